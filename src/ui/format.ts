@@ -137,8 +137,8 @@ const TIME: Intl.DateTimeFormatOptions = { hour: 'numeric', minute: '2-digit' }
 
 const isCalendarDay = (value: DateValue): boolean => typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value)
 
-/** A calendar day is read as its midnight on this device. */
-function readDate(value: DateValue): Date | undefined {
+/** The general reading of dates. A calendar day is its midnight on this device. */
+export function readDate(value: DateValue): Date | undefined {
   if (value === null || value === undefined || value === '') return undefined
   const date = new Date(isCalendarDay(value) ? `${value}T00:00:00` : value)
   return Number.isNaN(date.getTime()) ? undefined : date
@@ -233,7 +233,7 @@ function dateParts(date: Date) {
 }
 
 /** YYYY-MM-DDThh:mm:ss in a time zone, by default the device's. Swedish writes dates this way. */
-function localText(date: Date, timeZone?: string): string {
+export function localText(date: Date, timeZone?: string): string {
   const make = () => new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeStyle: 'medium', timeZone })
   return once(`local ${timeZone}`, make).format(date).replace(' ', 'T')
 }

@@ -1,0 +1,32 @@
+import { DateRangePicker } from './date-range-picker'
+import { DASHBOARD_RANGES, type DateRange, toRange } from './days'
+
+interface DashboardRangeProps {
+  value: DateRange
+  onChange: (range: DateRange) => void
+}
+
+/** The bar above a dashboard: four quick ranges, and a picker for any other. */
+export function DashboardRange({ value, onChange }: DashboardRangeProps) {
+  return (
+    <div className="flex w-full flex-col gap-2 sm:w-fit sm:flex-row sm:items-center">
+      <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong">
+        {DASHBOARD_RANGES.map((quick) => {
+          const range = toRange(quick)
+          return (
+            <button
+              key={quick.label}
+              type="button"
+              aria-pressed={value.from === range.from && value.to === range.to}
+              className="h-control flex-1 px-3 text-table font-medium whitespace-nowrap outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong"
+              onClick={() => onChange(range)}
+            >
+              {quick.label}
+            </button>
+          )
+        })}
+      </div>
+      <DateRangePicker value={value} onChange={onChange} placeholder="Custom range" className="sm:w-64" />
+    </div>
+  )
+}

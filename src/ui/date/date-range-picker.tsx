@@ -1,0 +1,37 @@
+import { useState } from 'react'
+import { Dialog, DialogContent, DialogTitle, DialogTrigger } from '@/ui/overlay/dialog'
+import { DateTrigger, type DateTriggerProps } from './date-trigger'
+import { type DateRange, rangeText } from './days'
+import { RangeChooser } from './range-chooser'
+
+interface DateRangePickerProps extends DateTriggerProps {
+  value: DateRange
+  onChange: (range: DateRange) => void
+}
+
+/** A field for a span of days, either end of which may stay open. */
+export function DateRangePicker({
+  value,
+  onChange,
+  placeholder = 'Select date range',
+  ...props
+}: DateRangePickerProps) {
+  const [open, setOpen] = useState(false)
+  const apply = (range: DateRange) => {
+    onChange(range)
+    setOpen(false)
+  }
+  return (
+    <Dialog open={open} onOpenChange={setOpen}>
+      <DialogTrigger>
+        <DateTrigger {...props} placeholder={placeholder}>
+          {rangeText(value)}
+        </DateTrigger>
+      </DialogTrigger>
+      <DialogContent hideClose className="max-w-3xl">
+        <DialogTitle className="sr-only">Select date range</DialogTitle>
+        <RangeChooser value={value} onApply={apply} onCancel={() => setOpen(false)} />
+      </DialogContent>
+    </Dialog>
+  )
+}

@@ -1,0 +1,95 @@
+import { useQuery } from '@tanstack/react-query'
+import { ChevronDown, ChevronLeft, ChevronRight } from 'lucide-react'
+import type { ComponentPropsWithRef } from 'react'
+import { Button } from '@/ui/base/button'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import type { MonthDaysProps } from './month-days'
+
+/** One month of a calendar, with the ways to another one. */
+export function Month(props: MonthDaysProps) {
+  return (
+    <div className="grid content-start gap-2">
+      <MonthHeader month={props.month} onMonthChange={props.onMonthChange} />
+      <Days {...props} />
+    </div>
+  )
+}
+
+/** The days bring a library of their own, which arrives when the first calendar opens. */
+function Days(props: MonthDaysProps) {
+  const code = useQuery({
+    queryKey: ['month-days'],
+    queryFn: () => import('./month-days'),
+    staleTime: Number.POSITIVE_INFINITY,
+    networkMode: 'always',
+  })
+  if (code.data) return <code.data.MonthDays {...props} />
+  if (code.isError) {
+    return <LoadFailed form="notice" what="The calendar" onRetry={code.refetch} retrying={code.isFetching} />
+  }
+  return <Skeleton className="h-72 md:h-61" />
+}
+
+const MONTHS = [
+  'January',
+  'February',
+  'March',
+  'April',
+  'May',
+  'June',
+  'July',
+  'August',
+  'September',
+  'October',
+  'November',
+  'December',
+]
+
+/** Ten years back and four ahead, and as far as the shown year when that lies outside. */
+function yearsAround(shown: number) {
+  const now = new Date().getFullYear()
+  const first = Math.min(shown, now - 10)
+  const last = Math.max(shown, now + 4)
+  return Array.from({ length: last - first + 1 }, (_, index) => first + index)
+}
+
+function MonthHeader({ month: shown, onMonthChange }: Pick<MonthDaysProps, 'month' | 'onMonthChange'>) {
+  const year = shown.getFullYear()
+  const month = shown.getMonth()
+  const show = (newYear: number, newMonth: number) => onMonthChange(new Date(newYear, newMonth, 1))
+  return (
+    <div className="flex items-center justify-between">
+      <Button variant="ghost" size="icon-sm" aria-label="Previous month" onClick={() => show(year, month - 1)}>
+        <ChevronLeft aria-hidden />
+      </Button>
+      <div className="flex items-center">
+        <HeaderSelect aria-label="Month" value={month} onChange={(event) => show(year, Number(event.target.value))}>
+          {MONTHS.map((name, index) => (
+            <option key={name} value={index}>
+              {name}
+            </option>
+          ))}
+        </HeaderSelect>
+        <HeaderSelect aria-label="Year" value={year} onChange={(event) => show(Number(event.target.value), month)}>
+          {yearsAround(year).map((option) => (
+            <option key={option}>{option}</option>
+          ))}
+        </HeaderSelect>
+      </div>
+      <Button variant="ghost" size="icon-sm" aria-label="Next month" onClick={() => show(year, month + 1)}>
+        <ChevronRight aria-hidden />
+      </Button>
+    </div>
+  )
+}
+
+const HeaderSelect = (props: ComponentPropsWithRef<'select'>) => (
+  <span className="relative flex items-center">
+    <select
+      {...props}
+      className="field-sizing-content h-control-small cursor-pointer appearance-none rounded-control bg-transparent pr-5 pl-1.5 font-semibold text-heading hover:bg-hover"
+    />
+    <ChevronDown aria-hidden className="pointer-events-none absolute right-1 size-3.5 text-muted-text" />
+  </span>
+)

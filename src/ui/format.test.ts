@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { renderHook } from 'vitest-browser-react'
 import {
   applyFormatConfig,
   categoryLabel,
@@ -17,11 +18,22 @@ import {
   sumMoney,
   toMoney,
   toNumber,
+  useFormatConfig,
 } from './format'
 
 const dhaka = { currency: 'BDT', locale: 'en-BD', symbolPosition: 'left', decimals: 2, timezone: 'Asia/Dhaka' } as const
 
 beforeEach(() => applyFormatConfig(dhaka))
+
+test('components follow every change of the configuration, and nothing else', async () => {
+  const { result, act } = await renderHook(useFormatConfig)
+  const seen = [result.current]
+  for (const decimals of [3, 3, 0]) {
+    await act(() => applyFormatConfig({ decimals }))
+    seen.push(result.current)
+  }
+  expect(seen.map((version) => version - seen[0])).toEqual([0, 1, 1, 2])
+})
 
 describe('money', () => {
   test.each([

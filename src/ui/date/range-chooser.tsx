@@ -78,7 +78,7 @@ function readable({ from, to }: DateRange): DateRange {
 
 /** The range on screen: while the second end is missing, the day under the pointer stands in for it. */
 function drawn({ from, to }: DateRange, hovered?: string): DateRange {
-  const ends = [from ?? to, to ?? hovered ?? from].sort()
+  const ends = [from ?? to, to ?? (from && hovered) ?? from].sort()
   return { from: ends[0], to: ends[1] }
 }
 

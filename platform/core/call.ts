@@ -1,0 +1,55 @@
+import { Query } from './query'
+import { forbidden, Refusal } from './refusal'
+import { hasRight, permissionsOf } from './rights'
+import type { Member, Shop, User, World } from './world'
+
+/** A request without a session. */
+export class PublicCall {
+  readonly query: Query
+
+  constructor(
+    readonly world: World,
+    readonly request: Request,
+    readonly params: Record<string, string>,
+    /** The JSON body, {} without one. Multipart bodies are read from `request`. */
+    // biome-ignore lint/suspicious/noExplicitAny: only its route knows what a request holds
+    readonly body: any,
+  ) {
+    this.query = new Query(new URL(request.url).searchParams)
+  }
+
+  get id() {
+    return Number(this.params.id)
+  }
+}
+
+/** A request of a signed-in user, in the one shop that it names. */
+export class Call extends PublicCall {
+  readonly token: string
+  readonly user: User
+  readonly shop: Shop
+  readonly member: Member
+
+  constructor(...request: ConstructorParameters<typeof PublicCall>) {
+    super(...request)
+    this.token = this.request.headers.get('Authorization')?.replace(/^Bearer /, '') ?? ''
+    const session = this.world.sessions.get(this.token)
+    if (!session)
+      throw new Refusal(401, 'Your session has expired. Please sign in again.', undefined, 'unauthenticated')
+    this.user = this.world.users.find(session.user_id)
+
+    const asked = this.request.headers.get('X-Store-Id')
+    const shop = asked ? this.world.shops.get(Number(asked)) : this.world.shopsOf(this.user)[0]
+    const member = shop?.members.first((one) => one.user_id === this.user.id && one.is_active)
+    if (!shop || !member) throw forbidden('You do not belong to this store.')
+    this.shop = shop
+    this.member = member
+  }
+
+  can = (right: string) => hasRight(permissionsOf(this.shop, this.member), right)
+
+  /** Refuses with 403 unless the user holds the right. */
+  need(right: string) {
+    if (!this.can(right)) throw forbidden()
+  }
+}

@@ -1,0 +1,23 @@
+import type { Call, PublicCall } from './call'
+import type { Shop } from './world'
+
+type Answer = unknown
+
+/** "METHOD /v1/path/{id}" to what answers it: a value is sent as JSON, undefined as 204, a Response as it is. */
+export type Routes<C = Call> = Record<string, (call: C) => Answer | Promise<Answer>>
+
+/** One resource of the platform. Every file in `resources/` exports one by default and is found there. */
+export interface PlatformModule {
+  /** Calls of signed-in users. */
+  routes?: Routes
+  /** Calls without a session. */
+  open?: Routes<PublicCall>
+  /** What every new shop starts with. */
+  found?: (shop: Shop) => void
+  /** What the demo shop shows. */
+  seed?: (shop: Shop) => void
+  /** File names of the modules whose records the two steps above build on. */
+  after?: string[]
+}
+
+export const define = (module: PlatformModule) => module

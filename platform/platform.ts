@@ -1,0 +1,136 @@
+import { Call, PublicCall } from './core/call'
+import type { PlatformModule, Routes } from './core/module'
+import { forbidden, notFound, Refusal } from './core/refusal'
+import { hasRight, neededRight, permissionsOf } from './core/rights'
+import { ConnectionDropped, Switches } from './core/switches'
+import { Shop, World } from './core/world'
+
+const files = import.meta.glob<{ default: PlatformModule }>('./resources/*.ts', { eager: true })
+const named = Object.entries(files)
+  .filter(([file]) => !file.includes('.test.'))
+  .map(([file, { default: module }]) => ({ name: file.replace(/^.*\/|\.ts$/g, ''), module }))
+
+/** The modules, each behind those whose records it builds on. */
+const modules = (() => {
+  const sorted = new Map<string, PlatformModule>()
+  const place = (name: string, module: PlatformModule, path: string[] = []) => {
+    if (sorted.has(name)) return
+    if (path.includes(name)) throw new Error(`These modules wait for each other: ${[...path, name].join(' → ')}`)
+    for (const before of module.after ?? []) {
+      const found = named.find((one) => one.name === before)
+      if (!found) throw new Error(`"${name}" builds on "${before}", which is not there`)
+      place(before, found.module, [...path, name])
+    }
+    sorted.set(name, module)
+  }
+  for (const { name, module } of named) place(name, module)
+  return [...sorted.values()]
+})()
+
+interface Route {
+  method: string
+  path: RegExp
+  names: string[]
+  answer: (call: PublicCall) => unknown
+  isOpen: boolean
+}
+
+function compile(routes: Routes<never> = {}, isOpen: boolean): Route[] {
+  return Object.entries(routes).map(([line, answer]) => {
+    const [method, pattern] = line.split(' ')
+    const names = [...pattern.matchAll(/\{(\w+)\}/g)].map((match) => match[1])
+    const path = new RegExp(`^${pattern.replace(/\{(\w+)\}/g, (_, name) => (name === 'id' ? '(\\d+)' : '([^/]+)'))}$`)
+    return { method, path, names, answer: answer as Route['answer'], isOpen }
+  })
+}
+
+/** Fixed addresses come before those with a variable part. */
+const routes = modules
+  .flatMap((module) => [
+    ...compile(module.open as Routes<never>, true),
+    ...compile(module.routes as Routes<never>, false),
+  ])
+  .sort((a, b) => a.names.length - b.names.length)
+
+export interface SeenRequest {
+  /** Method, path and query: "GET /v1/sales/orders?status=pending". */
+  call: string
+  body?: unknown
+}
+
+const json = (status: number, body: unknown) =>
+  new Response(status === 204 ? null : JSON.stringify(body), {
+    status,
+    headers: status === 204 ? undefined : { 'Content-Type': 'application/json' },
+  })
+
+async function readBody(request: Request) {
+  if (!request.headers.get('Content-Type')?.includes('json')) return undefined
+  return request.json().catch(() => undefined)
+}
+
+export type Platform = ReturnType<typeof createPlatform>
+
+/** The whole platform in memory: give it a request below "/api", and it answers. */
+export function createPlatform() {
+  let world = new World()
+  const switches = new Switches()
+  const requests: SeenRequest[] = []
+
+  /** Makes a store with what every new one starts with. */
+  const openShop = (isDemo: boolean) => {
+    const shop = new Shop(world.nextId('shops'), world, isDemo)
+    world.shops.set(shop.id, shop)
+    for (const module of modules) module.found?.(shop)
+    return shop
+  }
+
+  const restore = () => {
+    world = new World()
+    world.openShop = () => openShop(false)
+    const demo = openShop(true)
+    for (const module of modules) module.seed?.(demo)
+    switches.clear()
+  }
+
+  async function answer(request: Request) {
+    const url = new URL(request.url)
+    const path = url.pathname.replace(/^\/api/, '')
+    const body = await readBody(request)
+    requests.push({ call: `${request.method} ${path}${url.search}`, body })
+    await switches.pass(`${request.method} ${path}`)
+
+    const route = routes.find((one) => one.method === request.method && one.path.test(path))
+    if (!route) throw notFound('This address')
+    const values = route.path.exec(path)?.slice(1) ?? []
+    const params = Object.fromEntries(route.names.map((name, index) => [name, decodeURIComponent(values[index])]))
+    if (route.isOpen) return route.answer(new PublicCall(world, request, params, body ?? {}))
+
+    const call = new Call(world, request, params, body ?? {})
+    const right = neededRight(path + url.search)
+    if (right && !hasRight(permissionsOf(call.shop, call.member), right)) throw forbidden()
+    return route.answer(call)
+  }
+
+  restore()
+  return {
+    switches,
+    requests,
+    restore,
+    get world() {
+      return world
+    },
+    async fetch(request: Request): Promise<Response> {
+      try {
+        const result = await answer(request)
+        if (result instanceof Response) return result
+        return result === undefined ? json(204, null) : json(200, result)
+      } catch (error) {
+        if (error instanceof Refusal) return json(error.status, error.body)
+        if (error instanceof ConnectionDropped) throw error
+        console.error(error)
+        return json(500, { message: 'The local platform failed to answer. Its log says why.' })
+      }
+    },
+  }
+}

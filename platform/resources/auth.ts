@@ -1,0 +1,235 @@
+import type { Me } from '@/lib/me'
+import type { Call, PublicCall } from '../core/call'
+import { define } from '../core/module'
+import { addMember, newUser } from '../core/people'
+import { fullPhone } from '../core/phone'
+import { invalid } from '../core/refusal'
+import { permissionsOf } from '../core/rights'
+import { isCurrentCode, newSecret } from '../core/totp'
+import type { User, World } from '../core/world'
+import { settings } from './settings'
+import { createStore } from './stores'
+
+/** The one-time code that is always right here; nothing is sent. */
+const ONE_TIME_CODE = '123456'
+
+const WRONG = 'These details do not match our records.'
+
+const findUser = (world: World, identifier: string) => {
+  const wanted = identifier.trim().toLowerCase()
+  return wanted.includes('@')
+    ? world.users.first((user) => user.email?.toLowerCase() === wanted)
+    : world.users.first((user) => user.phone !== null && user.phone === fullPhone(wanted))
+}
+
+/** Finds an employee by a username, which is unique over all stores. */
+function findEmployee(world: World, username: string) {
+  for (const shop of world.shops.values()) {
+    const member = shop.members.first((one) => one.username === username.trim().toLowerCase() && one.is_active)
+    if (member) return { shop, user: world.users.find(member.user_id) }
+  }
+}
+
+function enter(world: World, user: User, extra: object = {}) {
+  if (user.two_factor_enabled) return { requires_2fa: true, identifier: user.email ?? user.phone }
+  return { token: world.signIn(user), ...extra }
+}
+
+/** Takes an authenticator code, or a recovery code, which then is used up. */
+async function takeCode(world: World, user: User, code: string) {
+  if (user.totp_secret && (await isCurrentCode(user.totp_secret, code, world.clock.now()))) return
+  if (!user.recovery_codes.includes(code)) throw invalid('This code is not right.', { code: 'This code is not right.' })
+  user.recovery_codes = user.recovery_codes.filter((one) => one !== code)
+}
+
+function checkOneTimeCode(code: string) {
+  if (code !== ONE_TIME_CODE) throw invalid('This code is not right.', { code: 'This code is not right.' })
+}
+
+function checkNewPassword(password: string, confirmation: string) {
+  if (!password || password.length < 8) {
+    throw invalid('The password is too short.', { password: 'Use at least 8 characters.' })
+  }
+  if (password !== confirmation) {
+    throw invalid('The passwords differ.', { password_confirmation: 'The passwords do not match.' })
+  }
+}
+
+function me({ user, shop, member, world }: Call): Me {
+  const { password: _, totp_secret: __, recovery_codes: ___, ...person } = user
+  const { name, slug } = settings(shop)
+  return {
+    user: person,
+    store: {
+      id: shop.id,
+      name,
+      slug,
+      storefront_url: null,
+      role: member.role,
+      permissions: permissionsOf(shop, member),
+      is_demo: shop.isDemo,
+    },
+    stores: world.shopsOf(user).map((one) => ({ id: one.id, name: settings(one).name })),
+  }
+}
+
+function register({ world, body }: PublicCall) {
+  checkOneTimeCode(body.code)
+  if (findUser(world, body.identifier)) {
+    throw invalid('This phone number already has an account.', { phone: 'This phone number already has an account.' })
+  }
+  if (body.email && findUser(world, body.email)) {
+    throw invalid('This e-mail address already has an account.', { email: 'This address already has an account.' })
+  }
+  const user = world.users.add(
+    newUser({
+      first_name: body.first_name,
+      last_name: body.last_name,
+      email: body.email ?? null,
+      phone: fullPhone(body.phone),
+      password: body.password,
+    }),
+  )
+  const shop = createStore(world, user, body.store_name)
+  return { token: world.signIn(user), store: { id: shop.id, name: settings(shop).name } }
+}
+
+/** Here a "credential" is plain JSON with an e-mail address and names. */
+function google({ world, body }: PublicCall) {
+  const profile = JSON.parse(body.credential) as { email: string; given_name?: string; family_name?: string }
+  const known = findUser(world, profile.email)
+  if (known) {
+    const shop = world.shopsOf(known)[0]
+    return enter(world, known, shop && { store: { id: shop.id, name: settings(shop).name } })
+  }
+  if (!body.store_name) return { needs_registration: true, profile: { email: profile.email } }
+  const user = world.users.add(
+    newUser({ first_name: profile.given_name ?? '', last_name: profile.family_name ?? '', email: profile.email }),
+  )
+  const shop = createStore(world, user, body.store_name)
+  return { token: world.signIn(user), store: { id: shop.id, name: settings(shop).name } }
+}
+
+export default define({
+  open: {
+    'POST /v1/auth/login': ({ world, body }) => {
+      const user = findUser(world, body.identifier ?? '')
+      if (!user?.password || user.password !== body.password) throw invalid(WRONG)
+      return enter(world, user)
+    },
+    'POST /v1/auth/login/staff': ({ world, body }) => {
+      const found = findEmployee(world, body.username ?? '')
+      if (!found?.user.password || found.user.password !== body.password) throw invalid(WRONG)
+      return enter(world, found.user, { store_id: found.shop.id })
+    },
+    'POST /v1/auth/login/2fa': async ({ world, body }) => {
+      const user = findUser(world, body.identifier ?? '') ?? findEmployee(world, body.identifier ?? '')?.user
+      if (!user) throw invalid(WRONG)
+      await takeCode(world, user, body.code)
+      return { token: world.signIn(user) }
+    },
+    'POST /v1/auth/google': google,
+    'POST /v1/auth/register': register,
+    'POST /v1/auth/otp/request': ({ body }) => ({ channel: String(body.identifier).includes('@') ? 'email' : 'phone' }),
+    'POST /v1/auth/otp/verify': ({ body }) => {
+      checkOneTimeCode(body.code)
+      return {}
+    },
+    'POST /v1/auth/password/reset': ({ world, body }) => {
+      checkOneTimeCode(body.code)
+      checkNewPassword(body.password, body.password_confirmation)
+      const user = findUser(world, body.identifier)
+      if (!user) throw invalid(WRONG)
+      user.password = body.password
+      for (const session of world.sessions.values()) {
+        if (session.user_id === user.id) world.sessions.delete(session.token)
+      }
+      return { token: world.signIn(user) }
+    },
+    'POST /v1/auth/check': ({ world, body }) => ({ exists: findUser(world, body.identifier ?? '') !== undefined }),
+    'GET /v1/auth/username/available': ({ world, query }) =>
+      findEmployee(world, query.text('username') ?? '')
+        ? { available: false, reason: 'This username is taken.' }
+        : { available: true },
+    'POST /v1/auth/impersonate/redeem': ({ world, body }) => {
+      const codes = handOffCodes(world)
+      const code = codes.get(body.code)
+      codes.delete(body.code)
+      if (!code) throw invalid('This sign-in link has been used or has expired.')
+      return { token: world.signIn(world.users.find(code.user_id)), store_id: code.store_id }
+    },
+  },
+  routes: {
+    'GET /v1/auth/me': me,
+    'PUT /v1/auth/password': ({ user, body }) => {
+      if (user.password && user.password !== body.current_password) {
+        throw invalid('Your current password is not right.', { current_password: 'This is not your current password.' })
+      }
+      checkNewPassword(body.password, body.password_confirmation)
+      user.password = body.password
+      return { data: null }
+    },
+    'PUT /v1/auth/profile': ({ world, user, body }) => {
+      for (const field of ['email', 'phone'] as const) {
+        const holder = body[field] && findUser(world, body[field])
+        if (holder && holder.id !== user.id) {
+          throw invalid('Another account uses these details.', { [field]: 'Another account uses this already.' })
+        }
+      }
+      const { first_name, last_name, email, date_of_birth } = body
+      const phone = body.phone === undefined ? undefined : fullPhone(body.phone)
+      world.users.change(user.id, { first_name, last_name, email, phone, date_of_birth })
+      user.name = `${user.first_name} ${user.last_name}`.trim()
+      return { data: null }
+    },
+    'POST /v1/auth/2fa/setup': ({ user }) => {
+      user.totp_secret = newSecret()
+      const qr_svg =
+        '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><path d="M0 0h4v4H0zM6 0h4v4H6zM0 6h4v4H0z"/></svg>'
+      return { qr_svg, secret: user.totp_secret }
+    },
+    'POST /v1/auth/2fa/enable': async ({ world, user, body }) => {
+      if (!user.totp_secret || !(await isCurrentCode(user.totp_secret, body.code, world.clock.now()))) {
+        throw invalid('This code is not right.', { code: 'This code is not right.' })
+      }
+      user.two_factor_enabled = true
+      user.recovery_codes = Array.from({ length: 8 }, () => crypto.randomUUID().slice(0, 8))
+      return { recovery_codes: user.recovery_codes }
+    },
+    'DELETE /v1/auth/2fa': async ({ world, user, body }) => {
+      await takeCode(world, user, body.code)
+      Object.assign(user, { two_factor_enabled: false, totp_secret: null, recovery_codes: [] })
+      return { data: null }
+    },
+  },
+  seed: (shop) => {
+    Object.assign(settings(shop), { name: 'Nishat Fashion House', slug: 'demo', store_phone: '+8801700000001' })
+    const { users } = shop.world
+    const owner = users.add(
+      newUser({
+        first_name: 'Nusrat',
+        last_name: 'Jahan Mitu',
+        email: 'owner@demo.test',
+        phone: '+8801700000001',
+        password: 'demo1234',
+      }),
+    )
+    addMember(shop, owner, 'owner')
+    addMember(
+      shop,
+      users.add(newUser({ first_name: 'Rafi', last_name: 'Ahmed', email: 'rafi@demo.test', password: 'demo1234' })),
+      'cashier',
+      { username: 'rafi.demo' },
+    )
+    createStore(shop.world, owner, 'Mitu Crafts')
+  },
+  after: ['settings', 'stores'],
+})
+
+interface HandOff {
+  user_id: number
+  store_id: number
+}
+
+/** Codes by which an administrator is handed into a shop; each opens it once. */
+export const handOffCodes = (world: World) => world.value('hand-off-codes', () => new Map<string, HandOff>())

@@ -1,0 +1,28 @@
+import { define } from '../core/module'
+import type { World } from '../core/world'
+
+export interface ClientError {
+  source: string
+  message: string
+  digest: string | null
+  stack: string | null
+  url: string
+  store_id: string | null
+}
+
+const KEPT = 50
+
+/** The last failures that dashboards reported, newest first. */
+export const clientErrors = (world: World) => world.value('client-errors', (): ClientError[] => [])
+
+export default define({
+  open: {
+    'GET /v1/platform/branding': () => ({ name: 'Marquelo', light_logo_url: '/light-logo.svg' }),
+    'GET /v1/platform/app-release': () => ({ version: '1.0.0', version_code: 1, apk_url: null, required: false }),
+    'POST /v1/platform/client-errors': ({ world, body }) => {
+      const errors = clientErrors(world)
+      errors.unshift(body)
+      errors.splice(KEPT)
+    },
+  },
+})

@@ -1,0 +1,78 @@
+import { existsSync } from 'node:fs'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { resolve } from 'node:path'
+import { Readable } from 'node:stream'
+import { pathToFileURL } from 'node:url'
+import { type Connect, loadEnv, type Plugin } from 'vite'
+import type { Platform } from './platform'
+
+type Load = () => Promise<{ createPlatform: () => Platform }>
+
+/** Without the address of a platform the dashboard brings its own. */
+export const usesLocalPlatform = () =>
+  !(process.env.VITE_API_ADDRESS || loadEnv('production', process.cwd()).VITE_API_ADDRESS)
+
+function toRequest(message: IncomingMessage) {
+  const hasBody = message.method !== 'GET' && message.method !== 'HEAD'
+  return new Request(`http://${message.headers.host ?? 'localhost'}${message.url}`, {
+    method: message.method,
+    headers: Object.entries(message.headers).flatMap(([name, value]) =>
+      typeof value === 'string' ? [[name, value] as [string, string]] : [],
+    ),
+    body: hasBody ? (Readable.toWeb(message) as ReadableStream) : undefined,
+    duplex: 'half',
+  } as RequestInit)
+}
+
+async function send(answer: Response, response: ServerResponse) {
+  response.writeHead(answer.status, Object.fromEntries(answer.headers))
+  if (answer.body) for await (const part of answer.body as unknown as AsyncIterable<Uint8Array>) response.write(part)
+  response.end()
+}
+
+/** Answers everything below "/api" with one platform. A changed program starts a new one. */
+function answerApi(load: Load): Connect.NextHandleFunction {
+  let made: { by: () => Platform; platform: Platform } | undefined
+  const current = async () => {
+    const { createPlatform } = await load()
+    if (made?.by !== createPlatform) made = { by: createPlatform, platform: createPlatform() }
+    return made.platform
+  }
+  return async (request, response, next) => {
+    if (!request.url?.startsWith('/api/')) return next()
+    try {
+      await send(await (await current()).fetch(toRequest(request)), response)
+    } catch (error) {
+      // No answer at all: the switch for a lost connection was thrown, or the program is broken.
+      if (!(error instanceof TypeError)) console.error(error)
+      response.destroy()
+    }
+  }
+}
+
+/** Built pages are files: "/dashboard/orders" is dist/dashboard/orders/index.html, and unknown addresses are 404.html. */
+const servePages: Connect.NextHandleFunction = (request, _response, next) => {
+  const path = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname)
+  if (!/\.\w+$/.test(path)) {
+    const page = `${path.replace(/\/$/, '')}/index.html`
+    request.url = existsSync(resolve('dist', `.${page}`)) ? page : '/404.html'
+  }
+  next()
+}
+
+/** Mounts the local platform on the development and preview servers. */
+export function localPlatform(): Plugin {
+  return {
+    name: 'local-platform',
+    configureServer(server) {
+      if (process.env.VITEST || !usesLocalPlatform()) return
+      server.middlewares.use(answerApi(() => server.ssrLoadModule('/platform/platform.ts') as ReturnType<Load>))
+    },
+    configurePreviewServer(server) {
+      if (usesLocalPlatform()) {
+        server.middlewares.use(answerApi(() => import(pathToFileURL(resolve('build/platform.js')).href)))
+      }
+      server.middlewares.use(servePages)
+    },
+  }
+}

@@ -1,0 +1,173 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { type ApiOptions, api } from './api'
+import { browser } from './browser'
+import { recaptchaToken } from './recaptcha'
+import { beginSession, setStoreId } from './session'
+
+export interface SignedIn {
+  token: string
+  store?: { id: number; name: string }
+  store_id?: number
+}
+
+export interface SecondFactorDue {
+  requires_2fa: true
+  identifier: string
+}
+
+export interface RegistrationNeeded {
+  needs_registration: true
+  profile: { email: string }
+}
+
+export type SignInResult = SignedIn | SecondFactorDue | RegistrationNeeded
+
+const post = <T>(path: string, body: object) => api<T>(path, { method: 'POST', body })
+
+/** A public request that proves with a fresh token that a person sent it. */
+const guarded = async <T>(path: string, action: string, body: object) =>
+  post<T>(path, { ...body, recaptcha_token: await recaptchaToken(action) })
+
+/** Enters the account that the answer names; an answer without a token only asks for more. */
+function enter(answer: SignInResult) {
+  if ('token' in answer) beginSession(answer.token, answer.store_id ?? answer.store?.id)
+}
+
+const useSignIn = <Input extends object, Answer extends SignInResult = SignInResult>(
+  request: (input: Input) => Promise<Answer>,
+) => useMutation({ mutationFn: request, onSuccess: enter })
+
+export const useLogin = () =>
+  useSignIn((input: { identifier: string; password: string }) =>
+    guarded<SignedIn | SecondFactorDue>('/v1/auth/login', 'login', input),
+  )
+
+export const useLoginTwoFactor = () =>
+  useSignIn((input: { identifier: string; code: string }) =>
+    guarded<SignedIn>('/v1/auth/login/2fa', 'login_2fa', input),
+  )
+
+export const useStaffLogin = () =>
+  useSignIn((input: { username: string; password: string }) =>
+    guarded<SignedIn | SecondFactorDue>('/v1/auth/login/staff', 'staff_login', input),
+  )
+
+export interface GoogleSignIn {
+  credential: string
+  store_name?: string
+  store_type?: string
+  referral_code?: string
+}
+
+export const useGoogleAuth = () => useSignIn((input: GoogleSignIn) => post<SignInResult>('/v1/auth/google', input))
+
+export interface Registration {
+  identifier: string
+  code: string
+  first_name: string
+  last_name: string
+  email?: string
+  phone: string
+  password: string
+  store_name: string
+  store_type: string
+  referral_code?: string
+}
+
+export const useRegister = () =>
+  useSignIn((input: Registration) =>
+    guarded<SignedIn & { store: { id: number; name: string } }>('/v1/auth/register', 'register', input),
+  )
+
+export interface PasswordReset {
+  identifier: string
+  code: string
+  password: string
+  password_confirmation: string
+}
+
+export const useResetPassword = () =>
+  useSignIn((input: PasswordReset) => guarded<SignedIn>('/v1/auth/password/reset', 'password_reset', input))
+
+export const useRequestOtp = () =>
+  useMutation({
+    mutationFn: (input: { identifier: string }) =>
+      guarded<{ channel: 'email' | 'phone' }>('/v1/auth/otp/request', 'otp_request', input),
+  })
+
+export const useVerifyOtp = () =>
+  useMutation({ mutationFn: (input: { identifier: string; code: string }) => post('/v1/auth/otp/verify', input) })
+
+export const useCheck = () =>
+  useMutation({ mutationFn: (input: { identifier: string }) => post<{ exists: boolean }>('/v1/auth/check', input) })
+
+/** A signed-in change of the own account. Those that show in menus name the user's record as stale. */
+function useAccountChange<Input, Answer = unknown>(path: string, method: ApiOptions['method'], showsInMe = true) {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (input: Input) => api<Answer>(path, { method, body: input ?? undefined, auth: true }),
+    onSuccess: () => {
+      if (showsInMe) void cache.invalidateQueries({ queryKey: ['me'] })
+    },
+  })
+}
+
+export const useChangePassword = () =>
+  useAccountChange<{ current_password?: string; password: string; password_confirmation: string }>(
+    '/v1/auth/password',
+    'PUT',
+    false,
+  )
+
+export interface ProfileChange {
+  first_name: string
+  last_name: string
+  email: string | null
+  phone: string | null
+  date_of_birth: string | null
+  /** Only when the picture was changed; null removes it. */
+  avatar_media_id?: number | null
+}
+
+export const useUpdateProfile = () => useAccountChange<ProfileChange>('/v1/auth/profile', 'PUT')
+
+export const useSetupTwoFactor = () =>
+  useAccountChange<void, { qr_svg: string; secret: string }>('/v1/auth/2fa/setup', 'POST', false)
+
+export const useEnableTwoFactor = () =>
+  useAccountChange<{ code: string }, { recovery_codes: string[] }>('/v1/auth/2fa/enable', 'POST')
+
+export const useDisableTwoFactor = () => useAccountChange<{ code: string }>('/v1/auth/2fa', 'DELETE')
+
+type CreatedStore = { redirect_url: string } | { data: { id: number } }
+
+/** Makes a store. A plan that is paid online leads to its payment page; any other into the new store. */
+export function useCreateStore() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (input: { name: string; plan_id: number }) =>
+      api<CreatedStore>('/v1/stores', { method: 'POST', body: input, auth: true }),
+    onSuccess: (answer) => {
+      if ('redirect_url' in answer) return browser.load(answer.redirect_url)
+      void cache.invalidateQueries({ queryKey: ['me'] })
+      setStoreId(String(answer.data.id))
+    },
+  })
+}
+
+export interface ReferralOffer {
+  valid: boolean
+  referrer_name: string | null
+  bonus_trial_days: number
+  referee_percent: number
+}
+
+export const useReferralOffer = (code: string | null) =>
+  useQuery({
+    queryKey: ['referral-offer', code],
+    queryFn: () => api<{ data: ReferralOffer }>(`/v1/public/referral-offer?code=${encodeURIComponent(code ?? '')}`),
+    enabled: Boolean(code),
+  })
+
+export const checkPublicStoreSlugAvailability = (slug: string) =>
+  api<{ available: boolean; reason?: string }>(`/v1/public/store-slug-availability?slug=${encodeURIComponent(slug)}`)

@@ -1,0 +1,77 @@
+import { browser } from './browser'
+import { API_ADDRESS } from './config'
+import { endSession, getStoreId, getToken } from './session'
+
+export class ApiError extends Error {
+  override name = 'ApiError'
+
+  constructor(
+    readonly status: number,
+    message: string,
+    /** Field name to its messages, the first of which stands under the field. */
+    readonly errors?: Record<string, string[]>,
+    readonly code?: string,
+  ) {
+    super(message)
+  }
+}
+
+export interface ApiOptions {
+  method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+  /** Any JSON value; null is a body, undefined is none. */
+  body?: unknown
+  /** Sends the session's headers. */
+  auth?: boolean
+  signal?: AbortSignal
+}
+
+/** The absolute address of an API path. */
+export const apiUrl = (path: string) => `${API_ADDRESS || window.location.origin}/api${path}`
+
+/** The headers by which the platform knows the user and the shop. */
+export function sessionHeaders(): Record<string, string> {
+  const token = getToken()
+  const store = getStoreId()
+  return { ...(token && { Authorization: `Bearer ${token}` }), ...(store && { 'X-Store-Id': store }) }
+}
+
+/** The one request function. Answers the parsed JSON, or null where the server sent none. */
+export async function api<T = unknown>(
+  path: string,
+  { method = 'GET', body, auth = false, signal }: ApiOptions = {},
+): Promise<T> {
+  const token = auth ? getToken() : undefined
+  const response = await fetch(apiUrl(path), {
+    method,
+    headers: {
+      Accept: 'application/json',
+      ...(body !== undefined && { 'Content-Type': 'application/json' }),
+      ...(auth && sessionHeaders()),
+    },
+    body: body === undefined ? undefined : JSON.stringify(body),
+    signal,
+  })
+  const answer = response.status === 204 ? null : await response.json().catch(() => null)
+  if (response.ok) return answer as T
+  throw failure(response.status, answer, token)
+}
+
+/** Turns a failed answer into an error and, when it says that the session is over, ends it. */
+export function failure(status: number, answer: Partial<ApiError> | null, token?: string | null) {
+  const expired = status === 401 && answer?.code === 'unauthenticated'
+  // A late answer to an old session must not sign out the new one.
+  if (expired && token === getToken()) {
+    endSession()
+    if (window.location.pathname !== '/login') browser.load('/login')
+  }
+  return new ApiError(
+    status,
+    answer?.message ?? (expired ? 'Session expired' : 'Request failed'),
+    answer?.errors ?? undefined,
+    answer?.code ?? undefined,
+  )
+}
+
+/** What a failed change says to the user: the server's words, else the screen's own. */
+export const errorText = (error: unknown, fallback: string) =>
+  error instanceof ApiError && error.message ? error.message : fallback

@@ -1,0 +1,53 @@
+import { useQuery } from '@tanstack/react-query'
+import { useCallback } from 'react'
+import { api } from './api'
+import { endSession, getToken } from './session'
+
+export interface Me {
+  user: {
+    id: number
+    name: string
+    first_name: string
+    last_name: string
+    email: string | null
+    phone: string | null
+    date_of_birth: string | null
+    avatar_url: string | null
+    two_factor_enabled: boolean
+  }
+  store: {
+    id: number
+    name: string
+    slug: string
+    storefront_url: string | null
+    role: string
+    permissions: string[]
+    is_demo: boolean
+  }
+  stores: { id: number; name: string | null }[]
+}
+
+/** The signed-in user with the active store. Without a token nothing is asked. */
+export const useMe = () =>
+  useQuery({
+    queryKey: ['me'],
+    queryFn: () => api<Me>('/v1/auth/me', { auth: true }),
+    enabled: typeof localStorage !== 'undefined' && getToken() !== null,
+  })
+
+/** Whether a permission list covers a key: "*" covers all, "staff.*" every key below "staff.". */
+export const covers = (permissions: string[], key: string) =>
+  permissions.some((held) => held === '*' || held === key || (held.endsWith('.*') && key.startsWith(held.slice(0, -1))))
+
+/** The permission check. Until the user is known, every answer is no. */
+export function useCan() {
+  const store = useMe().data?.store
+  const role = store?.role
+  const permissions = store?.permissions
+  return useCallback((key: string) => role === 'owner' || covers(permissions ?? [], key), [role, permissions])
+}
+
+export const useIsDemo = () => useMe().data?.store.is_demo === true
+
+/** Ends the session on this device. The caller then leads to the sign-in page. */
+export const logout = endSession

@@ -1,0 +1,41 @@
+import { createBrowserHistory, createMemoryHistory, useLocation } from '@tanstack/react-router'
+import type { ComponentPropsWithRef, MouseEvent } from 'react'
+
+/** Addresses are plain texts everywhere, so that tables, notifications and the server can all name a page. */
+export const history = typeof document === 'undefined' ? createMemoryHistory() : createBrowserHistory()
+
+/** Goes to a page of the dashboard. `replace` leaves no entry in the browser's history. */
+export const navigate = (href: string, { replace = false } = {}) =>
+  replace ? history.replace(href) : history.push(href)
+
+export const usePath = () => useLocation({ select: (location) => location.pathname })
+
+/** The parameters of the current address. */
+export function useQueryParams() {
+  const search = useLocation({ select: (location) => location.searchStr })
+  return new URLSearchParams(search)
+}
+
+/** The record id of a detail page's address: 0 when there is none, NaN when it is not a number. */
+export const useRouteId = () => Number(useQueryParams().get('id') ?? 0)
+
+const isPlainClick = (event: MouseEvent) =>
+  event.button === 0 && !event.metaKey && !event.ctrlKey && !event.shiftKey && !event.altKey
+
+/** A link. Addresses of this dashboard open without a page load, unless the user wants a new tab. */
+export function Link({ href = '', onClick, ...props }: ComponentPropsWithRef<'a'>) {
+  return (
+    <a
+      {...props}
+      href={href}
+      onClick={(event) => {
+        onClick?.(event)
+        const inside =
+          /^\/(?!\/)/.test(href) && !href.startsWith('/api/') && !props.target && props.download === undefined
+        if (!inside || event.defaultPrevented || !isPlainClick(event)) return
+        event.preventDefault()
+        navigate(href)
+      }}
+    />
+  )
+}

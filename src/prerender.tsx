@@ -1,0 +1,18 @@
+import { RouterProvider } from '@tanstack/react-router'
+import { renderToString } from 'react-dom/server'
+import { history } from './lib/navigation'
+import { createAppRouter } from './router'
+import { dashboardPages, publicPages } from './routes'
+
+/** Every address without a variable part: each becomes a file of its own. */
+export const fixedAddresses = [...Object.keys(publicPages), ...Object.keys(dashboardPages)].filter(
+  (path) => !path.includes('$'),
+)
+
+/** What a page shows before any script has run. */
+export async function renderPage(path: string) {
+  history.replace(path)
+  const router = createAppRouter()
+  await router.load()
+  return renderToString(<RouterProvider router={router} />)
+}

@@ -1,0 +1,41 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { CircleCheck, CircleX, Info, LoaderCircle, TriangleAlert } from 'lucide-react'
+import { type ReactNode, useEffect, useState } from 'react'
+import { Toaster } from 'sonner'
+import { createQueryClient } from './lib/query-client'
+import { onSessionChange } from './lib/session'
+
+/** What exists once per page load, around every page. */
+export function Providers({ children }: { children: ReactNode }) {
+  const [client] = useState(createQueryClient)
+  // Nothing that was read for one user may show for the next.
+  useEffect(() => onSessionChange(() => client.getQueryCache().clear()), [client])
+  return (
+    <QueryClientProvider client={client}>
+      {children}
+      <Toasts />
+    </QueryClientProvider>
+  )
+}
+
+const Toasts = () => (
+  <Toaster
+    position="top-center"
+    icons={{
+      success: <CircleCheck aria-hidden className="size-4 text-success" />,
+      error: <CircleX aria-hidden className="size-4 text-destructive" />,
+      warning: <TriangleAlert aria-hidden className="size-4 text-warning" />,
+      info: <Info aria-hidden className="size-4 text-info" />,
+      loading: <LoaderCircle aria-hidden className="size-4 animate-spin text-muted-text" />,
+    }}
+    toastOptions={{
+      unstyled: true,
+      classNames: {
+        toast: 'flex w-full items-start gap-2.5 rounded-card bg-card px-3.5 py-3 text-text shadow-float',
+        icon: 'mt-0.5 shrink-0',
+        title: 'font-medium text-heading',
+        description: 'text-muted-text',
+      },
+    }}
+  />
+)

@@ -1,0 +1,68 @@
+import {
+  createRootRoute,
+  createRoute,
+  createRouter,
+  lazyRouteComponent,
+  Outlet,
+  redirect,
+} from '@tanstack/react-router'
+import { history } from './lib/navigation'
+import { Providers } from './providers'
+import { dashboardPages, publicPages } from './routes'
+import { FunLoader } from './shell/fun-loader'
+import { NotFoundPage } from './shell/not-found-page'
+import { RootErrorBoundary } from './shell/root-error-boundary'
+
+/** Addresses are plain texts: parameters are neither parsed into values nor rewritten. */
+const search = {
+  parseSearch: (text: string) => Object.fromEntries(new URLSearchParams(text)),
+  stringifySearch: (values: Record<string, string>) => {
+    const text = new URLSearchParams(values).toString()
+    return text && `?${text}`
+  },
+}
+
+export function createAppRouter() {
+  const root = createRootRoute({
+    component: () => (
+      <Providers>
+        <Outlet />
+      </Providers>
+    ),
+    notFoundComponent: NotFoundPage,
+  })
+  const start = createRoute({
+    getParentRoute: () => root,
+    path: '/',
+    beforeLoad: () => {
+      throw redirect({ href: '/dashboard', replace: true })
+    },
+  })
+  const open = Object.entries(publicPages).map(([path, screen]) =>
+    createRoute({ getParentRoute: () => root, path, component: lazyRouteComponent(screen) }),
+  )
+  const frame = createRoute({
+    getParentRoute: () => root,
+    id: 'dashboard',
+    component: lazyRouteComponent(() => import('./shell/dashboard-layout')),
+  })
+  const framed = Object.entries(dashboardPages).map(([path, screen]) =>
+    createRoute({
+      getParentRoute: () => frame,
+      path,
+      component: lazyRouteComponent(screen),
+      pendingComponent: FunLoader,
+      // Pages rendered ahead of time hold the frame and the loading line; the screen needs a session.
+      ssr: false,
+    }),
+  )
+  return createRouter({
+    routeTree: root.addChildren([start, ...open, frame.addChildren(framed)]),
+    history,
+    ...search,
+    defaultErrorComponent: RootErrorBoundary,
+    defaultPendingMs: 150,
+    defaultPendingMinMs: 0,
+    scrollRestoration: false,
+  })
+}

@@ -1,0 +1,15 @@
+import type { ComponentType } from 'react'
+
+type Screen = () => Promise<{ default: ComponentType }>
+
+/** Every address of the dashboard and the screen that it shows. A "$" begins a variable part. */
+
+/** Pages without a session, drawn whole. */
+export const publicPages: Record<string, Screen> = {
+  '/login': () => import('@/auth/login-page'),
+}
+
+/** Pages inside the dashboard's frame. */
+export const dashboardPages: Record<string, Screen> = {
+  '/dashboard': () => import('@/insights/home-page'),
+}

@@ -1,0 +1,58 @@
+import { DropdownMenu as Menu } from 'radix-ui'
+import type { ComponentPropsWithRef, MouseEventHandler } from 'react'
+import { cn } from '@/ui/cn'
+
+export const DropdownMenu = Menu.Root
+
+/** Wraps the caller's own button. */
+export const DropdownMenuTrigger = (props: ComponentPropsWithRef<typeof Menu.Trigger>) => (
+  <Menu.Trigger asChild {...props} />
+)
+
+export const DropdownMenuContent = ({ className, ...props }: ComponentPropsWithRef<typeof Menu.Content>) => (
+  <Menu.Portal>
+    <Menu.Content
+      align="end"
+      sideOffset={4}
+      collisionPadding={8}
+      {...props}
+      className={cn(
+        'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-44 overflow-y-auto rounded-card bg-card p-1 shadow-float',
+        'origin-(--radix-dropdown-menu-content-transform-origin) data-[state=closed]:animate-pop-out data-[state=open]:animate-pop-in',
+        className,
+      )}
+    />
+  </Menu.Portal>
+)
+
+interface ItemProps extends Omit<ComponentPropsWithRef<typeof Menu.Item>, 'onClick'> {
+  variant?: 'default' | 'destructive'
+  onClick?: MouseEventHandler<HTMLDivElement>
+}
+
+export const menuItemClass = cn(
+  'flex min-h-control w-full items-center gap-2.5 rounded-small px-2.5 py-1.5 text-start text-table outline-none select-none md:min-h-8',
+  '[&_svg]:size-4 [&_svg]:shrink-0 [&_svg]:stroke-[1.75]',
+)
+
+export const DropdownMenuItem = ({ variant = 'default', className, ...props }: ItemProps) => (
+  <Menu.Item
+    {...props}
+    className={cn(
+      menuItemClass,
+      'cursor-pointer data-disabled:cursor-not-allowed data-disabled:opacity-50 data-highlighted:bg-muted data-highlighted:text-heading',
+      variant === 'destructive'
+        ? 'text-destructive data-highlighted:bg-destructive-soft data-highlighted:text-destructive-strong'
+        : '[&_svg]:text-muted-text',
+      className,
+    )}
+  />
+)
+
+export const DropdownMenuLabel = ({ className, ...props }: ComponentPropsWithRef<typeof Menu.Label>) => (
+  <Menu.Label {...props} className={cn('px-2.5 py-1.5 text-small text-muted-text', className)} />
+)
+
+export const DropdownMenuSeparator = ({ className, ...props }: ComponentPropsWithRef<typeof Menu.Separator>) => (
+  <Menu.Separator {...props} className={cn('mx-1 my-1 h-px bg-border', className)} />
+)

@@ -1,0 +1,38 @@
+import type { LucideIcon } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { cn } from '@/ui/cn'
+
+export interface EmptyStateProps {
+  icon?: LucideIcon
+  title: ReactNode
+  description?: ReactNode
+  action?: ReactNode
+  /** "failed" colours the icon: something went wrong, as opposed to nothing being here. */
+  tone?: 'plain' | 'failed'
+  className?: string
+}
+
+export const EmptyState = ({ icon: Icon, title, description, action, tone = 'plain', className }: EmptyStateProps) => (
+  <div
+    className={cn(
+      'flex flex-col items-center justify-center gap-3.5 rounded-card border border-dashed border-border-strong px-4 py-14 text-center',
+      className,
+    )}
+  >
+    {Icon && (
+      <div
+        className={cn(
+          'grid size-12 place-items-center rounded-full',
+          tone === 'failed' ? 'bg-destructive-soft text-destructive-strong' : 'bg-muted text-muted-text',
+        )}
+      >
+        <Icon aria-hidden className="size-6" strokeWidth={1.75} />
+      </div>
+    )}
+    <div className="grid max-w-96 gap-1">
+      <h3 className="font-semibold text-heading">{title}</h3>
+      {description && <p className="text-table text-muted-text">{description}</p>}
+    </div>
+    {action}
+  </div>
+)

@@ -1,0 +1,48 @@
+import { CloudOff, RotateCw, TriangleAlert } from 'lucide-react'
+import { cn } from '@/ui/cn'
+import { Alert, AlertDescription, AlertTitle } from './alert'
+import { Button } from './button'
+import { EmptyState } from './empty-state'
+
+interface LoadFailedProps {
+  /** What could not be loaded, as the sentence's subject: "Products", "The order". */
+  what: string
+  onRetry: () => unknown
+  /** True while the repeated read runs. */
+  retrying?: boolean
+  /** "notice" is the small form for cards, pickers and figures. */
+  form?: 'panel' | 'notice'
+  className?: string
+}
+
+/** A read that failed never looks like "nothing here": it says so, and offers to try again. */
+export function LoadFailed({ what, onRetry, retrying, form = 'panel', className }: LoadFailedProps) {
+  const retry = (
+    <Button variant="outline" size="sm" loading={retrying} onClick={() => onRetry()}>
+      {form === 'panel' && !retrying && <RotateCw aria-hidden />}
+      Try again
+    </Button>
+  )
+  const title = `${what} could not be loaded`
+  if (form === 'notice') {
+    return (
+      <Alert variant="destructive" className={className}>
+        <TriangleAlert aria-hidden />
+        <AlertTitle className="whitespace-normal">{title}</AlertTitle>
+        <AlertDescription className="mt-2">{retry}</AlertDescription>
+      </Alert>
+    )
+  }
+  return (
+    <div role="alert">
+      <EmptyState
+        icon={CloudOff}
+        tone="failed"
+        title={title}
+        description="Check your connection. Nothing is lost."
+        action={retry}
+        className={cn(className)}
+      />
+    </div>
+  )
+}

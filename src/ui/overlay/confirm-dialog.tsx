@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { Button, type ButtonProps } from '@/ui/base/button'
+import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from './dialog'
+
+interface ConfirmDialogProps {
+  open: boolean
+  onOpenChange: (open: boolean) => void
+  title: ReactNode
+  description?: ReactNode
+  confirmLabel?: string
+  cancelLabel?: string
+  onConfirm: () => unknown
+  /** The caller's request is running. */
+  loading?: boolean
+  variant?: ButtonProps['variant']
+}
+
+/** Asks before something that can't be taken back. The caller closes it when its request has succeeded. */
+export const ConfirmDialog = ({
+  open,
+  onOpenChange,
+  title,
+  description,
+  confirmLabel = 'Confirm',
+  cancelLabel = 'Cancel',
+  onConfirm,
+  loading = false,
+  variant = 'destructive',
+}: ConfirmDialogProps) => (
+  <Dialog open={open} onOpenChange={onOpenChange}>
+    <DialogContent role="alertdialog" hideClose className="max-w-sm">
+      <DialogHeader className="pr-0">
+        <DialogTitle>{title}</DialogTitle>
+        {description && <DialogDescription>{description}</DialogDescription>}
+      </DialogHeader>
+      <DialogFooter>
+        <Button variant="outline" disabled={loading} onClick={() => onOpenChange(false)}>
+          {cancelLabel}
+        </Button>
+        <Button variant={variant} loading={loading} onClick={async () => void (await onConfirm())}>
+          {confirmLabel}
+        </Button>
+      </DialogFooter>
+    </DialogContent>
+  </Dialog>
+)

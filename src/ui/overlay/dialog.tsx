@@ -1,0 +1,48 @@
+import { Dialog as Primitive } from 'radix-ui'
+import type { ComponentPropsWithRef } from 'react'
+import { cn } from '@/ui/cn'
+import { DrawerPanel, Panel, type PanelProps, ResponsiveRoot, useDrawerForm } from './panel'
+
+export const Dialog = (props: ComponentPropsWithRef<typeof Primitive.Root>) => (
+  <ResponsiveRoot>
+    <Primitive.Root {...props} />
+  </ResponsiveRoot>
+)
+
+/** Wraps the caller's own element. */
+export const DialogTrigger = (props: ComponentPropsWithRef<typeof Primitive.Trigger>) => (
+  <Primitive.Trigger asChild {...props} />
+)
+
+export function DialogContent(props: PanelProps) {
+  if (useDrawerForm()) return <DrawerPanel {...props} />
+  return (
+    <Panel
+      {...props}
+      frame={{
+        overlay: 'bg-overlay backdrop-blur-[2px]',
+        panel: cn(
+          'top-1/2 left-1/2 max-h-[90dvh] w-[calc(100%-2rem)] max-w-lg -translate-x-1/2 -translate-y-1/2 rounded-card',
+          'data-[state=closed]:animate-dialog-out data-[state=open]:animate-dialog-in',
+        ),
+        column: 'gap-4 p-5 [--pad:1.25rem]',
+      }}
+    />
+  )
+}
+
+export const DialogHeader = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
+  <div {...props} className={cn('flex flex-col gap-1.5 pr-10', className)} />
+)
+
+export const DialogTitle = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Title>) => (
+  <Primitive.Title {...props} className={cn('text-title font-semibold tracking-[-0.012em] text-heading', className)} />
+)
+
+export const DialogDescription = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Description>) => (
+  <Primitive.Description {...props} className={cn('text-muted-text', className)} />
+)
+
+export const DialogFooter = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
+  <div {...props} className={cn('mt-auto flex flex-wrap justify-end gap-2 pt-1 max-md:*:flex-1', className)} />
+)

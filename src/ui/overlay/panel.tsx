@@ -1,0 +1,110 @@
+import { X } from 'lucide-react'
+import { Dialog as Primitive } from 'radix-ui'
+import { type ComponentPropsWithRef, createContext, type ReactNode, useContext } from 'react'
+import { cn } from '@/ui/cn'
+import { useIsMobile } from '@/ui/media-query'
+import { GrabBar } from './grab-bar'
+
+/** Whether an overlay and all of its parts take the form of a bottom drawer. */
+const DrawerForm = createContext(false)
+export const useDrawerForm = () => useContext(DrawerForm)
+
+export function ResponsiveRoot({ children }: { children: ReactNode }) {
+  return <DrawerForm value={useIsMobile()}>{children}</DrawerForm>
+}
+
+export interface PanelProps extends ComponentPropsWithRef<typeof Primitive.Content> {
+  hideClose?: boolean
+}
+
+interface Frame {
+  /** Classes of the panel itself: where it stands and how it moves. */
+  panel: string
+  overlay: string
+  /** Classes of the column in which the children scroll. */
+  column: string
+  /** What lies on the panel beside the column. */
+  extra?: ReactNode
+}
+
+/**
+ * The one modal panel behind dialogs, sheets and drawers: an overlay, a frame that stays, and a column that scrolls
+ * in it. The caller's classes reach the frame (its width) and the column (its inner spacing).
+ */
+export function Panel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
+  return (
+    <Primitive.Portal>
+      <Primitive.Overlay
+        className={cn(
+          'fixed inset-0 z-50 data-[state=closed]:animate-fade-out data-[state=open]:animate-fade-in',
+          frame.overlay,
+        )}
+      />
+      <Primitive.Content
+        aria-describedby={undefined}
+        {...props}
+        className={cn(
+          'fixed z-50 flex flex-col overflow-hidden bg-card p-0 shadow-float outline-none',
+          frame.panel,
+          className,
+          'p-0!',
+        )}
+      >
+        <div
+          className={cn(
+            'flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain',
+            frame.column,
+            className,
+            'w-full! max-w-none!',
+          )}
+        >
+          {children}
+        </div>
+        {frame.extra}
+        {!hideClose && <CloseButton />}
+      </Primitive.Content>
+    </Primitive.Portal>
+  )
+}
+
+const CloseButton = () => (
+  <Primitive.Close className="absolute top-3 right-3 z-20 grid size-10 place-items-center rounded-full bg-brand text-brand-foreground md:top-4 md:right-4 md:size-7">
+    <X aria-hidden className="size-4" strokeWidth={2.25} />
+    <span className="sr-only">Close</span>
+  </Primitive.Close>
+)
+
+/** The bottom drawer: what every overlay becomes on a phone. */
+export function DrawerPanel({
+  hideClose,
+  height = 'max-h-[88dvh]',
+  blur = true,
+  onOpenAutoFocus,
+  ...props
+}: PanelProps & { height?: string; blur?: boolean }) {
+  return (
+    <Panel
+      {...props}
+      hideClose={hideClose}
+      // A field that takes the focus by itself would open the keyboard over half of the drawer.
+      onOpenAutoFocus={
+        onOpenAutoFocus ??
+        ((event) => {
+          event.preventDefault()
+          ;(event.currentTarget as HTMLElement | null)?.focus()
+        })
+      }
+      frame={{
+        overlay: cn('bg-overlay', blur && 'backdrop-blur-[2px]'),
+        panel: cn(
+          'inset-x-0 bottom-0 rounded-t-[1rem] data-[state=closed]:animate-drawer-out data-[state=open]:animate-drawer-in',
+          'pb-[env(safe-area-inset-bottom)]!',
+          height,
+        ),
+        column: cn('gap-4 p-4 [--pad:1rem]', hideClose ? 'pt-4' : 'pt-8'),
+        extra: <GrabBar />,
+      }}
+      className={cn(props.className, 'w-full! max-w-none!')}
+    />
+  )
+}

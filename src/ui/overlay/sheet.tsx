@@ -1,0 +1,74 @@
+import { Dialog as Primitive } from 'radix-ui'
+import type { ComponentPropsWithRef } from 'react'
+import { cn } from '@/ui/cn'
+import { Dialog, DialogDescription, DialogTitle, DialogTrigger } from './dialog'
+import { DrawerPanel, Panel, type PanelProps, useDrawerForm } from './panel'
+import { useSheetWidth } from './sheet-width'
+
+/** The side panel of forms and details. */
+export const Sheet = Dialog
+export const SheetTrigger = DialogTrigger
+export const SheetTitle = DialogTitle
+export const SheetDescription = DialogDescription
+
+/** Wraps the caller's own element. */
+export const SheetClose = (props: ComponentPropsWithRef<typeof Primitive.Close>) => (
+  <Primitive.Close asChild {...props} />
+)
+
+export const SheetContent = (props: PanelProps) =>
+  useDrawerForm() ? <DrawerPanel {...props} /> : <SidePanel {...props} />
+
+function SidePanel({ style, ...props }: PanelProps) {
+  const width = useSheetWidth(props.className)
+  return (
+    <Panel
+      {...props}
+      style={{ ...style, ...width.style }}
+      frame={{
+        overlay: 'bg-overlay backdrop-blur-[2px]',
+        panel:
+          'inset-y-0 right-0 w-full max-w-md data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
+        column: 'gap-4 p-5 [--pad:1.25rem]',
+        extra: <ResizeHandle {...width.handle} />,
+      }}
+    />
+  )
+}
+
+const ResizeHandle = (props: ComponentPropsWithRef<'div'>) => (
+  <div
+    {...props}
+    role="separator"
+    aria-orientation="vertical"
+    aria-label="Resize panel"
+    title="Drag to resize · double-click to reset"
+    tabIndex={0}
+    className="group absolute inset-y-0 left-0 z-20 flex w-1.5 cursor-ew-resize touch-none items-center justify-center"
+  >
+    <span className="h-8 w-0.5 rounded-full bg-border-strong group-hover:bg-primary" />
+  </div>
+)
+
+/** Stays at the top while the content scrolls. */
+export const SheetHeader = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
+  <div
+    {...props}
+    className={cn(
+      'flex flex-col gap-0.5 pr-12',
+      'md:sticky md:top-0 md:z-10 md:-mx-(--pad) md:-mt-(--pad) md:border-b md:bg-card md:py-4 md:pr-14 md:pl-(--pad)',
+      className,
+    )}
+  />
+)
+
+/** Stays at the bottom while the content scrolls. */
+export const SheetFooter = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
+  <div
+    {...props}
+    className={cn(
+      'sticky bottom-0 z-10 -mx-(--pad) mt-auto -mb-(--pad) flex flex-wrap gap-2 bg-card px-(--pad) py-3.5 md:border-t max-md:*:flex-1',
+      className,
+    )}
+  />
+)

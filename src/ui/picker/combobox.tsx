@@ -1,0 +1,104 @@
+import { useState } from 'react'
+import { cn } from '@/ui/cn'
+import { useIsMobile } from '@/ui/media-query'
+import { Drawer, DrawerContent, DrawerTitle, DrawerTrigger } from '@/ui/overlay/drawer'
+import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
+import { ClearButton } from './clear-button'
+import { OptionList } from './option-list'
+import type { ComboboxOption } from './options'
+import { PickerTrigger } from './picker-trigger'
+
+interface ComboboxProps {
+  options: ComboboxOption[]
+  value: string
+  onChange: (value: string) => void
+  placeholder?: string
+  /** Opens the caller's form for a new record. */
+  onCreateNew?: () => void
+  createLabel?: string
+  /** Hands the typed text to the caller, who replaces `options`; without it the list filters by itself. */
+  onSearch?: (text: string) => void
+  loading?: boolean
+  clearable?: boolean
+  disabled?: boolean
+  className?: string
+  id?: string
+  'aria-invalid'?: boolean
+  'aria-label'?: string
+  'aria-describedby'?: string
+}
+
+/** One value out of a searchable list. */
+export function Combobox({
+  options,
+  value,
+  onChange,
+  placeholder = 'Select…',
+  onCreateNew,
+  createLabel = 'Create new',
+  onSearch,
+  loading,
+  clearable = true,
+  disabled = false,
+  className,
+  ...field
+}: ComboboxProps) {
+  const [open, setOpen] = useState(false)
+  const mobile = useIsMobile()
+  const chosen = options.find((option) => option.value === value)
+  const clears = clearable && !disabled && chosen !== undefined
+
+  const trigger = (
+    <PickerTrigger
+      {...field}
+      chosen={chosen?.label}
+      placeholder={placeholder}
+      roomToClear={clears}
+      disabled={disabled}
+      aria-expanded={open}
+      className={className}
+    />
+  )
+  const list = (
+    <OptionList
+      options={options}
+      isChosen={(candidate) => candidate === value}
+      onChoose={(next) => {
+        onChange(next)
+        setOpen(false)
+      }}
+      onSearch={onSearch}
+      loading={loading}
+      create={
+        onCreateNew && {
+          label: createLabel,
+          onCreate: () => {
+            setOpen(false)
+            onCreateNew()
+          },
+        }
+      }
+    />
+  )
+  return (
+    <div className={cn('relative min-w-0')}>
+      {mobile ? (
+        <Drawer open={open} onOpenChange={setOpen}>
+          <DrawerTrigger>{trigger}</DrawerTrigger>
+          <DrawerContent>
+            <DrawerTitle className="sr-only">{placeholder}</DrawerTitle>
+            {list}
+          </DrawerContent>
+        </Drawer>
+      ) : (
+        <Popover modal open={open} onOpenChange={setOpen}>
+          <PopoverTrigger>{trigger}</PopoverTrigger>
+          <PopoverContent align="start" className="w-(--radix-popover-trigger-width) p-0">
+            {list}
+          </PopoverContent>
+        </Popover>
+      )}
+      {clears && <ClearButton onClear={() => onChange('')} />}
+    </div>
+  )
+}

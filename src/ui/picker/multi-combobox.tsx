@@ -1,0 +1,107 @@
+import { X } from 'lucide-react'
+import { useState } from 'react'
+import { Badge } from '@/ui/base/badge'
+import { cn } from '@/ui/cn'
+import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
+import { OptionList } from './option-list'
+import type { ComboboxOption } from './options'
+import { PickerTrigger } from './picker-trigger'
+
+interface MultiComboboxProps {
+  options: ComboboxOption[]
+  value: string[]
+  onChange: (value: string[]) => void
+  placeholder?: string
+  onSearch?: (text: string) => void
+  searchPlaceholder?: string
+  loading?: boolean
+  className?: string
+  /** The records of the chosen values, for lists that a server search replaces. */
+  selectedOptions?: ComboboxOption[]
+  collapseChipsAfter?: number
+  id?: string
+  'aria-invalid'?: boolean
+  'aria-label'?: string
+  'aria-describedby'?: string
+}
+
+/** Several values out of a searchable list, shown as chips below it. */
+export function MultiCombobox({
+  options,
+  value,
+  onChange,
+  placeholder = 'Select…',
+  onSearch,
+  searchPlaceholder,
+  loading,
+  className,
+  selectedOptions,
+  collapseChipsAfter = Number.POSITIVE_INFINITY,
+  ...field
+}: MultiComboboxProps) {
+  const [open, setOpen] = useState(false)
+  const chosen = (selectedOptions ?? options).filter((option) => value.includes(option.value))
+  const toggle = (target: string) =>
+    onChange(value.includes(target) ? value.filter((one) => one !== target) : [...value, target])
+
+  return (
+    <div className={cn('grid min-w-0 gap-1.5', className)}>
+      <Popover open={open} onOpenChange={setOpen}>
+        <PopoverTrigger>
+          <PickerTrigger
+            {...field}
+            chosen={chosen.length > 0 && `${chosen.length} selected`}
+            placeholder={placeholder}
+            aria-expanded={open}
+          />
+        </PopoverTrigger>
+        <PopoverContent align="start" className="w-(--radix-popover-trigger-width) p-0 max-md:p-4">
+          <OptionList
+            options={options}
+            isChosen={(candidate) => value.includes(candidate)}
+            onChoose={toggle}
+            onSearch={onSearch}
+            searchPlaceholder={searchPlaceholder}
+            loading={loading}
+          />
+        </PopoverContent>
+      </Popover>
+      {chosen.length > 0 && <Chips chosen={chosen} onRemove={toggle} collapseAfter={collapseChipsAfter} />}
+    </div>
+  )
+}
+
+interface ChipsProps {
+  chosen: ComboboxOption[]
+  onRemove: (value: string) => void
+  collapseAfter: number
+}
+
+function Chips({ chosen, onRemove, collapseAfter }: ChipsProps) {
+  const [all, setAll] = useState(false)
+  const hidden = chosen.length - collapseAfter
+  return (
+    <div className="flex flex-wrap gap-1">
+      {(all ? chosen : chosen.slice(0, collapseAfter)).map(({ value, label }) => (
+        <Badge key={value} variant="outline" className="h-auto min-h-5 pr-1">
+          <span className="truncate">{label}</span>
+          <button
+            type="button"
+            aria-label={`Remove ${label}`}
+            onClick={() => onRemove(value)}
+            className="grid size-7 shrink-0 place-items-center rounded-full hover:bg-secondary md:size-4"
+          >
+            <X aria-hidden />
+          </button>
+        </Badge>
+      ))}
+      {hidden > 0 && (
+        <Badge asChild variant="secondary">
+          <button type="button" onClick={() => setAll(!all)}>
+            {all ? 'Show less' : `+${hidden} more`}
+          </button>
+        </Badge>
+      )}
+    </div>
+  )
+}

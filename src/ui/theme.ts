@@ -1,0 +1,36 @@
+import { useSyncExternalStore } from 'react'
+
+export type Theme = 'light' | 'dark'
+
+const KEY = 'theme'
+const listeners = new Set<() => void>()
+
+const subscribe = (changed: () => void) => {
+  listeners.add(changed)
+  return () => void listeners.delete(changed)
+}
+
+const current = (): Theme => (document.documentElement.classList.contains('dark') ? 'dark' : 'light')
+
+function toggle() {
+  const theme = current() === 'dark' ? 'light' : 'dark'
+  document.documentElement.classList.toggle('dark', theme === 'dark')
+  try {
+    localStorage.setItem(KEY, theme)
+  } catch {
+    // The page has switched; only the next page load starts from the old choice.
+  }
+  for (const listener of listeners) listener()
+}
+
+/** The page's colour scheme. The class "dark" on the root element is its one source of truth. */
+export const useTheme = () => ({ theme: useSyncExternalStore(subscribe, current, (): Theme => 'light'), toggle })
+
+/** True when this device's user chose the dark scheme. */
+export function prefersDark() {
+  try {
+    return localStorage.getItem(KEY) === 'dark'
+  } catch {
+    return false
+  }
+}

@@ -1,0 +1,66 @@
+import { RouterProvider } from '@tanstack/react-router'
+import { createPlatform, type Platform } from 'platform/platform'
+import { onTestFinished, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { browser } from '@/lib/browser'
+import { history } from '@/lib/navigation'
+import { createAppRouter } from '@/router'
+
+interface VisitOptions {
+  /** E-mail address or username of who is signed in; null for a visitor without a session. */
+  as?: string | null
+  /** Which of the user's stores is open, counted from 1: the demo shop, then the empty one. */
+  store?: number
+  /** The size of a phone. */
+  phone?: boolean
+  /** What must have happened on the platform before the page opens. */
+  before?: (platform: Platform) => unknown
+}
+
+const realFetch = window.fetch
+
+/** Lets a platform made for this test answer every call below "/api". */
+function answerWith(platform: Platform) {
+  vi.spyOn(window, 'fetch').mockImplementation((input, init) => {
+    const request = new Request(input, init)
+    return new URL(request.url).pathname.startsWith('/api/') ? platform.fetch(request) : realFetch(input, init)
+  })
+}
+
+function signIn(platform: Platform, name: string, store: number) {
+  const { world } = platform
+  const member = [...world.shops.values()].flatMap((shop) => shop.members.all()).find((one) => one.username === name)
+  const user = world.users.first((one) => one.email === name || one.id === member?.user_id)
+  if (!user) throw new Error(`Nobody here is called ${name}`)
+  localStorage.setItem('auth_token', world.signIn(user))
+  localStorage.setItem('store_id', String(world.shopsOf(user)[store - 1].id))
+}
+
+/** Opens an address of the real app, in this browser, with a freshly seeded platform answering inside the test. */
+export async function visit(
+  address: string,
+  { as = 'owner@demo.test', store = 1, phone = false, before }: VisitOptions = {},
+) {
+  const platform = createPlatform()
+  localStorage.clear()
+  document.documentElement.classList.remove('dark')
+  answerWith(platform)
+  if (as) signIn(platform, as, store)
+  await before?.(platform)
+
+  // Full page loads would end the test: it watches them instead.
+  const loads = {
+    load: vi.spyOn(browser, 'load').mockReturnValue(),
+    replace: vi.spyOn(browser, 'replace').mockReturnValue(),
+    reload: vi.spyOn(browser, 'reload').mockReturnValue(),
+    open: vi.spyOn(browser, 'open').mockReturnValue(null),
+  }
+  await page.viewport(phone ? 390 : 1280, phone ? 844 : 800)
+  history.replace(address)
+  const router = createAppRouter()
+  await router.load()
+  const screen = await render(<RouterProvider router={router} />)
+  onTestFinished(() => void vi.restoreAllMocks())
+  return { platform, screen, loads, address: () => window.location.pathname + window.location.search }
+}

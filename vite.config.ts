@@ -1,0 +1,34 @@
+import { fileURLToPath } from 'node:url'
+import tailwind from '@tailwindcss/vite'
+import react from '@vitejs/plugin-react'
+import { playwright } from '@vitest/browser-playwright'
+import { defineConfig } from 'vitest/config'
+import { localPlatform } from './platform/serve.ts'
+import { findChromium } from './scripts/chromium.ts'
+
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  plugins: [react(), tailwind(), localPlatform()],
+  resolve: {
+    alias: [
+      { find: /^@\//, replacement: folder('./src/') },
+      { find: /^platform\//, replacement: folder('./platform/') },
+      { find: /^tests\//, replacement: folder('./tests/') },
+    ],
+  },
+  build: { target: 'es2022' },
+  server: { port: Number(process.env.PORT) || 3000 },
+  preview: { port: Number(process.env.PORT) || 3000 },
+  test: {
+    include: ['src/**/*.test.{ts,tsx}', 'platform/**/*.test.ts', 'tests/**/*.test.{ts,tsx}'],
+    setupFiles: ['./tests/setup.ts'],
+    browser: {
+      enabled: true,
+      headless: true,
+      screenshotFailures: false,
+      provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+      instances: [{ browser: 'chromium', viewport: { width: 1280, height: 800 } }],
+    },
+  },
+})

@@ -7,4 +7,6 @@ interface ImportMetaEnv {
   readonly VITE_STOREFRONT_ADDRESS?: string
   readonly VITE_RECAPTCHA_SITE_KEY?: string
   readonly VITE_GOOGLE_CLIENT_ID?: string
+  readonly VITE_DEFAULT_CURRENCY?: string
+  readonly VITE_DEFAULT_LOCALE?: string
 }

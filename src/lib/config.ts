@@ -14,3 +14,7 @@ export const STOREFRONT_ADDRESSES = (env.VITE_STOREFRONT_ADDRESS ?? '').split(/[
 
 export const RECAPTCHA_SITE_KEY = env.VITE_RECAPTCHA_SITE_KEY ?? ''
 export const GOOGLE_CLIENT_ID = env.VITE_GOOGLE_CLIENT_ID ?? ''
+
+/** How money and dates are written until the shop's own settings have arrived. */
+export const DEFAULT_CURRENCY = env.VITE_DEFAULT_CURRENCY || 'BDT'
+export const DEFAULT_LOCALE = env.VITE_DEFAULT_LOCALE || 'en-BD'

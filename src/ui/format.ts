@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react'
+import { DEFAULT_CURRENCY, DEFAULT_LOCALE } from '@/lib/config'
 
 /** How the shop writes money, numbers, dates and times. Every text on a page comes from this one record. */
 export interface FormatConfig {
@@ -20,8 +21,8 @@ export type DateValue = Date | number | string | null | undefined
 export type TimestampStyle = 'hybrid' | 'table' | 'relative' | 'full'
 
 const config: FormatConfig = {
-  currency: import.meta.env.VITE_DEFAULT_CURRENCY || 'BDT',
-  locale: import.meta.env.VITE_DEFAULT_LOCALE || 'en-BD',
+  currency: DEFAULT_CURRENCY,
+  locale: DEFAULT_LOCALE,
   symbolPosition: 'left',
   decimals: 2,
 }

@@ -19,7 +19,7 @@ export function GrabBar() {
       <div
         aria-hidden
         data-grab-bar
-        className="absolute inset-x-16 top-0 z-10 flex h-6 touch-none justify-center pt-2"
+        className="absolute inset-x-16 top-0 z-10 flex h-4 touch-none justify-center pt-2"
         onPointerDown={(event) => {
           start.current = event.clientY
           event.currentTarget.setPointerCapture(event.pointerId)

@@ -1,0 +1,434 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import type { CustomerAddress } from './customers'
+import type { Location } from './delivery'
+import type { FulfillmentStatus, FulfillmentType, OrderSource, OrderStatus, PaymentStatus } from './order-status'
+import { type List, type One, type Paged, queryString, useChange } from './query'
+
+export interface OrderItem {
+  id: number
+  product_id: number
+  /** Null for a simple product. */
+  product_variant_id: number | null
+  name: string
+  sku: string | null
+  /** The unit price charged. */
+  price: string
+  /** The unit price before any discount. */
+  original_price: string | null
+  quantity: number
+  total: string
+  /** A wholesale tier price applied. */
+  is_wholesale: boolean
+}
+
+export interface OrderPayment {
+  id: number
+  /** The method's name; shown through `paymentMethodLabel`. */
+  method: string
+  amount: string
+  /** Pending while the staff has yet to verify a manual payment. */
+  status: 'pending' | 'completed' | 'paid'
+  reference: string | null
+  paid_at: string | null
+  notes: string | null
+}
+
+export interface OrderCustomer {
+  id: number
+  name: string
+  phone: string | null
+  email: string | null
+  default_address: CustomerAddress | null
+}
+
+export interface FraudReport {
+  id: number
+  courier_name: string | null
+  courier_logo: string | null
+  /** Who reported. */
+  name: string | null
+  created_at: string | null
+  details: string | null
+}
+
+export interface CourierHistory {
+  name: string
+  logo: string | null
+  total: number
+  success: number
+  cancel: number
+}
+
+export type FraudRiskLevel = 'low' | 'medium' | 'high' | 'insufficient_data'
+
+/** Money is decimal text. */
+export interface Order {
+  id: number
+  order_number: string
+  status: OrderStatus
+  payment_status: PaymentStatus
+  fulfillment_type: FulfillmentType
+  /** Null counts as "unfulfilled". */
+  fulfillment_status: FulfillmentStatus | null
+  source: OrderSource | null
+  created_at: string
+
+  customer_id: number | null
+  customer: OrderCustomer | null
+  recipient_name: string | null
+  recipient_phone: string | null
+
+  shipping_line1: string | null
+  shipping_line2: string | null
+  shipping_area: string | null
+  shipping_city: string | null
+  shipping_district: string | null
+  shipping_postal_code: string | null
+  location_id: number | null
+  location: Location | null
+  /** The server found no confident match for the address. */
+  shipping_address_needs_review: boolean
+
+  courier_id: number | null
+  tracking_number: string | null
+
+  items: OrderItem[]
+  payments: OrderPayment[]
+
+  subtotal: string
+  discount: string
+  shipping: string
+  tax: string
+  total: string
+  paid: string
+  due: string
+  /** The calendar day by which an order sold on credit is to be paid. */
+  due_date: string | null
+
+  notes: string | null
+  /** Who gets the credit for the sale; `overridden` once a manager gave it to somebody else. */
+  placed_by: { user_id: number; name: string; overridden: boolean } | null
+  /** The public checkout address of a held cart. */
+  order_link_url: string | null
+
+  is_possible_duplicate: boolean
+  duplicate_of: { id: number; order_number: string } | null
+
+  fraud_status: 'completed' | 'failed' | null
+  fraud_risk_level: FraudRiskLevel | null
+  fraud_checked_at: string | null
+  fraud_report_count: number
+  fraud_cancel_count: number
+  fraud_total_count: number
+  fraud_success_count: number
+  fraud_reports: FraudReport[]
+  fraud_breakdown: Record<string, CourierHistory> | null
+}
+
+/** An order as lists hold it: the lines come only where they were asked for. */
+export type OrderRow = Omit<Order, 'items'> & Partial<Pick<Order, 'items'>>
+
+/** `meta` holds the current figures, which win over the order's own. */
+export interface OrderDetail extends One<Order> {
+  meta: { paid: string; due: string; coupon: { code: string; discount: string } | null }
+}
+
+export interface OrderTimelineEvent {
+  id: number
+  type:
+    | 'placed'
+    | 'status_changed'
+    | 'fulfillment_changed'
+    | 'payment_recorded'
+    | 'items_updated'
+    | 'cancelled'
+    | 'placed_by_changed'
+  /** The sentence shown. */
+  description: string
+  /** Null for the system. */
+  actor_name: string | null
+  created_at: string
+}
+
+export interface OrderFilters {
+  /** One status, several joined by ",", or "all". */
+  status?: string
+  source?: string
+  fulfillment_type?: string
+  /** One fulfilment status, or several joined by ",". */
+  fulfillment_status?: string
+  q?: string
+  from?: string
+  to?: string
+  possible_duplicate?: boolean
+  /** With the status "draft": held carts that have a checkout link. */
+  has_link?: boolean
+  archived?: boolean
+  /** Each row carries its lines. */
+  with_items?: boolean
+  per_page?: number
+  page?: number
+}
+
+const FILTERS = [
+  'status',
+  'source',
+  'fulfillment_type',
+  'fulfillment_status',
+  'q',
+  'from',
+  'to',
+  'possible_duplicate',
+  'has_link',
+  'archived',
+  'with_items',
+  'per_page',
+  'page',
+] as const satisfies (keyof OrderFilters)[]
+
+const pick = (filters: OrderFilters, names: readonly (keyof OrderFilters)[]): OrderFilters =>
+  Object.fromEntries(names.map((name) => [name, filters[name]]))
+
+export const orderQuery = (filters: OrderFilters) => queryString(pick(filters, FILTERS))
+
+/** An order's id, as a number or as an address holds it. */
+export type OrderId = number | string
+
+const ORDERS = '/v1/sales/orders'
+const orderKey = (id: OrderId | null | undefined) => ['orders', String(id)]
+const changed = (id: OrderId) => [['orders'], orderKey(id)]
+
+/** Loads one order outside the cache, for work on many at once. */
+export const getOrderDetail = (id: OrderId) => api<OrderDetail>(`${ORDERS}/${id}`, { auth: true })
+
+export const useOrders = (filters: OrderFilters = {}) =>
+  useQuery({
+    queryKey: ['orders', filters],
+    queryFn: () => api<Paged<OrderRow>>(`${ORDERS}${orderQuery(filters)}`, { auth: true }),
+  })
+
+export const useOrder = (id: OrderId | null | undefined) =>
+  useQuery({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id as OrderId), enabled: !!id })
+
+export const useOrderTimeline = (id: OrderId | null | undefined) =>
+  useQuery({
+    queryKey: [...orderKey(id), 'timeline'],
+    queryFn: () => api<List<OrderTimelineEvent>>(`${ORDERS}/${id}/timeline`, { auth: true }),
+    enabled: !!id,
+  })
+
+export type OrderStatusCounts = Partial<Record<OrderStatus | 'all', number>>
+
+export function useOrderStatusCounts(filters: OrderFilters = {}) {
+  const counted = pick(filters, ['source', 'q', 'from', 'to', 'possible_duplicate'])
+  return useQuery({
+    queryKey: ['orders', 'status-counts', counted],
+    queryFn: () => api<One<OrderStatusCounts>>(`${ORDERS}/status-counts${orderQuery(counted)}`, { auth: true }),
+    select: (answer) => answer.data,
+  })
+}
+
+/** The discount given over the filtered orders. */
+export function useOrderDiscountTotal(filters: OrderFilters = {}) {
+  const counted = pick(filters, ['status', 'source', 'q', 'from', 'to', 'possible_duplicate'])
+  return useQuery({
+    queryKey: ['orders', 'discount-total', counted],
+    queryFn: () => api<One<{ discount: string }>>(`${ORDERS}/discount-total${orderQuery(counted)}`, { auth: true }),
+    select: (answer) => answer.data.discount,
+  })
+}
+
+/** From order id, as text, to the public address of that order's page. */
+export function useOrderShareLinks(orderIds: number[]) {
+  const ids = orderIds.toSorted((a, b) => a - b)
+  return useQuery({
+    queryKey: ['orders', 'share-links', ids.join(',')],
+    queryFn: () =>
+      api<One<Record<string, string>>>(`${ORDERS}/share-links`, { method: 'POST', body: { ids }, auth: true }),
+    select: (answer) => answer.data,
+    enabled: ids.length > 0,
+    // A link never changes, so not even a changed order loads it again.
+    staleTime: 'static',
+  })
+}
+
+/** What a customer ordered and paid. Others may share the phone number, by which the server searches. */
+export const useCustomerOrders = (customerId: number | null | undefined, phone: string | null | undefined) =>
+  useQuery({
+    queryKey: ['orders', 'crm', customerId, phone],
+    queryFn: () =>
+      api<Paged<OrderRow>>(`${ORDERS}${orderQuery({ q: phone ?? undefined, per_page: 50 })}`, { auth: true }),
+    select: ({ data }) => {
+      const orders = data.filter((order) => order.customer_id === customerId)
+      return {
+        orders,
+        orderCount: orders.length,
+        lifetimeValue: orders.reduce((sum, order) => sum + Number(order.paid ?? 0), 0),
+        outstanding: orders.reduce((sum, order) => sum + Number(order.due ?? 0), 0),
+      }
+    },
+    enabled: !!customerId && !!phone,
+  })
+
+/** A line as the server takes it; null is the id of a new one. */
+export interface OrderItemInput {
+  id: number | null
+  product_id: number
+  product_variant_id: number | null
+  name: string
+  sku: string | null
+  price: number
+  quantity: number
+  is_wholesale: boolean
+}
+
+/** Absent members stay as they are; null clears them. */
+export interface OrderChanges {
+  status?: OrderStatus
+  fulfillment_status?: FulfillmentStatus
+  /** Why the status changed. */
+  reason?: string
+  courier_id?: number | null
+  customer_id?: number | null
+  fulfillment_type?: FulfillmentType
+  tracking_number?: string | null
+  notes?: string | null
+  recipient_name?: string | null
+  recipient_phone?: string | null
+  shipping_line1?: string | null
+  shipping_line2?: string | null
+  shipping_city?: string | null
+  shipping_area?: string | null
+  shipping_district?: string | null
+  shipping_postal_code?: string | null
+  /** All lines of the order: one that is missing is removed. */
+  items?: OrderItemInput[]
+  discount?: number
+  tax?: number
+  /** The tax was typed by hand. */
+  tax_is_manual?: boolean
+}
+
+export const useUpdateOrder = (id: OrderId) =>
+  useChange(
+    (body: OrderChanges) => api<One<Order>>(`${ORDERS}/${id}`, { method: 'PUT', body, auth: true }),
+    changed(id),
+  )
+
+export interface OrderPaymentInput {
+  method: string
+  payment_method_id: number | null
+  amount: number
+  reference?: string
+  notes?: string
+  proof_media_id?: number
+  transaction_ref?: string
+}
+
+export const useRecordOrderPayment = (id: OrderId) =>
+  useChange(
+    (body: OrderPaymentInput) => api<One<Order>>(`${ORDERS}/${id}/payments`, { method: 'POST', body, auth: true }),
+    changed(id),
+  )
+
+/** Without `restock` the items are written off. */
+export const useCancelOrder = (id: OrderId) =>
+  useChange(
+    ({ restock, reason }: { restock: boolean; reason?: string }) =>
+      api<One<Order>>(`${ORDERS}/${id}/cancel`, {
+        method: 'POST',
+        body: { restock, reason: reason || undefined },
+        auth: true,
+      }),
+    changed(id),
+  )
+
+export const useRefundOrder = (id: OrderId) =>
+  useChange(
+    (body: { reason?: string }) => api<One<Order>>(`${ORDERS}/${id}/refund`, { method: 'POST', body, auth: true }),
+    changed(id),
+  )
+
+export const useApplyOrderCoupon = (id: OrderId) =>
+  useChange(
+    (code: string) => api<One<Order>>(`${ORDERS}/${id}/coupon`, { method: 'POST', body: { code }, auth: true }),
+    changed(id),
+  )
+
+export const useRemoveOrderCoupon = (id: OrderId) =>
+  useChange(() => api<One<Order>>(`${ORDERS}/${id}/coupon`, { method: 'DELETE', auth: true }), changed(id))
+
+const recheckFraud = (id: OrderId) => api<One<Order>>(`${ORDERS}/${id}/recheck-fraud`, { method: 'POST', auth: true })
+
+export const useRecheckFraud = (id: OrderId) => useChange(() => recheckFraud(id), changed(id))
+
+/** Null gives the credit back to who placed the order. */
+export const useReassignPlacedBy = (id: OrderId) =>
+  useChange(
+    (userId: number | null) =>
+      api<One<Order>>(`${ORDERS}/${id}/placed-by`, { method: 'PATCH', body: { user_id: userId }, auth: true }),
+    [...changed(id), ['staff']],
+  )
+
+export const useBulkSetOrderStatus = () =>
+  useChange(
+    ({ id, status }: { id: number; status: OrderStatus }) =>
+      api<One<Order>>(`${ORDERS}/${id}`, { method: 'PUT', body: { status }, auth: true }),
+    [['orders']],
+  )
+
+export const useBulkCancelOrder = () =>
+  useChange(
+    ({ id, restock }: { id: number; restock: boolean }) =>
+      api<One<Order>>(`${ORDERS}/${id}/cancel`, { method: 'POST', body: { restock }, auth: true }),
+    [['orders']],
+  )
+
+export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(id), [['orders']])
+
+/** With `force` the order goes even where a courier refuses to cancel its parcel. */
+export const useDeleteOrder = () =>
+  useChange(
+    ({ id, force }: { id: number; force?: boolean }) =>
+      api(`${ORDERS}/${id}${queryString({ force })}`, { method: 'DELETE', auth: true }),
+    [['orders']],
+  )
+
+export const useRestoreOrder = () =>
+  useChange((id: number) => api<One<Order>>(`${ORDERS}/${id}/restore`, { method: 'POST', auth: true }), [['orders']])
+
+export const useShareOrderLink = () =>
+  useChange(async (id: number) => {
+    const answer = await api<One<{ public_url: string }>>(`${ORDERS}/${id}/share-link`, { method: 'POST', auth: true })
+    return answer.data.public_url
+  })
+
+const checkoutLink = (orderId: number) => `/v1/sales/pos/held/${orderId}/order-link`
+
+interface CheckoutLinkInput {
+  orderId: number
+  requiresOnlinePayment: boolean
+  recipientPhone?: string
+  recipientEmail?: string
+}
+
+/** Makes the checkout link of a held cart. */
+export const useGenerateOrderLink = () =>
+  useChange(({ orderId, requiresOnlinePayment, recipientPhone, recipientEmail }: CheckoutLinkInput) =>
+    api<One<{ order_id: number; public_url: string }>>(checkoutLink(orderId), {
+      method: 'POST',
+      body: {
+        requires_online_payment: requiresOnlinePayment,
+        recipient_phone: recipientPhone || undefined,
+        recipient_email: recipientEmail || undefined,
+      },
+      auth: true,
+    }),
+  )
+
+/** Without channels the link goes out on those used before. */
+export const useSendOrderLink = () =>
+  useChange(({ orderId, channels }: { orderId: number; channels?: ('sms' | 'email')[] }) =>
+    api(`${checkoutLink(orderId)}/send`, { method: 'POST', body: { channels }, auth: true }),
+  )

@@ -1,0 +1,87 @@
+import type { StockMovementType } from '@/data/inventory'
+import type { Product, ProductVariant } from '@/data/products'
+import type { Warehouse } from '@/data/warehouses'
+import type { Shop } from '../core/world'
+
+/** A variant as it is stored; its stock stands in the stock rows. */
+export type VariantRecord = Omit<ProductVariant, 'stock' | 'image' | 'cost_price'> & {
+  cost_price: string | null
+  media_id: number | null
+}
+
+type Derived =
+  | 'category'
+  | 'brand'
+  | 'stock'
+  | 'is_low_stock'
+  | 'is_out_of_stock'
+  | 'stock_summary'
+  | 'total_sold'
+  | 'total_revenue'
+  | 'image'
+  | 'thumbnail'
+  | 'gallery'
+  | 'social_image'
+  | 'labels'
+  | 'variants'
+
+/** A product as it is stored; names, pictures and figures are added when it is answered. */
+export type ProductRecord = Required<Omit<Product, Derived>> & {
+  cost_price: string | null
+  label_ids: number[]
+  media_ids: number[]
+  variants: VariantRecord[]
+  deleted_at: string | null
+}
+
+export const products = (shop: Shop) => shop.table<ProductRecord>('products', 'This product')
+
+export type WarehouseRecord = Omit<Warehouse, 'stock_totals'>
+
+export const warehouses = (shop: Shop) => shop.table<WarehouseRecord>('warehouses', 'This warehouse')
+
+/** What is there of one product, or variant, in one warehouse. */
+export interface StockRow {
+  id: number
+  product_id: number
+  product_variant_id: number | null
+  warehouse_id: number
+  quantity: number
+  reserved: number
+  total_sold: number
+  storage_code: string | null
+  /** The low-stock limit of this warehouse alone. */
+  threshold: number | null
+}
+
+export const stockRows = (shop: Shop) => shop.table<StockRow>('stocks', 'This stock')
+
+export interface Movement {
+  id: number
+  created_at: string
+  product_id: number
+  product_variant_id: number | null
+  warehouse_id: number
+  type: StockMovementType
+  quantity: number
+  reason: string | null
+  reference: string | null
+  /** Of one unit. */
+  cost: string | null
+  lot_id: number | null
+}
+
+export const movements = (shop: Shop) => shop.table<Movement>('stock_movements', 'This movement')
+
+export interface LotRecord {
+  id: number
+  lot_number: string | null
+  product_id: number
+  product_variant_id: number | null
+  warehouse_id: number
+  quantity: number
+  expiry_date: string | null
+  received_at: string
+}
+
+export const lots = (shop: Shop) => shop.table<LotRecord>('lots', 'This lot')

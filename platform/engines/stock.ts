@@ -1,0 +1,108 @@
+import type { StockMovementType } from '@/data/inventory'
+import { money } from '../core/money'
+import { invalid, notFound } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { lots, movements, products, type StockRow, stockRows, warehouses } from './stock-records'
+
+interface Place {
+  product_id: number
+  product_variant_id?: number | null
+  /** Without one: the product's own warehouse, else the store's default. */
+  warehouse_id?: number | null
+}
+
+interface Move extends Place {
+  type: StockMovementType
+  /** Below zero takes stock away. */
+  quantity: number
+  reason?: string | null
+  reference?: string | null
+  /** Of one unit. */
+  cost?: number | string | null
+  lot_id?: number | null
+  allowNegative?: boolean
+}
+
+/** The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted. */
+function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id }: Place) {
+  const product = products(shop).find(product_id)
+  if (!product.track_inventory) return
+  const variant = product.variants.find((one) => one.id === product_variant_id)
+  if (product_variant_id && !variant) throw notFound('This variant')
+  if (product.variants.length > 0 && !variant) {
+    throw invalid(`Choose a variant of ${product.name}.`, { product_variant_id: 'Choose a variant.' })
+  }
+  const warehouse = warehouses(shop).find(
+    warehouse_id ?? product.warehouse_id ?? warehouses(shop).first((one) => one.is_default)?.id,
+  )
+  const key = { product_id, product_variant_id: variant?.id ?? null, warehouse_id: warehouse.id }
+  const row = stockRows(shop).first(
+    (one) =>
+      one.product_id === key.product_id &&
+      one.product_variant_id === key.product_variant_id &&
+      one.warehouse_id === key.warehouse_id,
+  )
+  const name = variant ? `${product.name} (${variant.name})` : product.name
+  return { key, row, name, warehouse }
+}
+
+const openRow = (shop: Shop, key: Required<Place>) =>
+  stockRows(shop).add({
+    ...(key as Pick<StockRow, 'product_id' | 'product_variant_id' | 'warehouse_id'>),
+    quantity: 0,
+    reserved: 0,
+    total_sold: 0,
+    storage_code: null,
+    threshold: null,
+  })
+
+/**
+ * The one way by which stock changes: changes the stock row and appends the ledger entry, which it answers.
+ * Products whose stock is not counted are left alone.
+ */
+export function moveStock(shop: Shop, move: Move) {
+  const { type, quantity, reason = null, reference = null, cost, lot_id = null, allowNegative = false } = move
+  const place = placeOf(shop, move)
+  if (!place) return
+  if (!Number.isInteger(quantity) || quantity === 0) {
+    throw invalid('Type a whole quantity.', { quantity: 'Type a whole quantity.' })
+  }
+  const onHand = place.row?.quantity ?? 0
+  if (quantity < 0 && onHand + quantity < 0 && !allowNegative) {
+    const text = `Only ${Math.max(onHand, 0)} of ${place.name} are on hand at ${place.warehouse.name}.`
+    throw invalid(text, { quantity: text })
+  }
+
+  const row = place.row ?? openRow(shop, place.key)
+  row.quantity += quantity
+  if (type === 'sale' || type === 'return') row.total_sold -= quantity
+  if (lot_id) lots(shop).find(lot_id).quantity += quantity
+  return movements(shop).add({
+    ...place.key,
+    created_at: shop.stamp(),
+    type,
+    quantity,
+    reason,
+    reference,
+    cost: cost == null ? null : money(cost),
+    lot_id,
+  })
+}
+
+/** Promises units to an open order, or gives them free again with a quantity below zero. */
+export function reserveStock(shop: Shop, { quantity, ...where }: Place & { quantity: number }) {
+  const place = placeOf(shop, where)
+  if (!place) return
+  const row = place.row ?? openRow(shop, place.key)
+  row.reserved = Math.max(0, row.reserved + quantity)
+}
+
+/** Units that can still be sold in all warehouses; null where the product's stock is not counted. */
+export function availableStock(shop: Shop, product_id: number, product_variant_id?: number | null) {
+  if (!products(shop).find(product_id).track_inventory) return null
+  return stockRows(shop)
+    .where(
+      (row) => row.product_id === product_id && (!product_variant_id || row.product_variant_id === product_variant_id),
+    )
+    .reduce((total, row) => total + row.quantity - row.reserved, 0)
+}

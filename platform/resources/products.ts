@@ -1,0 +1,5 @@
+import { define } from '../core/module'
+
+export { products } from '../engines/stock-records'
+
+export default define({ after: ['warehouses'] })

@@ -1,0 +1,42 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { api } from './api'
+
+/** What a notification is about. */
+export interface NotificationReference {
+  reference_type?: string | null
+  /** A number, or the same as text. */
+  reference_id?: number | string | null
+}
+
+export interface Notification extends NotificationReference {
+  id: number
+  /** The event's code, "order.placed". */
+  action: string
+  body: string
+  created_at: string
+  /** Null while nobody has read it. */
+  read_at: string | null
+}
+
+export const useNotifications = () =>
+  useQuery({
+    queryKey: ['notifications'],
+    queryFn: () => api<{ data: Notification[] }>('/v1/notifications', { auth: true }),
+  })
+
+export function useMarkNotificationRead() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (id: number) => api(`/v1/notifications/${id}/read`, { method: 'POST', auth: true }),
+    onSuccess: () => cache.invalidateQueries({ queryKey: ['notifications'] }),
+  })
+}
+
+/** The page that shows what a notification is about, or null. The push worker holds a copy of this rule. */
+export function notificationHref({ reference_type, reference_id }: NotificationReference) {
+  const id = Number(reference_id)
+  if (!Number.isSafeInteger(id) || id <= 0) return null
+  if (reference_type === 'order') return `/dashboard/orders/detail?id=${id}`
+  if (reference_type === 'payment_link') return '/dashboard/accounting/payment-links'
+  return null
+}

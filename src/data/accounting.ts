@@ -1,0 +1,459 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type List, type One, type Paged, queryString, useChange } from './query'
+import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
+
+export type EntryKind = 'income' | 'expense'
+
+export type CashEventKind =
+  'sale' | 'expense' | 'collection' | 'bill_payment' | 'refund' | 'capital' | 'purchase_receipt' | 'restock' | 'cogs'
+
+export type PartyType = 'employee' | 'vendor' | 'supplier' | 'customer' | 'courier' | 'other' | 'manual'
+
+interface Named {
+  id: number
+  name: string
+}
+
+/** One part of a payment as it is sent. Parts of 0 are left out. */
+export interface PaymentSplit {
+  payment_method_id: number
+  amount: number
+  /** Both only for manual methods. */
+  proof_media_id?: number
+  transaction_ref?: string
+}
+
+/** One part of a payment as it is stored. */
+export interface RecordedSplit {
+  payment_method_id: number
+  amount: string
+  method_label: string
+}
+
+/** An income or an expense. */
+export interface AccountingEntry {
+  id: number
+  reference_number: string | null
+  /** Of an income. */
+  received_on?: string
+  /** Of an expense. */
+  paid_on?: string
+  total: string
+  paid: string
+  due: string
+  status: 'pending' | 'partial' | 'paid'
+  note: string | null
+  category: Named | null
+  party: Named | null
+  splits: RecordedSplit[]
+  can_edit: boolean
+  can_delete: boolean
+}
+
+/** Both kinds stand together in the log, where `id` is unique only within its type. */
+export interface AccountingLogEntry extends AccountingEntry {
+  type: EntryKind
+  date: string
+  created_at: string
+}
+
+export interface EntryInput {
+  category_id: number
+  total: number
+  splits: PaymentSplit[]
+  party_id?: number
+  note?: string
+  /** The date is sent by an update only, each kind under its own name. */
+  received_on?: string
+  paid_on?: string
+}
+
+/** Whom the store is owed by, or owes. */
+export interface Party {
+  id: number
+  /** Of customers and suppliers that are shown beside the store's own parties. */
+  party_id?: number
+  name: string
+  type: PartyType
+  phone: string | null
+  /** What the party owes the store. */
+  due: string
+  /** What the store owes the party. */
+  owe: string
+  /** Absent or "party" for the store's own parties, which can be edited. */
+  source?: string
+}
+
+export interface PartyInput {
+  name: string
+  type: PartyType
+  phone?: string
+}
+
+export interface SettleInput {
+  partyId: number
+  direction: 'in' | 'out'
+  amount: number
+  payment_method_id?: number
+  paid_on?: string
+  note?: string
+}
+
+export interface AccountingCategory extends Named {
+  kind: EntryKind
+}
+
+/** One row of the cash book. */
+export interface CashEvent {
+  id: number
+  date: string
+  created_at: string
+  direction: 'in' | 'out'
+  amount: string
+  event: CashEventKind
+  /** Null for an entry typed by hand. */
+  reference_number: string | null
+  category: Named | null
+  party: Named | null
+  method: string | null
+  note: string | null
+  /** The income or expense behind the row. */
+  entry: { id: number; type: EntryKind; total: string; date: string } | null
+  splits: RecordedSplit[]
+}
+
+export interface CashbookFigures {
+  total_balance: string
+  net_working_capital: string
+  total_receivable: string
+  total_payable: string
+  /** Inside the receivable, not beside it. */
+  cod_receivable: string
+  today_cash_in: string
+  today_cash_out: string
+  today_profit: string
+  total_cash_in: string
+  total_cash_out: string
+  today_product_profit: string
+  opening_balance: string
+  closing_balance: string
+  inventory_value: string
+}
+
+export interface Cashbook {
+  cards: CashbookFigures
+  ledger: CashEvent[]
+}
+
+export interface CashbookFilters {
+  direction?: 'in' | 'out'
+  category_id?: number
+  party_id?: number
+  method?: string
+  date_from?: string
+  date_to?: string
+  search?: string
+}
+
+export interface DailyClose {
+  counted_amount: string
+  variance: string
+  computed_closing_balance: string
+}
+
+export interface LedgerLine {
+  id: number
+  /** The account's name in lower snake case. */
+  account: string
+  debit: string
+  credit: string
+}
+
+export interface LedgerTransaction {
+  id: number
+  occurred_on: string
+  type: EntryKind | 'cogs' | 'cogs_reversal' | 'income_reversal' | 'inventory_receipt' | 'capital'
+  event: CashEventKind | null
+  category: Named | null
+  party: Named | null
+  amount: string
+  reference_number: string | null
+  details: LedgerLine[]
+  /** The payment methods through which money moved. */
+  splits: { method_label: string; amount: string }[]
+}
+
+export interface TransactionFilters {
+  search?: string
+  type?: string
+  category_id?: number
+  party_id?: number
+  date_from?: string
+  date_to?: string
+  page?: number
+}
+
+export interface AccountingLogFilters {
+  search?: string
+  category_id?: number
+  party_id?: number
+  date_from?: string
+  date_to?: string
+  status?: string
+  type?: string
+}
+
+/** The books as of a period: ratios, changes and what is still on its way. */
+export interface AccountingDashboard {
+  period: Period
+  health: Record<'net_margin' | 'gross_margin' | 'expense_ratio' | 'collection_rate' | 'dso' | 'runway', HealthMetric>
+  performance: Record<'income' | 'expense' | 'net_profit' | 'collected' | 'orders', PerformanceMetric>
+  future_revenue: {
+    recognition_point: string
+    order_book: {
+      total: ValueAndCount
+      stages: Record<'not_shipped' | 'in_transit' | 'delivered', ValueAndCount>
+      overdue: ValueAndCount
+    }
+    invoiced: { due: string; with_courier: string }
+  }
+  position: Record<
+    'total_balance' | 'total_receivable' | 'total_payable' | 'inventory_value' | 'net_working_capital',
+    string
+  >
+  charts: Record<'trend' | 'aging' | 'method_balances' | 'income_by_category' | 'expense_by_category', ChartData>
+  receivables: OutstandingEntry[]
+  payables: OutstandingEntry[]
+}
+
+interface ValueAndCount {
+  value: string
+  count: number
+}
+
+export interface OutstandingEntry extends Pick<AccountingEntry, 'id' | 'reference_number' | 'note' | 'status'> {
+  date: string
+  /** The category's name. */
+  category: string | null
+  party: { name: string } | null
+  days_outstanding: number
+  total: string
+  due: string
+}
+
+/** Every list that an entry, its payments or a settlement may change. */
+const BOOKS = [
+  ['incomes'],
+  ['expenses'],
+  ['parties'],
+  ['categories'],
+  ['cashbook'],
+  ['accounting-log'],
+  ['transactions'],
+  ['summary'],
+  ['accounting-dashboard'],
+]
+
+const ROOT = '/v1/accounting'
+
+const read = <T>(path: string) => api<T>(`${ROOT}/${path}`, { auth: true })
+const send = <T>(method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: unknown) =>
+  api<T>(`${ROOT}/${path}`, { method, body, auth: true })
+const readData = async <T>(path: string) => (await read<One<T>>(path)).data
+
+export const useIncomes = (page = 1, perPage = 20, search?: string) =>
+  useQuery({
+    queryKey: ['incomes', page, perPage, search || null],
+    queryFn: () => read<Paged<AccountingEntry>>(`incomes${queryString({ page, per_page: perPage, search })}`),
+  })
+
+export const useExpenses = (page = 1, perPage = 20, search?: string) =>
+  useQuery({
+    queryKey: ['expenses', page, perPage, search || null],
+    queryFn: () => read<Paged<AccountingEntry>>(`expenses${queryString({ page, per_page: perPage, search })}`),
+  })
+
+export const useCreateIncome = () =>
+  useChange((entry: EntryInput) => send<One<AccountingEntry>>('POST', 'incomes', entry), BOOKS)
+
+export const useCreateExpense = () =>
+  useChange((entry: EntryInput) => send<One<AccountingEntry>>('POST', 'expenses', entry), BOOKS)
+
+export const useUpdateIncome = () =>
+  useChange(
+    ({ id, ...entry }: EntryInput & { id: number }) => send<One<AccountingEntry>>('PATCH', `incomes/${id}`, entry),
+    BOOKS,
+  )
+
+export const useUpdateExpense = () =>
+  useChange(
+    ({ id, ...entry }: EntryInput & { id: number }) => send<One<AccountingEntry>>('PATCH', `expenses/${id}`, entry),
+    BOOKS,
+  )
+
+export const useDeleteCashEntry = () =>
+  useChange(
+    ({ type, id }: { type: EntryKind; id: number }) =>
+      send('DELETE', `${type === 'income' ? 'incomes' : 'expenses'}/${id}`),
+    BOOKS,
+  )
+
+interface EntryPayment {
+  id: number
+  body: { splits: PaymentSplit[] }
+}
+
+/** Pays off part or all of what is due. */
+export const useRecordIncomePayment = () =>
+  useChange(({ id, body }: EntryPayment) => send<One<AccountingEntry>>('POST', `incomes/${id}/payments`, body), BOOKS)
+
+export const useRecordExpensePayment = () =>
+  useChange(({ id, body }: EntryPayment) => send<One<AccountingEntry>>('POST', `expenses/${id}/payments`, body), BOOKS)
+
+export const useIncomeSummary = () =>
+  useQuery({
+    queryKey: ['summary', 'income'],
+    queryFn: () =>
+      readData<{ total_income: string; collected: string; receivable: string; records: number }>(
+        'summary?scope=income',
+      ),
+  })
+
+export const useExpenseSummary = () =>
+  useQuery({
+    queryKey: ['summary', 'expense'],
+    queryFn: () =>
+      readData<{ total_expense: string; paid: string; payable: string; records: number }>('summary?scope=expense'),
+  })
+
+/** The store's own parties; `browse` adds its customers and suppliers. */
+export const useParties = ({
+  browse = false,
+  page,
+  perPage = 200,
+}: {
+  browse?: boolean
+  page?: number
+  perPage?: number
+} = {}) =>
+  useQuery({
+    queryKey: ['parties', { browse, page, perPage }],
+    queryFn: () =>
+      read<Paged<Party>>(`parties${queryString({ include_customers_suppliers: browse, page, per_page: perPage })}`),
+  })
+
+export const useCreateParty = () =>
+  useChange(
+    ({ phone, ...party }: PartyInput) => send<One<Party>>('POST', 'parties', { ...party, phone: phone || undefined }),
+    [['parties']],
+  )
+
+export const useUpdateParty = () =>
+  useChange(
+    ({ id, body }: { id: number; body: PartyInput }) => send<One<Party>>('PUT', `parties/${id}`, body),
+    [['parties']],
+  )
+
+export const useDeleteParty = () => useChange((id: number) => send('DELETE', `parties/${id}`), [['parties']])
+
+/** Records a payment to or from a party against its balance. */
+export const useSettleParty = () =>
+  useChange(
+    ({ partyId, direction, amount, payment_method_id, paid_on, note }: SettleInput) =>
+      send<One<{ message?: string }>>('POST', `parties/${partyId}/settle`, {
+        direction,
+        amount,
+        payment_method_id: payment_method_id || undefined,
+        paid_on: paid_on || undefined,
+        note: note || undefined,
+      }),
+    BOOKS,
+  )
+
+export const useCategories = (kind?: EntryKind) =>
+  useQuery({
+    queryKey: ['categories', kind],
+    queryFn: () => read<List<AccountingCategory>>(`categories${queryString({ kind })}`),
+  })
+
+type CategoryInput = Omit<AccountingCategory, 'id'>
+
+export const useCreateCategory = () =>
+  useChange(
+    (category: CategoryInput) => send<One<AccountingCategory>>('POST', 'categories', category),
+    [['categories']],
+  )
+
+export const useUpdateCategory = () =>
+  useChange(
+    ({ id, body }: { id: number; body: CategoryInput }) =>
+      send<One<AccountingCategory>>('PUT', `categories/${id}`, body),
+    [['categories']],
+  )
+
+export const useDeleteCategory = () => useChange((id: number) => send('DELETE', `categories/${id}`), [['categories']])
+
+export function useCashbook(filters: CashbookFilters = {}) {
+  const { direction, category_id, party_id, method, date_from, date_to, search } = filters
+  const query = queryString({ direction, category_id, party_id, method, date_from, date_to, search })
+  return useQuery({ queryKey: ['cashbook', filters], queryFn: () => readData<Cashbook>(`cashbook${query}`) })
+}
+
+export const useOpeningCash = () =>
+  useQuery({ queryKey: ['opening-cash'], queryFn: () => readData<{ is_set: boolean }>('opening-cash') })
+
+export const useSetOpeningCash = () =>
+  useChange(
+    ({ amount, occurred_on }: { amount: number; occurred_on?: string }) =>
+      send<One<{ is_set: boolean }>>('POST', 'opening-cash', { amount, occurred_on: occurred_on || undefined }),
+    [['opening-cash'], ['cashbook']],
+  )
+
+export const useDailyCloseToday = () =>
+  useQuery({
+    queryKey: ['daily-close', 'today'],
+    queryFn: () => readData<{ is_closed: boolean; close: DailyClose | null }>('daily-close/today'),
+  })
+
+export const useRecordDailyClose = () =>
+  useChange(
+    async ({ counted_amount, note }: { counted_amount: number; note?: string }) => {
+      const body = { counted_amount, note: note || undefined }
+      return (await send<One<DailyClose>>('POST', 'daily-close', body)).data
+    },
+    [['daily-close'], ['cashbook']],
+  )
+
+/** The journal. */
+export function useTransactions(filters: TransactionFilters = {}) {
+  const { search, type, category_id, party_id, date_from, date_to, page } = filters
+  const query = queryString({ search, type, category_id, party_id, date_from, date_to, page })
+  return useQuery({
+    queryKey: ['transactions', filters],
+    queryFn: () => read<Paged<LedgerTransaction>>(`transactions${query}`),
+  })
+}
+
+export const useTransaction = (id: number | null) =>
+  useQuery({
+    queryKey: ['transaction', id],
+    queryFn: () => readData<LedgerTransaction>(`transactions/${id}`),
+    enabled: id !== null,
+  })
+
+export function useAccountingLog(filters: AccountingLogFilters = {}) {
+  const { search, category_id, party_id, date_from, date_to, status, type } = filters
+  const query = queryString({ search, category_id, party_id, date_from, date_to, status, type })
+  return useQuery({
+    queryKey: ['accounting-log', filters],
+    queryFn: () => read<List<AccountingLogEntry>>(`log${query}`),
+  })
+}
+
+export const useAccountingDashboard = ({ from, to }: { from?: string; to?: string } = {}) =>
+  useQuery({
+    queryKey: ['accounting-dashboard', from ?? null, to ?? null],
+    queryFn: () => readData<AccountingDashboard>(`dashboard${queryString({ from, to })}`),
+    placeholderData: keepPreviousData,
+  })

@@ -1,0 +1,251 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import type { CashEventKind } from './accounting'
+import type { PaymentGateway } from './payment-gateways'
+import { type List, type One, type Paged, queryString, useChange } from './query'
+
+export interface PaymentMethodConfig {
+  /** Of a manual method: a bank account or a mobile wallet that the payer pays into by hand. */
+  sub_type?: 'bank' | 'mfs'
+  account_name?: string
+  account_number?: string
+  branch_name?: string
+  routing_number?: string
+  instructions?: string
+  /** Of a gateway. */
+  gateway_slug?: PaymentGateway
+  sandbox?: boolean
+}
+
+/** A way in which the store takes money, and where it is offered. */
+export interface PaymentMethod {
+  id: number
+  type: 'cash' | 'cod' | 'manual' | 'gateway'
+  label: string
+  logo_url: string | null
+  is_active: boolean
+  sort_order: number
+  context_pos: boolean
+  context_online_order: boolean
+  context_payment_link: boolean
+  context_income: boolean
+  config: PaymentMethodConfig
+}
+
+export type PaymentContext = 'pos' | 'online_order' | 'payment_link' | 'income' | 'expense'
+
+export interface PaymentMethodInput extends Omit<PaymentMethod, 'id' | 'logo_url' | 'sort_order' | 'config'> {
+  logo_media_id?: number | null
+  sort_order?: number
+  /** `credentials` only when new values were typed; a secret left blank keeps the stored one. */
+  config: PaymentMethodConfig & { credentials?: Record<string, string> }
+}
+
+/** A request to pay that the customer opens on a public page. */
+export interface PaymentLink {
+  id: number
+  payable: { type: string; label: string; total: string }
+  payable_type: 'order' | 'income'
+  amount: string
+  /** Null leaves the gateway to the payer. */
+  gateway: PaymentGateway | null
+  customer_phone: string | null
+  customer_email: string | null
+  status: 'pending' | 'sent' | 'awaiting_verification' | 'paid' | 'cancelled' | 'expired'
+  is_expired: boolean
+  public_url: string
+  created_at: string
+  expires_at: string | null
+  sent_at: string | null
+  paid_at: string | null
+}
+
+export interface PaymentLinkSummary {
+  total: number
+  open: number
+  /** An amount; the others are counts. */
+  outstanding: string
+  paid: number
+  awaiting_verification: number
+}
+
+export interface PaymentLinkInput {
+  payable_type: PaymentLink['payable_type']
+  payable_id: number
+  amount: number
+  customer_phone?: string
+  customer_email?: string
+}
+
+/** One movement of money, in or out. */
+export interface PaymentRecord {
+  occurred_on: string
+  direction: 'in' | 'out'
+  amount: string
+  method: { label: string }
+  party: { name: string } | null
+  category: { name: string } | null
+  event: CashEventKind
+  reference_number: string | null
+}
+
+export interface PaymentsSummary {
+  in: string
+  out: string
+  count: number
+}
+
+/** A payment by a manual method, which counts nowhere until it is approved. */
+export interface ManualPaymentClaim {
+  id: number
+  payable: { label: string }
+  context: 'pos' | 'income' | 'expense' | 'order_payment' | 'payment_link'
+  status: 'pending' | 'approved' | 'rejected'
+  amount: string
+  payment_method: { label: string }
+  transaction_ref: string | null
+  proof_url: string | null
+  proof_mime: string | null
+  created_at: string
+  reviewed_at: string | null
+  review_note: string | null
+}
+
+export interface PaymentFilters {
+  search?: string
+  status?: string
+  gateway?: string
+  payable_type?: string
+  payable_id?: number
+  direction?: 'in' | 'out'
+  payment_method_id?: number
+  date_from?: string
+  date_to?: string
+  page?: number
+  per_page?: number
+}
+
+function paymentQuery(filters: PaymentFilters) {
+  const { search, status, gateway, payable_type, payable_id } = filters
+  const { direction, payment_method_id, date_from, date_to, page, per_page } = filters
+  const which = { search, status, gateway, payable_type, payable_id }
+  return queryString({ ...which, direction, payment_method_id, date_from, date_to, page, per_page })
+}
+
+const METHODS = '/v1/accounting/payment-methods'
+const LINKS = '/v1/accounting/payment-links'
+const CLAIMS = '/v1/accounting/manual-claims'
+
+/** The methods offered in a context, or every method, inactive ones too, with `all`. */
+export const usePaymentMethods = (context?: PaymentContext, all = false) =>
+  useQuery({
+    queryKey: ['payment-methods', context ?? null, all],
+    queryFn: () => api<List<PaymentMethod>>(`${METHODS}${queryString(all ? { all } : { context })}`, { auth: true }),
+  })
+
+export const useCreatePaymentMethod = () =>
+  useChange(
+    (body: PaymentMethodInput) => api<One<PaymentMethod>>(METHODS, { method: 'POST', body, auth: true }),
+    [['payment-methods']],
+  )
+
+export const useUpdatePaymentMethod = () =>
+  useChange(
+    ({ id, body }: { id: number; body: Partial<PaymentMethodInput> }) =>
+      api<One<PaymentMethod>>(`${METHODS}/${id}`, { method: 'PATCH', body, auth: true }),
+    [['payment-methods']],
+  )
+
+export const useDeletePaymentMethod = () =>
+  useChange((id: number) => api(`${METHODS}/${id}`, { method: 'DELETE', auth: true }), [['payment-methods']])
+
+export const useRevealGatewayCredentials = () =>
+  useChange((id: number) =>
+    api<One<{ credentials: Record<string, string> }>>(`${METHODS}/${id}/reveal-credentials`, {
+      method: 'POST',
+      auth: true,
+    }),
+  )
+
+export const usePaymentLinks = (filters: PaymentFilters = {}) =>
+  useQuery({
+    queryKey: ['payment-links', filters],
+    queryFn: () => api<Paged<PaymentLink>>(`${LINKS}${paymentQuery(filters)}`, { auth: true }),
+  })
+
+export const usePaymentLinksSummary = (filters: PaymentFilters = {}) =>
+  useQuery({
+    queryKey: ['payment-links', 'summary', filters],
+    queryFn: () => api<PaymentLinkSummary>(`${LINKS}/summary${paymentQuery(filters)}`, { auth: true }),
+  })
+
+export const useCreatePaymentLink = () =>
+  useChange(
+    ({ customer_phone, customer_email, ...link }: PaymentLinkInput) =>
+      api<One<PaymentLink>>(LINKS, {
+        method: 'POST',
+        body: { ...link, customer_phone: customer_phone || undefined, customer_email: customer_email || undefined },
+        auth: true,
+      }),
+    [['payment-links']],
+  )
+
+/** Sends the link to the customer. */
+export const useSendPaymentLink = () =>
+  useChange(
+    (id: number) => api<One<PaymentLink>>(`${LINKS}/${id}/send`, { method: 'POST', auth: true }),
+    [['payment-links']],
+  )
+
+export const useCancelPaymentLink = () =>
+  useChange(
+    (id: number) => api<One<PaymentLink>>(`${LINKS}/${id}/cancel`, { method: 'POST', auth: true }),
+    [['payment-links']],
+  )
+
+/** Records that the link was paid outside the gateway. */
+export const useMarkPaidManual = () =>
+  useChange(
+    ({ id, body }: { id: number; body: { reference: string | null; paid_on: string | null } }) =>
+      api<One<PaymentLink>>(`${LINKS}/${id}/mark-paid`, {
+        method: 'POST',
+        body: { reference: body.reference || null, paid_on: body.paid_on || null },
+        auth: true,
+      }),
+    [['payment-links']],
+  )
+
+export const usePayments = (filters: PaymentFilters = {}) =>
+  useQuery({
+    queryKey: ['payments', filters],
+    queryFn: () => api<Paged<PaymentRecord>>(`/v1/accounting/payments${paymentQuery(filters)}`, { auth: true }),
+  })
+
+export const usePaymentsSummary = (filters: PaymentFilters = {}) =>
+  useQuery({
+    queryKey: ['payments', 'summary', filters],
+    queryFn: () => api<PaymentsSummary>(`/v1/accounting/payments/summary${paymentQuery(filters)}`, { auth: true }),
+  })
+
+export const useManualPaymentClaims = (status: ManualPaymentClaim['status'] = 'pending') =>
+  useQuery({
+    queryKey: ['manual-payment-claims', status],
+    queryFn: () => api<List<ManualPaymentClaim>>(`${CLAIMS}?status=${status}`, { auth: true }),
+  })
+
+export const useApproveManualPaymentClaim = () =>
+  useChange(
+    (id: number) => api<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/approve`, { method: 'POST', auth: true }),
+    [['manual-payment-claims']],
+  )
+
+export const useRejectManualPaymentClaim = () =>
+  useChange(
+    ({ id, note }: { id: number; note?: string }) =>
+      api<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/reject`, {
+        method: 'POST',
+        body: { note: note || undefined },
+        auth: true,
+      }),
+    [['manual-payment-claims']],
+  )

@@ -1,0 +1,45 @@
+import type { Consignment, ConsignmentEvent, Courier, DeliveryMethod } from '@/data/delivery'
+import type { Shop } from '../core/world'
+import { getLocation, levelsOf } from './locations'
+
+export interface CourierRecord extends Courier {
+  /** What the service accepted, with the secret by which its own calls are known. */
+  credentials: Record<string, string>
+}
+
+export const couriers = (shop: Shop) => shop.table<CourierRecord>('couriers', 'This courier')
+
+export interface ZoneRecord {
+  id: number
+  name: string
+  area: string | null
+  location_ids: number[]
+  courier_id: number | null
+  is_active: boolean
+}
+
+export const zones = (shop: Shop) => shop.table<ZoneRecord>('shipping_zones', 'This zone')
+
+export interface MethodRecord extends DeliveryMethod {
+  shipping_zone_id: number
+}
+
+export const deliveryMethods = (shop: Shop) => shop.table<MethodRecord>('delivery_methods', 'This delivery charge')
+
+/** The active zone that covers a place, the most exact one first: its area, then its upazila, then its district. */
+export function zoneOf(shop: Shop, locationId: number | null) {
+  const location = getLocation(locationId)
+  const active = zones(shop).where((zone) => zone.is_active)
+  const levels = location ? levelsOf(location).reverse() : []
+  return levels.map((id) => active.find((zone) => zone.location_ids.includes(id))).find(Boolean) ?? null
+}
+
+export interface ConsignmentRecord extends Omit<Consignment, 'order_number'> {
+  courier_id: number
+  events: ConsignmentEvent[]
+  is_archived: boolean
+  settled_at: string | null
+  return_confirmed_at: string | null
+}
+
+export const consignments = (shop: Shop) => shop.table<ConsignmentRecord>('consignments', 'This shipment')

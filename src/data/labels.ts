@@ -1,3 +1,7 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type List, type One, queryString, useChange } from './query'
+
 export interface ProductLabel {
   id: number
   name: string
@@ -7,3 +11,32 @@ export interface ProductLabel {
   is_active: boolean
   products_count: number
 }
+
+export type LabelInput = Pick<ProductLabel, 'name' | 'color' | 'bg_color' | 'is_active'>
+
+const LABELS = '/v1/catalog/labels'
+const save = (id: number, body: LabelInput) =>
+  api<One<ProductLabel>>(`${LABELS}/${id}`, { method: 'PUT', body, auth: true })
+
+export const useLabels = (filters: { q?: string } = {}) =>
+  useQuery({
+    queryKey: ['labels', filters],
+    queryFn: () => api<List<ProductLabel>>(`${LABELS}${queryString({ q: filters.q })}`, { auth: true }),
+  })
+
+export const useCreateLabel = () =>
+  useChange((body: LabelInput) => api<One<ProductLabel>>(LABELS, { method: 'POST', body, auth: true }), [['labels']])
+
+export const useUpdateLabel = () =>
+  useChange(({ id, ...body }: LabelInput & { id: number }) => save(id, body), [['labels']])
+
+/** Sends the whole record back, switched on or off. */
+export const useToggleLabel = () =>
+  useChange(
+    ({ id, name, color, bg_color, is_active }: ProductLabel) =>
+      save(id, { name, color, bg_color, is_active: !is_active }),
+    [['labels']],
+  )
+
+export const useDeleteLabel = () =>
+  useChange((id: number) => api(`${LABELS}/${id}`, { method: 'DELETE', auth: true }), [['labels']])

@@ -1,5 +1,96 @@
+import { useQuery } from '@tanstack/react-query'
+import { api, apiUrl, sessionHeaders } from '@/lib/api'
+import { type Paged, queryString, useChange } from './query'
+
 /** How forms and records hold an uploaded picture. */
 export interface MediaRef {
   id: number
   url: string
 }
+
+export interface MediaFile extends MediaRef {
+  filename: string
+  /** A small version for grids. */
+  thumb_url: string
+  collection: string
+  width: number | null
+  height: number | null
+  /** Bytes. */
+  size: number
+  mime_type: string
+  created_at: string
+  /** Names the record that uses the file. */
+  used_by: string | null
+  /** A file in use cannot be deleted. */
+  in_use: boolean
+}
+
+/** A collection exists once it has a file. */
+export interface MediaCollection {
+  name: string
+  count: number
+  cover_url: string | null
+}
+
+export interface MediaFilters {
+  collection?: string
+  type?: string
+  search?: string
+}
+
+/** Whether a value from a form, a draft or a file holds a picture. */
+export const isMediaRef = (value: unknown): value is MediaRef =>
+  typeof value === 'object' &&
+  value !== null &&
+  'id' in value &&
+  typeof value.id === 'number' &&
+  'url' in value &&
+  typeof value.url === 'string'
+
+const EXTENSIONS: Record<string, string> = { 'image/png': 'png', 'image/webp': 'webp' }
+
+/** A picture made in the page, such as a cropped one, has no name of its own. */
+const fileName = (picture: Blob) =>
+  picture instanceof File ? picture.name : `image.${EXTENSIONS[picture.type] ?? 'jpg'}`
+
+async function uploadFailure(response: Response) {
+  try {
+    const { message, errors } = await response.json()
+    return message || (errors ? Object.values(errors).flat().join(', ') : 'Upload failed')
+  } catch {
+    return `Upload failed (${response.status})`
+  }
+}
+
+/** Stores a picture in the media library. An expired session fails the upload alone and signs nobody out. */
+export async function uploadMedia(picture: Blob, collection: string): Promise<MediaFile> {
+  const body = new FormData()
+  body.append('file', picture, fileName(picture))
+  body.append('collection', collection)
+  const response = await fetch(apiUrl('/v1/media'), {
+    method: 'POST',
+    headers: { Accept: 'application/json', ...sessionHeaders() },
+    body,
+  })
+  if (!response.ok) throw new Error(await uploadFailure(response))
+  return response.json()
+}
+
+export const useMediaList = (filters: MediaFilters, page: number) =>
+  useQuery({
+    queryKey: ['media', filters, page],
+    queryFn: () => {
+      const { collection, type, search } = filters
+      const query = queryString({ collection, type, search, page, per_page: 24 })
+      return api<Paged<MediaFile>>(`/v1/media${query}`, { auth: true })
+    },
+  })
+
+export const useMediaCollections = () =>
+  useQuery({
+    queryKey: ['media', 'collections'],
+    queryFn: () => api<MediaCollection[]>('/v1/media/collections', { auth: true }),
+  })
+
+export const useDeleteMedia = () =>
+  useChange((id: number) => api(`/v1/media/${id}`, { method: 'DELETE', auth: true }), [['media']])

@@ -1,5 +1,9 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import type { StockMovementType } from './inventory'
 import type { ProductLabel } from './labels'
 import type { MediaRef } from './media'
+import { type One, type Paged, queryString, useChange } from './query'
 
 export type ProductType = 'simple' | 'variable'
 export type SalesChannel = 'both' | 'pos' | 'online'
@@ -100,3 +104,299 @@ export interface Product {
   created_at: string
   updated_at: string
 }
+
+export interface WholesaleTierInput {
+  product_variant_id: number | null
+  min_qty: number
+  max_qty: number | null
+  price: number
+}
+
+export interface VariantInput {
+  /** Only for a variant that exists already. */
+  id?: number
+  name: string
+  attributes: Record<string, string>
+  sku?: string | null
+  price?: number
+  discount_price?: number | null
+  cost_price?: number | null
+  wholesale_price?: number | null
+  /** Absent leaves the stock of an existing variant as it is, so that a form never writes back an old figure. */
+  stock?: number
+  low_stock_threshold?: number | null
+  /** Absent keeps the picture. */
+  media_id?: number | null
+}
+
+/** What is left out stays as it is; null clears. */
+export interface ProductInput {
+  name: string
+  /** Left out, the server makes one. */
+  slug?: string
+  product_type?: ProductType
+  price?: number
+  discount_price?: number | null
+  cost_price?: number | null
+  wholesale_price?: number | null
+  weight?: number | null
+  extra_shipping_fee?: number | null
+  wholesale_enabled?: boolean
+  wholesale_price_tiers?: WholesaleTierInput[]
+  short_description?: string | null
+  description?: string | null
+  sku?: string | null
+  barcode?: string | null
+  unit?: string | null
+  meta_title?: string | null
+  meta_description?: string | null
+  category_id?: number | null
+  brand_id?: number | null
+  tax_rate_id?: number | null
+  supplier_id?: number | null
+  warehouse_id?: number | null
+  tax_inclusive?: boolean
+  track_inventory?: boolean
+  tracks_expiry?: boolean
+  tracks_serial?: boolean
+  is_active?: boolean
+  channels?: SalesChannel
+  stock_status?: StockStatus
+  low_stock_threshold?: number | null
+  label_ids?: number[]
+  /** Every picture that the product keeps, once: thumbnail, gallery, picture for link previews. */
+  media_ids?: number[]
+  variants?: VariantInput[]
+  /** Opening stock of a new simple product. */
+  current_stock?: number
+  /** Records the opening stock in the accounts. */
+  sync_to_accounts?: boolean
+}
+
+export type ProductSort = 'created_at:desc' | 'created_at:asc' | 'updated_at:desc' | 'name:asc' | 'name:desc'
+
+export interface ProductFilters {
+  q?: string
+  status?: 'all' | 'active' | 'draft' | 'archived'
+  category_id?: number
+  stock?: 'low' | 'out'
+  page?: number
+  per_page?: number
+  sort?: ProductSort
+}
+
+export interface ProductCounts {
+  kpis: { total: number; active: number; low_stock: number; out_of_stock: number }
+}
+
+export interface ProductStockSummary {
+  warehouses: {
+    warehouse_id: number
+    product_variant_id: number | null
+    /** The warehouse's name. */
+    name: string
+    storage_code: string | null
+    quantity: number
+    reserved: number
+    available: number
+  }[]
+  totals: { quantity: number; reserved: number; available: number }
+}
+
+export interface ProductMovement {
+  id: number
+  created_at: string
+  /** Shown as "#" and the id when absent. */
+  warehouse?: string | null
+  warehouse_id: number
+  type: StockMovementType
+  /** Absent: incoming unless the type is "out", "waste" or "sale". */
+  direction?: 'in' | 'out'
+  quantity: number
+  /** What was on hand afterwards. */
+  balance: number
+  reason: string | null
+}
+
+export interface ProductOrders {
+  orders: {
+    id: number
+    order_id: number
+    /** Shown as "ORD-" and the order's id when absent. */
+    reference?: string | null
+    customer: string | null
+    quantity: number
+    unit_price: string
+    total: string
+    created_at: string
+  }[]
+  totals: { total_sold_qty: number; total_revenue: string }
+  /** Shown when there are no orders. */
+  note?: string
+  /** The last twelve months. */
+  trend: { period: string; revenue: string; qty: number }[]
+}
+
+export interface ProductAccountingEntry {
+  id: number
+  /** "sale", "payment" and others. */
+  kind: string
+  direction: 'in' | 'out' | 'settle'
+  label: string
+  reference: string | null
+  date: string
+  amount: string
+}
+
+/** What deleting a product would do: gone for good, or only deactivated since it has a history. */
+export interface ProductDeletionPreview {
+  will_deactivate: boolean
+  on_hand: number
+  order_count: number
+  in_purchase_orders: boolean
+  has_serials: boolean
+  has_movements: boolean
+}
+
+const PRODUCTS = '/v1/catalog/products'
+const isId = (id: number) => Number.isFinite(id)
+
+export const useProducts = (filters: ProductFilters = {}) =>
+  useQuery({
+    queryKey: ['products', filters],
+    queryFn: () => {
+      const { q, status, category_id, stock, page, per_page, sort } = filters
+      const query = queryString({ q, status, category_id, stock, page, per_page, sort })
+      return api<Paged<Product, ProductCounts>>(`${PRODUCTS}${query}`, { auth: true })
+    },
+  })
+
+export const useProduct = (id: number) =>
+  useQuery({
+    queryKey: ['products', id],
+    queryFn: () => api<One<Product>>(`${PRODUCTS}/${id}`, { auth: true }),
+    enabled: isId(id),
+  })
+
+export const useProductStocks = (id: number, variantId?: number | null) =>
+  useQuery({
+    queryKey: ['product-stocks', id, variantId ?? null],
+    queryFn: () =>
+      api<ProductStockSummary>(`${PRODUCTS}/${id}/stocks${variantId ? `?variant_id=${variantId}` : ''}`, {
+        auth: true,
+      }),
+    enabled: isId(id),
+  })
+
+export const useProductMovements = (id: number) =>
+  useQuery({
+    queryKey: ['product-movements', id],
+    queryFn: () => api<{ movements: ProductMovement[] }>(`${PRODUCTS}/${id}/movements`, { auth: true }),
+    enabled: isId(id),
+  })
+
+export const useProductOrders = (id: number) =>
+  useQuery({
+    queryKey: ['product-orders', id],
+    queryFn: () => api<ProductOrders>(`${PRODUCTS}/${id}/orders`, { auth: true }),
+    enabled: isId(id),
+  })
+
+export const useProductAccounting = (id: number) =>
+  useQuery({
+    queryKey: ['product-accounting', id],
+    queryFn: () => api<{ entries: ProductAccountingEntry[] }>(`${PRODUCTS}/${id}/accounting`, { auth: true }),
+    enabled: isId(id),
+  })
+
+export const useProductDeletionPreview = (id: number | null) =>
+  useQuery({
+    queryKey: ['product-deletion-preview', id],
+    queryFn: () => api<ProductDeletionPreview>(`${PRODUCTS}/${id}/deletion-preview`, { auth: true }),
+    enabled: id !== null,
+  })
+
+export const useCreateProduct = () =>
+  useChange((body: ProductInput) => api<One<Product>>(PRODUCTS, { method: 'POST', body, auth: true }), [['products']])
+
+export const useUpdateProduct = (id: number) =>
+  useChange(
+    (body: ProductInput) => api<One<Product>>(`${PRODUCTS}/${id}`, { method: 'PUT', body, auth: true }),
+    [
+      ['products'],
+      ['products', id],
+      ['product-stocks', id],
+      ['product-orders', id],
+      ['product-movements', id],
+      ['product-accounting', id],
+    ],
+  )
+
+export const useDeleteProduct = () =>
+  useChange(
+    (id: number) => api<{ deactivated: boolean }>(`${PRODUCTS}/${id}`, { method: 'DELETE', auth: true }),
+    [['products']],
+  )
+
+export const useDuplicateProduct = () =>
+  useChange(
+    (id: number) => api<One<Product>>(`${PRODUCTS}/${id}/duplicate`, { method: 'POST', auth: true }),
+    [['products']],
+  )
+
+export const useRestoreProduct = () =>
+  useChange(
+    (id: number) => api<One<Product>>(`${PRODUCTS}/${id}/restore`, { method: 'POST', auth: true }),
+    [['products']],
+  )
+
+export type ProductBulkAction = 'activate' | 'deactivate' | 'delete'
+
+const changeMany = (ids: number[], action: ProductBulkAction) =>
+  api(`${PRODUCTS}/bulk`, { method: 'POST', body: { ids, action }, auth: true })
+
+export const useToggleProductStatus = () =>
+  useChange(
+    ({ id, active }: { id: number; active: boolean }) => changeMany([id], active ? 'activate' : 'deactivate'),
+    ({ id }) => [['products'], ['products', id]],
+  )
+
+export const useToggleVariantStatus = () =>
+  useChange(
+    ({ productId, variantId }: { productId: number; variantId: number }) =>
+      api(`${PRODUCTS}/${productId}/variants/${variantId}/toggle-status`, { method: 'POST', auth: true }),
+    ({ productId }) => [['products'], ['products', productId]],
+  )
+
+export const useBulkProducts = () =>
+  useChange(({ ids, action }: { ids: number[]; action: ProductBulkAction }) => changeMany(ids, action), [['products']])
+
+export interface StockAdjustment {
+  product_variant_id?: number | null
+  warehouse_id?: number | null
+  type: 'in' | 'out' | 'waste'
+  /** Above zero. */
+  quantity: number
+  unit_cost?: number
+  /** Only with "in" and "out". */
+  sync_to_accounts?: boolean
+  reason?: string
+}
+
+export const useAdjustProductStock = (id: number) =>
+  useChange(
+    (body: StockAdjustment) => api(`${PRODUCTS}/${id}/adjust-stock`, { method: 'POST', body, auth: true }),
+    [['products'], ['products', id], ['product-stocks', id], ['product-movements', id]],
+  )
+
+export interface PriceAdjustment {
+  product_variant_id?: number | null
+  price?: number
+  discount_price?: number | null
+}
+
+export const useAdjustProductPrice = (id: number) =>
+  useChange(
+    (body: PriceAdjustment) => api(`${PRODUCTS}/${id}/adjust-price`, { method: 'POST', body, auth: true }),
+    [['products'], ['products', id]],
+  )

@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react'
+import { getStoreId } from '@/lib/session'
+
+/** The cells of one row by column key: texts as typed, or what a file brought along. */
+export type BulkCells = Record<string, unknown>
+
+interface CellEditor {
+  value: unknown
+  onChange: (value: unknown) => void
+  invalid: boolean
+  label: string
+}
+
+interface BulkLineField {
+  key: string
+  label: string
+  type?: 'number'
+  required?: boolean
+  cell?: (editor: CellEditor) => ReactNode
+}
+
+export interface BulkColumn {
+  key: string
+  label: string
+  /** Absent means text. */
+  type?: 'text' | 'email' | 'number' | 'select' | 'phone' | 'location' | 'hidden' | 'lines'
+  required?: boolean
+  /** Lifts `required` for a row. */
+  requiredUnless?: (cells: BulkCells) => boolean
+  /** What is wrong with the cell. */
+  validate?: (cells: BulkCells) => string | undefined
+  options?: { value: string; label: string }[]
+  example?: string
+  /** What a new row starts with. */
+  default?: unknown
+  /** The column's name in JSON files. */
+  jsonKey?: string
+  /** Filled only inside the grid, so that no file holds it. */
+  internalOnly?: boolean
+  cell?: (editor: CellEditor) => ReactNode
+  /** What each line of a column of lines holds. */
+  fields?: BulkLineField[]
+  addLabel?: string
+}
+
+/** What is wrong with one row; `row_index` counts in the list that was handed over. */
+export interface BulkRowError {
+  row_index: number
+  /** A column key, or "general" for the whole row. */
+  field: string
+  message: string
+}
+
+export interface BulkCreateResult {
+  created: { row_index: number }[]
+  errors: BulkRowError[]
+}
+
+/** Who uses a value already. */
+export interface BulkConflict {
+  field: string
+  value: string
+  productId: number
+  productName: string
+  /** The record is deleted and can be restored. */
+  trashed: boolean
+}
+
+export interface BulkCheckResult {
+  /** Column key to the values that are taken. */
+  duplicates: Record<string, string[]>
+  conflicts?: BulkConflict[]
+}
+
+/** How records of one kind are typed, pasted or imported many at a time. */
+export interface BulkConfig {
+  /** "Product". */
+  entityLabel: string
+  columns: BulkColumn[]
+  /** Where the browser keeps the unfinished rows. */
+  draftKey: string
+  bulkCreate: (rows: BulkCells[]) => Promise<BulkCreateResult>
+  bulkCheck?: (rows: BulkCells[]) => Promise<BulkCheckResult>
+  exampleRows?: { spreadsheet: BulkCells[]; json: BulkCells[] }
+  scenarios?: { title: string; note?: string; json: BulkCells }[]
+  /** Works on the rows before they are created and says what it is doing. */
+  prepareRows?: (
+    rows: BulkCells[],
+    onProgress: (text: string | null) => void,
+  ) => Promise<{ rows: BulkCells[]; errors: BulkRowError[] }>
+  onAllCreated?: () => void
+}
+
+/** "bulk-draft:products:12"; each store has its own draft. */
+export const bulkDraftKey = (records: string) => `bulk-draft:${records}:${getStoreId() ?? 'default'}`
+
+const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789'
+
+/** A fresh code for a product that has none. */
+export const generateSku = () =>
+  `SKU-${Array.from({ length: 8 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('')}`

@@ -1,0 +1,32 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type List, type One, useChange } from './query'
+
+export interface Category {
+  id: number
+  name: string
+  slug: string
+  parent_id: number | null
+  parent_name: string | null
+  description: string | null
+  sort_order: number
+  is_featured: boolean
+  is_active: boolean
+  /** The picture's address; written as `media_id`. */
+  thumbnail: string | null
+  products_count: number
+  children_count: number
+}
+
+export const useCategories = () =>
+  useQuery({
+    queryKey: ['categories'],
+    queryFn: () => api<List<Category>>('/v1/catalog/categories', { auth: true }),
+  })
+
+export const useCreateCategory = () =>
+  useChange(
+    ({ name }: { name: string }) =>
+      api<One<Category>>('/v1/catalog/categories', { method: 'POST', body: { name }, auth: true }),
+    [['categories']],
+  )

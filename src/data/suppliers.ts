@@ -1,0 +1,85 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type List, type One, type Paged, queryString, useChange } from './query'
+
+export interface Supplier {
+  id: number
+  name: string
+  contact_person: string | null
+  phone: string | null
+  email: string | null
+  address: string | null
+  tax_number: string | null
+  /** What was owed when the books began. */
+  opening_balance: string | null
+  /** An inactive supplier is not offered for new purchase orders. */
+  is_active: boolean
+  notes: string | null
+}
+
+export type SupplierInput = Omit<Supplier, 'id' | 'opening_balance'> & { opening_balance: number | null }
+
+export interface SupplierFilters {
+  search?: string
+  /** Active ones or inactive ones; absent means both. */
+  status?: boolean
+  page?: number
+  per_page?: number
+}
+
+export interface SupplierCounts {
+  kpi: { total: number; active: number; inactive: number }
+}
+
+/** How a supplier has delivered so far. */
+export interface SupplierLeadTime {
+  supplier_id: number
+  supplier: string
+  received_pos: number
+  avg_lead_days: number
+  on_time_pct: number
+  late_pct: number
+  last_received_at: string | null
+}
+
+const SUPPLIERS = '/v1/purchasing/suppliers'
+
+/** A field left empty is cleared. */
+const emptyAsNull = (body: SupplierInput) =>
+  Object.fromEntries(Object.entries(body).map(([name, value]) => [name, value === '' ? null : value]))
+
+export const useSuppliers = (filters: SupplierFilters = {}) =>
+  useQuery({
+    queryKey: ['suppliers', filters],
+    queryFn: () => {
+      const { search, page, per_page } = filters
+      const status = filters.status === undefined ? undefined : filters.status ? '1' : '0'
+      const query = queryString({ search, status, page, per_page })
+      return api<Paged<Supplier, SupplierCounts>>(`${SUPPLIERS}${query}`, { auth: true })
+    },
+  })
+
+export const useSupplierLeadTimes = () =>
+  useQuery({
+    queryKey: ['suppliers', 'lead-times'],
+    queryFn: () => api<List<SupplierLeadTime>>(`${SUPPLIERS}/lead-times`, { auth: true }),
+  })
+
+export const useCreateSupplier = () =>
+  useChange(
+    (body: SupplierInput) => api<One<Supplier>>(SUPPLIERS, { method: 'POST', body: emptyAsNull(body), auth: true }),
+    [['suppliers']],
+  )
+
+export const useUpdateSupplier = (id: number) =>
+  useChange(
+    (body: SupplierInput) =>
+      api<One<Supplier>>(`${SUPPLIERS}/${id}`, { method: 'PUT', body: emptyAsNull(body), auth: true }),
+    [['suppliers']],
+  )
+
+export const useToggleSupplier = () =>
+  useChange((id: number) => api(`${SUPPLIERS}/${id}/toggle`, { method: 'PATCH', auth: true }), [['suppliers']])
+
+export const useDeleteSupplier = () =>
+  useChange((id: number) => api(`${SUPPLIERS}/${id}`, { method: 'DELETE', auth: true }), [['suppliers']])

@@ -1,0 +1,167 @@
+import { queryOptions, useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type List, type One, queryString } from './query'
+import type { ChartData } from './reports-figures'
+
+export type ReportColumnType = 'entity' | 'badge' | 'currency' | 'percent' | 'date' | 'number' | 'text'
+
+export interface ReportColumn {
+  key: string
+  label: string
+  type: ReportColumnType
+  /** What a badge shows for each value. */
+  map?: Record<string, { label: string; variant: string }>
+  suffix?: string
+}
+
+export interface ReportDefinition {
+  slug: string
+  label: string
+  description?: string
+  /** Reports are grouped by it. */
+  category: string
+  columns: ReportColumn[]
+  summary: (string | { key: string; label: string; type: ReportColumnType })[]
+  chart?: { type: 'donut' | 'bar' | 'line'; x: string; series: string[] }
+  filters?: ('window_days' | 'group_by' | 'date_range' | 'warehouse_id')[]
+}
+
+export type ReportRow = Record<string, unknown>
+
+export interface ReportData<Row = ReportRow, Summary = Record<string, unknown>> {
+  rows: Row[]
+  summary: Summary
+  chart: ChartData
+}
+
+export interface ReportParams {
+  window_days?: number
+  group_by?: 'day' | 'month' | 'year'
+  from?: string
+  to?: string
+  warehouse_id?: number
+  limit?: number
+  include_out_of_stock?: boolean
+}
+
+export interface LowStockRow {
+  product_id: number
+  product_variant_id: number | null
+  sku: string
+  name: string
+  status: string
+  available: number
+  threshold: number
+}
+
+export interface FastMovingRow {
+  product_id: number
+  sku: string
+  name: string
+  units_out: number
+  daily_velocity: number
+}
+
+export interface OrderStatusRow {
+  status: string
+  orders: number
+}
+
+export interface SalesTrendRow {
+  /** YYYY-MM-DD or YYYY-MM. Periods without a sale may be missing. */
+  period: string
+  orders: number
+  revenue: string
+  merchandise: string
+  paid: string
+  cost: string
+  profit: string
+}
+
+export interface SalesTrendTotals {
+  orders: number
+  revenue: string
+  average_order_value: string
+  cost: string
+  profit: string
+}
+
+/** What waits for the user, as badges of the navigation. */
+export interface NavCounts {
+  orders: number
+  shipments: number
+  manual_claims: number
+  products: number
+}
+
+const MINUTE = 60_000
+
+export const useReportDefinitions = () =>
+  useQuery({
+    queryKey: ['report-definitions'],
+    queryFn: async () => (await api<List<ReportDefinition>>('/v1/reports', { auth: true })).data,
+    staleTime: 5 * MINUTE,
+  })
+
+/** Reports tell a false flag from an absent one, and a zero too. */
+const reportQuery = (params: ReportParams) =>
+  queryString(
+    Object.fromEntries(
+      Object.entries(params)
+        .filter(([, value]) => value != null)
+        .map(([name, value]) => [name, typeof value === 'boolean' ? String(Number(value)) : String(value)]),
+    ),
+  )
+
+const report = <Row = ReportRow, Summary = Record<string, unknown>>(slug: string, params: ReportParams) =>
+  queryOptions({
+    queryKey: ['report', slug, params],
+    queryFn: async () => {
+      const path = `/v1/reports/${slug}${reportQuery(params)}`
+      return (await api<One<ReportData<Row, Summary>>>(path, { auth: true })).data
+    },
+    enabled: slug !== '',
+  })
+
+export const useReport = (slug: string, params: ReportParams = {}) => useQuery(report(slug, params))
+
+export const useLowStockReport = (params: ReportParams = {}) =>
+  useQuery({ ...report<LowStockRow>('inventory-low-stock', params), select: ({ rows }) => rows })
+
+export const useFastMoving = (params: ReportParams = {}) =>
+  useQuery({ ...report<FastMovingRow>('inventory-fast-moving', params), select: ({ rows }) => rows })
+
+export const useOrderStatusDistribution = (params: ReportParams = {}) =>
+  useQuery({ ...report<OrderStatusRow>('order-status', params), select: ({ rows }) => rows })
+
+export const useOrderTrends = (params: ReportParams = {}) =>
+  useQuery({
+    ...report<SalesTrendRow, SalesTrendTotals>('sales-trends', params),
+    select: ({ rows, summary }) => ({ group_by: params.group_by ?? 'day', buckets: rows, totals: summary }),
+  })
+
+export const useSalesSummary = () =>
+  useQuery({
+    queryKey: ['report', 'sales'],
+    queryFn: () => api<{ orders_count: number; sales_value: string }>('/v1/reports/sales-summary', { auth: true }),
+  })
+
+export const useInventorySummary = () =>
+  useQuery({
+    queryKey: ['report', 'inventory'],
+    queryFn: () => api<{ total_on_hand: number }>('/v1/reports/inventory-summary', { auth: true }),
+  })
+
+export const useFinancialSummary = () =>
+  useQuery({
+    queryKey: ['report', 'financial'],
+    queryFn: () => api<{ net: string }>('/v1/reports/financial-summary', { auth: true }),
+  })
+
+export const useNavCounts = () =>
+  useQuery({
+    queryKey: ['nav-counts'],
+    queryFn: () => api<NavCounts>('/v1/reports/nav-counts', { auth: true }),
+    refetchInterval: MINUTE,
+    staleTime: MINUTE / 2,
+  })

@@ -346,7 +346,8 @@ export const useCancelOrder = (id: OrderId) =>
 
 export const useRefundOrder = (id: OrderId) =>
   useChange(
-    (body: { reason?: string }) => api<One<Order>>(`${ORDERS}/${id}/refund`, { method: 'POST', body, auth: true }),
+    ({ reason }: { reason?: string }) =>
+      api<One<Order>>(`${ORDERS}/${id}/refund`, { method: 'POST', body: { reason: reason || undefined }, auth: true }),
     changed(id),
   )
 

@@ -1,0 +1,228 @@
+import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import { ApiError, api } from '@/lib/api'
+import type { LineInput } from './counter-cart'
+import type { OversoldLine, PosProduct } from './counter-products'
+import type { SaleReceipt } from './counter-receipt'
+import type { Coupon } from './coupons'
+import type { OrderLinkChannel } from './order-links'
+import type { FulfillmentType, OrderStatus } from './order-status'
+import type { Order, OrderItem } from './orders'
+import { type List, type One, queryString, useChange } from './query'
+import type { Warehouse } from './warehouses'
+
+const POS = '/v1/sales/pos'
+
+export function usePosProducts(search = '', categoryId?: number | null) {
+  const q = search.trim()
+  return useQuery({
+    queryKey: ['pos', 'products', q, categoryId ?? null],
+    queryFn: () =>
+      api<List<PosProduct>>(`${POS}/products${queryString({ limit: 50, q, category_id: categoryId })}`, { auth: true }),
+    placeholderData: keepPreviousData,
+  })
+}
+
+const GRID_PAGE = 18
+
+/** The products in pages that follow as the user scrolls. */
+export function usePosProductsInfinite(search = '', categoryId?: number | null) {
+  const q = search.trim()
+  return useInfiniteQuery({
+    queryKey: ['pos', 'products', 'infinite', q, categoryId ?? null],
+    queryFn: ({ pageParam }) => {
+      // As text, since a number of 0 is left out.
+      const query = queryString({ limit: GRID_PAGE, offset: String(pageParam), q, category_id: categoryId })
+      return api<List<PosProduct>>(`${POS}/products${query}`, { auth: true })
+    },
+    initialPageParam: 0,
+    getNextPageParam: (last, pages) => (last.data.length < GRID_PAGE ? undefined : pages.length * GRID_PAGE),
+    placeholderData: keepPreviousData,
+  })
+}
+
+export const usePosCategories = () =>
+  useQuery({
+    queryKey: ['pos', 'categories'],
+    queryFn: () => api<List<{ id: number; name: string }>>(`${POS}/categories`, { auth: true }),
+    staleTime: 60_000,
+  })
+
+/** The records of a list, none for a user who may not see them. */
+async function readIfAllowed<T>(path: string): Promise<T[]> {
+  try {
+    return (await api<List<T>>(path, { auth: true })).data
+  } catch (error) {
+    if (error instanceof ApiError && error.status === 403) return []
+    throw error
+  }
+}
+
+export const useCoupons = () =>
+  useQuery({
+    queryKey: ['pos', 'coupons'],
+    queryFn: () => readIfAllowed<Coupon>('/v1/marketing/coupons'),
+    staleTime: 60_000,
+  })
+
+export const useWarehouses = () =>
+  useQuery({
+    queryKey: ['pos', 'warehouses'],
+    queryFn: () => readIfAllowed<Warehouse>('/v1/inventory/warehouses'),
+    staleTime: 300_000,
+  })
+
+/** A cart that was put aside as a draft order. */
+export interface HeldOrder {
+  id: number
+  order_number: string
+  items: OrderItem[]
+  customer: { name: string; phone: string | null; email: string | null } | null
+  total: string
+  created_at: string
+  /** Once a checkout link was made for it. */
+  order_link_url: string | null
+}
+
+export const useHeldOrders = () =>
+  useQuery({ queryKey: ['pos', 'held'], queryFn: () => api<List<HeldOrder>>(`${POS}/held`, { auth: true }) })
+
+/** A payment as the cashier took it. */
+export interface TenderInput {
+  /** The method's label. */
+  method: string
+  payment_method_id?: number
+  /** Text with two decimals. */
+  amount: string
+  reference?: string
+  proof_media_id?: number
+  transaction_ref?: string
+}
+
+/** Absent members are left out. */
+export interface CartInput {
+  items: LineInput[]
+  order_type: 'retail' | 'wholesale'
+  fulfillment_type: FulfillmentType
+  channel: OrderLinkChannel
+  discount: number | string
+  tax: number | string
+  tax_is_manual: boolean
+  shipping: number | string
+  warehouse_id?: number | null
+  register_id?: number
+  pos_session_id?: number
+  coupon_code?: string
+  notes?: string
+  /** Absent for a walk-in. */
+  customer?: { id: number }
+  recipient_name?: string
+  recipient_phone?: string
+  shipping_line1?: string
+  shipping_city?: string
+  shipping_area?: string
+  shipping_district?: string
+  location_id?: number | null
+}
+
+export interface SaleInput extends CartInput {
+  status: OrderStatus
+  /** Books the courier at once. */
+  instant_dispatch?: boolean
+  payments: TenderInput[]
+  /** For a sale on credit. */
+  due_date?: string
+}
+
+export interface SaleAnswer extends One<Order> {
+  meta: {
+    receipt: SaleReceipt
+    /** Lines sold beyond the stock. */
+    stock_warnings: OversoldLine[]
+    change: string
+  }
+}
+
+const postSale = (body: CartInput & { status: OrderStatus }) =>
+  api<SaleAnswer>(POS, { method: 'POST', body, auth: true })
+
+export const useHoldOrder = () =>
+  useChange((cart: CartInput) => postSale({ ...cart, status: 'draft' }), [['pos', 'held']])
+
+export const usePosSale = () =>
+  useChange((sale: SaleInput) => postSale(sale), [['pos', 'held'], ['orders'], ['pos', 'session']])
+
+export const useRestoreHeld = () =>
+  useChange(
+    (id: number) => api<One<Order>>(`${POS}/held/${id}/restore`, { method: 'POST', auth: true }),
+    [['pos', 'held'], ['orders']],
+  )
+
+export const useDeleteHeld = () =>
+  useChange((id: number) => api(`${POS}/held/${id}`, { method: 'DELETE', auth: true }), [['pos', 'held']])
+
+/** Keeps what was tendered beyond the total as income instead of handing it back. */
+export const useRetainChange = () =>
+  useChange(({ orderId, amount }: { orderId: number; amount: number }) =>
+    api(`${POS}/${orderId}/retain-change`, { method: 'POST', body: { amount: amount.toFixed(2) }, auth: true }),
+  )
+
+export interface CouponValidation {
+  valid: boolean
+  coupon: Coupon | null
+  discount: number
+  /** The delivery charge that the coupon imposes. */
+  shippingOverride: number | null
+  message: string
+}
+
+interface CouponCheck {
+  code: string
+  /** The listed coupon with this code, if there is one. */
+  coupon: Coupon | null
+  context: {
+    items: LineInput[]
+    customerId: number | null
+    fulfillmentType: FulfillmentType
+    shipping: number
+    orderType: CartInput['order_type']
+  }
+}
+
+const invalid = (message: string): CouponValidation => ({
+  valid: false,
+  coupon: null,
+  discount: 0,
+  shippingOverride: null,
+  message,
+})
+
+async function validateCoupon({ code, coupon, context }: CouponCheck): Promise<CouponValidation> {
+  if (!code.trim()) return invalid('Enter a coupon code')
+  try {
+    const { data } = await api<One<{ discount: string; shipping_override: string | null }>>(`${POS}/validate-coupon`, {
+      method: 'POST',
+      body: {
+        code: code.trim(),
+        items: context.items,
+        customer_id: context.customerId,
+        fulfillment_type: context.fulfillmentType,
+        shipping: context.shipping,
+        order_type: context.orderType,
+      },
+      auth: true,
+    })
+    if (!coupon) return invalid('Coupon applied but not found in the list — refresh and retry.')
+    return {
+      valid: true,
+      coupon,
+      discount: Number(data.discount),
+      shippingOverride: data.shipping_override == null ? null : Number(data.shipping_override),
+      message: 'Coupon applied',
+    }
+  } catch (error) {
+    return invalid(error instanceof ApiError ? error.message : 'Could not validate coupon')
+  }
+}
+
+/** Checks a code against a cart. It never fails: a refusal is an invalid result with its reason. */
+export const useValidateCoupon = () => useChange(validateCoupon)

@@ -1,0 +1,179 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import type { CartLine } from './counter-cart'
+import type { FulfillmentType } from './order-status'
+import { type List, type One, useChange } from './query'
+
+/** A cash counter of the shop. */
+export interface Register {
+  id: number
+  name: string
+  /** A short code, shown after the name. */
+  code: string | null
+  /** Only active registers can be opened. */
+  is_active: boolean
+  warehouse_id: number | null
+  has_open_session: boolean
+  created_at: string
+}
+
+/** A cart as it is kept on the server. Money is text with two decimals. */
+export interface SavedCart {
+  customer_id: number | null
+  fulfillment: FulfillmentType
+  warehouse_id: number | null
+  discount: string
+  tax: string
+  shipping: string
+  coupon_code: string | null
+  items: (Omit<CartLine, 'key' | 'price' | 'orig' | 'wholesale_tier_label'> & { price: string; orig: string })[]
+}
+
+/** A cashier's open till. */
+export interface PosSession {
+  id: number
+  register_id: number
+  register: { name: string }
+  opening_float: string
+  /** What the drawer should hold now. */
+  cash_on_hand: string
+  cart: SavedCart | null
+}
+
+/** Money into or, below zero, out of the drawer. */
+export interface CashMovement {
+  id: number
+  type: 'opening_float' | 'cash_sale' | 'pay_in' | 'pay_out' | 'variance'
+  amount: string
+  reason: string | null
+}
+
+/** The Z-report. */
+export interface SessionReport {
+  opening_float: string
+  cash_sales: string
+  pay_in: string
+  pay_out: string
+  expected_cash: string
+  /** Null while the till is open. */
+  counted_cash: string | null
+  /** Counted less expected. */
+  variance: string | null
+  order_count: number
+  total_sales: string
+}
+
+const REGISTERS = '/v1/pos/registers'
+const SESSIONS = '/v1/pos/sessions'
+
+export const useRegisters = () =>
+  useQuery({
+    queryKey: ['pos', 'registers'],
+    queryFn: () => api<List<Register>>(REGISTERS, { auth: true }),
+    staleTime: 60_000,
+  })
+
+export const useCreateRegister = () =>
+  useChange(
+    ({ name, code }: { name: string; code?: string | null }) =>
+      api<One<Register>>(REGISTERS, { method: 'POST', body: { name, code: code || null }, auth: true }),
+    [['pos', 'registers']],
+  )
+
+type RegisterChanges = Partial<Pick<Register, 'name' | 'code' | 'is_active' | 'warehouse_id'>>
+
+export const useUpdateRegister = () =>
+  useChange(
+    ({ id, ...body }: RegisterChanges & { id: number }) =>
+      api<One<Register>>(`${REGISTERS}/${id}`, { method: 'PATCH', body, auth: true }),
+    [['pos', 'registers']],
+  )
+
+export const useDeleteRegister = () =>
+  useChange((id: number) => api(`${REGISTERS}/${id}`, { method: 'DELETE', auth: true }), [['pos', 'registers']])
+
+/** The user's own open till; its `data` is null without one. */
+export const useMeSession = () =>
+  useQuery({
+    queryKey: ['pos', 'session'],
+    queryFn: () => api<One<PosSession | null>>('/v1/pos/me/session', { auth: true }),
+    staleTime: 10_000,
+  })
+
+export const useOpenSession = () =>
+  useChange(
+    ({ register_id, opening_float }: { register_id: number; opening_float: string }) =>
+      api<One<PosSession>>(SESSIONS, {
+        method: 'POST',
+        body: { register_id, opening_float: opening_float || '0' },
+        auth: true,
+      }),
+    [
+      ['pos', 'session'],
+      ['pos', 'registers'],
+    ],
+  )
+
+export const useCloseSession = () =>
+  useChange(
+    ({ id, counted_cash, closing_note }: { id: number; counted_cash: string; closing_note?: string }) =>
+      api<One<SessionReport>>(`${SESSIONS}/${id}/close`, {
+        method: 'POST',
+        body: { counted_cash, closing_note: closing_note || undefined },
+        auth: true,
+      }),
+    [
+      ['pos', 'session'],
+      ['pos', 'registers'],
+    ],
+  )
+
+export const useCashMovements = (sessionId: number | null) =>
+  useQuery({
+    queryKey: ['pos', 'session', sessionId, 'movements'],
+    queryFn: () => api<List<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`, { auth: true }),
+    enabled: sessionId !== null,
+  })
+
+interface CashMovementInput {
+  type: 'pay_in' | 'pay_out'
+  /** Above zero. */
+  amount: string
+  reason?: string
+}
+
+export const useRecordCashMovement = (sessionId: number) =>
+  useChange(
+    ({ type, amount, reason }: CashMovementInput) =>
+      api<One<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`, {
+        method: 'POST',
+        body: { type, amount, reason: reason || undefined },
+        auth: true,
+      }),
+    [
+      ['pos', 'session', sessionId, 'movements'],
+      ['pos', 'session'],
+    ],
+  )
+
+export const useSessionReport = (sessionId: number | null) =>
+  useQuery({
+    queryKey: ['pos', 'session', sessionId, 'report'],
+    queryFn: () => api<One<SessionReport>>(`${SESSIONS}/${sessionId}/report`, { auth: true }),
+    enabled: sessionId !== null,
+  })
+
+export const useReplaceSessionCart = () =>
+  useChange(({ id, ...body }: SavedCart & { id: number }) =>
+    api(`${SESSIONS}/${id}/cart`, { method: 'PUT', body, auth: true }),
+  )
+
+/** Takes a held cart back to the counter. */
+export const useResumeHeld = () =>
+  useChange(
+    (id: number) => api<One<SavedCart>>(`/v1/pos/held/${id}/resume`, { method: 'POST', auth: true }),
+    [
+      ['pos', 'held'],
+      ['pos', 'session'],
+    ],
+  )

@@ -21,6 +21,8 @@ export function Providers({ children }: { children: ReactNode }) {
 const Toasts = () => (
   <Toaster
     position="top-center"
+    expand
+    className="font-sans!"
     icons={{
       success: <CircleCheck aria-hidden className="size-4 text-success" />,
       error: <CircleX aria-hidden className="size-4 text-destructive" />,

@@ -53,7 +53,7 @@ describe('money', () => {
 
   test('is written in full where it is counted', () => {
     expect(formatExactCurrency(150000)).toBe('৳150,000.00')
-    expect(formatCurrency(150000, 'USD', { compact: false })).toBe('$150,000.00')
+    expect(formatCurrency(150000, 'USD', { compact: false })).toBe('US$150,000.00')
   })
 
   test('follows the configuration', () => {
@@ -104,18 +104,18 @@ describe('dates', () => {
   test('a calendar day is that day in every time zone', () => {
     for (const timezone of [undefined, 'Pacific/Honolulu', 'Asia/Dhaka', 'Pacific/Kiritimati']) {
       applyFormatConfig({ timezone })
-      expect(formatDate('2024-05-01')).toBe('May 1, 2024')
+      expect(formatDate('2024-05-01')).toBe('1 May 2024')
       expect(formatSmartTimestamp('2024-05-01', 'table')).toEqual({
-        label: 'May 1, 2024',
-        full: 'Wednesday, May 1, 2024',
+        label: '1 May 2024',
+        full: 'Wednesday, 1 May 2024',
       })
     }
   })
 
   test('moments are written in the time zone of the shop', () => {
-    expect(formatDateTime('2024-05-14T20:05:09Z')).toBe('May 15, 2024, 02:05 AM')
-    expect(formatDateTime('2024-05-14T20:05:09Z', { seconds: true })).toBe('May 15, 2024, 02:05:09 AM')
-    expect(formatDate('2024-05-14T20:05:09Z', { hour: '2-digit', minute: '2-digit' })).toBe('02:05 AM')
+    expect(formatDateTime('2024-05-14T20:05:09Z')).toBe('15 May 2024, 02:05 am')
+    expect(formatDateTime('2024-05-14T20:05:09Z', { seconds: true })).toBe('15 May 2024, 02:05:09 am')
+    expect(formatDate('2024-05-14T20:05:09Z', { hour: '2-digit', minute: '2-digit' })).toBe('02:05 am')
   })
 
   test('what is empty or unreadable is a dash', () => {
@@ -128,10 +128,10 @@ describe('dates', () => {
 
   test.each([
     ['2024-05-15T09:30:00Z', 'just now'],
-    ['2024-05-15T09:28:30Z', '1 min. ago'],
+    ['2024-05-15T09:28:30Z', '1 min ago'],
     ['2024-05-14T09:30:00Z', 'yesterday'],
-    ['2024-03-31T09:30:00Z', 'last mo.'],
-    ['2024-05-15T12:30:00Z', 'in 3 hr.'],
+    ['2024-03-31T09:30:00Z', 'last mo'],
+    ['2024-05-15T12:30:00Z', 'in 3 hr'],
   ])('%s is %s', (value, text) => {
     expect(formatRelativeTime(value)).toBe(text)
   })
@@ -140,14 +140,14 @@ describe('dates', () => {
     ['2024-05-15T09:29:01Z', 'Just now', 'Just now'],
     ['2024-05-15T09:29:00Z', '1 minute ago', '1m ago'],
     ['2024-05-15T08:31:00Z', '59 minutes ago', '59m ago'],
-    ['2024-05-15T09:31:00Z', 'Today at 3:31 PM', 'Today, 3:31 PM'],
-    ['2024-05-14T18:00:00Z', 'Today at 12:00 AM', 'Today, 12:00 AM'],
-    ['2024-05-14T17:59:00Z', 'Yesterday at 11:59 PM', 'Yesterday, 11:59 PM'],
-    ['2024-05-12T04:00:00Z', 'Sunday at 10:00 AM', 'Sun, 10:00 AM'],
-    ['2024-03-02T04:00:00Z', 'Mar 2 at 10:00 AM', '2 Mar • 10:00 AM'],
-    ['2024-04-30T18:30:00Z', 'May 1 at 12:30 AM', '1 May • 12:30 AM'],
-    ['2023-12-31T04:00:00Z', 'Dec 31, 2023 at 10:00 AM', '31 Dec 2023 • 10:00 AM'],
-    ['2024-05-20T04:00:00Z', 'May 20 at 10:00 AM', '20 May • 10:00 AM'],
+    ['2024-05-15T09:31:00Z', 'Today at 3:31 pm', 'Today, 3:31 pm'],
+    ['2024-05-14T18:00:00Z', 'Today at 12:00 am', 'Today, 12:00 am'],
+    ['2024-05-14T17:59:00Z', 'Yesterday at 11:59 pm', 'Yesterday, 11:59 pm'],
+    ['2024-05-12T04:00:00Z', 'Sunday at 10:00 am', 'Sun, 10:00 am'],
+    ['2024-03-02T04:00:00Z', 'Mar 2 at 10:00 am', '2 Mar • 10:00 am'],
+    ['2024-04-30T18:30:00Z', 'May 1 at 12:30 am', '1 May • 12:30 am'],
+    ['2023-12-31T04:00:00Z', 'Dec 31, 2023 at 10:00 am', '31 Dec 2023 • 10:00 am'],
+    ['2024-05-20T04:00:00Z', 'May 20 at 10:00 am', '20 May • 10:00 am'],
   ])('%s is labelled "%s" or, in tables, "%s"', (value, hybrid, table) => {
     expect([formatSmartTimestamp(value).label, formatSmartTimestamp(value, 'table').label]).toEqual([hybrid, table])
   })
@@ -155,7 +155,7 @@ describe('dates', () => {
   test.each([
     ['2024-05-15', 'Today'],
     ['2024-05-14', 'Yesterday'],
-    ['2024-05-16', 'May 16, 2024'],
+    ['2024-05-16', '16 May 2024'],
     ['2024-13-45', '2024-13-45'],
   ])('the day %s is headed "%s"', (day, heading) => {
     expect(dayLabel(day)).toBe(heading)
@@ -166,8 +166,8 @@ describe('dates', () => {
       applyFormatConfig({ timezone })
       return formatDateTime(combineDateAndTime('2024-05-01', '2024-05-03T20:22:09.000000Z'))
     }
-    expect(shown('UTC')).toBe('May 1, 2024, 08:22 PM')
-    expect(shown('Asia/Dhaka')).toBe('May 1, 2024, 02:22 AM')
+    expect(shown('UTC')).toBe('1 May 2024, 08:22 pm')
+    expect(shown('Asia/Dhaka')).toBe('1 May 2024, 02:22 am')
   })
 
   test.each([

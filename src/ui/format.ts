@@ -67,8 +67,16 @@ function unlessUnknown<T>(value: T, check: (value: T) => unknown): T | undefined
   }
 }
 
-/** The configured locale, or undefined (the device's own) when the browser cannot use it. */
-const locale = () => once('locale', () => unlessUnknown(config.locale, Intl.getCanonicalLocales))
+/**
+ * The configured locale, or undefined (the device's own) when the browser cannot use it. Browsers write the English of
+ * regions that they have no data for, such as Bangladesh, the American way; "en-001" is the world's, day first.
+ */
+const locale = () =>
+  once('locale', () => {
+    const known = unlessUnknown(config.locale, Intl.getCanonicalLocales)
+    const isGuess = known?.startsWith('en-') && new Intl.DateTimeFormat(known).resolvedOptions().locale === 'en'
+    return isGuess ? 'en-001' : known
+  })
 
 /** The configured time zone, or undefined (the device's own) when the browser does not know it. */
 const zone = () =>

@@ -4,7 +4,7 @@ import { cn } from '@/ui/cn'
 
 const alertClass = cva(
   [
-    'grid gap-x-2.5 rounded-control border p-3',
+    'grid content-start gap-x-2.5 rounded-control border p-3',
     // An icon given first has a narrow column of its own.
     '[&:has(>svg:first-child)]:grid-cols-[auto_minmax(0,1fr)]',
     '[&>svg]:row-span-3 [&>svg]:mt-0.5 [&>svg]:size-4',

@@ -25,7 +25,7 @@ export const Switch = ({ checked, onCheckedChange, className, ...props }: Switch
   >
     <span
       className={cn(
-        'absolute top-0.5 size-5 rounded-full bg-[#fff] shadow-field transition-[left] duration-(--time-press)',
+        'absolute top-0.5 size-5 rounded-full bg-brand-foreground shadow-field transition-[left] duration-(--time-press)',
         checked ? 'left-[22px] dark:bg-primary-foreground' : 'left-0.5',
       )}
     />

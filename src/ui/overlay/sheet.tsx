@@ -56,7 +56,7 @@ export const SheetHeader = ({ className, ...props }: ComponentPropsWithRef<'div'
     {...props}
     className={cn(
       'flex flex-col gap-0.5 pr-12',
-      'md:sticky md:top-0 md:z-10 md:-mx-(--pad) md:-mt-(--pad) md:border-b md:bg-card md:py-4 md:pr-14 md:pl-(--pad)',
+      'md:sticky md:-top-(--pad) md:z-10 md:-mx-(--pad) md:-mt-(--pad) md:border-b md:bg-card md:py-4 md:pr-14 md:pl-(--pad)',
       className,
     )}
   />
@@ -67,7 +67,7 @@ export const SheetFooter = ({ className, ...props }: ComponentPropsWithRef<'div'
   <div
     {...props}
     className={cn(
-      'sticky bottom-0 z-10 -mx-(--pad) mt-auto -mb-(--pad) flex flex-wrap gap-2 bg-card px-(--pad) py-3.5 md:border-t max-md:*:flex-1',
+      'sticky -bottom-(--pad) z-10 -mx-(--pad) mt-auto -mb-(--pad) flex flex-wrap gap-2 bg-card px-(--pad) py-3.5 md:border-t max-md:*:flex-1',
       className,
     )}
   />

@@ -4,11 +4,11 @@ import { availableStock, findOversoldLines, productOutOfStock, variantPriceRange
 
 describe('the cart', () => {
   test.each([
-    [[15, null], '15:0'],
-    [[15, 3], '15:3'],
-    [[7, null, 95.5], '7:0:w95.50'],
-  ] as const)('the line of %j is %s', (line, key) => {
-    expect(lineKey(...line)).toBe(key)
+    [15, null, undefined, '15:0'],
+    [15, 3, undefined, '15:3'],
+    [7, null, 95.5, '7:0:w95.50'],
+  ])('product %s, variant %s at the wholesale price %s is the line %s', (product, variant, price, key) => {
+    expect(lineKey(product, variant, price)).toBe(key)
   })
 
   test.each([

@@ -1,0 +1,96 @@
+import type { OrderLinkChannel } from '@/data/order-links'
+import type { PaymentStatus } from '@/data/order-status'
+import type { Order, OrderItem, OrderPayment, OrderTimelineEvent } from '@/data/orders'
+import { cents, money, sum } from '../core/money'
+import type { Shop } from '../core/world'
+
+type Derived =
+  | 'customer'
+  | 'location'
+  | 'payments'
+  | 'payment_status'
+  | 'paid'
+  | 'due'
+  | 'placed_by'
+  | 'order_link_url'
+  | 'is_possible_duplicate'
+  | 'duplicate_of'
+
+export interface PaymentRecord extends OrderPayment {
+  payment_method_id: number | null
+}
+
+/** An order as it is stored; people, places and what follows from the payments are added when it is answered. */
+export interface OrderRecord extends Omit<Order, Derived> {
+  payments: PaymentRecord[]
+  channel: OrderLinkChannel | null
+  is_wholesale: boolean
+  warehouse_id: number | null
+  pos_session_id: number | null
+
+  /** The parts of `discount`. */
+  manual_discount: string
+  coupon_discount: string
+  label_discount: string
+  coupon_code: string | null
+  /** What delivery costs before a coupon makes it free. */
+  delivery_charge: string
+  tax_is_manual: boolean
+  /** The tax is contained in the prices, not added to them. */
+  tax_is_included: boolean
+
+  /** What stands in the stock ledger for this order: its units are taken from the shelf, or promised. */
+  taken: StockLine[]
+  reserved: StockLine[]
+
+  /** Who placed it, and to whom a manager gave the credit instead. */
+  placed_by_id: number | null
+  credited_to_id: number | null
+  duplicate_of_id: number | null
+  /** Held until somebody has verified the buyer: it takes no stock and counts nowhere. */
+  is_held: boolean
+  archived_at: string | null
+  /** The secret parts of its public addresses: the customer's page, and the checkout of a held cart. */
+  share_token: string | null
+  checkout: Checkout | null
+  events: OrderTimelineEvent[]
+}
+
+/** The checkout link of a held cart. */
+export interface Checkout {
+  token: string
+  requires_online_payment: boolean
+  phone: string | null
+  email: string | null
+  channels: ('sms' | 'email')[]
+}
+
+export type StockLine = Pick<OrderItem, 'product_id' | 'product_variant_id' | 'quantity'>
+
+export const orders = (shop: Shop) => shop.table<OrderRecord>('orders', 'This order')
+
+/** Orders that count: neither drafts, nor held for verification, nor archived. */
+export const placedOrders = (shop: Shop) =>
+  orders(shop).where((order) => order.status !== 'draft' && !order.is_held && !order.archived_at)
+
+const isClosed = ({ status }: OrderRecord) => status === 'cancelled' || status === 'refunded'
+
+/** What follows from an order's payments; those that await verification do not count. */
+export function balanceOf(order: OrderRecord): { paid: string; due: string; payment_status: PaymentStatus } {
+  const paid = sum(order.payments.filter((payment) => payment.status !== 'pending').map((payment) => payment.amount))
+  const due = isClosed(order) ? 0 : Math.max(0, cents(cents(order.total) - paid))
+  const paymentStatus = () => {
+    if (order.status === 'refunded') return 'refunded'
+    if (paid <= 0) return cents(order.total) > 0 ? 'unpaid' : 'paid'
+    return paid < cents(order.total) ? 'partial' : 'paid'
+  }
+  return { paid: money(paid), due: money(due), payment_status: paymentStatus() }
+}
+
+/** What a customer still has to pay. */
+export const owedBy = (shop: Shop, customerId: number) =>
+  sum(
+    placedOrders(shop)
+      .filter((order) => order.customer_id === customerId)
+      .map((order) => balanceOf(order).due),
+  )

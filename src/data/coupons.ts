@@ -1,3 +1,7 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type One, type Paged, useChange } from './query'
+
 export interface Coupon {
   id: number
   title: string
@@ -16,4 +20,28 @@ export interface Coupon {
   used_count: number
 }
 
-export type CouponInput = Omit<Coupon, 'id' | 'used_count'>
+export interface CouponInput extends Omit<Coupon, 'id' | 'used_count' | 'value' | 'max_discount' | 'min_order'> {
+  value: number | null
+  max_discount: number | null
+  min_order: number
+}
+
+const PATH = '/v1/marketing/coupons'
+
+export const useCoupons = (page = 1, perPage = 20, search = '') =>
+  useQuery({
+    queryKey: ['coupons', page, perPage, search || null],
+    queryFn: () => {
+      const query = new URLSearchParams({ page: String(page), per_page: String(perPage), ...(search && { search }) })
+      return api<Paged<Coupon>>(`${PATH}?${query}`, { auth: true })
+    },
+  })
+
+export const useCreateCoupon = () =>
+  useChange((body: CouponInput) => api<One<Coupon>>(PATH, { method: 'POST', body, auth: true }), [['coupons']])
+
+export const useUpdateCoupon = (id: number) =>
+  useChange(
+    (body: CouponInput) => api<One<Coupon>>(`${PATH}/${id}`, { method: 'PUT', body, auth: true }),
+    [['coupons']],
+  )

@@ -1,3 +1,7 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type List, type One, useChange } from './query'
+
 /** A group of customers, with an automatic discount if it has a `discount_type`. */
 export interface CustomerLabel {
   id: number
@@ -14,4 +18,33 @@ export interface CustomerLabel {
   customers_count: number
 }
 
-export type CustomerLabelInput = Omit<CustomerLabel, 'id' | 'customers_count'>
+export interface CustomerLabelInput
+  extends Pick<CustomerLabel, 'name' | 'color' | 'discount_type' | 'starts_at' | 'expires_at' | 'is_active'> {
+  discount_value: number | null
+  min_order: number | null
+  max_discount: number | null
+}
+
+const PATH = '/v1/customer-labels'
+
+export const useCustomerLabels = () =>
+  useQuery({ queryKey: ['customer-labels'], queryFn: () => api<List<CustomerLabel>>(PATH, { auth: true }) })
+
+export const useCreateCustomerLabel = () =>
+  useChange(
+    (body: CustomerLabelInput) => api<One<CustomerLabel>>(PATH, { method: 'POST', body, auth: true }),
+    [['customer-labels']],
+  )
+
+/** Customers show their labels, so that their lists are stale as well. */
+const WORN = [['customer-labels'], ['customers']]
+
+export const useUpdateCustomerLabel = () =>
+  useChange(
+    ({ id, ...body }: CustomerLabelInput & { id: number }) =>
+      api<One<CustomerLabel>>(`${PATH}/${id}`, { method: 'PUT', body, auth: true }),
+    WORN,
+  )
+
+export const useDeleteCustomerLabel = () =>
+  useChange((id: number) => api(`${PATH}/${id}`, { method: 'DELETE', auth: true }), WORN)

@@ -1,5 +1,10 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
 import type { CustomerLabel } from './customer-labels'
 import type { Location } from './delivery'
+import type { OrderSource } from './order-status'
+import type { Order } from './orders'
+import { type List, type One, type Paged, queryString, useChange } from './query'
 
 /** A saved delivery address. */
 export interface CustomerAddress {
@@ -15,17 +20,140 @@ export interface CustomerAddress {
   is_default: boolean
 }
 
+/** Money is decimal text. */
 export interface Customer {
   id: number
   name: string
   first_name: string
   email: string | null
+  /** Digits with the country code. */
   phone: string | null
   /** The customer's own limit; null follows the shop's. */
   credit_limit: string | null
+  /** Null for no limit. */
   effective_credit_limit: string | null
   outstanding_balance: string
   total_orders: number
   labels: CustomerLabel[]
   addresses: CustomerAddress[]
 }
+
+/** One customer, with the credit standing as the server computes it. */
+export interface CustomerDetail extends One<Customer> {
+  meta: Pick<Customer, 'effective_credit_limit' | 'outstanding_balance'>
+}
+
+export interface CustomerInsights {
+  value: {
+    lifetime_value: string
+    order_count: number
+    average_order_value: string
+    days_since_last_order: number | null
+  }
+  delivery: {
+    /** A percentage; null before the first parcel has arrived or come back. */
+    success_rate: number | null
+    delivered: number
+    returned: number
+    cancelled: number
+    in_progress: number
+  }
+  payment: { paid: string; due: string; paid_orders: number; partial_orders: number; unpaid_orders: number }
+  channels: { key: OrderSource | null; orders: number; total: string }[]
+  top_products: { product_id: number | null; name: string; quantity: number; total: string }[]
+  top_categories: { name: string; quantity: number; total: string }[]
+}
+
+export interface CustomerInput {
+  name: string
+  email?: string | null
+  phone?: string | null
+  credit_limit: number | null
+  label_ids: number[]
+}
+
+/** An address as it is saved; one with an id replaces that address. */
+export interface AddressInput extends Partial<Omit<CustomerAddress, 'id' | 'location'>> {
+  id?: number
+}
+
+const PATH = '/v1/customers'
+
+export const useCustomers = (page?: number, perPage?: number, search?: string) =>
+  useQuery({
+    queryKey: ['customers', page || null, perPage || null, search || null],
+    queryFn: () => api<Paged<Customer>>(`${PATH}${queryString({ page, per_page: perPage, search })}`, { auth: true }),
+  })
+
+/** An id may be missing until a screen knows whom it shows. */
+type MaybeId = number | null | undefined
+
+const useOneCustomer = <Answer>(id: MaybeId, part?: 'insights' | 'orders', query = '') =>
+  useQuery({
+    queryKey: part ? ['customer', id, part] : ['customer', id],
+    queryFn: () => api<Answer>(`${PATH}/${id}${part ? `/${part}` : ''}${query}`, { auth: true }),
+    enabled: id != null,
+  })
+
+export const useCustomer = (id: MaybeId) => useOneCustomer<CustomerDetail>(id)
+
+export const useCustomerInsights = (id: MaybeId) => useOneCustomer<One<CustomerInsights>>(id, 'insights')
+
+export const useCustomerOrderHistory = (id: MaybeId) => useOneCustomer<List<Order>>(id, 'orders', '?per_page=50')
+
+const lookUp = (phone: string) =>
+  api<One<Customer | null>>(`${PATH}/lookup?phone=${encodeURIComponent(phone)}`, { auth: true })
+
+export const findCustomerByPhone = async (phone: string) => (await lookUp(phone)).data
+
+export const useCustomerByPhone = (phone: string | null | undefined) =>
+  useQuery({
+    queryKey: ['customer-by-phone', phone],
+    queryFn: () => lookUp(phone as string),
+    enabled: Boolean(phone),
+  })
+
+/** The name typed is the whole name. */
+const customerBody = ({ name, email, phone, credit_limit, label_ids }: CustomerInput) => ({
+  first_name: name,
+  name,
+  email,
+  phone,
+  credit_limit,
+  label_ids,
+})
+
+export const useCreateCustomer = () =>
+  useChange(
+    ({ email, phone, ...input }: CustomerInput) => {
+      const body = customerBody({ ...input, email: email || undefined, phone: phone || undefined })
+      return api<One<Customer>>(PATH, { method: 'POST', body, auth: true })
+    },
+    [['customers']],
+  )
+
+export const useUpdateCustomer = () =>
+  useChange(
+    ({ id, email, phone, ...input }: CustomerInput & { id: number }) => {
+      const body = customerBody({ ...input, email: email || null, phone: phone || null })
+      return api<One<Customer>>(`${PATH}/${id}`, { method: 'PUT', body, auth: true })
+    },
+    ({ id }) => [['customers'], ['customer', id]],
+  )
+
+export const useDeleteCustomer = () =>
+  useChange((id: number) => api(`${PATH}/${id}`, { method: 'DELETE', auth: true }), [['customers']])
+
+export const saveCustomerAddress = (customerId: number, { id, ...body }: AddressInput) =>
+  id
+    ? api<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, { method: 'PUT', body, auth: true })
+    : api<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { method: 'POST', body, auth: true })
+
+export const useSaveAddress = (customerId: number) =>
+  useChange((address: AddressInput) => saveCustomerAddress(customerId, address), [['customer', customerId]])
+
+export const useDeleteAddress = (customerId: number) =>
+  useChange(
+    (id: number) => api(`${PATH}/${customerId}/addresses/${id}`, { method: 'DELETE', auth: true }),
+    [['customer', customerId]],
+  )

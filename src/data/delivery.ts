@@ -1,4 +1,8 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
 import type { CourierProvider } from './delivery-couriers'
+import type { FraudRiskLevel } from './orders'
+import { type List, type One, type Paged, queryString, useChange } from './query'
 
 export type LocationType = 'district' | 'upazila' | 'area'
 
@@ -122,3 +126,294 @@ export interface ReturnedLine {
   restock_quantity: number
   damaged_quantity: number
 }
+
+/** One of the courier's own delivery areas. */
+export interface CourierArea {
+  id: number
+  name: string
+  /** The best match for the order's address. */
+  suggested: boolean
+}
+
+/** A remembered rule: parcels to this place go to that area of the courier. */
+export interface CourierLocationMatch {
+  id: number
+  location: Pick<Location, 'name' | 'path'>
+  courier_location: { name: string }
+  provider: CourierProvider
+  confirmed_count: number
+}
+
+/** Whether an order can be handed to its courier, and what keeps it from that. */
+export interface DispatchPreflightRow {
+  order_id: number
+  order_number: string
+  customer_name: string | null
+  customer_phone: string | null
+  customer_address: string | null
+  courier_id: number | null
+  courier_name: string | null
+  estimated_fee: string | null
+  /** Sentences; empty when the order can go. */
+  blockers: string[]
+  needs_address: boolean
+  needs_location: boolean
+  needs_courier_area: boolean
+  needs_courier_connection: boolean
+  needs_courier: boolean
+  suggested_courier_location_id: number | null
+  resolved_courier_location: { name: string; level: 'area' | 'zone' | 'city'; path: string; source: string } | null
+  matched_location: { path: string } | null
+  fraud_checked_at: string | null
+  fraud_risk_level: FraudRiskLevel | null
+  fraud_report_count: number
+  fraud_cancel_count: number
+  fraud_total_count: number
+  is_possible_duplicate: boolean
+  duplicate_of_order_number: string | null
+  duplicate_of_order_id: number | null
+}
+
+export interface DispatchResult {
+  dispatched: { order_id: number; consignment_id: number }[]
+  blocked: { order_id?: number; reason: string }[]
+}
+
+/** A delivered parcel whose cash the courier collected. */
+export interface CourierSettlementRow {
+  id: number
+  consignment_id: string | null
+  order_id: number
+  order_number: string
+  courier_name: string | null
+  status: 'delivered' | 'partial_delivered'
+  delivered_at: string
+  gross: string
+  fee: string
+  net: string
+  /** Null until the courier has paid it out. */
+  settled_at: string | null
+  days_outstanding: number | null
+}
+
+const DELIVERY = '/v1/delivery'
+const read = <Answer>(path: string) => api<Answer>(`${DELIVERY}${path}`, { auth: true })
+const post = <Answer = unknown>(path: string, body?: unknown) =>
+  api<Answer>(`${DELIVERY}${path}`, { method: 'POST', body, auth: true })
+const put = <Answer>(path: string, body: unknown) =>
+  api<Answer>(`${DELIVERY}${path}`, { method: 'PUT', body, auth: true })
+const remove = (path: string) => api(`${DELIVERY}${path}`, { method: 'DELETE', auth: true })
+
+const COURIERS = [['couriers']]
+const ZONES = [['shipping_zones']]
+const SHIPMENTS = [['consignments'], ['orders']]
+
+export const useCouriers = () => useQuery({ queryKey: ['couriers'], queryFn: () => read<List<Courier>>('/couriers') })
+
+export const useCreateCourier = () =>
+  useChange((body: CourierInput) => post<One<Courier>>('/couriers', { ...body, phone: body.phone || null }), COURIERS)
+
+export const useUpdateCourier = () =>
+  useChange(
+    ({ id, body }: { id: number; body: CourierInput }) =>
+      put<One<Courier>>(`/couriers/${id}`, { ...body, phone: body.phone || null }),
+    COURIERS,
+  )
+
+export const useDeleteCourier = () => useChange((id: number) => remove(`/couriers/${id}`), COURIERS)
+
+/** Field key to value, as the service's form names them. */
+export type CourierCredentials = Record<string, string>
+
+/** Stores the credentials once the service has accepted them in a live call. */
+export const useTestCourierConnection = () =>
+  useChange(
+    ({ id, ...body }: { id: number; provider: CourierProvider; credentials: CourierCredentials }) =>
+      post<One<Courier>>(`/couriers/${id}/connect`, body),
+    COURIERS,
+  )
+
+export const useRevealCourierCredentials = () =>
+  useChange((id: number) => post<One<{ credentials: CourierCredentials }>>(`/couriers/${id}/reveal-credentials`))
+
+export const useResetCourierWebhookSecret = () =>
+  useChange((id: number) => post<One<{ webhook_secret: string }>>(`/couriers/${id}/reset-webhook-secret`))
+
+export const useShippingZones = ({ enabled = true }: { enabled?: boolean } = {}) =>
+  useQuery({ queryKey: ['shipping_zones'], queryFn: () => read<List<ShippingZone>>('/zones'), enabled })
+
+export const useCreateZone = () => useChange((body: ZoneInput) => post<One<ShippingZone>>('/zones', body), ZONES)
+
+export const useUpdateZone = () =>
+  useChange(({ id, body }: { id: number; body: ZoneInput }) => put<One<ShippingZone>>(`/zones/${id}`, body), ZONES)
+
+export const useDeleteZone = () => useChange((id: number) => remove(`/zones/${id}`), ZONES)
+
+export const useCreateMethod = () =>
+  useChange((body: DeliveryMethodInput) => post<One<DeliveryMethod>>('/methods', body), ZONES)
+
+export const useUpdateMethod = () =>
+  useChange(
+    ({ id, body }: { id: number; body: DeliveryMethodInput }) => put<One<DeliveryMethod>>(`/methods/${id}`, body),
+    ZONES,
+  )
+
+export const useDeleteMethod = () => useChange((id: number) => remove(`/methods/${id}`), ZONES)
+
+/** The zone that covers a place; `data` is null when none does. */
+export const useResolveShipping = (locationId: number | null | undefined) =>
+  useQuery({
+    queryKey: ['delivery_resolve', locationId],
+    queryFn: () => read<One<ShippingZone | null>>(`/resolve?location_id=${locationId}`),
+    enabled: Number(locationId) > 0,
+  })
+
+const FIVE_MINUTES = 300_000
+
+export const useLocationSearch = (text: string, type?: LocationType) =>
+  useQuery({
+    queryKey: ['locations', text, type ?? null],
+    queryFn: () => read<List<Location>>(`/locations${queryString({ q: text, type })}`),
+    staleTime: FIVE_MINUTES,
+  })
+
+export const useLocationChildren = (parentId: number | null, type: LocationType) =>
+  useQuery({
+    queryKey: ['locations', 'children', parentId, type],
+    queryFn: () => read<List<Location>>(`/locations?parent_id=${parentId}&type=${type}`),
+    enabled: parentId !== null,
+    staleTime: FIVE_MINUTES,
+  })
+
+export const useAllDistricts = (enabled = true) =>
+  useQuery({
+    queryKey: ['locations', 'all-districts'],
+    queryFn: () => api<List<Location>>('/v1/public/locations?type=district'),
+    enabled,
+    staleTime: Number.POSITIVE_INFINITY,
+  })
+
+/** The place that an address names, or null. The wallet pays for the search by AI. */
+export const matchLocationFromText = async (text: string, withAi = false) => {
+  const path = withAi ? '/match-location/ai' : '/match-location'
+  return (await read<One<Location | null>>(`${path}?${new URLSearchParams({ text })}`)).data
+}
+
+interface ConsignmentOptions {
+  page?: number
+  perPage?: number
+  status?: string
+  archived?: boolean
+}
+
+/** Every shipment, a page at a time, or those of certain orders. Asks again while one is being handed over. */
+export function useConsignments(
+  orderIds?: number[],
+  { page = 1, perPage = 20, status, archived }: ConsignmentOptions = {},
+) {
+  const ids = orderIds?.join(',')
+  const which = ids ? { order_ids: ids } : { per_page: perPage }
+  return useQuery({
+    queryKey: ['consignments', ids ?? 'all', page, perPage, status ?? null, archived ?? false],
+    queryFn: () => read<Paged<Consignment>>(`/consignments${queryString({ page, ...which, status, archived })}`),
+    enabled: ids !== '',
+    refetchInterval: ({ state }) => (state.data?.data.some((one) => one.status === 'claimed') ? 2000 : false),
+  })
+}
+
+export const useConsignment = (id: number | null) =>
+  useQuery({
+    queryKey: ['consignments', id],
+    queryFn: () => read<One<Consignment>>(`/consignments/${id}`),
+    enabled: id !== null,
+    refetchInterval: ({ state }) => (state.data?.data.status === 'claimed' ? 5000 : false),
+  })
+
+export const useConsignmentEvents = (id: number | null) =>
+  useQuery({
+    queryKey: ['consignments', id, 'events'],
+    queryFn: () => read<List<ConsignmentEvent>>(`/consignments/${id}/events`),
+    enabled: id !== null,
+  })
+
+/** Cancels the booking with the courier. */
+export const useCancelConsignment = () => useChange((id: number) => remove(`/consignments/${id}`), SHIPMENTS)
+
+/** Stops trying to hand over a claimed shipment. */
+export const useGiveUpOnConsignment = () => useChange((id: number) => post(`/consignments/${id}/give-up`), SHIPMENTS)
+
+export const useConfirmReturnReceived = () =>
+  useChange(
+    ({ consignmentId, lineBreakdown }: { consignmentId: number; lineBreakdown: ReturnedLine[] }) =>
+      post(`/consignments/${consignmentId}/confirm-return`, {
+        line_breakdown: lineBreakdown.filter((line) => line.restock_quantity || line.damaged_quantity),
+      }),
+    SHIPMENTS,
+  )
+
+/** Puts a shipment into the archive. */
+export const useDeleteConsignment = () => useChange((id: number) => post(`/consignments/${id}/archive`), SHIPMENTS)
+
+export const useRestoreConsignment = () => useChange((id: number) => post(`/consignments/${id}/restore`), SHIPMENTS)
+
+export const usePreflightDispatch = () =>
+  useChange((orderIds: number[]) => post<List<DispatchPreflightRow>>('/dispatch/preflight', { order_ids: orderIds }))
+
+export const useDispatchOrders = () =>
+  useChange(
+    (body: { order_ids: number[]; acknowledge_flagged: boolean }) => post<One<DispatchResult>>('/dispatch', body),
+    SHIPMENTS,
+  )
+
+export const useCourierAreas = (orderId: number | null) =>
+  useQuery({
+    queryKey: ['courier_areas', orderId],
+    queryFn: () => read<List<CourierArea>>(`/dispatch/orders/${orderId}/courier-areas`),
+    enabled: orderId !== null,
+  })
+
+export const useSetCourierArea = () =>
+  useChange(
+    ({ orderId, courierLocationId }: { orderId: number; courierLocationId: number }) =>
+      post(`/dispatch/orders/${orderId}/courier-area`, { courier_location_id: courierLocationId }),
+    [['orders'], ['courier_location_matches']],
+  )
+
+export const useSetOrderLocation = () =>
+  useChange(
+    ({ orderId, locationId }: { orderId: number; locationId: number }) =>
+      post(`/dispatch/orders/${orderId}/location`, { location_id: locationId }),
+    [['orders']],
+  )
+
+export const useCourierLocationMatches = () =>
+  useQuery({
+    queryKey: ['courier_location_matches'],
+    queryFn: () => read<List<CourierLocationMatch>>('/courier-location-matches'),
+  })
+
+export const useForgetCourierLocationMatch = () =>
+  useChange((id: number) => remove(`/courier-location-matches/${id}`), [['courier_location_matches']])
+
+interface SettlementFilters {
+  courierId?: number
+  from?: string
+  to?: string
+  /** Parcels already paid out. */
+  settled?: boolean
+}
+
+export const useUnsettledConsignments = ({ courierId, from, to, settled }: SettlementFilters = {}) =>
+  useQuery({
+    queryKey: ['settlements', courierId || 'all', from ?? '', to ?? '', settled ?? false],
+    queryFn: () =>
+      read<List<CourierSettlementRow>>(`/settlements${queryString({ courier_id: courierId, from, to, settled })}`),
+  })
+
+/** Records in the books that a courier has paid out what it collected. */
+export const useSettleConsignments = () =>
+  useChange(
+    ({ ids, note }: { ids: number[]; note?: string }) =>
+      post<One<{ settled: number }>>('/settlements', { consignment_ids: ids, note }),
+    [['settlements'], ['cashbook'], ['consignments'], ['transactions'], ['incomes']],
+  )

@@ -1,3 +1,7 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type List, type One, useChange } from './query'
+
 export interface TaxRate {
   id: number
   name: string
@@ -7,4 +11,31 @@ export interface TaxRate {
   is_active: boolean
 }
 
-export type TaxRateInput = Omit<TaxRate, 'id' | 'rate'> & { rate: number }
+export interface TaxRateInput {
+  name: string
+  rate: number
+  is_default: boolean
+  is_active: boolean
+}
+
+const PATH = '/v1/tax/rates'
+const RATES = [['tax', 'rates']]
+
+export const useTaxRates = () =>
+  useQuery({ queryKey: ['tax', 'rates'], queryFn: () => api<List<TaxRate>>(PATH, { auth: true }) })
+
+export const useCreateTaxRate = () =>
+  useChange((body: TaxRateInput) => api<One<TaxRate>>(PATH, { method: 'POST', body, auth: true }), RATES)
+
+export const useUpdateTaxRate = () =>
+  useChange(
+    ({ id, ...body }: TaxRateInput & { id: number }) =>
+      api<One<TaxRate>>(`${PATH}/${id}`, { method: 'PUT', body, auth: true }),
+    RATES,
+  )
+
+export const useDeleteTaxRate = () =>
+  useChange((id: number) => api(`${PATH}/${id}`, { method: 'DELETE', auth: true }), RATES)
+
+export const useSetDefaultTaxRate = () =>
+  useChange((id: number) => api(`${PATH}/${id}/default`, { method: 'PATCH', auth: true }), RATES)

@@ -1,0 +1,45 @@
+import type { CustomerLabel } from './customer-labels'
+
+export interface LabelDiscount {
+  discount: number
+  /** The label that grants it. */
+  label: CustomerLabel | null
+}
+
+const applies = (label: CustomerLabel, subtotal: number, now: Date) =>
+  label.is_active &&
+  label.discount_type !== null &&
+  label.discount_value !== null &&
+  !(label.starts_at && now < new Date(label.starts_at)) &&
+  !(label.expires_at && now > new Date(label.expires_at)) &&
+  !(label.min_order && subtotal < Number(label.min_order))
+
+/** The discount of the one label that gives most; labels never add up. */
+export function resolveLabelDiscount(
+  labels: CustomerLabel[] | null | undefined,
+  subtotal: number,
+  now = new Date(),
+): LabelDiscount {
+  let best: LabelDiscount = { discount: 0, label: null }
+  if (subtotal <= 0) return best
+  for (const label of labels ?? []) {
+    if (!applies(label, subtotal, now)) continue
+    const value = Number(label.discount_value)
+    const amount = label.discount_type === 'percent' ? (subtotal * value) / 100 : value
+    const cap = label.max_discount === null ? Number.POSITIVE_INFINITY : Number(label.max_discount)
+    const discount = Math.round(Math.min(amount, cap, subtotal) * 100) / 100
+    if (discount > best.discount) best = { discount, label }
+  }
+  return best
+}
+
+/** "10% off (min 500, max 100)", or null for a label without a discount. */
+export function describeLabelDiscount(label: CustomerLabel) {
+  if (!label.discount_type || !label.discount_value) return null
+  const limits = [
+    label.min_order && `min ${Number(label.min_order)}`,
+    label.max_discount && `max ${Number(label.max_discount)}`,
+  ].filter(Boolean)
+  const value = `${Number(label.discount_value)}${label.discount_type === 'percent' ? '%' : ''} off`
+  return limits.length ? `${value} (${limits.join(', ')})` : value
+}

@@ -1,0 +1,101 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import {
+  type BulkCells,
+  type BulkCheckResult,
+  type BulkColumn,
+  type BulkConfig,
+  type BulkCreateResult,
+  bulkDraftKey,
+} from './bulk-entry'
+
+const COLUMNS: BulkColumn[] = [
+  { key: 'first_name', label: 'First name', required: true, example: 'Nusrat' },
+  { key: 'last_name', label: 'Last name', example: 'Jahan' },
+  { key: 'email', label: 'Email', type: 'email', example: 'nusrat@example.com' },
+  { key: 'phone', label: 'Phone', type: 'phone', example: '+8801712345678' },
+  { key: 'line1', label: 'Delivery address', example: 'House 12, Road 5' },
+  { key: 'district_id', label: 'District / Upazila', type: 'location', internalOnly: true },
+  { key: 'upazila_id', label: 'Upazila id', type: 'hidden', internalOnly: true },
+  { key: 'district', label: 'District name', type: 'hidden', example: 'Dhaka' },
+  { key: 'city', label: 'Upazila name', type: 'hidden', jsonKey: 'upazila', example: 'Dhanmondi' },
+]
+
+const EXAMPLES = [
+  {
+    first_name: 'Nusrat',
+    last_name: 'Jahan',
+    email: 'nusrat@example.com',
+    phone: '+8801712345678',
+    line1: 'House 12, Road 5',
+    district: 'Dhaka',
+    city: 'Dhanmondi',
+  },
+  {
+    first_name: 'Imran',
+    last_name: 'Hossain',
+    email: 'imran@example.com',
+    phone: '+8801819876543',
+    line1: '',
+    district: '',
+    city: '',
+  },
+  {
+    first_name: 'Shirin',
+    last_name: 'Akter',
+    email: '',
+    phone: '+8801911223344',
+    line1: 'Shop 7, Reazuddin Bazar',
+    district: 'Chattogram',
+    city: 'Kotwali',
+  },
+  {
+    first_name: 'রহিমা',
+    last_name: 'বেগম',
+    email: '',
+    phone: '+8801611445566',
+    line1: 'বাড়ি ২৩, রোড ১১',
+    district: 'Dhaka',
+    city: 'Banani',
+  },
+]
+
+/** The grid has one editor for the place, so that it shows what is wrong with any part of it. */
+const onLocation = (field: string) => (field === 'district' || field === 'city' ? 'district_id' : field)
+
+async function bulkCheck(rows: BulkCells[]): Promise<BulkCheckResult> {
+  const filled = (key: string) => rows.map((row) => String(row[key] ?? '')).filter((value) => value.trim())
+  const phones = filled('phone')
+  const emails = filled('email')
+  if (phones.length + emails.length === 0) return { duplicates: {} }
+  const answer = await api<{ duplicate_phones: string[]; duplicate_emails: string[] }>('/v1/customers/bulk-check', {
+    method: 'POST',
+    body: { phones, emails },
+    auth: true,
+  })
+  return { duplicates: { phone: answer.duplicate_phones, email: answer.duplicate_emails } }
+}
+
+/** How customers are typed, pasted or imported many at a time. */
+export function useCustomerBulkConfig(): BulkConfig {
+  const cache = useQueryClient()
+  return {
+    entityLabel: 'Customer',
+    columns: COLUMNS,
+    draftKey: bulkDraftKey('customers'),
+    exampleRows: {
+      spreadsheet: EXAMPLES,
+      json: EXAMPLES.map(({ city, ...row }) => ({ ...row, upazila: city })),
+    },
+    bulkCheck,
+    async bulkCreate(rows) {
+      const { created, errors } = await api<BulkCreateResult>('/v1/customers/bulk', {
+        method: 'POST',
+        body: { rows },
+        auth: true,
+      })
+      if (created.length > 0) void cache.invalidateQueries({ queryKey: ['customers'] })
+      return { created, errors: errors.map((error) => ({ ...error, field: onLocation(error.field) })) }
+    },
+  }
+}

@@ -1,0 +1,24 @@
+import type { DispatchPreflightRow, Location } from './delivery'
+
+/** Statuses in which there is no booking, or no longer one, that the courier could forget. */
+const SETTLED = ['delivered', 'cancelled', 'dispatch_failed', 'returned', 'failed', 'partial_delivered', 'claimed']
+
+export const canCancelConsignment = (status: string) => !SETTLED.includes(status)
+
+/** Why an order wants a second look before it is sent, or null. */
+export function flagReason(row: DispatchPreflightRow) {
+  if (row.is_possible_duplicate) {
+    return `Possible duplicate of #${row.duplicate_of_order_number ?? row.duplicate_of_order_id}`
+  }
+  if (row.fraud_risk_level !== 'high') return null
+  const { fraud_report_count: reports, fraud_cancel_count: cancelled, fraud_total_count: total } = row
+  if (reports > 0) return `High risk · ${reports} merchant fraud report${reports === 1 ? '' : 's'} filed`
+  return `High risk · ${cancelled ?? 0} of ${total ?? 0} past parcels cancelled`
+}
+
+/** A place as the city and the area of an address; the city is also its district. */
+export function deriveCityArea(location: Location | null) {
+  if (!location) return { city: '', area: '' }
+  if (location.type === 'district') return { city: location.name, area: '' }
+  return { city: location.district ?? '', area: location.name }
+}

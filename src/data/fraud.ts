@@ -1,0 +1,96 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import type { Order } from './orders'
+import { type One, type Paged, useChange } from './query'
+
+/** What was decided about a scored checkout. */
+export const RISK_DECISIONS = [
+  'accepted',
+  'otp_required',
+  'otp_verified',
+  'otp_failed',
+  'held_fallback',
+  'scored_only',
+] as const
+
+export type RiskDecision = (typeof RISK_DECISIONS)[number]
+
+/** One signal of a score; the points of all of them add up. */
+export interface AssessmentLine {
+  code: string
+  label: string
+  /** Below 0 for what speaks against the buyer. */
+  points: number
+}
+
+export interface RiskAssessment {
+  created_at: string
+  phone: string
+  /** 0 to 100. */
+  trust_score: number
+  decision: RiskDecision
+  order_total: string
+  /** Null when the checkout was not completed. */
+  order_id: number | null
+  breakdown: AssessmentLine[]
+  scoring_version: string
+}
+
+/** The scored checkouts of the last 30 days. */
+export interface FraudOverview {
+  total: number
+  accepted: number
+  otp_required: number
+  otp_verified: number
+  held: number
+  distribution: { high: number; medium: number; low: number }
+}
+
+/** The orders on hold, with the assessment of each by its id. */
+export interface HeldOrders extends Paged<Order> {
+  assessments: Record<string, RiskAssessment | undefined>
+}
+
+export interface AssessmentFilters {
+  search?: string
+  decision?: string
+  min_score?: number
+  max_score?: number
+  from?: string
+  to?: string
+  page?: number
+  per_page?: number
+}
+
+/** Sends every filter that is set, a 0 included. */
+function filterQuery(filters: object) {
+  const set = Object.entries(filters).filter(([, value]) => value != null && value !== '')
+  return set.length ? `?${new URLSearchParams(set.map(([name, value]) => [name, String(value)]))}` : ''
+}
+
+export const useFraudOverview = () =>
+  useQuery({
+    queryKey: ['fraud', 'overview'],
+    queryFn: () => api<One<FraudOverview>>('/v1/fraud/overview', { auth: true }),
+    select: (answer) => answer.data,
+  })
+
+export const useRiskAssessments = (filters: AssessmentFilters = {}) =>
+  useQuery({
+    queryKey: ['fraud', 'assessments', filters],
+    queryFn: () => api<Paged<RiskAssessment>>(`/v1/fraud/assessments${filterQuery(filters)}`, { auth: true }),
+  })
+
+export const usePendingVerifications = (filters: Pick<AssessmentFilters, 'page' | 'per_page'> = {}) =>
+  useQuery({
+    queryKey: ['fraud', 'pending', filters],
+    queryFn: () => api<HeldOrders>(`/v1/fraud/pending${filterQuery(filters)}`, { auth: true }),
+  })
+
+/** Turns a held order into a normal one, with its stock taken and its sale posted. */
+export const useReleaseHeldOrder = () =>
+  useChange(
+    async (orderId: number) =>
+      (await api<One<Order>>(`/v1/fraud/pending/${orderId}/release`, { method: 'POST', auth: true })).data,
+    [['fraud'], ['orders']],
+  )

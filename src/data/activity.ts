@@ -1,3 +1,7 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type Paged, queryString } from './query'
+
 export interface ActivityEntry {
   id: number
   created_at: string
@@ -7,7 +11,38 @@ export interface ActivityEntry {
   subject_type: string
   subject_type_label: string
   subject_id: number
+  /** Null for a record without a name. */
   subject_label: string | null
-  changed_fields: Record<string, { old: unknown; new: unknown }>
+  changed_fields?: Record<string, { old: unknown; new: unknown }>
   ip: string | null
 }
+
+export interface ActivityFilters {
+  search?: string
+  user_id?: string
+  event?: string
+  subject_type?: string
+  subject_id?: string
+  from?: string
+  to?: string
+}
+
+export interface ActivityFilterOptions {
+  users: { value: string; label: string }[]
+  types: { value: string; label: string }[]
+}
+
+export const useActivityLog = (page: number, perPage: number, filters: ActivityFilters = {}) =>
+  useQuery({
+    queryKey: ['activity-log', page, perPage, filters],
+    queryFn: () =>
+      api<Paged<ActivityEntry>>(`/v1/activity${queryString({ page, per_page: perPage, ...filters })}`, { auth: true }),
+    placeholderData: keepPreviousData,
+  })
+
+export const useActivityFilterOptions = () =>
+  useQuery({
+    queryKey: ['activity-log-filters'],
+    queryFn: () => api<ActivityFilterOptions>('/v1/activity/filters', { auth: true }),
+    staleTime: 5 * 60_000,
+  })

@@ -1,0 +1,19 @@
+import type { ActivityEntry } from './activity'
+
+const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+
+/** "shipping_fee" reads "Shipping fee", "customer_id" reads "Customer". */
+export const fieldLabel = (field: string) => capitalised(field.replace(/_id$/, '').replaceAll('_', ' '))
+
+/** Names what changed: "Name, Price and 2 more". */
+export function changeSummary({ changed_fields }: Partial<Pick<ActivityEntry, 'changed_fields'>>) {
+  const [first = '', second, ...others] = Object.keys(changed_fields ?? {}).map(fieldLabel)
+  if (!second) return first
+  return others.length ? `${first}, ${second} and ${others.length} more` : `${first} and ${second}`
+}
+
+export function formatValue(value: unknown) {
+  if (value === null || value === undefined || value === '') return 'empty'
+  if (typeof value === 'boolean') return value ? 'Yes' : 'No'
+  return typeof value === 'object' ? JSON.stringify(value) : String(value)
+}

@@ -1,0 +1,41 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type List, useChange } from './query'
+
+/** An extra feature, or the connection to a courier, a payment gateway, a channel or a tracking service. */
+export interface Addon {
+  /** Of a connection: the provider's own code. */
+  slug: string
+  name: string
+  description?: string
+  /** "feature" marks the general ones. */
+  category: string
+  icon_url: string | null
+  installed: boolean
+  is_free: boolean
+  /** Written by the platform, fit to be shown. */
+  price_label: string
+  pricing_model: 'monthly' | 'per_order' | 'per_use'
+  price: string | null
+  /** Prices of metered use, per block of tokens. */
+  input_price: string | null
+  output_price: string | null
+  /** "1k_tokens" for blocks of 1,000 tokens; anything else means 1,000,000. */
+  usage_unit: string | null
+  /** Charged once, inside the first charge. */
+  install_fee: string | null
+  /** What installing it takes from the wallet now. */
+  due_on_install: string
+}
+
+export const useAddonCatalogue = () =>
+  useQuery({ queryKey: ['addons'], queryFn: () => api<List<Addon>>('/v1/billing/addons', { auth: true }) })
+
+export const useInstallAddon = () =>
+  useChange(
+    (slug: string) => api(`/v1/billing/addons/${slug}/install`, { method: 'POST', auth: true }),
+    [['addons'], ['me'], ['billing', 'wallet']],
+  )
+
+export const useUninstallAddon = () =>
+  useChange((slug: string) => api(`/v1/billing/addons/${slug}`, { method: 'DELETE', auth: true }), [['addons'], ['me']])

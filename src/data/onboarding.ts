@@ -1,0 +1,33 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { useChange } from './query'
+
+/** How far the shop has come with getting started. Each time is null until it is reached. */
+export interface OnboardingStatus {
+  state: {
+    setup_done_at: string | null
+    tour_done_at: string | null
+    tour_skipped_at: string | null
+    /** Counted from 1. */
+    tour_last_step: number | null
+  }
+  has_product: boolean
+  has_order: boolean
+  has_pos_session: boolean
+}
+
+/** One milestone at a time. */
+export type OnboardingMilestone =
+  { setup_done_at: true } | { tour_done_at: true } | { tour_skipped_at: true } | { tour_last_step: number }
+
+export const useOnboardingStatus = () =>
+  useQuery({
+    queryKey: ['onboarding-status'],
+    queryFn: () => api<OnboardingStatus>('/v1/onboarding/status', { auth: true }),
+  })
+
+export const useUpdateOnboardingState = () =>
+  useChange(
+    (body: OnboardingMilestone) => api<OnboardingStatus>('/v1/onboarding/state', { method: 'PATCH', body, auth: true }),
+    [['onboarding-status']],
+  )

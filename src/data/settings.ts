@@ -1,0 +1,33 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import type { One } from './query'
+import type { StoreSettings } from './settings-defaults'
+
+/** Only the keys that are being saved, and keys that act on the record without being part of it. */
+export type SettingsChange = Partial<StoreSettings> & {
+  store_logo_media_id?: number
+  remove_store_logo?: boolean
+  invoice_logo_media_id?: number
+  remove_invoice_logo?: boolean
+}
+
+export const useSettings = () =>
+  useQuery({ queryKey: ['settings'], queryFn: () => api<One<StoreSettings>>('/v1/settings', { auth: true }) })
+
+export function useUpdateSettings() {
+  const cache = useQueryClient()
+  return useMutation({
+    mutationFn: (body: SettingsChange) => api<One<StoreSettings>>('/v1/settings', { method: 'PUT', body, auth: true }),
+    onSuccess: (answer) => {
+      // Open screens show the saved values at once.
+      cache.setQueryData(['settings'], answer)
+      void cache.invalidateQueries({ queryKey: ['settings'] })
+      // The wallet tells the spending limit, which is a setting.
+      void cache.invalidateQueries({ queryKey: ['billing', 'wallet'] })
+    },
+  })
+}
+
+/** The logo of invoices, receipts and shipping labels. */
+export const documentLogoUrl = (settings?: Pick<StoreSettings, 'invoice_logo_url' | 'store_logo_url'>) =>
+  settings?.invoice_logo_url || settings?.store_logo_url || null

@@ -196,31 +196,32 @@ export interface CourierSettlementRow {
   days_outstanding: number | null
 }
 
-const DELIVERY = '/v1/delivery'
-const read = <Answer>(path: string) => api<Answer>(`${DELIVERY}${path}`, { auth: true })
-const post = <Answer = unknown>(path: string, body?: unknown) =>
-  api<Answer>(`${DELIVERY}${path}`, { method: 'POST', body, auth: true })
-const put = <Answer>(path: string, body: unknown) =>
-  api<Answer>(`${DELIVERY}${path}`, { method: 'PUT', body, auth: true })
-const remove = (path: string) => api(`${DELIVERY}${path}`, { method: 'DELETE', auth: true })
+const read = <Answer>(path: string) => api<Answer>(path, { auth: true })
+const post = <Answer = unknown>(path: string, body?: unknown) => api<Answer>(path, { method: 'POST', body, auth: true })
+const put = <Answer>(path: string, body: unknown) => api<Answer>(path, { method: 'PUT', body, auth: true })
+const remove = (path: string) => api(path, { method: 'DELETE', auth: true })
 
 const COURIERS = [['couriers']]
 const ZONES = [['shipping_zones']]
 const SHIPMENTS = [['consignments'], ['orders']]
 
-export const useCouriers = () => useQuery({ queryKey: ['couriers'], queryFn: () => read<List<Courier>>('/couriers') })
+export const useCouriers = () =>
+  useQuery({ queryKey: ['couriers'], queryFn: () => read<List<Courier>>('/v1/delivery/couriers') })
 
 export const useCreateCourier = () =>
-  useChange((body: CourierInput) => post<One<Courier>>('/couriers', { ...body, phone: body.phone || null }), COURIERS)
+  useChange(
+    (body: CourierInput) => post<One<Courier>>('/v1/delivery/couriers', { ...body, phone: body.phone || null }),
+    COURIERS,
+  )
 
 export const useUpdateCourier = () =>
   useChange(
     ({ id, body }: { id: number; body: CourierInput }) =>
-      put<One<Courier>>(`/couriers/${id}`, { ...body, phone: body.phone || null }),
+      put<One<Courier>>(`/v1/delivery/couriers/${id}`, { ...body, phone: body.phone || null }),
     COURIERS,
   )
 
-export const useDeleteCourier = () => useChange((id: number) => remove(`/couriers/${id}`), COURIERS)
+export const useDeleteCourier = () => useChange((id: number) => remove(`/v1/delivery/couriers/${id}`), COURIERS)
 
 /** Field key to value, as the service's form names them. */
 export type CourierCredentials = Record<string, string>
@@ -229,42 +230,49 @@ export type CourierCredentials = Record<string, string>
 export const useTestCourierConnection = () =>
   useChange(
     ({ id, ...body }: { id: number; provider: CourierProvider; credentials: CourierCredentials }) =>
-      post<One<Courier>>(`/couriers/${id}/connect`, body),
+      post<One<Courier>>(`/v1/delivery/couriers/${id}/connect`, body),
     COURIERS,
   )
 
 export const useRevealCourierCredentials = () =>
-  useChange((id: number) => post<One<{ credentials: CourierCredentials }>>(`/couriers/${id}/reveal-credentials`))
+  useChange((id: number) =>
+    post<One<{ credentials: CourierCredentials }>>(`/v1/delivery/couriers/${id}/reveal-credentials`),
+  )
 
 export const useResetCourierWebhookSecret = () =>
-  useChange((id: number) => post<One<{ webhook_secret: string }>>(`/couriers/${id}/reset-webhook-secret`))
+  useChange((id: number) => post<One<{ webhook_secret: string }>>(`/v1/delivery/couriers/${id}/reset-webhook-secret`))
 
 export const useShippingZones = ({ enabled = true }: { enabled?: boolean } = {}) =>
-  useQuery({ queryKey: ['shipping_zones'], queryFn: () => read<List<ShippingZone>>('/zones'), enabled })
+  useQuery({ queryKey: ['shipping_zones'], queryFn: () => read<List<ShippingZone>>('/v1/delivery/zones'), enabled })
 
-export const useCreateZone = () => useChange((body: ZoneInput) => post<One<ShippingZone>>('/zones', body), ZONES)
+export const useCreateZone = () =>
+  useChange((body: ZoneInput) => post<One<ShippingZone>>('/v1/delivery/zones', body), ZONES)
 
 export const useUpdateZone = () =>
-  useChange(({ id, body }: { id: number; body: ZoneInput }) => put<One<ShippingZone>>(`/zones/${id}`, body), ZONES)
-
-export const useDeleteZone = () => useChange((id: number) => remove(`/zones/${id}`), ZONES)
-
-export const useCreateMethod = () =>
-  useChange((body: DeliveryMethodInput) => post<One<DeliveryMethod>>('/methods', body), ZONES)
-
-export const useUpdateMethod = () =>
   useChange(
-    ({ id, body }: { id: number; body: DeliveryMethodInput }) => put<One<DeliveryMethod>>(`/methods/${id}`, body),
+    ({ id, body }: { id: number; body: ZoneInput }) => put<One<ShippingZone>>(`/v1/delivery/zones/${id}`, body),
     ZONES,
   )
 
-export const useDeleteMethod = () => useChange((id: number) => remove(`/methods/${id}`), ZONES)
+export const useDeleteZone = () => useChange((id: number) => remove(`/v1/delivery/zones/${id}`), ZONES)
+
+export const useCreateMethod = () =>
+  useChange((body: DeliveryMethodInput) => post<One<DeliveryMethod>>('/v1/delivery/methods', body), ZONES)
+
+export const useUpdateMethod = () =>
+  useChange(
+    ({ id, body }: { id: number; body: DeliveryMethodInput }) =>
+      put<One<DeliveryMethod>>(`/v1/delivery/methods/${id}`, body),
+    ZONES,
+  )
+
+export const useDeleteMethod = () => useChange((id: number) => remove(`/v1/delivery/methods/${id}`), ZONES)
 
 /** The zone that covers a place; `data` is null when none does. */
 export const useResolveShipping = (locationId: number | null | undefined) =>
   useQuery({
     queryKey: ['delivery_resolve', locationId],
-    queryFn: () => read<One<ShippingZone | null>>(`/resolve?location_id=${locationId}`),
+    queryFn: () => read<One<ShippingZone | null>>(`/v1/delivery/resolve?location_id=${locationId}`),
     enabled: Number(locationId) > 0,
   })
 
@@ -273,14 +281,14 @@ const FIVE_MINUTES = 300_000
 export const useLocationSearch = (text: string, type?: LocationType) =>
   useQuery({
     queryKey: ['locations', text, type ?? null],
-    queryFn: () => read<List<Location>>(`/locations${queryString({ q: text, type })}`),
+    queryFn: () => read<List<Location>>(`/v1/delivery/locations${queryString({ q: text, type })}`),
     staleTime: FIVE_MINUTES,
   })
 
 export const useLocationChildren = (parentId: number | null, type: LocationType) =>
   useQuery({
     queryKey: ['locations', 'children', parentId, type],
-    queryFn: () => read<List<Location>>(`/locations?parent_id=${parentId}&type=${type}`),
+    queryFn: () => read<List<Location>>(`/v1/delivery/locations?parent_id=${parentId}&type=${type}`),
     enabled: parentId !== null,
     staleTime: FIVE_MINUTES,
   })
@@ -295,7 +303,7 @@ export const useAllDistricts = (enabled = true) =>
 
 /** The place that an address names, or null. The wallet pays for the search by AI. */
 export const matchLocationFromText = async (text: string, withAi = false) => {
-  const path = withAi ? '/match-location/ai' : '/match-location'
+  const path = withAi ? '/v1/delivery/match-location/ai' : '/v1/delivery/match-location'
   return (await read<One<Location | null>>(`${path}?${new URLSearchParams({ text })}`)).data
 }
 
@@ -315,7 +323,8 @@ export function useConsignments(
   const which = ids ? { order_ids: ids } : { per_page: perPage }
   return useQuery({
     queryKey: ['consignments', ids ?? 'all', page, perPage, status ?? null, archived ?? false],
-    queryFn: () => read<Paged<Consignment>>(`/consignments${queryString({ page, ...which, status, archived })}`),
+    queryFn: () =>
+      read<Paged<Consignment>>(`/v1/delivery/consignments${queryString({ page, ...which, status, archived })}`),
     enabled: ids !== '',
     refetchInterval: ({ state }) => (state.data?.data.some((one) => one.status === 'claimed') ? 2000 : false),
   })
@@ -324,7 +333,7 @@ export function useConsignments(
 export const useConsignment = (id: number | null) =>
   useQuery({
     queryKey: ['consignments', id],
-    queryFn: () => read<One<Consignment>>(`/consignments/${id}`),
+    queryFn: () => read<One<Consignment>>(`/v1/delivery/consignments/${id}`),
     enabled: id !== null,
     refetchInterval: ({ state }) => (state.data?.data.status === 'claimed' ? 5000 : false),
   })
@@ -332,68 +341,75 @@ export const useConsignment = (id: number | null) =>
 export const useConsignmentEvents = (id: number | null) =>
   useQuery({
     queryKey: ['consignments', id, 'events'],
-    queryFn: () => read<List<ConsignmentEvent>>(`/consignments/${id}/events`),
+    queryFn: () => read<List<ConsignmentEvent>>(`/v1/delivery/consignments/${id}/events`),
     enabled: id !== null,
   })
 
 /** Cancels the booking with the courier. */
-export const useCancelConsignment = () => useChange((id: number) => remove(`/consignments/${id}`), SHIPMENTS)
+export const useCancelConsignment = () =>
+  useChange((id: number) => remove(`/v1/delivery/consignments/${id}`), SHIPMENTS)
 
 /** Stops trying to hand over a claimed shipment. */
-export const useGiveUpOnConsignment = () => useChange((id: number) => post(`/consignments/${id}/give-up`), SHIPMENTS)
+export const useGiveUpOnConsignment = () =>
+  useChange((id: number) => post(`/v1/delivery/consignments/${id}/give-up`), SHIPMENTS)
 
 export const useConfirmReturnReceived = () =>
   useChange(
     ({ consignmentId, lineBreakdown }: { consignmentId: number; lineBreakdown: ReturnedLine[] }) =>
-      post(`/consignments/${consignmentId}/confirm-return`, {
+      post(`/v1/delivery/consignments/${consignmentId}/confirm-return`, {
         line_breakdown: lineBreakdown.filter((line) => line.restock_quantity || line.damaged_quantity),
       }),
     SHIPMENTS,
   )
 
 /** Puts a shipment into the archive. */
-export const useDeleteConsignment = () => useChange((id: number) => post(`/consignments/${id}/archive`), SHIPMENTS)
+export const useDeleteConsignment = () =>
+  useChange((id: number) => post(`/v1/delivery/consignments/${id}/archive`), SHIPMENTS)
 
-export const useRestoreConsignment = () => useChange((id: number) => post(`/consignments/${id}/restore`), SHIPMENTS)
+export const useRestoreConsignment = () =>
+  useChange((id: number) => post(`/v1/delivery/consignments/${id}/restore`), SHIPMENTS)
 
 export const usePreflightDispatch = () =>
-  useChange((orderIds: number[]) => post<List<DispatchPreflightRow>>('/dispatch/preflight', { order_ids: orderIds }))
+  useChange((orderIds: number[]) =>
+    post<List<DispatchPreflightRow>>('/v1/delivery/dispatch/preflight', { order_ids: orderIds }),
+  )
 
 export const useDispatchOrders = () =>
   useChange(
-    (body: { order_ids: number[]; acknowledge_flagged: boolean }) => post<One<DispatchResult>>('/dispatch', body),
+    (body: { order_ids: number[]; acknowledge_flagged: boolean }) =>
+      post<One<DispatchResult>>('/v1/delivery/dispatch', body),
     SHIPMENTS,
   )
 
 export const useCourierAreas = (orderId: number | null) =>
   useQuery({
     queryKey: ['courier_areas', orderId],
-    queryFn: () => read<List<CourierArea>>(`/dispatch/orders/${orderId}/courier-areas`),
+    queryFn: () => read<List<CourierArea>>(`/v1/delivery/dispatch/orders/${orderId}/courier-areas`),
     enabled: orderId !== null,
   })
 
 export const useSetCourierArea = () =>
   useChange(
     ({ orderId, courierLocationId }: { orderId: number; courierLocationId: number }) =>
-      post(`/dispatch/orders/${orderId}/courier-area`, { courier_location_id: courierLocationId }),
+      post(`/v1/delivery/dispatch/orders/${orderId}/courier-area`, { courier_location_id: courierLocationId }),
     [['orders'], ['courier_location_matches']],
   )
 
 export const useSetOrderLocation = () =>
   useChange(
     ({ orderId, locationId }: { orderId: number; locationId: number }) =>
-      post(`/dispatch/orders/${orderId}/location`, { location_id: locationId }),
+      post(`/v1/delivery/dispatch/orders/${orderId}/location`, { location_id: locationId }),
     [['orders']],
   )
 
 export const useCourierLocationMatches = () =>
   useQuery({
     queryKey: ['courier_location_matches'],
-    queryFn: () => read<List<CourierLocationMatch>>('/courier-location-matches'),
+    queryFn: () => read<List<CourierLocationMatch>>('/v1/delivery/courier-location-matches'),
   })
 
 export const useForgetCourierLocationMatch = () =>
-  useChange((id: number) => remove(`/courier-location-matches/${id}`), [['courier_location_matches']])
+  useChange((id: number) => remove(`/v1/delivery/courier-location-matches/${id}`), [['courier_location_matches']])
 
 interface SettlementFilters {
   courierId?: number
@@ -407,13 +423,15 @@ export const useUnsettledConsignments = ({ courierId, from, to, settled }: Settl
   useQuery({
     queryKey: ['settlements', courierId || 'all', from ?? '', to ?? '', settled ?? false],
     queryFn: () =>
-      read<List<CourierSettlementRow>>(`/settlements${queryString({ courier_id: courierId, from, to, settled })}`),
+      read<List<CourierSettlementRow>>(
+        `/v1/delivery/settlements${queryString({ courier_id: courierId, from, to, settled })}`,
+      ),
   })
 
 /** Records in the books that a courier has paid out what it collected. */
 export const useSettleConsignments = () =>
   useChange(
     ({ ids, note }: { ids: number[]; note?: string }) =>
-      post<One<{ settled: number }>>('/settlements', { consignment_ids: ids, note }),
+      post<One<{ settled: number }>>('/v1/delivery/settlements', { consignment_ids: ids, note }),
     [['settlements'], ['cashbook'], ['consignments'], ['transactions'], ['incomes']],
   )

@@ -1,0 +1,56 @@
+import {
+  AsYouType,
+  type CountryCode,
+  getCountryCallingCode,
+  isValidPhoneNumber,
+  parsePhoneNumberFromString,
+} from 'libphonenumber-js/min'
+import { z } from 'zod'
+
+export const PHONE_COUNTRIES = [
+  { code: 'BD', name: 'Bangladesh' },
+  { code: 'US', name: 'US/Canada' },
+  { code: 'GB', name: 'UK' },
+  { code: 'IN', name: 'India' },
+  { code: 'AU', name: 'Australia' },
+  { code: 'AE', name: 'UAE' },
+  { code: 'SA', name: 'Saudi Arabia' },
+] as const
+
+export const callingCode = (country: CountryCode) => `+${getCountryCallingCode(country)}`
+
+/** A number as a field shows it. */
+export interface ShownPhone {
+  country: CountryCode
+  text: string
+}
+
+/** Customers send numbers in Bengali digits as well. */
+const digitsOf = (text: string) =>
+  text.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x9e6)).replace(/\D/g, '')
+
+/** What counts of a typed number: a leading plus sign, and the digits. */
+export const plainPhone = (typed: string) => (/^\D*\+/.test(typed) ? '+' : '') + digitsOf(typed)
+
+/** Reads a stored number: digits that begin with the calling code. */
+export function readPhone(value: string | null | undefined): ShownPhone {
+  const digits = digitsOf(value ?? '')
+  const number = parsePhoneNumberFromString(`+${digits}`)
+  if (!number) return { country: 'BD', text: digits }
+  if (number.country) return { country: number.country, text: number.formatNational() }
+  // No country's own number, so that only its international form keeps the calling code.
+  return { country: 'BD', text: number.formatInternational() }
+}
+
+/** Writes what was typed the way the country does, and gives the number to store: empty while there is none. */
+export function typePhone(typed: string, country: CountryCode) {
+  const formatter = new AsYouType(country)
+  const text = formatter.input(plainPhone(typed))
+  return { text, value: formatter.getNumber()?.number.slice(1) ?? '' }
+}
+
+/** The rule of optional phone fields. */
+export const phoneSchema = z
+  .string()
+  .optional()
+  .refine((value) => !value || isValidPhoneNumber(`+${digitsOf(value)}`), 'Enter a valid phone number')

@@ -160,9 +160,32 @@ function entryOf(shop: Shop, kind: EntryKind, { reference, party, at = shop.stam
 
 const followsTrade = (shop: Shop) => settings(shop).auto_sync_accounting
 
-const paidBy = ({ method, amount }: Payment) => [
-  { payment_method_id: method.id, method_label: method.label, amount: money(amount) },
-]
+type Paid = Pick<Payment, 'method' | 'amount' | 'at'>
+
+const splitOf = ({ method, amount }: Paid) => ({
+  payment_method_id: method.id,
+  method_label: method.label,
+  amount: money(amount),
+})
+
+/** Money came in for an income, or went out for an expense. */
+export function postPayment(shop: Shop, entry: BookEntry, payment: Paid) {
+  const amount = cents(payment.amount)
+  const about = { entry, splits: [splitOf(payment)], created_at: payment.at }
+  return entry.kind === 'income'
+    ? post(shop, {
+        ...about,
+        type: 'income',
+        event: 'collection',
+        lines: { cash: amount, accounts_receivable: -amount },
+      })
+    : post(shop, {
+        ...about,
+        type: 'expense',
+        event: 'bill_payment',
+        lines: { accounts_payable: amount, cash: -amount },
+      })
+}
 
 /** Goods were sold: the customer owes their price, and their cost leaves the stock. */
 export function postSale(shop: Shop, sale: Trade & { cost: number | string }) {
@@ -176,16 +199,7 @@ export function postSale(shop: Shop, sale: Trade & { cost: number | string }) {
 
 /** A customer paid. An advance may come before its sale. */
 export function postCollection(shop: Shop, payment: Payment) {
-  if (!followsTrade(shop)) return
-  const amount = cents(payment.amount)
-  post(shop, {
-    type: 'income',
-    event: 'collection',
-    lines: { cash: amount, accounts_receivable: -amount },
-    splits: paidBy(payment),
-    entry: entryOf(shop, 'income', payment),
-    created_at: payment.at,
-  })
+  if (followsTrade(shop)) postPayment(shop, entryOf(shop, 'income', payment), payment)
 }
 
 /** A customer got money back, which also undoes the sale where it still stands. */
@@ -197,7 +211,7 @@ export function postRefund(shop: Shop, payment: Payment) {
     type: 'income_reversal',
     event: 'refund',
     lines: { accounts_receivable: amount, cash: -amount },
-    splits: paidBy(payment),
+    splits: [splitOf(payment)],
     entry: entryOf(shop, 'income', payment),
     created_at: payment.at,
   })
@@ -218,16 +232,7 @@ export function postPurchase(shop: Shop, receipt: Trade) {
 
 /** A supplier was paid. An advance may come before the goods. */
 export function postBillPayment(shop: Shop, payment: Payment) {
-  if (!followsTrade(shop)) return
-  const amount = cents(payment.amount)
-  post(shop, {
-    type: 'expense',
-    event: 'bill_payment',
-    lines: { accounts_payable: amount, cash: -amount },
-    splits: paidBy(payment),
-    entry: entryOf(shop, 'expense', payment),
-    created_at: payment.at,
-  })
+  if (followsTrade(shop)) postPayment(shop, entryOf(shop, 'expense', payment), payment)
 }
 
 /**

@@ -1,11 +1,16 @@
 import { Outlet } from '@tanstack/react-router'
+import { useEffect } from 'react'
+import { navigate } from '@/lib/navigation'
+import { getToken } from '@/lib/session'
+import { DashboardFrame } from './dashboard-frame'
 
 export default function DashboardLayout() {
+  useEffect(() => {
+    if (getToken() === null) navigate('/login', { replace: true })
+  }, [])
   return (
-    <div className="min-h-dvh p-4">
-      <main className="rounded-card bg-card p-6">
-        <Outlet />
-      </main>
-    </div>
+    <DashboardFrame>
+      <Outlet />
+    </DashboardFrame>
   )
 }

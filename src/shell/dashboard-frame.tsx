@@ -1,0 +1,38 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { usePath } from '@/lib/navigation'
+import { DashboardHeader } from './header/dashboard-header'
+import { usePlatformName } from './logo'
+import { currentPage } from './navigation/active-page'
+import { usePageScroll } from './page-scroll'
+import { MobileBottomNav } from './phone/mobile-bottom-nav'
+import { PullToRefresh } from './phone/pull-to-refresh'
+import { useShopFormat } from './shop-format'
+import { DashboardSidebar } from './sidebar/dashboard-sidebar'
+
+function usePageTitle(path: string) {
+  const platform = usePlatformName()
+  const page = currentPage(path)?.label
+  useEffect(() => {
+    document.title = page ? `${page} · ${platform}` : platform
+  }, [page, platform])
+}
+
+/** What stays around every page of the dashboard. */
+export function DashboardFrame({ children }: { children: ReactNode }) {
+  const path = usePath()
+  const [collapsed, setCollapsed] = useState(false)
+  const pane = useRef<HTMLElement>(null)
+  usePageTitle(path)
+  usePageScroll(pane)
+  useShopFormat()
+  return (
+    <div className="flex h-dvh overflow-hidden">
+      <DashboardSidebar collapsed={collapsed} path={path} />
+      <div className="flex min-w-0 flex-1 flex-col">
+        <DashboardHeader collapsed={collapsed} onToggle={() => setCollapsed(!collapsed)} />
+        <PullToRefresh paneRef={pane}>{children}</PullToRefresh>
+      </div>
+      <MobileBottomNav path={path} />
+    </div>
+  )
+}

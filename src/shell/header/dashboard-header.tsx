@@ -1,0 +1,67 @@
+import { BookOpen, PanelLeft, ScanBarcode, Store } from 'lucide-react'
+import { browser } from '@/lib/browser'
+import { useMe } from '@/lib/me'
+import { Link } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+import { storeBaseUrl } from '../frame-data'
+import { Logo } from '../logo'
+import { WalletBadge } from './wallet-badge'
+
+interface DashboardHeaderProps {
+  collapsed: boolean
+  onToggle: () => void
+}
+
+export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
+  const toggle = collapsed ? 'Expand sidebar' : 'Collapse sidebar'
+  return (
+    <header className="shrink-0 pt-[env(safe-area-inset-top)]">
+      <div className="flex h-16 items-center gap-1 pr-1 pl-3 md:pr-4 md:pl-0">
+        <Button
+          variant="ghost"
+          size="icon"
+          aria-label={toggle}
+          title={toggle}
+          aria-expanded={!collapsed}
+          onClick={onToggle}
+          className="max-md:hidden"
+        >
+          <PanelLeft aria-hidden />
+        </Button>
+        <Logo className="h-5 md:hidden" />
+        <span className="flex-1" />
+        <Shortcut href="/dashboard/pos" label="POS" icon={ScanBarcode} />
+        <Shortcut href="/dashboard/accounting/cashbook" label="Cashbook" icon={BookOpen} />
+        <WalletBadge />
+        <StorefrontButton />
+      </div>
+    </header>
+  )
+}
+
+const Shortcut = ({ href, label, icon: Icon }: { href: string; label: string; icon: typeof Store }) => (
+  <Button asChild variant="ghost" className="px-2.5 max-md:hidden">
+    <Link href={href} title={label}>
+      <Icon aria-hidden />
+      {label}
+    </Link>
+  </Button>
+)
+
+/** Opens the shop as its customers see it. */
+function StorefrontButton() {
+  const store = useMe().data?.store
+  if (!store?.slug) return null
+  const address = storeBaseUrl(store)
+  return (
+    <Button
+      variant="ghost"
+      size="icon"
+      aria-label="View storefront"
+      title="View storefront"
+      onClick={() => address && browser.open(address)}
+    >
+      <Store aria-hidden />
+    </Button>
+  )
+}

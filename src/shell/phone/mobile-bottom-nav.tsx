@@ -1,0 +1,74 @@
+import { House, type LucideIcon, Package, ScanBarcode, ShoppingBag } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Link } from '@/lib/navigation'
+import { cn } from '@/ui/cn'
+
+const isWithin = (path: string, href: string) => path === href || path.startsWith(`${href}/`)
+
+/** The phone's way around; it follows no rights, so that it always looks the same. */
+export const MobileBottomNav = ({ path }: { path: string }) => (
+  <nav
+    aria-label="Quick"
+    className="fixed inset-x-0 bottom-0 z-30 grid grid-cols-5 border-t bg-card pt-1.5 pb-[calc(env(safe-area-inset-bottom)+0.25rem)] md:hidden"
+  >
+    <BottomNavItem href="/dashboard" label="Home" icon={House} active={path === '/dashboard'} />
+    <BottomNavItem
+      href="/dashboard/orders"
+      label="Orders"
+      icon={ShoppingBag}
+      active={isWithin(path, '/dashboard/orders')}
+    />
+    <PosNavButton active={isWithin(path, '/dashboard/pos')} />
+    <BottomNavItem
+      href="/dashboard/products"
+      label="Products"
+      icon={Package}
+      active={isWithin(path, '/dashboard/products')}
+    />
+  </nav>
+)
+
+const itemClass = 'flex h-12 flex-col items-center justify-end gap-0.5 text-label font-medium'
+
+interface BottomNavItemProps {
+  label: string
+  icon: LucideIcon
+  active: boolean
+  /** Where it leads, or what it does. */
+  href?: string
+  onPress?: () => void
+}
+
+function BottomNavItem({ label, icon: Icon, active, href, onPress }: BottomNavItemProps) {
+  const className = cn(itemClass, active ? 'text-brand-strong' : 'text-muted-text')
+  const content: ReactNode = (
+    <>
+      <Icon aria-hidden className="size-5" strokeWidth={1.75} />
+      {label}
+    </>
+  )
+  return href ? (
+    <Link href={href} aria-current={active ? 'page' : undefined} className={className}>
+      {content}
+    </Link>
+  ) : (
+    <button type="button" aria-expanded={active} onClick={onPress} className={className}>
+      {content}
+    </button>
+  )
+}
+
+/** Selling at the counter is what a phone is taken out for. */
+const PosNavButton = ({ active }: { active: boolean }) => (
+  <Link href="/dashboard/pos" aria-current={active ? 'page' : undefined} className={cn(itemClass, 'text-heading')}>
+    <span
+      className={cn(
+        '-mt-7 box-content grid size-13 place-items-center rounded-full border-[3px] border-card bg-primary text-primary-foreground',
+        active && 'ring-2 ring-primary',
+      )}
+    >
+      <ScanBarcode aria-hidden className="size-5" strokeWidth={1.75} />
+    </span>
+    POS
+  </Link>
+)

@@ -1,0 +1,48 @@
+import { useEffect } from 'react'
+import { applyFormatConfig, getLocale, useFormatConfig } from '@/ui/format'
+import { useSettings } from './frame-data'
+
+const KEY = 'lang'
+
+export const DASHBOARD_LANGUAGES = [
+  { code: 'en', label: 'English', country: 'GB' },
+  { code: 'bn', label: 'বাংলা', country: 'BD' },
+] as const
+
+export type DashboardLanguage = (typeof DASHBOARD_LANGUAGES)[number]['code']
+
+const applyLanguage = (language: DashboardLanguage) =>
+  applyFormatConfig({ locale: language === 'bn' ? 'bn-BD' : 'en-BD' })
+
+/** The one way to change the dashboard's language; this device remembers it. */
+export function setDashboardLanguage(language: DashboardLanguage) {
+  localStorage.setItem(KEY, language)
+  applyLanguage(language)
+}
+
+export const isBengali = () => getLocale().startsWith('bn')
+
+/** The language in force; the caller follows its changes. */
+export function useDashboardLanguage(): DashboardLanguage {
+  useFormatConfig()
+  return isBengali() ? 'bn' : 'en'
+}
+
+/** Writes money and times as the shop's settings say, in the language chosen on this device. */
+export function useShopFormat() {
+  useEffect(() => {
+    const language = localStorage.getItem(KEY)
+    if (language === 'bn' || language === 'en') applyLanguage(language)
+  }, [])
+
+  const settings = useSettings().data?.data
+  useEffect(() => {
+    if (!settings) return
+    applyFormatConfig({
+      currency: settings.currency,
+      symbolPosition: settings.currency_symbol_position === 'right' ? 'right' : 'left',
+      decimals: settings.currency_decimals,
+      timezone: settings.timezone || undefined,
+    })
+  }, [settings])
+}

@@ -1,3 +1,8 @@
+import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type One, type Paged, queryString, useChange } from './query'
+import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
+
 export const STOCK_MOVEMENT_TYPES = [
   'in',
   'out',
@@ -10,6 +15,19 @@ export const STOCK_MOVEMENT_TYPES = [
   'return',
 ] as const
 export type StockMovementType = (typeof STOCK_MOVEMENT_TYPES)[number]
+
+const DIRECTIONS: Record<string, 'in' | 'out'> = {
+  in: 'in',
+  purchase: 'in',
+  restock: 'in',
+  return: 'in',
+  out: 'out',
+  sale: 'out',
+  waste: 'out',
+}
+
+/** Whether movements of a type bring goods in or take them out; adjustments and transfers do either. */
+export const movementDirection = (type: string) => DIRECTIONS[type] ?? 'neutral'
 
 /** One product, or variant, in one warehouse. */
 export interface InventoryStock {
@@ -64,3 +82,284 @@ export interface Lot {
   days_left: number | null
   bucket: string
 }
+
+export interface InventorySummary {
+  total_skus: number
+  low_stock_count: number
+  out_of_stock_count: number
+  total_quantity: number
+  /** On hand, at cost. */
+  total_stock_value: string
+  warehouse_count: number
+  by_warehouse: { name: string; total_quantity: number; total_reserved: number; stock_value: string }[]
+  by_category: { name: string; stock_value: string }[]
+}
+
+export interface WarehouseStockMap {
+  warehouses: { id: number; name: string }[]
+  /** A warehouse that is missing in `quantities` holds none. */
+  rows: { product_id: number; quantities: Record<string, number>; total: number }[]
+}
+
+/** A movement of type "waste" or "restock". */
+export type WasteEntry = StockMovement
+
+export interface WasteStats {
+  wasted: number
+  restocked: number
+  /** Units lost. */
+  net: number
+  net_value: string
+  count: number
+}
+
+export interface InventoryCapabilities {
+  has_expiry_products: boolean
+  has_serial_products: boolean
+}
+
+export interface ExpiringLots {
+  expired: Lot[]
+  expiring_7: Lot[]
+  expiring_30: Lot[]
+}
+
+export interface InventoryDashboard {
+  period: Period
+  health: Record<
+    'turnover' | 'days_of_stock' | 'availability' | 'sell_through' | 'waste_rate' | 'dead_stock_share',
+    HealthMetric
+  >
+  performance: Record<'units_in' | 'units_out' | 'received_value' | 'waste_value' | 'movements', PerformanceMetric>
+  supply: {
+    cover_days: number | null
+    committed: { available_units: number; units: number }
+    incoming: {
+      value: string
+      units: number
+      purchase_orders: number
+      overdue: { value: string; purchase_orders: number }
+    }
+    at_risk: { expired_lots: number; expiring_30_lots: number; dead_stock_value: string }
+  }
+  position: {
+    stock_value: string
+    units_on_hand: number
+    total_skus: number
+    low_stock_count: number
+    out_of_stock_count: number
+  }
+  charts: Record<'trend' | 'stock_age' | 'top_movers' | 'value_by_warehouse' | 'value_by_category', ChartData>
+  /** The shortest cover first. */
+  reorder: {
+    product_id: number
+    name: string
+    on_hand: number
+    daily_velocity: number
+    days_of_cover: number | null
+    reorder_suggested: number
+  }[]
+  /** The largest holding first. */
+  dead_stock: { product_id: number; name: string; on_hand: number; last_out_at: string | null; value: string }[]
+}
+
+interface PlaceFilters {
+  product_id?: number
+  product_variant_id?: number
+  warehouse_id?: number
+}
+
+interface Paging {
+  page?: number
+  per_page?: number
+}
+
+export interface StockFilters extends PlaceFilters, Paging {
+  search?: string
+  low_stock?: boolean
+}
+
+export interface MovementFilters extends PlaceFilters, Paging {
+  type?: StockMovementType | ''
+  date_from?: string
+  date_to?: string
+}
+
+export interface LotFilters extends PlaceFilters, Paging {
+  expiring_before?: string
+}
+
+export type WasteFilters = Omit<MovementFilters, 'type'>
+
+export interface WasteStatsFilters extends PlaceFilters {
+  from?: string
+  to?: string
+}
+
+const INVENTORY = '/v1/inventory'
+const read = <T>(path: string) => api<T>(`${INVENTORY}/${path}`, { auth: true })
+const send = <T = unknown>(path: string, body: object) =>
+  api<T>(`${INVENTORY}/${path}`, { method: 'POST', body, auth: true })
+
+export const useInventoryStocks = (filters: StockFilters = {}, enabled = true) =>
+  useQuery({
+    queryKey: ['inventory-stocks', filters],
+    queryFn: () => {
+      const { search, warehouse_id, product_id, product_variant_id, low_stock, page, per_page } = filters
+      const query = { search, warehouse_id, product_id, product_variant_id, low_stock, page, per_page }
+      return read<Paged<InventoryStock>>(`stocks${queryString(query)}`)
+    },
+    enabled,
+  })
+
+export const useInventorySummary = () =>
+  useQuery({ queryKey: ['inventory-summary'], queryFn: () => read<One<InventorySummary>>('summary') })
+
+export const useSkuMap = () =>
+  useQuery({ queryKey: ['inventory-sku-map'], queryFn: () => read<One<WarehouseStockMap>>('warehouse-map') })
+
+export const useStockMovements = (filters: MovementFilters = {}) =>
+  useQuery({
+    queryKey: ['inventory-movements', filters],
+    queryFn: () => read<Paged<StockMovement>>(`movements${queryString(filters)}`),
+  })
+
+export const useLots = (filters: LotFilters = {}) =>
+  useQuery({ queryKey: ['inventory-lots', filters], queryFn: () => read<Paged<Lot>>(`lots${queryString(filters)}`) })
+
+export const useExpiringLots = (filters: LotFilters = {}) =>
+  useQuery({
+    queryKey: ['inventory-expiry', filters],
+    queryFn: () => read<One<ExpiringLots>>(`expiry${queryString(filters)}`),
+  })
+
+export const useWaste = (filters: WasteFilters = {}) =>
+  useQuery({
+    queryKey: ['inventory-waste', filters],
+    queryFn: () => read<Paged<WasteEntry>>(`waste${queryString(filters)}`),
+  })
+
+export const useWasteStats = (filters: WasteStatsFilters = {}) =>
+  useQuery({
+    queryKey: ['inventory-waste', 'stats', filters],
+    queryFn: () => read<One<WasteStats>>(`waste/stats${queryString(filters)}`),
+  })
+
+/** Keeps showing the figures of the period before while a new one loads. */
+export const useInventoryDashboard = ({ from, to }: { from?: string; to?: string }) =>
+  useQuery({
+    queryKey: ['inventory-dashboard', from ?? null, to ?? null],
+    queryFn: () => read<One<InventoryDashboard>>(`dashboard${queryString({ from, to })}`),
+    select: (answer) => answer.data,
+    placeholderData: keepPreviousData,
+  })
+
+/** Which inventory screens and actions the store needs. */
+export const useStoreInventoryCapabilities = () =>
+  useQuery({
+    queryKey: ['inventory', 'capabilities'],
+    queryFn: () => api<One<InventoryCapabilities>>('/v1/catalog/inventory-capabilities', { auth: true }),
+    staleTime: 300_000,
+  })
+
+/** Every read that a change of stock makes stale. */
+const STOCK: QueryKey[] = [
+  ['inventory-stocks'],
+  ['inventory-summary'],
+  ['inventory-sku-map'],
+  ['inventory-movements'],
+  ['inventory-waste'],
+  ['inventory-lots'],
+  ['products'],
+]
+const LOTS: QueryKey[] = [...STOCK, ['inventory-expiry']]
+
+/** A product, or one of its variants, in one warehouse. */
+interface Place {
+  product_id: number
+  product_variant_id?: number | null
+  warehouse_id?: number | null
+}
+
+export interface StockAdjustmentBody extends Place {
+  /** An "adjustment" carries a signed quantity, the others one above zero. */
+  type: 'adjustment' | 'in' | 'out'
+  quantity: number
+  unit_cost?: number
+  reason?: string
+  reference_type?: 'product'
+  /** Records the change in the accounts too, with the types "in" and "out". */
+  sync_to_accounts?: boolean
+}
+
+export const useAdjustStock = () => useChange((body: StockAdjustmentBody) => send('stocks/adjust', body), STOCK)
+
+export interface StockReceipt extends Place {
+  quantity: number
+  /** For expiry-tracked products, as is the date. */
+  lot_number?: string
+  expiry_date?: string
+  /** For serial-tracked products. */
+  serials?: string[]
+}
+
+export const useReceiveStock = () => useChange((body: StockReceipt) => send('stocks/receive', body), STOCK)
+
+export interface StockTransfer {
+  product_id: number
+  product_variant_id?: number | null
+  from_warehouse_id: number
+  to_warehouse_id: number
+  quantity: number
+  reason?: string
+}
+
+/** Moves one product; several are several changes. */
+export const useTransferStock = () =>
+  useChange(
+    (body: StockTransfer) => send('stocks/transfer', body),
+    [['inventory-stocks'], ['inventory-summary'], ['inventory-sku-map']],
+  )
+
+export const useSetStorageCode = () =>
+  useChange(
+    (body: Place & { storage_code: string | null }) => send('stocks/storage-code', body),
+    [['inventory-stocks']],
+  )
+
+export const useSetWarehouseThreshold = () =>
+  useChange(
+    (body: Place & { threshold: number }) => send('thresholds', body),
+    [['inventory-stocks'], ['inventory-summary'], ['report', 'inventory-low-stock']],
+  )
+
+export interface WasteInput extends Place {
+  quantity: number
+  reason?: string
+}
+
+export const useRecordWaste = () => useChange((body: WasteInput) => send('waste', body), STOCK)
+
+/** Takes back one entry of the waste log, or waste of a product in a warehouse. */
+export type RestockInput = (Place | { waste_movement_id: number }) & { quantity: number; reason?: string }
+
+export const useRestockWaste = () => useChange((body: RestockInput) => send('waste/restock', body), STOCK)
+
+/** Without a quantity the whole lot is meant. */
+interface LotAction {
+  lotId: number
+  quantity?: number
+}
+
+export const useTransferLot = () =>
+  useChange(
+    ({ lotId, to_warehouse_id, quantity }: LotAction & { to_warehouse_id: number }) =>
+      send(`lots/${lotId}/transfer`, { to_warehouse_id, quantity }),
+    LOTS,
+  )
+
+export const useWriteOffLot = () =>
+  useChange(({ lotId, quantity }: LotAction) => send(`lots/${lotId}/write-off`, { quantity }), LOTS)
+
+export const useReturnLotToSupplier = () =>
+  useChange(({ lotId, quantity }: LotAction) => send(`lots/${lotId}/return-supplier`, { quantity }), LOTS)

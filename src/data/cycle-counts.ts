@@ -1,0 +1,80 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type One, type Paged, queryString, useChange } from './query'
+
+export interface CycleCountItem {
+  id: number
+  product_id: number
+  product: { name: string; sku: string | null }
+  variant: { name: string } | null
+  /** What the system held when the count began. */
+  system_qty: number
+  /** Null until counted. */
+  counted_qty: number | null
+  /** Counted less system. */
+  variance: number
+}
+
+/** A physical count of one warehouse. */
+export interface CycleCount {
+  id: number
+  reference_number: string
+  warehouse: { name: string }
+  /** Counts may be entered while "counting". */
+  status: 'counting' | 'completed' | 'cancelled'
+  items_count: number
+  created_at: string
+  completed_at: string | null
+  /** Only in the answer for a single count. */
+  items?: CycleCountItem[]
+}
+
+export interface CycleCountFilters {
+  date_from?: string
+  date_to?: string
+  page?: number
+  per_page?: number
+}
+
+const COUNTS = '/v1/inventory/cycle-counts'
+
+export const useCycleCounts = (filters: CycleCountFilters = {}) =>
+  useQuery({
+    queryKey: ['cycle-counts', filters],
+    queryFn: () => api<Paged<CycleCount>>(`${COUNTS}${queryString(filters)}`, { auth: true }),
+  })
+
+export const useCycleCount = (id: number) =>
+  useQuery({
+    queryKey: ['cycle-counts', id],
+    queryFn: () => api<One<CycleCount>>(`${COUNTS}/${id}`, { auth: true }),
+    enabled: Number.isFinite(id) && id > 0,
+  })
+
+export const useCreateCycleCount = () =>
+  useChange(
+    (body: { warehouse_id: number }) => api<One<CycleCount>>(COUNTS, { method: 'POST', body, auth: true }),
+    [['cycle-counts']],
+  )
+
+export const useSaveCycleCountCounts = (id: number) =>
+  useChange(
+    (items: { id: number; counted_qty: number }[]) =>
+      api(`${COUNTS}/${id}/counts`, { method: 'POST', body: { items }, auth: true }),
+    [['cycle-counts', id]],
+  )
+
+/** Books every difference as an adjustment of stock, which cannot be undone. */
+export const useCompleteCycleCount = (id: number) =>
+  useChange(
+    () => api<One<CycleCount>>(`${COUNTS}/${id}/complete`, { method: 'POST', auth: true }),
+    [
+      ['cycle-counts'],
+      ['cycle-counts', id],
+      ['inventory-stocks'],
+      ['inventory-summary'],
+      ['inventory-sku-map'],
+      ['inventory-movements'],
+      ['products'],
+    ],
+  )

@@ -1,0 +1,166 @@
+import { useQuery } from '@tanstack/react-query'
+import { api } from '@/lib/api'
+import { type One, type Paged, queryString, useChange } from './query'
+
+export type PurchaseOrderStatus =
+  'draft' | 'submitted' | 'approved' | 'ordered' | 'partially_received' | 'received' | 'cancelled'
+
+export type PurchaseOrderAction = 'submit' | 'approve' | 'order' | 'cancel'
+
+export const PO_STATUS_META = {
+  draft: { label: 'Draft', variant: 'secondary' },
+  submitted: { label: 'Submitted', variant: 'outline' },
+  approved: { label: 'Approved', variant: 'default' },
+  ordered: { label: 'Ordered', variant: 'default' },
+  partially_received: { label: 'Partially received', variant: 'warning' },
+  received: { label: 'Received', variant: 'success' },
+  cancelled: { label: 'Cancelled', variant: 'destructive' },
+} as const satisfies Record<PurchaseOrderStatus, object>
+
+export const PO_AVAILABLE_ACTIONS: Record<PurchaseOrderStatus, PurchaseOrderAction[]> = {
+  draft: ['submit', 'approve', 'cancel'],
+  submitted: ['approve', 'cancel'],
+  approved: ['order', 'cancel'],
+  ordered: ['cancel'],
+  partially_received: [],
+  received: [],
+  cancelled: [],
+}
+
+export const PO_ACTION_LABEL: Record<PurchaseOrderAction, string> = {
+  submit: 'Submit',
+  approve: 'Approve',
+  order: 'Mark ordered',
+  cancel: 'Cancel',
+}
+
+/** Goods can come in from the approval until nothing is left to receive. */
+export const canReceive = ({ status }: Pick<PurchaseOrder, 'status'>) =>
+  !['draft', 'submitted', 'cancelled', 'received'].includes(status)
+
+export interface PurchaseOrderItem {
+  id: number
+  product_id: number
+  product_name: string
+  product_variant_id: number | null
+  /** Ordered. */
+  quantity: number
+  received_quantity: number
+  remaining_quantity: number
+  unit_cost: string
+  total: string
+  lot_number: string | null
+  expiry_date: string | null
+  /** The product keeps lots with expiry dates. */
+  tracks_expiry: boolean
+}
+
+export interface PurchaseOrder {
+  id: number
+  reference_number: string
+  supplier_id: number
+  supplier_name: string
+  warehouse_id: number
+  warehouse_name: string
+  order_date: string | null
+  expected_date: string | null
+  status: PurchaseOrderStatus
+  payment_status: 'unpaid' | 'partial' | 'paid'
+  subtotal: string
+  discount: string
+  tax: string
+  shipping: string
+  total: string
+  paid: string
+  due: string
+  notes: string | null
+  ordered_quantity: number
+  received_quantity: number
+  /** In percent. */
+  receive_progress: number | null
+  items: PurchaseOrderItem[]
+}
+
+export interface PurchaseOrderInput {
+  supplier_id: number
+  warehouse_id: number
+  order_date: string | null
+  expected_date: string | null
+  discount: number
+  tax: number
+  shipping: number
+  /** An advance. */
+  paid: number
+  notes: string | null
+  auto_approve: boolean
+  auto_receive: boolean
+  items: {
+    product_id: number
+    product_variant_id: number | null
+    quantity: number
+    unit_cost: number
+    expiry_date: string | null
+  }[]
+}
+
+/** Everything that is left, with the dates of expiry-tracked lines, or some units of some lines. */
+export type GoodsReceipt =
+  | { receive_all: true; items?: { id: number; expiry_date: string | null }[] }
+  | { items: { id: number; quantity: number; expiry_date?: string | null }[] }
+
+export interface PurchaseOrderFilters {
+  search?: string
+  status?: PurchaseOrderStatus | 'all'
+  supplier_id?: number
+  warehouse_id?: number
+  date_from?: string
+  date_to?: string
+  page?: number
+  per_page?: number
+}
+
+export interface PurchaseOrderCounts {
+  kpi: { total: number; draft: number; pending_receipt: number; total_value: string }
+}
+
+const ORDERS = '/v1/purchasing/purchase-orders'
+
+export const usePurchaseOrders = (filters: PurchaseOrderFilters = {}) =>
+  useQuery({
+    queryKey: ['purchase-orders', filters],
+    queryFn: () => {
+      const { search, status, supplier_id, warehouse_id, date_from, date_to, page, per_page } = filters
+      const query = { search, status, supplier_id, warehouse_id, date_from, date_to, page, per_page }
+      return api<Paged<PurchaseOrder, PurchaseOrderCounts>>(`${ORDERS}${queryString(query)}`, { auth: true })
+    },
+  })
+
+export const usePurchaseOrder = (id: number | null) =>
+  useQuery({
+    queryKey: ['purchase-orders', id],
+    queryFn: () => api<One<PurchaseOrder>>(`${ORDERS}/${id}`, { auth: true }),
+    enabled: id !== null && Number.isFinite(id),
+  })
+
+export const useCreatePurchaseOrder = () =>
+  useChange(
+    (body: PurchaseOrderInput) => api<One<PurchaseOrder>>(ORDERS, { method: 'POST', body, auth: true }),
+    [['purchase-orders']],
+  )
+
+export const useDeletePurchaseOrder = () =>
+  useChange((id: number) => api(`${ORDERS}/${id}`, { method: 'DELETE', auth: true }), [['purchase-orders']])
+
+export const useTransitionPurchaseOrder = () =>
+  useChange(
+    ({ id, action }: { id: number; action: PurchaseOrderAction }) =>
+      api(`${ORDERS}/${id}/transition`, { method: 'POST', body: { action }, auth: true }),
+    [['purchase-orders']],
+  )
+
+export const useReceivePurchaseOrder = () =>
+  useChange(
+    ({ id, body }: { id: number; body: GoodsReceipt }) =>
+      api(`${ORDERS}/${id}/receive`, { method: 'POST', body, auth: true }),
+    [['purchase-orders']],
+  )

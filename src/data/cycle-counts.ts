@@ -59,8 +59,8 @@ export const useCreateCycleCount = () =>
 
 export const useSaveCycleCountCounts = (id: number) =>
   useChange(
-    (items: { id: number; counted_qty: number }[]) =>
-      api(`${COUNTS}/${id}/counts`, { method: 'POST', body: { items }, auth: true }),
+    (body: { items: { id: number; counted_qty: number }[] }) =>
+      api(`${COUNTS}/${id}/counts`, { method: 'POST', body, auth: true }),
     [['cycle-counts', id]],
   )
 

@@ -16,18 +16,11 @@ export const STOCK_MOVEMENT_TYPES = [
 ] as const
 export type StockMovementType = (typeof STOCK_MOVEMENT_TYPES)[number]
 
-const DIRECTIONS: Record<string, 'in' | 'out'> = {
-  in: 'in',
-  purchase: 'in',
-  restock: 'in',
-  return: 'in',
-  out: 'out',
-  sale: 'out',
-  waste: 'out',
-}
-
 /** Whether movements of a type bring goods in or take them out; adjustments and transfers do either. */
-export const movementDirection = (type: string) => DIRECTIONS[type] ?? 'neutral'
+export function movementDirection(type: string) {
+  if (['out', 'sale', 'waste'].includes(type)) return 'out'
+  return ['in', 'purchase', 'restock', 'return'].includes(type) ? 'in' : 'neutral'
+}
 
 /** One product, or variant, in one warehouse. */
 export interface InventoryStock {

@@ -12,7 +12,8 @@ export interface ProductLabel {
   products_count: number
 }
 
-export type LabelInput = Pick<ProductLabel, 'name' | 'color' | 'bg_color' | 'is_active'>
+/** A new label is active unless told. */
+export type LabelInput = Pick<ProductLabel, 'name' | 'color' | 'bg_color'> & { is_active?: boolean }
 
 const LABELS = '/v1/catalog/labels'
 const save = (id: number, body: LabelInput) =>

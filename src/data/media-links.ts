@@ -1,4 +1,4 @@
-import { api, errorText } from '@/lib/api'
+import { api } from '@/lib/api'
 
 const EXTENSIONS = ['jpg', 'jpeg', 'png', 'webp', 'gif', 'avif', 'bmp']
 const BATCH = 25
@@ -42,7 +42,7 @@ async function importBatch(urls: string[]): Promise<LinkResult[]> {
     const body = { urls, collection: 'product' }
     return (await api<{ results: LinkResult[] }>('/v1/media/from-url', { method: 'POST', body, auth: true })).results
   } catch (error) {
-    const message = errorText(error, '') || (error instanceof Error && error.message) || 'Image download failed.'
+    const message = (error instanceof Error && error.message) || 'Image download failed.'
     return urls.map((url) => ({ url, error: message }))
   }
 }

@@ -1,0 +1,151 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { api, errorText } from '@/lib/api'
+import {
+  type BulkCells,
+  type BulkCheckResult,
+  type BulkColumn,
+  type BulkConfig,
+  type BulkCreateResult,
+  bulkDraftKey,
+  generateSku,
+} from './bulk-entry'
+import { jsonExamples, spreadsheetExamples } from './products-bulk-examples'
+import { preparePictures, variantsOf } from './products-bulk-pictures'
+
+const BATCH = 50
+
+const hidden = (key: string, label: string): BulkColumn => ({ key, label, type: 'hidden' })
+
+const COLUMNS: BulkColumn[] = [
+  { key: 'name', label: 'Product Name', required: true, example: 'Basmati Rice 5kg' },
+  { key: 'sku', label: 'SKU', example: 'RICE-BAS-5KG' },
+  { key: 'barcode', label: 'Barcode', example: '8901234567890' },
+  {
+    key: 'price',
+    label: 'Selling Price',
+    type: 'number',
+    required: true,
+    requiredUnless: (cells) => cells.product_type === 'variable',
+    example: '850',
+  },
+  { key: 'cost_price', label: 'Cost Price', type: 'number', example: '700' },
+  { key: 'current_stock', label: 'Initial Stock', type: 'number', example: '25' },
+  { key: 'category_name', label: 'Category', example: 'Grocery' },
+  { key: 'brand_name', label: 'Brand', example: 'Pran' },
+  { key: 'unit', label: 'Unit', example: 'pcs' },
+  hidden('product_type', 'Product Type'),
+  hidden('thumbnail_id', 'Thumbnail ID'),
+  hidden('image_url', 'Image URL'),
+  hidden('track_inventory', 'Track Inventory'),
+  hidden('tracks_expiry', 'Track Expiry'),
+  hidden('tracks_serial', 'Track Serial'),
+  hidden('stock_status', 'Stock Status'),
+  hidden('low_stock_threshold', 'Low Stock Threshold'),
+  hidden('gallery', 'Gallery'),
+  hidden('media_ids', 'Media IDs'),
+  hidden('variants', 'Variants'),
+  hidden('image_urls', 'Image URLs'),
+]
+
+const textOf = (value: unknown) => String(value ?? '')
+const isBlank = (value: unknown) => textOf(value).trim() === ''
+
+// Creating
+
+const FLAGS = ['track_inventory', 'tracks_expiry', 'tracks_serial', 'wholesale_enabled', 'is_active']
+const YES = ['true', '1', 'yes']
+const NO = ['false', '0', 'no']
+
+/** A row as the server takes it: flags as true or false, a code where none was typed, no picture links. */
+export function normalizeRow({ image_urls: _, ...cells }: BulkCells): BulkCells {
+  const row = { ...cells }
+  for (const flag of FLAGS) {
+    const value = row[flag]
+    if (typeof value === 'boolean' || value === undefined) continue
+    const word = typeof value === 'string' ? value.trim().toLowerCase() : ''
+    if (YES.includes(word) || NO.includes(word)) row[flag] = YES.includes(word)
+    else delete row[flag]
+  }
+  if (isBlank(row.sku)) row.sku = generateSku()
+  if (!Array.isArray(row.media_ids) || row.media_ids.length === 0) delete row.media_ids
+  return row
+}
+
+/** Sends the rows some at a time. A batch that fails is an error of each of its rows, and the others go on. */
+export async function createProducts(rows: BulkCells[]) {
+  const result: BulkCreateResult = { created: [], errors: [] }
+  for (let start = 0; start < rows.length; start += BATCH) {
+    const batch = rows.slice(start, start + BATCH).map(normalizeRow)
+    const inWholeList = <T extends { row_index: number }>(entry: T) => ({
+      ...entry,
+      row_index: entry.row_index + start,
+    })
+    const answer = await storeBatch(batch)
+    result.created.push(...answer.created.map(inWholeList))
+    result.errors.push(...answer.errors.map(inWholeList))
+  }
+  return result
+}
+
+async function storeBatch(rows: BulkCells[]): Promise<BulkCreateResult> {
+  try {
+    return await api<BulkCreateResult>('/v1/catalog/products/bulk-store', {
+      method: 'POST',
+      body: { rows },
+      auth: true,
+    })
+  } catch (error) {
+    const message = errorText(error, 'Import request failed — please retry.')
+    return { created: [], errors: rows.map((_, row_index) => ({ row_index, field: 'general', message })) }
+  }
+}
+
+// Checking
+
+interface TakenCodes {
+  duplicate_skus: string[]
+  duplicate_barcodes: string[]
+  conflicts: { field: string; value: string; product_id: number; product_name: string; trashed: boolean }[]
+}
+
+/** Which codes of the rows belong to products already. */
+async function checkCodes(rows: BulkCells[]): Promise<BulkCheckResult> {
+  const filled = (values: unknown[]) => values.map(textOf).filter((value) => !isBlank(value))
+  const variantSkus = rows.flatMap((row) => variantsOf(row)?.map((variant) => textOf(variant.sku).trim()) ?? [])
+  const skus = [...new Set(filled([...rows.map((row) => row.sku), ...variantSkus]))]
+  const barcodes = filled(rows.map((row) => row.barcode))
+  if (skus.length === 0 && barcodes.length === 0) return { duplicates: {} }
+  const taken = await api<TakenCodes>('/v1/catalog/products/bulk-check', {
+    method: 'POST',
+    body: { skus, barcodes },
+    auth: true,
+  })
+  return {
+    duplicates: { sku: taken.duplicate_skus, barcode: taken.duplicate_barcodes },
+    conflicts: taken.conflicts.map(({ field, value, product_id, product_name, trashed }) => ({
+      field,
+      value,
+      productId: product_id,
+      productName: product_name,
+      trashed,
+    })),
+  }
+}
+
+/** Lets the bulk-entry grid create products. */
+export function useProductBulkConfig(): BulkConfig {
+  const cache = useQueryClient()
+  return {
+    entityLabel: 'Product',
+    columns: COLUMNS,
+    draftKey: bulkDraftKey('products'),
+    bulkCheck: checkCodes,
+    prepareRows: preparePictures,
+    exampleRows: { spreadsheet: spreadsheetExamples, json: jsonExamples },
+    bulkCreate: async (rows) => {
+      const result = await createProducts(rows)
+      if (result.created.length > 0) void cache.invalidateQueries({ queryKey: ['products'] })
+      return result
+    },
+  }
+}

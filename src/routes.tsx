@@ -12,5 +12,5 @@ export const publicPages: Record<string, Screen> = {
 /** Pages inside the dashboard's frame. */
 export const dashboardPages: Record<string, Screen> = {
   '/dashboard': () => import('@/insights/home-page'),
-  '/dashboard/$': () => import('@/shell/missing-page'),
+  '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

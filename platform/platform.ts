@@ -5,10 +5,13 @@ import { hasRight, neededRight, permissionsOf } from './core/rights'
 import { ConnectionDropped, Switches } from './core/switches'
 import { Shop, World } from './core/world'
 
-const files = import.meta.glob<{ default: PlatformModule }>('./resources/*.ts', { eager: true })
-const named = Object.entries(files)
-  .filter(([file]) => !file.includes('.test.'))
-  .map(([file, { default: module }]) => ({ name: file.replace(/^.*\/|\.ts$/g, ''), module }))
+const files = import.meta.glob<{ default: PlatformModule }>(['./resources/*.ts', '!./resources/*.test.ts'], {
+  eager: true,
+})
+const named = Object.entries(files).map(([file, { default: module }]) => ({
+  name: file.replace(/^.*\/|\.ts$/g, ''),
+  module,
+}))
 
 /** The modules, each behind those whose records it builds on. */
 const modules = (() => {

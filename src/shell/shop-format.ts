@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
+import { useSettings } from '@/data/settings'
 import { applyFormatConfig, getLocale, useFormatConfig } from '@/ui/format'
-import { useSettings } from './frame-data'
 
 const KEY = 'lang'
 

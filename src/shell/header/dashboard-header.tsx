@@ -1,9 +1,9 @@
 import { BookOpen, PanelLeft, ScanBarcode, Store } from 'lucide-react'
+import { storeBaseUrl } from '@/data/storefront-address'
 import { browser } from '@/lib/browser'
 import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
-import { storeBaseUrl } from '../frame-data'
 import { Logo } from '../logo'
 import { WalletBadge } from './wallet-badge'
 

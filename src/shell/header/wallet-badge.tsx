@@ -1,10 +1,10 @@
 import { Wallet } from 'lucide-react'
+import { useWalletBalance } from '@/data/billing'
 import { Link } from '@/lib/navigation'
 import { buttonClass } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { formatCurrency } from '@/ui/format'
-import { useWalletBalance } from '../frame-data'
 
 /** What is left for messages, plans and add-ons; it is always taka. */
 export function WalletBadge() {

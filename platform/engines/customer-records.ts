@@ -1,6 +1,9 @@
 import type { CustomerLabel } from '@/data/customer-labels'
 import type { CustomerAddress } from '@/data/customers'
+import { deriveCityArea } from '@/data/delivery-rules'
+import { fullPhone } from '../core/phone'
 import type { Shop } from '../core/world'
+import { getLocation } from './locations'
 
 /** A customer as it is stored; debts and order counts are computed from the orders. */
 export interface CustomerRecord {
@@ -17,6 +20,33 @@ export interface CustomerRecord {
 }
 
 export const customers = (shop: Shop) => shop.table<CustomerRecord>('customers', 'This customer')
+
+/** The form in which phone numbers are stored, whatever was typed. */
+export const phoneDigits = (text: string | null | undefined) => fullPhone(text)?.slice(1) ?? null
+
+export const customerByPhone = (shop: Shop, phone: string | null | undefined) => {
+  const digits = phoneDigits(phone)
+  return digits ? customers(shop).first((one) => one.phone === digits) : undefined
+}
+
+/** An address with everything that is not given left empty, or taken from its place. */
+export function newAddress(shop: Shop, values: Partial<CustomerAddress>): CustomerAddress {
+  const location = getLocation(values.location_id)
+  const { city, area } = deriveCityArea(location)
+  return {
+    location_id: null,
+    location,
+    line1: null,
+    line2: null,
+    area: area || null,
+    city: city || null,
+    district: city || null,
+    postal_code: null,
+    is_default: false,
+    ...values,
+    id: shop.world.nextId('customer_addresses'),
+  }
+}
 
 export const defaultAddress = (customer: CustomerRecord) => customer.addresses.find((one) => one.is_default) ?? null
 

@@ -1,7 +1,6 @@
-import type { CustomerAddress } from '@/data/customers'
 import { money } from '../core/money'
 import type { Shop } from '../core/world'
-import { type CustomerRecord, customerLabels, customers } from './customer-records'
+import { type CustomerRecord, customerLabels, customers, newAddress } from './customer-records'
 import { matchLocation } from './locations'
 
 /** First name | last name | phone | e-mail | street | place | postal code | credit limit | labels, the longest known first. */
@@ -78,23 +77,8 @@ export function seedCustomers(shop: Shop) {
     const [first_name, last_name, phone, email, line1, place, postal_code, limit, labels] = row
       .split('|')
       .map((cell) => cell.trim())
-    const location = place ? matchLocation(place) : null
-    const address: CustomerAddress[] = location
-      ? [
-          {
-            id: shop.world.nextId('customer_addresses'),
-            location_id: location.id,
-            location,
-            line1,
-            line2: null,
-            area: location.type === 'area' ? location.name : null,
-            city: location.upazila,
-            district: location.district,
-            postal_code: postal_code || null,
-            is_default: true,
-          },
-        ]
-      : []
+    const location_id = matchLocation(place)?.id
+    const address = newAddress(shop, { location_id, line1, postal_code: postal_code || null, is_default: true })
     const customer: CustomerRecord = customers(shop).add({
       name: `${first_name} ${last_name}`,
       first_name,
@@ -102,7 +86,7 @@ export function seedCustomers(shop: Shop) {
       email: email || null,
       phone: phone || null,
       credit_limit: limit ? money(limit) : null,
-      addresses: address,
+      addresses: location_id ? [address] : [],
       created_at: new Date(shop.now().getTime() - (rows.length - index) * 14 * DAY).toISOString(),
     })
     for (const label of customerLabels(shop).where((one) => labels.split(', ').includes(one.name))) {

@@ -1,10 +1,17 @@
 import type { Coupon } from '@/data/coupons'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
 import { define } from '../core/module'
+import { cents, money } from '../core/money'
+import { matches, paged } from '../core/query'
+import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 
 export const coupons = (shop: Shop) => shop.table<Coupon>('coupons', 'This coupon')
 
-const EMPTY = {
+const EMPTY: Omit<Coupon, 'id'> = {
+  title: '',
+  code: '',
   coupon_type: 'default',
   discount_type: null,
   value: null,
@@ -15,12 +22,43 @@ const EMPTY = {
   expires_at: null,
   is_active: true,
   used_count: 0,
-} as const
+}
+
+const subject = ({ id, code }: Coupon) => ({ type: 'coupon', id, label: code })
+
+const amount = (value: unknown) => (value === null ? null : money(value))
+
+/** The coupon that a form sends over the one that is stored, checked. */
+function read({ shop, body, params }: Call, stored: Omit<Coupon, 'id'>): Omit<Coupon, 'id'> {
+  const { used_count } = stored
+  const coupon: Omit<Coupon, 'id'> = { ...stored, ...body, used_count }
+  const code = coupon.code.trim()
+  const taken = coupons(shop).first(
+    (one) => one.code.toLowerCase() === code.toLowerCase() && one.id !== Number(params.id),
+  )
+  const problems = {
+    ...(!code && { code: 'Type a code.' }),
+    ...(taken && { code: `The code ${code} is in use already.` }),
+    ...(coupon.discount_type === 'percent' && cents(coupon.value) > 100 && { value: 'A percentage ends at 100.' }),
+    ...(coupon.starts_at &&
+      coupon.expires_at &&
+      coupon.expires_at < coupon.starts_at && { expires_at: 'The coupon would end before it starts.' }),
+  }
+  const [problem] = Object.values(problems)
+  if (problem) throw invalid(problem, problems)
+  return {
+    ...coupon,
+    code,
+    value: amount(coupon.value),
+    // A cap of 0 is none.
+    max_discount: cents(coupon.max_discount) ? money(coupon.max_discount) : null,
+    min_order: amount(coupon.min_order),
+  }
+}
 
 export default define({
   seed(shop) {
-    const add = (coupon: Partial<Coupon> & { title: string; code: string }) =>
-      coupons(shop).add({ ...EMPTY, ...coupon })
+    const add = (coupon: Partial<Coupon>) => coupons(shop).add({ ...EMPTY, ...coupon })
     add({ title: 'Welcome', code: 'WELCOME10', discount_type: 'percent', value: '10.00', max_discount: '300.00' })
     add({
       title: 'Eid gift',
@@ -46,5 +84,24 @@ export default define({
       expires_at: '2024-01-31T23:59',
     })
     add({ title: 'Old leaflet', code: 'LEAFLET', discount_type: 'fixed', value: '75.00', is_active: false })
+  },
+  routes: {
+    'GET /v1/marketing/coupons': ({ shop, query }) => {
+      const rows = coupons(shop)
+        .newest()
+        .filter(({ title, code }) => matches(query.text('search'), title, code))
+      return query.text('page') || query.text('per_page') ? paged(rows, query) : { data: rows }
+    },
+    'POST /v1/marketing/coupons': (call) => {
+      const coupon = coupons(call.shop).add(read(call, EMPTY))
+      trail(call, 'created', subject(coupon), {}, call.body)
+      return { data: coupon }
+    },
+    'PUT /v1/marketing/coupons/{id}': (call) => {
+      const before = { ...coupons(call.shop).find(call.id) }
+      const coupon = coupons(call.shop).change(call.id, read(call, before))
+      trail(call, 'updated', subject(coupon), before, coupon)
+      return { data: coupon }
+    },
   },
 })

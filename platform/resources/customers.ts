@@ -1,4 +1,241 @@
+import type { BulkCells } from '@/data/bulk-entry'
+import type { Customer, CustomerAddress } from '@/data/customers'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
 import { define } from '../core/module'
+import { money } from '../core/money'
+import { matches, paged } from '../core/query'
+import { invalid, notFound } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { makeEach } from '../engines/bulk'
+import { customerInsights } from '../engines/customer-insights'
+import {
+  type CustomerRecord,
+  customerByPhone,
+  customerLabels,
+  customers,
+  labelsOf,
+  newAddress,
+  phoneDigits,
+} from '../engines/customer-records'
 import { seedCustomers } from '../engines/customer-seed'
+import { getLocation, rowLocation } from '../engines/locations'
+import { owedBy, placedOrders } from '../engines/order-records'
+import { settings } from './settings'
 
-export default define({ seed: seedCustomers, after: ['customer-labels'] })
+interface Note {
+  id: number
+  customer_id: number
+  body: string
+  author_name: string | null
+  created_at: string
+}
+
+const notes = (shop: Shop) => shop.table<Note>('customer_notes', 'This note')
+
+const subject = ({ id, name }: CustomerRecord) => ({ type: 'customer', id, label: name })
+
+/** How much a customer may owe: the own limit, else the shop's. */
+const creditLimit = (shop: Shop, { credit_limit }: CustomerRecord) => {
+  const limit = credit_limit ?? settings(shop).default_customer_credit_limit
+  return limit === null ? null : money(limit)
+}
+
+export const showCustomer = (shop: Shop, customer: CustomerRecord): Customer => {
+  const { last_name, created_at, ...shown } = customer
+  return {
+    ...shown,
+    effective_credit_limit: creditLimit(shop, customer),
+    outstanding_balance: money(owedBy(shop, customer.id)),
+    total_orders: placedOrders(shop).filter((order) => order.customer_id === customer.id).length,
+    labels: labelsOf(shop, customer.id),
+  }
+}
+
+/** Typed digits find a phone number in any form: 01712, +8801712 or 01712-345. */
+const found = (search: string | undefined, { name, email, phone }: CustomerRecord) =>
+  matches(search, name, email, phone) ||
+  (/^[\d\s+-]{3,}$/.test(search ?? '') && matches(search?.replaceAll(/\D/g, ''), phone))
+
+/** The fields that both a new and a changed customer take, checked. */
+function read(shop: Shop, body: Call['body'], customer?: CustomerRecord): Partial<CustomerRecord> {
+  const { email, credit_limit } = body
+  const name: string | undefined = body.name?.trim()
+  if (name === '' || (!customer && !name)) throw refused('name', "Type the customer's name.")
+  const phone = body.phone === undefined ? undefined : phoneDigits(body.phone)
+  const owner = customerByPhone(shop, phone)
+  if (owner && owner !== customer) throw refused('phone', `${owner.name} already has this phone number.`)
+  return {
+    // The name is typed as a whole, so that a separate last name would repeat its end.
+    ...(name && { name, first_name: name, last_name: null }),
+    email: email === undefined ? undefined : email || null,
+    phone,
+    credit_limit: credit_limit === undefined ? undefined : credit_limit === null ? null : money(credit_limit),
+  }
+}
+
+const refused = (field: string, message: string) => invalid(message, { [field]: message })
+
+function addCustomer(shop: Shop, values: Partial<CustomerRecord>) {
+  return customers(shop).add({
+    name: '',
+    first_name: '',
+    last_name: null,
+    email: null,
+    phone: null,
+    credit_limit: null,
+    addresses: [],
+    created_at: shop.stamp(),
+    ...Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)),
+  })
+}
+
+function wear(shop: Shop, customerId: number, labelIds: number[] | undefined) {
+  for (const label of labelIds ? customerLabels(shop).all() : []) {
+    label.customer_ids = label.customer_ids.filter((id) => id !== customerId)
+    if (labelIds?.includes(label.id)) label.customer_ids.push(customerId)
+  }
+}
+
+/** Exactly one address is the default: the one that asks for it, else the one that is, else the first. */
+function keepOneDefault(customer: CustomerRecord, asked?: CustomerAddress) {
+  const chosen = asked ?? customer.addresses.find((one) => one.is_default) ?? customer.addresses[0]
+  for (const address of customer.addresses) address.is_default = address === chosen
+}
+
+const findAddress = (customer: CustomerRecord, id: unknown) => {
+  const address = customer.addresses.find((one) => one.id === Number(id))
+  if (!address) throw notFound('This address')
+  return address
+}
+
+const findNote = ({ shop, id, params }: Call) => {
+  const note = notes(shop).find(params.noteId)
+  if (note.customer_id !== id) throw notFound('This note')
+  return note
+}
+
+function noteText({ body }: Call) {
+  const text = String(body.body ?? '').trim()
+  if (!text || text.length > 2000) throw refused('body', 'Write between 1 and 2000 characters.')
+  return text
+}
+
+const showNote = ({ customer_id, ...note }: Note) => note
+
+/** One row of an import, with its address if it names a street or a place. */
+function importCustomer(shop: Shop, row: BulkCells) {
+  const text = (key: string) => String(row[key] ?? '').trim()
+  if (!text('first_name')) throw refused('first_name', 'Type a first name.')
+  const location = rowLocation(row)
+  const last_name = text('last_name') || null
+  const values = read(shop, {
+    name: [text('first_name'), last_name].filter(Boolean).join(' '),
+    email: text('email'),
+    phone: text('phone'),
+  })
+  const customer = addCustomer(shop, { ...values, first_name: text('first_name'), last_name })
+  if (!text('line1') && !location) return
+  customer.addresses.push(newAddress(shop, { location_id: location?.id, line1: text('line1'), is_default: true }))
+}
+
+export default define({
+  after: ['customer-labels'],
+  seed: seedCustomers,
+  routes: {
+    'GET /v1/customers': ({ shop, query }) => {
+      const page = paged(
+        customers(shop)
+          .newest()
+          .filter((customer) => found(query.text('search'), customer)),
+        query,
+      )
+      return { ...page, data: page.data.map((customer) => showCustomer(shop, customer)) }
+    },
+    'GET /v1/customers/lookup': ({ shop, query }) => {
+      const customer = customerByPhone(shop, query.text('phone'))
+      return { data: customer ? showCustomer(shop, customer) : null }
+    },
+    'GET /v1/customers/{id}': ({ shop, id }) => {
+      const data = showCustomer(shop, customers(shop).find(id))
+      const { effective_credit_limit, outstanding_balance } = data
+      return { data, meta: { effective_credit_limit, outstanding_balance } }
+    },
+    'GET /v1/customers/{id}/insights': ({ shop, id }) => ({
+      data: customerInsights(shop, customers(shop).find(id).id),
+    }),
+    'POST /v1/customers': (call) => {
+      const { shop, body } = call
+      const customer = addCustomer(shop, read(shop, body))
+      wear(shop, customer.id, body.label_ids)
+      trail(call, 'created', subject(customer), {}, body)
+      return { data: showCustomer(shop, customer) }
+    },
+    'PUT /v1/customers/{id}': (call) => {
+      const { shop, body, id } = call
+      const before = { ...customers(shop).find(id) }
+      const customer = customers(shop).change(id, read(shop, body, customers(shop).find(id)))
+      wear(shop, id, body.label_ids)
+      trail(call, 'updated', subject(customer), before, customer)
+      return { data: showCustomer(shop, customer) }
+    },
+    'DELETE /v1/customers/{id}': (call) => {
+      const { shop, id } = call
+      const customer = customers(shop).find(id)
+      const owed = owedBy(shop, id)
+      if (owed > 0) throw invalid(`${customer.name} still owes ${money(owed)}. Settle it before deleting the customer.`)
+      customers(shop).remove(id)
+      wear(shop, id, [])
+      trail(call, 'deleted', subject(customer))
+    },
+
+    'POST /v1/customers/{id}/addresses': ({ shop, id, body }) => {
+      const customer = customers(shop).find(id)
+      const address = newAddress(shop, body)
+      customer.addresses.push(address)
+      keepOneDefault(customer, body.is_default ? address : undefined)
+      return { data: address }
+    },
+    'PUT /v1/customers/{id}/addresses/{addressId}': ({ shop, id, params, body }) => {
+      const customer = customers(shop).find(id)
+      const address = findAddress(customer, params.addressId)
+      Object.assign(address, body, { id: address.id })
+      address.location = getLocation(address.location_id)
+      keepOneDefault(customer, body.is_default ? address : undefined)
+      return { data: address }
+    },
+    'DELETE /v1/customers/{id}/addresses/{addressId}': ({ shop, id, params }) => {
+      const customer = customers(shop).find(id)
+      const address = findAddress(customer, params.addressId)
+      customer.addresses = customer.addresses.filter((one) => one !== address)
+      keepOneDefault(customer)
+    },
+
+    'GET /v1/customers/{id}/notes': ({ shop, id }) => ({
+      data: notes(shop)
+        .newest()
+        .filter((note) => note.customer_id === id)
+        .map(showNote),
+    }),
+    'POST /v1/customers/{id}/notes': (call) => {
+      const { shop, id, user } = call
+      const customer_id = customers(shop).find(id).id
+      const note = { customer_id, body: noteText(call), author_name: user.name, created_at: shop.stamp() }
+      return { data: showNote(notes(shop).add(note)) }
+    },
+    'PUT /v1/customers/{id}/notes/{noteId}': (call) => {
+      const note = findNote(call)
+      note.body = noteText(call)
+      return { data: showNote(note) }
+    },
+    'DELETE /v1/customers/{id}/notes/{noteId}': (call) => void notes(call.shop).remove(findNote(call).id),
+
+    'POST /v1/customers/bulk-check': ({ shop, body }) => ({
+      duplicate_phones: body.phones.filter((phone: string) => customerByPhone(shop, phone)),
+      duplicate_emails: body.emails.filter((email: string) =>
+        customers(shop).first((one) => one.email?.toLowerCase() === email.trim().toLowerCase()),
+      ),
+    }),
+    'POST /v1/customers/bulk': ({ shop, body }) => makeEach(body.rows, (row) => importCustomer(shop, row)),
+  },
+})

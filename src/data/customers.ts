@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query'
 import { api } from '@/lib/api'
 import type { CustomerLabel } from './customer-labels'
 import type { Location } from './delivery'
-import type { OrderSource } from './order-status'
 import type { Order } from './orders'
 import { type List, type One, type Paged, queryString, useChange } from './query'
 
@@ -59,7 +58,7 @@ export interface CustomerInsights {
     in_progress: number
   }
   payment: { paid: string; due: string; paid_orders: number; partial_orders: number; unpaid_orders: number }
-  channels: { key: OrderSource | null; orders: number; total: string }[]
+  channels: { key: string; orders: number; total: string }[]
   top_products: { product_id: number | null; name: string; quantity: number; total: string }[]
   top_categories: { name: string; quantity: number; total: string }[]
 }

@@ -1,0 +1,71 @@
+import type { CustomerInsights } from '@/data/customers'
+import { cents, money, sum } from '../core/money'
+import type { Shop } from '../core/world'
+import { balanceOf, type OrderRecord, placedOrders } from './order-records'
+
+const DAY = 86_400_000
+
+const totalOf = (rows: { total: string }[]) => money(sum(rows.map((row) => row.total)))
+
+/** The rows in groups, the one on which most was spent first. */
+function groups<T extends { total: string }>(rows: T[], keyOf: (row: T) => unknown) {
+  const grouped = new Map<unknown, T[]>()
+  for (const row of rows) grouped.set(keyOf(row), [...(grouped.get(keyOf(row)) ?? []), row])
+  return [...grouped.values()].sort((a, b) => cents(totalOf(b)) - cents(totalOf(a)))
+}
+
+function deliveryOf(orders: OrderRecord[]): CustomerInsights['delivery'] {
+  const parcels = orders.filter((order) => order.fulfillment_type === 'delivery')
+  const cancelled = parcels.filter((one) => one.status === 'cancelled' || one.fulfillment_status === 'cancelled').length
+  const returned = parcels.filter((one) => one.fulfillment_status === 'returned').length
+  const delivered = parcels.filter((one) => one.fulfillment_status?.endsWith('delivered')).length
+  const finished = delivered + returned
+  return {
+    success_rate: finished ? Math.round((delivered / finished) * 100) : null,
+    delivered,
+    returned,
+    cancelled,
+    in_progress: parcels.length - finished - cancelled,
+  }
+}
+
+/** What a customer's orders tell about them. Cancelled and refunded orders are no purchases. */
+export function customerInsights(shop: Shop, customerId: number): CustomerInsights {
+  const orders = placedOrders(shop).filter((order) => order.customer_id === customerId)
+  const bought = orders.filter((order) => order.status !== 'cancelled' && order.status !== 'refunded')
+  const balances = bought.map(balanceOf)
+  const paidAs = (status: string) => balances.filter((one) => one.payment_status === status).length
+  const lines = bought.flatMap((order) => order.items)
+  const spent = (rows: typeof lines) => ({
+    quantity: rows.reduce((units, row) => units + row.quantity, 0),
+    total: totalOf(rows),
+  })
+  const last = Math.max(...orders.map((order) => Date.parse(order.created_at)))
+  return {
+    value: {
+      lifetime_value: totalOf(bought),
+      order_count: bought.length,
+      average_order_value: money(cents(totalOf(bought)) / Math.max(bought.length, 1)),
+      days_since_last_order: orders.length ? Math.floor((shop.now().getTime() - last) / DAY) : null,
+    },
+    delivery: deliveryOf(orders),
+    payment: {
+      paid: money(sum(balances.map((one) => one.paid))),
+      due: money(sum(balances.map((one) => one.due))),
+      paid_orders: paidAs('paid'),
+      partial_orders: paidAs('partial'),
+      unpaid_orders: paidAs('unpaid'),
+    },
+    channels: groups(bought, channelOf).map((rows) => ({
+      key: channelOf(rows[0]),
+      orders: rows.length,
+      total: totalOf(rows),
+    })),
+    top_products: groups(lines, (line) => line.product_id)
+      .slice(0, 5)
+      .map((rows) => ({ product_id: rows[0].product_id, name: rows[0].name, ...spent(rows) })),
+    top_categories: [],
+  }
+}
+
+const channelOf = (order: OrderRecord) => order.channel ?? order.source ?? 'other'

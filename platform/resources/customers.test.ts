@@ -1,0 +1,73 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+
+test('a customer is found by the phone number in any form, and nobody shares it', async () => {
+  const { send } = platformClient()
+  const { data: nadia } = await send('POST /v1/customers', { name: 'Nadia Islam', phone: '01999-123456' })
+  for (const phone of ['%2B8801999123456', '8801999123456', '01999123456']) {
+    expect((await send(`GET /v1/customers/lookup?phone=${phone}`)).data.id).toBe(nadia.id)
+  }
+  expect((await send('GET /v1/customers?search=01999-123')).data).toHaveLength(1)
+  expect(await send('POST /v1/customers', { name: 'Other', phone: '+8801999123456' })).toMatchObject({
+    status: 422,
+    errors: { phone: ['Nadia Islam already has this phone number.'] },
+  })
+  expect((await send('GET /v1/customers/lookup?phone=01700000000')).data).toBeNull()
+})
+
+test('exactly one address is the default', async () => {
+  const { send } = platformClient()
+  const { data: customer } = await send('POST /v1/customers', { name: 'Nadia Islam' })
+  const path = `/v1/customers/${customer.id}/addresses`
+  const defaults = async () =>
+    (await send(`GET /v1/customers/${customer.id}`)).data.addresses.map(
+      (one: { is_default: boolean }) => one.is_default,
+    )
+
+  const { data: home } = await send(`POST ${path}`, { line1: 'House 1', is_default: false })
+  await send(`POST ${path}`, { line1: 'Shop 2', is_default: true })
+  expect(await defaults()).toEqual([false, true])
+  await send(`PUT ${path}/${home.id}`, { line1: 'House 1, Road 2', is_default: true })
+  expect(await defaults()).toEqual([true, false])
+  await send(`DELETE ${path}/${home.id}`)
+  expect(await defaults()).toEqual([true])
+})
+
+test('each row of an import stands alone', async () => {
+  const { send } = platformClient()
+  const rows = [
+    { first_name: 'Nadia', last_name: 'Islam', phone: '01999123456', district: 'dhaka', city: 'ধানমন্ডি' },
+    { first_name: 'Twin', phone: '+8801999123456' },
+    { first_name: 'Rakib', district: 'Atlantis' },
+    { first_name: 'Rakib', district: 'Dhaka', city: 'Kotwalipara' },
+    { first_name: '', phone: '01999000000' },
+  ]
+  const answer = await send('POST /v1/customers/bulk', { rows })
+  expect(answer.created).toEqual([{ row_index: 0 }])
+  expect(answer.errors.map((error: { row_index: number; field: string }) => [error.row_index, error.field])).toEqual([
+    [1, 'phone'],
+    [2, 'district'],
+    [3, 'city'],
+    [4, 'first_name'],
+  ])
+  const { data } = await send('GET /v1/customers/lookup?phone=01999123456')
+  expect(data).toMatchObject({ name: 'Nadia Islam', addresses: [{ location: { path: 'Dhanmondi, Dhaka' } }] })
+  expect(
+    await send('POST /v1/customers/bulk-check', { phones: ['01999 123456', '01800000000'], emails: ['A@b.test'] }),
+  ).toMatchObject({ duplicate_phones: ['01999 123456'], duplicate_emails: [] })
+})
+
+test('shops do not see each other, and a deleted label leaves its customers', async () => {
+  const { send } = platformClient()
+  expect((await platformClient({ store: 2 }).send('GET /v1/customers')).meta.total).toBe(0)
+  const { data: label } = await send('POST /v1/customer-labels', {
+    name: 'VIP',
+    discount_type: null,
+    discount_value: 5,
+  })
+  expect(label).toMatchObject({ discount_value: null, customers_count: 0 })
+  const { data: customer } = await send('POST /v1/customers', { name: 'Nadia', label_ids: [label.id] })
+  expect(customer.labels).toMatchObject([{ name: 'VIP', customers_count: 1 }])
+  await send(`DELETE /v1/customer-labels/${label.id}`)
+  expect((await send(`GET /v1/customers/${customer.id}`)).data.labels).toEqual([])
+})

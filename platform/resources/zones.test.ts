@@ -1,0 +1,23 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+
+test('the most exact active zone that covers a place sets its charge', async () => {
+  const { send } = platformClient({ store: 2 })
+  const place = async (text: string) => (await send(`GET /v1/delivery/match-location?text=${text}`)).data
+  const zoneAt = async (text: string) =>
+    (await send(`GET /v1/delivery/resolve?location_id=${(await place(text)).id}`)).data
+  expect(await zoneAt('Savar, Dhaka')).toMatchObject({ name: 'Inside Dhaka', methods: [{ cost: '60.00' }] })
+  expect(await zoneAt('Sylhet')).toMatchObject({ name: 'Outside Dhaka' })
+
+  const suburbs = {
+    name: 'Suburbs',
+    location_ids: [(await place('Savar, Dhaka')).id],
+    courier_id: null,
+    is_active: true,
+  }
+  const { data: zone } = await send('POST /v1/delivery/zones', suburbs)
+  await send('POST /v1/delivery/methods', { shipping_zone_id: zone.id, name: 'Van', cost: 89.999, is_active: true })
+  expect(await zoneAt('Ashulia, Savar, Dhaka')).toMatchObject({ name: 'Suburbs', methods: [{ cost: '90.00' }] })
+  await send(`PUT /v1/delivery/zones/${zone.id}`, { ...suburbs, is_active: false })
+  expect(await zoneAt('Ashulia, Savar, Dhaka')).toMatchObject({ name: 'Inside Dhaka' })
+})

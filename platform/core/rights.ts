@@ -25,29 +25,56 @@ export const hasRight = (held: string[], right: string) =>
     (entry) => entry === '*' || entry === right || (entry.endsWith('.*') && right.startsWith(entry.slice(0, -1))),
   )
 
-/** What a read or change needs at least, by the beginning of its path; the first match counts, null is open to every member. */
-const NEEDED: [RegExp, string | null][] = [
+/**
+ * What a call needs at least, by the beginning of its path; the first match counts. First the right to read, then the
+ * right to change, in which "*" stands for create, update or delete. Null is open to every member, and a path without
+ * a right to change is changed by whoever may read it.
+ */
+const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/accounting\/payment-methods\?context=/, null],
-  [/^\/v1\/accounting\/payment-methods/, 'accounting.payment_methods.view'],
-  [/^\/v1\/accounting\/(payments|payment-links|manual-claims)/, 'accounting.payments.view'],
-  [/^\/v1\/accounting/, 'accounting.view'],
+  [/^\/v1\/accounting\/payment-methods/, 'accounting.payment_methods.view', 'accounting.payment_methods.*'],
+  [/^\/v1\/accounting\/(payments|payment-links|manual-claims)/, 'accounting.payments.view', 'accounting.payments.*'],
+  [/^\/v1\/accounting/, 'accounting.view', 'accounting.*'],
   [/^\/v1\/activity/, 'activity.logs.view'],
-  [/^\/v1\/catalog/, 'catalog.view'],
-  [/^\/v1\/customer/, 'customers.view'],
-  [/^\/v1\/delivery\/(zones|methods|locations|resolve|match-location)/, null],
-  [/^\/v1\/delivery\/couriers/, 'delivery.couriers.view'],
-  [/^\/v1\/delivery/, 'delivery.view'],
-  [/^\/v1\/fraud/, 'fraud.view'],
-  [/^\/v1\/inventory/, 'inventory.view'],
-  [/^\/v1\/marketing\/coupons/, 'sales.view'],
+  [/^\/v1\/billing/, null, 'settings.billing.update'],
+  [/^\/v1\/catalog\/products/, 'catalog.view', 'catalog.products.*'],
+  [/^\/v1\/catalog/, 'catalog.view', 'catalog.groups.*'],
+  [/^\/v1\/customers\/bulk-check/, 'customers.view'],
+  [/^\/v1\/customer/, 'customers.view', 'customers.*'],
+  [/^\/v1\/delivery\/(locations|resolve|match-location)/, null],
+  [/^\/v1\/delivery\/(zones|methods)/, null, 'delivery.zones.*'],
+  [/^\/v1\/delivery\/couriers/, 'delivery.couriers.view', 'delivery.couriers.*'],
+  [/^\/v1\/delivery\/dispatch\/preflight/, 'delivery.view'],
+  [/^\/v1\/delivery/, 'delivery.view', 'delivery.*'],
+  [/^\/v1\/fraud/, 'fraud.view', 'fraud.update'],
+  [/^\/v1\/inventory\/warehouses/, 'inventory.view', 'inventory.warehouses.*'],
+  [/^\/v1\/inventory/, 'inventory.view', 'inventory.update'],
+  [/^\/v1\/marketing\/coupons/, 'sales.view', 'sales.coupons.*'],
+  [/^\/v1\/marketing/, 'settings.view', 'settings.store.update'],
+  [/^\/v1\/notifications\/(templates|logs)/, 'settings.view', 'settings.store.update'],
   [/^\/v1\/(pos|sales\/pos)/, 'pos.operate'],
-  [/^\/v1\/purchasing/, 'purchasing.view'],
+  [/^\/v1\/purchasing\/suppliers/, 'purchasing.view', 'purchasing.suppliers.*'],
+  [/^\/v1\/purchasing/, 'purchasing.view', 'purchasing.purchase_orders.*'],
   [/^\/v1\/reports\/nav-counts/, null],
   [/^\/v1\/reports\/?(\?|$)/, null],
   [/^\/v1\/reports/, 'reports.view'],
-  [/^\/v1\/sales/, 'sales.view'],
-  [/^\/v1\/staff/, 'staff.view'],
-  [/^\/v1\/storefront/, 'storefront.view'],
+  [/^\/v1\/sales\/orders\/(share-links|\d+\/share-link)/, 'sales.view'],
+  [/^\/v1\/sales\/order-links/, 'sales.view', 'sales.campaign_links.*'],
+  [/^\/v1\/sales/, 'sales.view', 'sales.orders.*'],
+  [/^\/v1\/settings/, null, 'settings.store.update'],
+  [/^\/v1\/staff\/roles/, 'staff.view', 'staff.roles.*'],
+  [/^\/v1\/staff/, 'staff.view', 'staff.*'],
+  [/^\/v1\/storefront/, 'storefront.view', 'storefront.*'],
+  [/^\/v1\/tax/, null, 'settings.store.update'],
 ]
 
-export const neededRight = (pathAndQuery: string) => NEEDED.find(([path]) => path.test(pathAndQuery))?.[1] ?? null
+/** A change of a record names its id; a POST without one makes something new. */
+function actionOf(method: string, path: string) {
+  if (method === 'DELETE') return 'delete'
+  return method === 'POST' && !/\/\d+/.test(path) ? 'create' : 'update'
+}
+
+export function neededRight(pathAndQuery: string, method = 'GET') {
+  const [, read = null, change = read] = NEEDED.find(([path]) => path.test(pathAndQuery)) ?? []
+  return method === 'GET' ? read : (change?.replace('*', actionOf(method, pathAndQuery)) ?? null)
+}

@@ -1,0 +1,254 @@
+import type { PermissionCatalogue, StaffRole } from '@/data/staff'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { forbidden, invalid, notFound } from '../core/refusal'
+import { type RoleRecord, roles } from '../core/rights'
+import type { Shop } from '../core/world'
+
+const ACTIONS = {
+  view: 'View',
+  operate: 'Operate',
+  create: 'Create',
+  update: 'Edit',
+  delete: 'Delete',
+  placed_by: 'Change who placed it',
+  'cost_price.view': 'See cost prices',
+  'video.edit': 'Edit videos',
+  'video.delete': 'Delete videos',
+}
+
+type Action = keyof typeof ACTIONS
+
+const CHANGES: Action[] = ['create', 'update', 'delete']
+
+/** Each module with its resources: the beginning of their permission keys, what they are called, and their actions. */
+const MODULES: Record<string, [label: string, ...resources: [key: string, label: string, ...actions: Action[]][]]> = {
+  sales: [
+    'Sales',
+    ['sales', 'Sales screens', 'view'],
+    ['sales.orders', 'Orders', ...CHANGES, 'placed_by'],
+    ['sales.campaign_links', 'Campaign links', ...CHANGES, 'video.edit', 'video.delete'],
+    ['sales.coupons', 'Coupons', ...CHANGES],
+  ],
+  fraud: ['Fraud checks', ['fraud', 'Screening', 'view', 'update']],
+  catalog: [
+    'Products',
+    ['catalog', 'Product screens', 'view'],
+    ['catalog.products', 'Products', ...CHANGES, 'cost_price.view'],
+    ['catalog.groups', 'Categories, brands, labels and attributes', ...CHANGES],
+  ],
+  inventory: [
+    'Inventory',
+    ['inventory', 'Stock', 'view', 'update'],
+    ['inventory.warehouses', 'Warehouses', ...CHANGES],
+  ],
+  purchasing: [
+    'Purchasing',
+    ['purchasing', 'Purchasing screens', 'view'],
+    ['purchasing.purchase_orders', 'Purchase orders', ...CHANGES],
+    ['purchasing.suppliers', 'Suppliers', ...CHANGES],
+  ],
+  delivery: [
+    'Delivery',
+    ['delivery', 'Shipments', 'view', ...CHANGES],
+    ['delivery.couriers', 'Couriers', 'view', ...CHANGES],
+    ['delivery.zones', 'Zones and charges', 'view', ...CHANGES],
+  ],
+  accounting: [
+    'Accounting',
+    ['accounting', 'Books', 'view', ...CHANGES],
+    ['accounting.payments', 'Payments and payment links', 'view', 'create', 'update'],
+    ['accounting.payment_methods', 'Payment methods', 'view', ...CHANGES],
+  ],
+  storefront: ['Storefront', ['storefront', 'Storefront', 'view', ...CHANGES]],
+  settings: [
+    'Settings',
+    ['settings', 'Settings screens', 'view'],
+    ['settings.store', 'Store settings', 'view', 'update'],
+    ['settings.billing', 'Plan, wallet and add-ons', 'update'],
+  ],
+  staff: ['Employees', ['staff', 'Users', 'view', ...CHANGES], ['staff.roles', 'Roles', ...CHANGES]],
+  reports: ['Reports', ['reports', 'Reports', 'view']],
+  customers: ['Customers', ['customers', 'Customers', 'view', ...CHANGES]],
+  pos: ['Counter', ['pos', 'Counter', 'operate']],
+  activity: ['Activity', ['activity.logs', 'Activity log', 'view']],
+  notifications: ['Notifications', ['notifications.push', 'Push notifications', 'view']],
+}
+
+const HIERARCHY: PermissionCatalogue = Object.fromEntries(
+  Object.entries(MODULES).map(([module, [label, ...resources]]) => [
+    module,
+    {
+      label,
+      resources: resources.map(([key, name, ...actions]) => ({
+        key,
+        label: name,
+        permissions: Object.fromEntries(actions.map((action) => [action, `${key}.${action}`])),
+      })),
+      actions: ACTIONS,
+    },
+  ]),
+)
+
+/** Every right there is. */
+export const ALL_RIGHTS = Object.values(HIERARCHY).flatMap(({ resources }) =>
+  resources.flatMap(({ permissions }) => Object.values(permissions)),
+)
+
+/** The rights named, and those whose keys begin with a named part. */
+const rights = (...named: string[]) =>
+  ALL_RIGHTS.filter((right) => named.some((name) => right === name || right.startsWith(`${name}.`)))
+
+const OWNERS_OWN = rights('staff.roles', 'settings.billing')
+
+const SYSTEM_ROLES: Pick<RoleRecord, 'key' | 'label' | 'permissions'>[] = [
+  { key: 'manager', label: 'Manager', permissions: ALL_RIGHTS.filter((right) => !OWNERS_OWN.includes(right)) },
+  {
+    key: 'accountant',
+    label: 'Accountant',
+    permissions: rights(
+      'accounting',
+      'purchasing',
+      'reports',
+      'sales.view',
+      'customers.view',
+      'catalog.view',
+      'catalog.products.cost_price',
+      'inventory.view',
+      'settings.view',
+    ),
+  },
+  {
+    key: 'cashier',
+    label: 'Cashier',
+    permissions: rights(
+      'pos',
+      'sales.view',
+      'sales.orders.create',
+      'sales.orders.update',
+      'catalog.view',
+      'customers.view',
+      'customers.create',
+      'customers.update',
+    ),
+  },
+  {
+    key: 'staff',
+    label: 'Staff',
+    permissions: rights(
+      'sales.view',
+      'sales.orders.update',
+      'catalog.view',
+      'customers.view',
+      'inventory.view',
+      'inventory.update',
+      'delivery.view',
+      'delivery.create',
+      'delivery.update',
+    ),
+  },
+]
+
+const holders = (shop: Shop, key: string) =>
+  shop.members.where((member) => member.role === key || member.extra_roles.includes(key))
+
+export const showRoles = (shop: Shop): StaffRole[] =>
+  roles(shop)
+    .all()
+    .map(({ id: _, ...role }) => ({ ...role, members: holders(shop, role.key).length }))
+
+/** Tells open dashboards that rights have changed; null concerns everybody. */
+export const rightsChanged = (shop: Shop, user_id: number | null = null) =>
+  shop.world.publish({ shop_id: shop.id, name: 'permissions.updated', data: { user_id } })
+
+export function roleOf(shop: Shop, key: string) {
+  const role = roles(shop).first((one) => one.key === key)
+  if (!role) throw notFound('This role')
+  return role
+}
+
+/** Nobody gives what he does not hold himself. */
+export function checkGiven(call: Call, permissions: string[]) {
+  if (!permissions.every(call.can)) throw forbidden('You can only give rights that you hold yourself.')
+}
+
+function checkLabel(shop: Shop, label: string, besides?: RoleRecord) {
+  if (label.length < 2 || label.length > 50) throw invalid('Use 2–50 characters for the name of a role.')
+  const same = (role: RoleRecord) => role !== besides && role.label.toLowerCase() === label.toLowerCase()
+  if (roles(shop).first(same)) throw invalid('Another role already has this name.')
+}
+
+function checkKeys(permissions: string[]) {
+  const unknown = permissions.find((right) => !ALL_RIGHTS.includes(right))
+  if (unknown) throw invalid(`There is no permission "${unknown}".`)
+}
+
+function customRole({ shop, params }: Call) {
+  const role = roleOf(shop, params.key)
+  if (!role.is_custom) throw invalid('System roles cannot be changed. Turn them off, or create a role of your own.')
+  return role
+}
+
+const subject = ({ id, label }: RoleRecord) => ({ type: 'role', id, label })
+
+export default define({
+  routes: {
+    'GET /v1/staff/roles': ({ shop }) => ({ data: { roles: showRoles(shop), hierarchy: HIERARCHY } }),
+    'POST /v1/staff/roles': (call) => {
+      const { shop, body } = call
+      const label = String(body.label ?? '').trim()
+      const permissions: string[] = body.permissions ?? []
+      checkLabel(shop, label)
+      checkKeys(permissions)
+      checkGiven(call, permissions)
+      const key = label.toLowerCase().replaceAll(/[^\p{L}\p{M}\p{N}]+/gu, '_')
+      if (roles(shop).first((role) => role.key === key) || key === 'owner') {
+        throw invalid('Another role already has this name.')
+      }
+      const role = roles(shop).add({ key, label, permissions, is_custom: true, is_active: true })
+      trail(call, 'created', subject(role), {}, { label, permissions })
+      return { data: null }
+    },
+    'PUT /v1/staff/roles/{key}': (call) => {
+      const { shop, body } = call
+      const role = customRole(call)
+      const permissions: string[] = body.permissions ?? role.permissions
+      const label = body.label?.trim() || role.label
+      checkLabel(shop, label, role)
+      const added = permissions.filter((right) => !role.permissions.includes(right))
+      checkKeys(added)
+      checkGiven(call, added)
+      trail(call, 'updated', subject(role), role, { label, permissions })
+      Object.assign(role, { label, permissions })
+      rightsChanged(shop)
+      return { data: null }
+    },
+    'PUT /v1/staff/roles/{key}/active': (call) => {
+      const role = roleOf(call.shop, call.params.key)
+      const is_active = Boolean(call.body.is_active)
+      trail(call, 'updated', subject(role), role, { is_active })
+      role.is_active = is_active
+      rightsChanged(call.shop)
+      return { data: null }
+    },
+    'DELETE /v1/staff/roles/{key}': (call) => {
+      const role = customRole(call)
+      if (holders(call.shop, role.key).length) throw invalid('Cannot delete a role that somebody holds.')
+      roles(call.shop).remove(role.id)
+      trail(call, 'deleted', subject(role))
+    },
+  },
+  found: (shop) => {
+    for (const role of SYSTEM_ROLES) roles(shop).add({ ...role, is_custom: false, is_active: true })
+  },
+  seed: (shop) => {
+    roles(shop).add({
+      key: 'warehouse_supervisor',
+      label: 'Warehouse Supervisor',
+      permissions: rights('inventory', 'purchasing.view', 'catalog.view', 'delivery.view'),
+      is_custom: true,
+      is_active: true,
+    })
+  },
+})

@@ -1,0 +1,263 @@
+import type { StaffCustomer, StaffInvitation, StaffMember, StaffOrder } from '@/data/staff'
+import { trail } from '../core/activity'
+import type { Call, PublicCall } from '../core/call'
+import { define } from '../core/module'
+import { money, sum } from '../core/money'
+import { addMember, newUser } from '../core/people'
+import { paged } from '../core/query'
+import { invalid, notFound } from '../core/refusal'
+import { hasRight, permissionsOf, roles } from '../core/rights'
+import type { Member, Shop, World } from '../core/world'
+import { customers } from '../engines/customer-records'
+import { placedOrders } from '../engines/order-records'
+import { checkGiven, rightsChanged, roleOf, showRoles } from './roles'
+import { settings } from './settings'
+
+interface InvitationRecord extends StaffInvitation {
+  /** The secret part of its link. */
+  token: string
+}
+
+const invitations = (shop: Shop) => shop.table<InvitationRecord>('invitations', 'This invitation')
+
+const openInvitations = (shop: Shop) =>
+  invitations(shop).where((one) => new Date(one.expires_at).getTime() > shop.now().getTime())
+
+const DAYS_VALID = 7
+
+const nameOf = (shop: Shop, member: Member) => shop.world.users.find(member.user_id).name
+
+const subject = (shop: Shop, member: Member) => ({ type: 'user', id: member.id, label: nameOf(shop, member) })
+
+function show({ shop, user }: Call, member: Member): StaffMember {
+  const { name, email, phone, two_factor_enabled } = shop.world.users.find(member.user_id)
+  const role = roles(shop).first((one) => one.key === member.role)
+  const { denied: _, ...rest } = member
+  return {
+    ...rest,
+    name,
+    email,
+    phone,
+    role_label: role?.label ?? 'Owner',
+    is_self: member.user_id === user.id,
+    two_factor_enabled,
+    email_verified: email !== null,
+    permissions: permissionsOf(shop, member),
+  }
+}
+
+/** A member whom the caller may change: neither the owner nor himself. */
+function other({ shop, id, user }: Call) {
+  const member = shop.members.find(id)
+  if (member.role === 'owner') throw invalid('The owner of the store cannot be changed.')
+  if (member.user_id === user.id) throw invalid('You cannot change your own access.')
+  return member
+}
+
+/** Refuses a role that is switched off, and one that holds more than the caller. */
+function checkRole(call: Call, key: string) {
+  const role = roleOf(call.shop, key)
+  if (!role.is_active) throw invalid(`The role ${role.label} is turned off.`)
+  checkGiven(call, role.permissions)
+}
+
+/** Changes somebody's access, from his next request on. */
+function change(call: Call, member: Member, changes: Partial<Member>) {
+  const { shop, world } = call
+  trail(call, 'updated', subject(shop, member), member, changes)
+  shop.members.change(member.id, changes)
+  if (world.shopsOf(world.users.find(member.user_id)).length === 0) {
+    for (const session of world.sessions.values()) {
+      if (session.user_id === member.user_id) world.sessions.delete(session.token)
+    }
+  }
+  rightsChanged(shop, member.user_id)
+}
+
+const usernameIsTaken = (world: World, username: string) =>
+  [...world.shops.values()].some(
+    (shop) =>
+      shop.members.first((member) => member.username === username) ||
+      openInvitations(shop).some((invitation) => invitation.username === username),
+  )
+
+function invite(call: Call) {
+  const { shop, user, world, request, body } = call
+  const email = String(body.email ?? '')
+    .trim()
+    .toLowerCase()
+  if (!email.includes('@')) throw invalid('Enter a valid e-mail address.', { email: 'Enter a valid email.' })
+  const isMember = shop.members.first((member) => world.users.find(member.user_id).email?.toLowerCase() === email)
+  if (isMember) throw invalid('Somebody with this e-mail address is already in your team.')
+  if (body.username && usernameIsTaken(world, body.username)) throw invalid('This username is taken.')
+  checkRole(call, body.role)
+
+  const token = crypto.randomUUID()
+  const invitation = invitations(shop).add({
+    email,
+    username: body.username ?? null,
+    role: body.role,
+    invited_by: user.name,
+    expires_at: new Date(shop.now().getTime() + DAYS_VALID * DAY).toISOString(),
+    token,
+  })
+  trail(call, 'created', { type: 'invitation', id: invitation.id, label: email }, {}, { email, role: body.role })
+  return { url: `${new URL(request.url).origin}/invite/${token}` }
+}
+
+/** An invitation that still stands, and what it leads to. */
+function findInvitation({ world, params }: PublicCall) {
+  for (const shop of world.shops.values()) {
+    const invitation = openInvitations(shop).find((one) => one.token === params.token)
+    const account = invitation && world.users.first((user) => user.email?.toLowerCase() === invitation.email)
+    if (invitation) return { shop, invitation, account }
+  }
+  throw notFound('This invitation')
+}
+
+function accept(call: PublicCall) {
+  const { world, body } = call
+  const { shop, invitation, account } = findInvitation(call)
+  if (!account && (!body.name?.trim() || String(body.password ?? '').length < 8)) {
+    throw invalid('Enter your name and a password of at least 8 characters.')
+  }
+  if (!account && body.password !== body.password_confirmation) {
+    throw invalid('The passwords differ.', { password_confirmation: 'The passwords do not match.' })
+  }
+  const [first_name, ...others] = String(body.name ?? '')
+    .trim()
+    .split(/\s+/)
+  const user =
+    account ??
+    world.users.add(
+      newUser({ first_name, last_name: others.join(' '), email: invitation.email, password: body.password }),
+    )
+  const member = addMember(shop, user, invitation.role, { username: invitation.username })
+  invitations(shop).remove(invitation.id)
+  trail({ shop, user }, 'created', subject(shop, member))
+  return { token: world.signIn(user), store_id: shop.id }
+}
+
+/** The orders that a member gets the credit for. */
+const ordersOf = ({ shop, id }: Call) => {
+  const { user_id } = shop.members.find(id)
+  return placedOrders(shop)
+    .filter((order) => (order.credited_to_id ?? order.placed_by_id) === user_id)
+    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+}
+
+function memberOrders(call: Call) {
+  const credited = ordersOf(call)
+  const by_status: Record<string, number> = {}
+  for (const { status } of credited) by_status[status] = (by_status[status] ?? 0) + 1
+  const rows = credited.map((order): StaffOrder => {
+    const { id, order_number, total, status, created_at, customer_id } = order
+    const customer = customers(call.shop).get(customer_id)
+    return { id, order_number, total, status, created_at, customer: customer ? { name: customer.name } : null }
+  })
+  const total_value = money(sum(credited.map((order) => order.total)))
+  return paged(rows, call.query, { stats: { total_orders: credited.length, total_value, by_status } })
+}
+
+function memberCustomers(call: Call) {
+  const counted = ordersOf(call).filter(
+    ({ customer_id, status }) => customer_id && status !== 'cancelled' && status !== 'refunded',
+  )
+  const rows = [...new Set(counted.map((order) => order.customer_id))].map((customerId): StaffCustomer => {
+    const { id, name, phone } = customers(call.shop).find(customerId)
+    const theirs = counted.filter((order) => order.customer_id === customerId)
+    const total_value = money(sum(theirs.map((order) => order.total)))
+    return { id, name, phone, orders_count: theirs.length, total_value, last_order_at: theirs[0].created_at }
+  })
+  const total_value = money(sum(counted.map((order) => order.total)))
+  const stats = { total_customers: rows.length, total_orders: counted.length, total_value }
+  return paged(rows, call.query, { stats })
+}
+
+export default define({
+  open: {
+    'GET /v1/invitations/{token}': (call) => {
+      const { shop, invitation, account } = findInvitation(call)
+      const { role, email } = invitation
+      return { data: { store_name: settings(shop).name, role, email, has_account: account !== undefined } }
+    },
+    'POST /v1/invitations/{token}': accept,
+  },
+  routes: {
+    'GET /v1/staff': (call) => {
+      const { shop } = call
+      const members = shop.members.all()
+      const active = members.filter((member) => member.is_active).length
+      const pending = openInvitations(shop).map(({ token: _, ...invitation }) => invitation)
+      return {
+        data: members.map((member) => show(call, member)),
+        meta: {
+          invitations: pending,
+          roles: showRoles(shop).filter((role) => role.is_active),
+          kpi: { total: members.length, active, inactive: members.length - active, pending: pending.length },
+        },
+      }
+    },
+    'GET /v1/staff/{id}/orders': memberOrders,
+    'GET /v1/staff/{id}/customers': memberCustomers,
+    'PUT /v1/staff/{id}': (call) => {
+      const member = other(call)
+      const { role, extra_roles, is_active } = call.body as Partial<Member>
+      const given = [role, ...(extra_roles ?? [])].filter((key) => key && !holds(member, key))
+      for (const key of given) checkRole(call, key as string)
+      const isNewRole = role !== undefined && role !== member.role
+      change(call, member, { role, extra_roles, is_active, denied: isNewRole ? [] : undefined })
+      return { data: null }
+    },
+    'PUT /v1/staff/{id}/permissions': (call) => {
+      const member = other(call)
+      const held = permissionsOf(call.shop, { ...member, denied: [] })
+      const kept: string[] = call.body.permissions ?? []
+      if (!kept.every((right) => hasRight(held, right))) {
+        throw invalid('Rights can only be taken away here. To give more, change the role.')
+      }
+      change(call, member, { denied: held.filter((right) => !kept.includes(right)) })
+      return { data: null }
+    },
+    'DELETE /v1/staff/{id}': (call) => change(call, other(call), { is_active: false }),
+    'POST /v1/staff/invitations': invite,
+    'DELETE /v1/staff/invitations/{id}': (call) => {
+      const { id, email } = invitations(call.shop).find(call.id)
+      invitations(call.shop).remove(id)
+      trail(call, 'deleted', { type: 'invitation', id, label: email })
+    },
+  },
+  seed: (shop) => {
+    for (const { first_name, last_name, role, ...member } of TEAM) {
+      const email = `${first_name.toLowerCase()}@demo.test`
+      const user = shop.world.users.add(newUser({ first_name, last_name, email, password: 'demo1234' }))
+      addMember(shop, user, role, { username: `${first_name.toLowerCase()}.demo`, ...member })
+    }
+    invitations(shop).add({
+      email: 'tania.new@example.com',
+      username: null,
+      role: 'cashier',
+      invited_by: 'Nusrat Jahan Mitu',
+      expires_at: new Date(shop.now().getTime() + 5 * DAY).toISOString(),
+      token: 'demo-invitation',
+    })
+  },
+  after: ['auth', 'roles'],
+})
+
+const DAY = 86_400_000
+
+const holds = (member: Member, key: string) => member.role === key || member.extra_roles.includes(key)
+
+const TEAM: ({ first_name: string; last_name: string; role: string } & Partial<Member>)[] = [
+  { first_name: 'Sumon', last_name: 'Barua', role: 'manager' },
+  {
+    first_name: 'Shirin',
+    last_name: 'Akter',
+    role: 'accountant',
+    denied: ['accounting.delete', 'purchasing.suppliers.delete'],
+  },
+  { first_name: 'Jahid', last_name: 'Hossain', role: 'staff', extra_roles: ['cashier'] },
+  { first_name: 'Mehedi', last_name: 'Hasan', role: 'warehouse_supervisor' },
+  { first_name: 'Lamia', last_name: 'Chowdhury', role: 'cashier', is_active: false },
+]

@@ -1,5 +1,9 @@
-import type { PaymentMethod, PaymentMethodConfig } from '@/data/payments'
+import type { MediaFile } from '@/data/media'
+import type { PaymentMethod, PaymentMethodInput } from '@/data/payments'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
 import { define } from '../core/module'
+import { forbidden, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 
 /** Credentials leave the platform only when they are asked for. */
@@ -18,46 +22,128 @@ const CONTEXTS: Record<PaymentMethod['type'], Context[]> = {
   gateway: ['online_order', 'payment_link'],
 }
 
-const offeredIn = (type: PaymentMethod['type']) => ({
-  context_pos: CONTEXTS[type].includes('pos'),
-  context_online_order: CONTEXTS[type].includes('online_order'),
-  context_payment_link: CONTEXTS[type].includes('payment_link'),
-  context_income: CONTEXTS[type].includes('income'),
-})
+const contextsOf = (type: PaymentMethod['type'], wanted: Partial<PaymentMethod> = {}) => {
+  const offered = (context: Context) => CONTEXTS[type].includes(context) && (wanted[`context_${context}`] ?? true)
+  return {
+    context_pos: offered('pos'),
+    context_online_order: offered('online_order'),
+    context_payment_link: offered('payment_link'),
+    context_income: offered('income'),
+  }
+}
 
-const add = (shop: Shop, type: PaymentMethod['type'], label: string, config: PaymentMethodConfig = {}) =>
-  paymentMethods(shop).add({
+function add(shop: Shop, type: PaymentMethod['type'], label: string, more: Partial<PaymentMethodRecord> = {}) {
+  const places = paymentMethods(shop)
+    .all()
+    .map((method) => method.sort_order)
+  return paymentMethods(shop).add({
     type,
     label,
     logo_url: null,
     is_active: true,
-    sort_order: paymentMethods(shop).all().length + 1,
-    ...offeredIn(type),
-    config,
+    sort_order: Math.max(-1, ...places) + 1,
+    config: {},
     credentials: {},
+    ...more,
+    ...contextsOf(type, more),
   })
+}
+
+const show = ({ credentials: _, ...method }: PaymentMethodRecord): PaymentMethod => method
+
+/** What a request says about a method; a blank credential keeps the stored one. */
+function read({ shop, body }: Call, stored?: PaymentMethodRecord): Partial<PaymentMethodRecord> {
+  const { type: _, logo_media_id, config, ...given } = body as PaymentMethodInput
+  const { credentials = {}, ...rest } = config ?? {}
+  const typed = Object.entries(credentials).filter(([, value]) => value !== '')
+  return {
+    ...given,
+    ...(logo_media_id && { logo_url: shop.table<MediaFile>('media').find(logo_media_id).url }),
+    ...(config && { config: rest }),
+    ...(typed.length > 0 && { credentials: { ...stored?.credentials, ...Object.fromEntries(typed) } }),
+  }
+}
+
+function checkLabel(label: unknown) {
+  if (typeof label !== 'string' || !label.trim()) {
+    throw invalid('Name the payment method.', { label: 'Name the payment method.' })
+  }
+}
+
+const subject = ({ id, label }: PaymentMethodRecord) => ({ type: 'payment_method', id, label })
 
 export default define({
+  routes: {
+    'GET /v1/accounting/payment-methods': ({ shop, query }) => {
+      // What the store spends goes out by the methods that its income comes in by.
+      const context = query.text('context')?.replace('expense', 'income') as Context | undefined
+      const methods = paymentMethods(shop)
+        .where((method) => query.flag('all') || (method.is_active && (!context || method[`context_${context}`])))
+        .sort((a, b) => a.sort_order - b.sort_order)
+      return { data: methods.map(show) }
+    },
+    'POST /v1/accounting/payment-methods': (call) => {
+      const { type, label } = call.body as PaymentMethodInput
+      if (!(type in CONTEXTS)) throw invalid('There is no such type of payment method.')
+      checkLabel(label)
+      const method = add(call.shop, type, label, read(call))
+      trail(call, 'created', subject(method), {}, show(method))
+      return { data: show(method) }
+    },
+    'PATCH /v1/accounting/payment-methods/{id}': (call) => {
+      const method = paymentMethods(call.shop).find(call.id)
+      const before = { ...method }
+      const changes = read(call, method)
+      if (changes.label !== undefined) checkLabel(changes.label)
+      Object.assign(method, changes)
+      Object.assign(method, contextsOf(method.type, method))
+      trail(call, 'updated', subject(method), before, show(method))
+      return { data: show(method) }
+    },
+    'DELETE /v1/accounting/payment-methods/{id}': (call) => {
+      const method = paymentMethods(call.shop).find(call.id)
+      if (method.type === 'cash' || method.type === 'cod') {
+        throw invalid(`${method.label} is built in. You can turn it off, but not remove it.`)
+      }
+      trail(call, 'updated', subject(method), method, { is_active: false })
+      method.is_active = false
+    },
+    'POST /v1/accounting/payment-methods/{id}/reveal-credentials': (call) => {
+      const { credentials, ...method } = paymentMethods(call.shop).find(call.id)
+      if (call.shop.isDemo) throw forbidden('A demo store does not show its credentials.')
+      trail(call, 'updated', subject({ ...method, credentials }), {}, { revealed_to: call.user.name })
+      return { data: { credentials } }
+    },
+  },
   found: (shop) => {
     add(shop, 'cash', 'Cash')
     add(shop, 'cod', 'Cash on delivery')
   },
   seed: (shop) => {
     add(shop, 'manual', 'City Bank', {
-      sub_type: 'bank',
-      account_name: 'Nishat Fashion House',
-      account_number: '1502 4477 0183',
-      branch_name: 'Dhanmondi',
-      routing_number: '225261189',
+      config: {
+        sub_type: 'bank',
+        account_name: 'Nishat Fashion House',
+        account_number: '1502447700183',
+        branch_name: 'Dhanmondi',
+        routing_number: '225261189',
+        instructions: null,
+      },
     })
-    add(shop, 'manual', 'bKash (personal)', {
-      sub_type: 'mfs',
-      account_name: 'Nusrat Jahan Mitu',
-      account_number: '01700000001',
-      instructions: 'Send the money, then give us the transaction number.',
+    add(shop, 'manual', 'bKash Personal', {
+      config: {
+        sub_type: 'mfs',
+        account_name: 'Nusrat Jahan Mitu',
+        account_number: '8801700000001',
+        branch_name: null,
+        routing_number: null,
+        instructions: 'Use “Send Money”, then give us the transaction number.',
+      },
     })
-    const bkash = add(shop, 'gateway', 'bKash', { gateway_slug: 'bkash', sandbox: true })
-    bkash.credentials = { app_key: 'demo-app', app_secret: 'demo-secret', username: 'demo', password: 'demo-password' }
-    add(shop, 'gateway', 'Nagad', { gateway_slug: 'nagad', sandbox: true }).is_active = false
+    add(shop, 'gateway', 'bKash', {
+      config: { gateway_slug: 'bkash', sandbox: true },
+      credentials: { app_key: 'demo-key', app_secret: 'demo-secret', username: 'demo', password: 'demo' },
+    })
+    add(shop, 'gateway', 'Nagad', { config: { gateway_slug: 'nagad', sandbox: true }, is_active: false })
   },
 })

@@ -9,9 +9,9 @@ export interface PaymentMethodConfig {
   sub_type?: 'bank' | 'mfs'
   account_name?: string
   account_number?: string
-  branch_name?: string
-  routing_number?: string
-  instructions?: string
+  branch_name?: string | null
+  routing_number?: string | null
+  instructions?: string | null
   /** Of a gateway. */
   gateway_slug?: PaymentGateway
   sandbox?: boolean

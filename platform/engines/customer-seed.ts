@@ -21,7 +21,7 @@ Sabbir | Ahmed | 8801799456121 | sabbir.ahmed@example.com | 3rd floor, Hazi Plaz
 Mitu | Das | 8801864337798 | mitu.das@example.com | 17 Ganginarpar Road | Mymensingh Sadar, Mymensingh | 2200 | |
 আরিফ | হোসেন | 8801988776652 | | গ্রাম: চরপাড়া, ডাকঘর: সদর | Tangail Sadar, Tangail | 1900 | |
 Shahana | Parvin | 8801727556640 | shahana.parvin@example.com | House 66, Block D | Badda, Dhaka | 1212 | |
-Kamrul | Hasan | 8801830119901 | | Ward 4, College Road | Bhanga, Faridpur | 7830 | |
+Kamrul | Hasan | 8801830119900 | | Ward 4, College Road | Bhanga, Faridpur | 7830 | |
 Tasnia | Rahman | 8801621778840 | tasnia.rahman@example.com | House 8, Road 2 | Mohammadpur, Dhaka | 1207 | | Regular
 Biplob | Kumar Saha | 8801745220136 | biplob.saha@example.com | Saha Bhaban, Thana Road | Bogura Sadar, Bogura | 5800 | |
 Md. Mostafizur | Rahman Bhuiyan Chowdhury | 8801912003344 | mostafizur.rahman.bhuiyan.chowdhury@example.com | House 102, Road 11, Block F, beside the water tank and opposite the old post office | Savar, Dhaka | 1340 | |

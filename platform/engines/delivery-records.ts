@@ -1,4 +1,6 @@
-import type { Consignment, ConsignmentEvent, Courier, DeliveryMethod } from '@/data/delivery'
+import type { Consignment, ConsignmentEvent, ConsignmentStatus, Courier, DeliveryMethod } from '@/data/delivery'
+import type { CourierProvider } from '@/data/delivery-couriers'
+import { canCancelConsignment } from '@/data/delivery-rules'
 import type { Shop } from '../core/world'
 import { getLocation, levelsOf } from './locations'
 
@@ -34,8 +36,17 @@ export function zoneOf(shop: Shop, locationId: number | null) {
   return levels.map((id) => active.find((zone) => zone.location_ids.includes(id))).find(Boolean) ?? null
 }
 
+/** What a courier is going to report, and when. */
+export interface ParcelStep {
+  at: string
+  status: ConsignmentStatus
+  error: string | null
+}
+
 export interface ConsignmentRecord extends Omit<Consignment, 'order_number'> {
   courier_id: number
+  /** What lies ahead of the parcel; each step is taken when its time has come. */
+  steps: ParcelStep[]
   events: ConsignmentEvent[]
   is_archived: boolean
   settled_at: string | null
@@ -43,3 +54,23 @@ export interface ConsignmentRecord extends Omit<Consignment, 'order_number'> {
 }
 
 export const consignments = (shop: Shop) => shop.table<ConsignmentRecord>('consignments', 'This shipment')
+
+/** The shipment that counts for an order: its latest. */
+export const currentParcel = (shop: Shop, orderId: number) =>
+  consignments(shop)
+    .newest()
+    .find((parcel) => parcel.order_id === orderId && !parcel.is_archived)
+
+/** Whether a courier has a parcel, or is about to get it. */
+export const isUnderway = ({ status }: ConsignmentRecord) => status === 'claimed' || canCancelConsignment(status)
+
+/** A courier's own area for a place of the shop's, as somebody has chosen it. */
+export interface MatchRecord {
+  id: number
+  provider: CourierProvider
+  location_id: number
+  courier_location_id: number
+  confirmed_count: number
+}
+
+export const courierMatches = (shop: Shop) => shop.table<MatchRecord>('courier_location_matches', 'This match')

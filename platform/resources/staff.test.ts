@@ -16,7 +16,7 @@ function as(platform: Platform, name: string) {
       'Content-Type': 'application/json',
     }
     const answer = await platform.fetch(
-      new Request(`http://shop.test/api${path}`, { method, headers, body: body && JSON.stringify(body) }),
+      new Request(`http://shop.test/api${path}`, { method, headers, body: JSON.stringify(body) }),
     )
     return { status: answer.status, body: answer.status === 204 ? null : await answer.json() }
   }

@@ -1,6 +1,12 @@
+import { planPrice } from '@/data/billing-plans'
 import { define } from '../core/module'
+import { cents } from '../core/money'
 import { addMember } from '../core/people'
+import { invalid, notFound } from '../core/refusal'
 import type { User, World } from '../core/world'
+import { deliveryMethods, zones } from '../engines/delivery-records'
+import { planById, startPlan } from '../engines/plans'
+import { payPlanOnline } from './billing'
 import { settings, slugIsTaken } from './settings'
 
 const toSlug = (name: string) =>
@@ -30,6 +36,19 @@ export default define({
     },
   },
   routes: {
-    'POST /v1/stores': ({ world, user, body }) => ({ data: { id: createStore(world, user, body.name).id } }),
+    'POST /v1/stores': (call) => {
+      const { world, user, body } = call
+      if (!String(body.name ?? '').trim()) throw invalid('Name your store.', { name: 'Name your store.' })
+      const plan = planById(body.plan_id)
+      if (!plan) throw notFound('This plan')
+      const shop = createStore(world, user, body.name)
+      if (cents(planPrice(plan)) > 0) {
+        // Whoever comes back from the payment page sets up his own delivery there.
+        for (const table of [zones(shop), deliveryMethods(shop)]) for (const { id } of table.all()) table.remove(id)
+        return { redirect_url: payPlanOnline(call, shop, plan) }
+      }
+      startPlan(shop, plan)
+      return { data: { id: shop.id } }
+    },
   },
 })

@@ -47,15 +47,30 @@ export interface Wallet {
   spending_limit: { period: 'unlimited' | 'monthly' | 'yearly'; amount: string | null; spent: string }
 }
 
+/** One debit of the wallet. */
 export interface WalletUsageEntry {
   created_at: string
   amount: string
   balance_after: string
-  source: string
+  /** The same code twice; null counts as "other". */
+  source: string | null
+  channel: string | null
+  /** "addon:" and its slug for the charge of an add-on. */
+  reference: string | null
   /** What it was used for. */
-  context_label: string
-  /** `by` is who caused it; absent for the system. */
-  meta?: { by?: string; model?: string; tokens?: number }
+  context_label: string | null
+  meta?: {
+    address?: string
+    prompt?: string
+    /** A kind of record, and how many rows of it were processed. */
+    entity?: string
+    rows?: number
+    addon?: string
+    tokens?: number
+    model?: string
+    /** Who caused it; absent for the system. */
+    by?: string
+  }
 }
 
 export interface WalletUsage {

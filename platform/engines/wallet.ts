@@ -1,0 +1,54 @@
+import type { WalletUsageEntry } from '@/data/billing'
+import { cents, money, sum } from '../core/money'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { settings } from '../resources/settings'
+
+/** What the platform charges for one message. */
+export const MESSAGE_PRICES = { sms: '0.50', email: '0.10' }
+
+/** The prepaid money of a shop. */
+export const wallet = (shop: Shop) => shop.value('wallet', () => ({ balance: 0 }))
+
+export const debits = (shop: Shop) => shop.table<WalletUsageEntry & { id: number }>('wallet-debits')
+
+/** What was spent in the running period of the shop's own limit. */
+export function spentInPeriod(shop: Shop) {
+  const shown = { unlimited: 0, monthly: 7, yearly: 4 }[settings(shop).wallet_spending_limit_period]
+  const period = shop.today().slice(0, shown)
+  return sum(
+    debits(shop)
+      .where((debit) => shop.dayOf(debit.created_at).startsWith(period))
+      .map((debit) => debit.amount),
+  )
+}
+
+interface Spending {
+  /** "sms", "email", "addon", "plan" or "assistant". */
+  source: string
+  amount: number | string
+  label: string
+  reference?: string
+  meta?: WalletUsageEntry['meta']
+  at?: string
+}
+
+/** Pays for something from the wallet, or refuses. */
+export function spend(shop: Shop, { source, amount, label, reference = undefined, meta, at }: Spending) {
+  const { wallet_spending_limit_amount: limit } = settings(shop)
+  const price = cents(amount)
+  const purse = wallet(shop)
+  if (price > purse.balance) throw invalid('Your wallet balance is too low. Add funds and try again.')
+  if (limit !== null && spentInPeriod(shop) + price > limit) throw invalid('Your wallet’s spending limit is reached.')
+  purse.balance = cents(purse.balance - price)
+  return debits(shop).add({
+    created_at: at ?? shop.stamp(),
+    amount: money(price),
+    balance_after: money(purse.balance),
+    source,
+    channel: source,
+    reference: reference ?? null,
+    context_label: label,
+    meta,
+  })
+}

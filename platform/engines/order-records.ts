@@ -7,6 +7,7 @@ import type { Shop } from '../core/world'
 type Derived =
   | 'customer'
   | 'location'
+  | 'items'
   | 'payments'
   | 'payment_status'
   | 'paid'
@@ -20,8 +21,16 @@ export interface PaymentRecord extends OrderPayment {
   payment_method_id: number | null
 }
 
+export interface ItemRecord extends OrderItem {
+  /** What one unit cost the shop when it was sold. */
+  cost: string
+  /** How many units have come back. */
+  returned: number
+}
+
 /** An order as it is stored; people, places and what follows from the payments are added when it is answered. */
 export interface OrderRecord extends Omit<Order, Derived> {
+  items: ItemRecord[]
   payments: PaymentRecord[]
   channel: OrderLinkChannel | null
   is_wholesale: boolean
@@ -36,12 +45,10 @@ export interface OrderRecord extends Omit<Order, Derived> {
   /** What delivery costs before a coupon makes it free. */
   delivery_charge: string
   tax_is_manual: boolean
-  /** The tax is contained in the prices, not added to them. */
-  tax_is_included: boolean
 
-  /** What stands in the stock ledger for this order: its units are taken from the shelf, or promised. */
-  taken: StockLine[]
-  reserved: StockLine[]
+  /** What the stock ledger and the books hold for this order. */
+  stock: OrderStock[]
+  booked: { amount: string; cost: string } | null
 
   /** Who placed it, and to whom a manager gave the credit instead. */
   placed_by_id: number | null
@@ -65,7 +72,13 @@ export interface Checkout {
   channels: ('sms' | 'email')[]
 }
 
-export type StockLine = Pick<OrderItem, 'product_id' | 'product_variant_id' | 'quantity'>
+/** The units of one product, or variant, that are promised to an order or taken from the shelf for it. */
+export interface OrderStock extends Pick<OrderItem, 'product_id' | 'product_variant_id'> {
+  /** Null: the one that the product lies in. */
+  warehouse_id: number | null
+  reserved: number
+  taken: number
+}
 
 export const orders = (shop: Shop) => shop.table<OrderRecord>('orders', 'This order')
 

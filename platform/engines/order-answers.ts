@@ -1,0 +1,84 @@
+import type { Order, OrderRow } from '@/data/orders'
+import { storeBaseUrl } from '@/data/storefront-address'
+import type { Shop } from '../core/world'
+import { settings } from '../resources/settings'
+import { customers, defaultAddress } from './customer-records'
+import { getLocation } from './locations'
+import { balanceOf, type OrderRecord, orders } from './order-records'
+
+/** A page of the shop's own site. */
+export function publicAddress(shop: Shop, path: string) {
+  const { slug } = settings(shop)
+  return `${storeBaseUrl({ slug, storefront_url: null }) ?? `https://${slug}.example`}/${path}`
+}
+
+function customerOf(shop: Shop, order: OrderRecord): Order['customer'] {
+  const customer = customers(shop).get(order.customer_id)
+  if (!customer) return null
+  const { id, name, phone, email } = customer
+  return { id, name, phone, email, default_address: defaultAddress(customer) }
+}
+
+function placedBy(shop: Shop, { credited_to_id, placed_by_id }: OrderRecord): Order['placed_by'] {
+  const user = shop.world.users.get(credited_to_id ?? placed_by_id)
+  return user ? { user_id: user.id, name: user.name, overridden: credited_to_id !== null } : null
+}
+
+function duplicateOf(shop: Shop, order: OrderRecord) {
+  const first = orders(shop).get(order.duplicate_of_id)
+  return first ? { id: first.id, order_number: first.order_number } : null
+}
+
+/** What only the platform knows. */
+const PRIVATE = [
+  'channel',
+  'is_wholesale',
+  'warehouse_id',
+  'pos_session_id',
+  'manual_discount',
+  'coupon_discount',
+  'label_discount',
+  'coupon_code',
+  'delivery_charge',
+  'tax_is_manual',
+  'stock',
+  'booked',
+  'placed_by_id',
+  'credited_to_id',
+  'duplicate_of_id',
+  'is_held',
+  'archived_at',
+  'share_token',
+  'checkout',
+  'events',
+] as const satisfies (keyof OrderRecord)[]
+
+const omit = <T extends object, Name extends keyof T>(record: T, names: readonly Name[]) =>
+  Object.fromEntries(Object.entries(record).filter(([name]) => !names.includes(name as Name))) as Omit<T, Name>
+
+/** An order with its people and places. */
+export const showOrder = (shop: Shop, order: OrderRecord): Order => ({
+  ...omit(order, PRIVATE),
+  ...balanceOf(order),
+  items: order.items.map((item) => omit(item, ['cost', 'returned'])),
+  payments: order.payments.map((payment) => omit(payment, ['payment_method_id'])),
+  customer: customerOf(shop, order),
+  location: getLocation(order.location_id),
+  placed_by: placedBy(shop, order),
+  order_link_url: order.checkout && publicAddress(shop, `checkout/${order.checkout.token}`),
+  is_possible_duplicate: order.duplicate_of_id !== null,
+  duplicate_of: duplicateOf(shop, order),
+})
+
+/** An order in a list, which carries its lines only on request. */
+export function showRow(shop: Shop, order: OrderRecord, withItems = false): OrderRow {
+  const { items, ...row } = showOrder(shop, order)
+  return withItems ? { ...row, items } : row
+}
+
+/** The answer for a single order, with its current figures. */
+export function showDetail(shop: Shop, order: OrderRecord) {
+  const { paid, due } = balanceOf(order)
+  const { coupon_code: code, coupon_discount: discount } = order
+  return { data: showOrder(shop, order), meta: { paid, due, coupon: code ? { code, discount } : null } }
+}

@@ -1,0 +1,57 @@
+import type { WholesaleTier } from '@/data/products'
+import { cents, money } from '../core/money'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import type { ItemRecord } from './order-records'
+import { products } from './stock-records'
+
+interface LineOrder {
+  product_id: number
+  product_variant_id?: number | null
+  quantity: number
+  is_wholesale?: boolean
+  /** What the seller asks for one unit instead of the catalogue's price. */
+  price?: number | string | null
+}
+
+/** The tier that holds for a quantity; one of the variant's own wins over the product's. */
+function tierFor(tiers: WholesaleTier[], variantId: number | null, quantity: number) {
+  const reached = tiers.filter((tier) => quantity >= tier.min_qty && quantity <= (tier.max_qty ?? quantity))
+  return (
+    reached.find((tier) => tier.product_variant_id === variantId) ?? reached.find((tier) => !tier.product_variant_id)
+  )
+}
+
+const refused = (field: string, message: string) => invalid(message, { [field]: message })
+
+/** A line of an order at the price of the catalogue. */
+export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
+  const { product_id, quantity, is_wholesale = false } = wanted
+  const product = products(shop).find(product_id)
+  const variant = product.variants.find((one) => one.id === wanted.product_variant_id)
+  if (product.variants.length > 0 && !variant) {
+    throw refused('product_variant_id', `Choose a variant of ${product.name}.`)
+  }
+  if (!Number.isInteger(quantity) || quantity < 1) {
+    throw refused('quantity', `Type a whole quantity of ${product.name}, at least 1.`)
+  }
+
+  const listed = variant ?? product
+  const tier = is_wholesale ? tierFor(product.wholesale_tiers, variant?.id ?? null, quantity) : undefined
+  const price = cents(wanted.price ?? tier?.price ?? listed.discount_price ?? listed.price)
+  if (price < 0) throw refused('price', 'A price cannot be below 0.')
+  return {
+    id: shop.world.nextId('order_items'),
+    product_id,
+    product_variant_id: variant?.id ?? null,
+    name: variant ? `${product.name} (${variant.name})` : product.name,
+    sku: variant?.sku ?? product.sku,
+    price: money(price),
+    original_price: price < cents(listed.price) ? money(listed.price) : null,
+    quantity,
+    total: money(price * quantity),
+    is_wholesale: tier !== undefined,
+    cost: money(variant?.cost_price ?? product.cost_price),
+    returned: 0,
+  }
+}

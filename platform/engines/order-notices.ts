@@ -1,0 +1,40 @@
+import type { Shop } from '../core/world'
+import { notify } from '../resources/notifications'
+import type { OrderRecord } from './order-records'
+
+const SENTENCES = {
+  'order.placed': ({ order_number, total }: OrderRecord) => `New order ${order_number} for ${total}`,
+  'order.cancelled': ({ order_number }: OrderRecord) => `Order ${order_number} cancelled`,
+  'order.refunded': ({ order_number, total }: OrderRecord) => `Refund for order ${order_number} of ${total} paid`,
+  'order.fulfilled': ({ order_number }: OrderRecord) => `Order ${order_number} delivered`,
+  'order.partially_delivered': ({ order_number }: OrderRecord) => `Order ${order_number} partially delivered`,
+  'order.returned': ({ order_number }: OrderRecord) => `Parcel returned for order ${order_number}`,
+  'order_link.requested': ({ order_number }: OrderRecord) => `Checkout link requested for order ${order_number}`,
+}
+
+const BY_STATUS: Record<string, keyof typeof SENTENCES | undefined> = {
+  pending: 'order.placed',
+  cancelled: 'order.cancelled',
+  refunded: 'order.refunded',
+}
+
+const BY_FULFILLMENT: Record<string, keyof typeof SENTENCES | undefined> = {
+  delivered: 'order.fulfilled',
+  partial_delivered: 'order.partially_delivered',
+  returned: 'order.returned',
+}
+
+/** Tells the whole team what has happened to an order. */
+export const announce = (shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) =>
+  notify(shop, action, SENTENCES[action](order), { type: 'order', id: order.id })
+
+/** Does something to an order, and announces the statuses that it came to by that. */
+export function announcing(shop: Shop, order: OrderRecord, act: () => void) {
+  const { status, fulfillment_status } = order
+  act()
+  const news = [
+    order.status !== status && BY_STATUS[order.status],
+    order.fulfillment_status !== fulfillment_status && BY_FULFILLMENT[order.fulfillment_status ?? ''],
+  ]
+  for (const action of news) if (action) announce(shop, order, action)
+}

@@ -1,0 +1,131 @@
+import type { ReturnedLine } from '@/data/delivery'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { settings } from '../resources/settings'
+import { balanceOf, type OrderRecord, type OrderStock } from './order-records'
+import { moveStock, reserveStock } from './stock'
+import { products, type StockRow, stockRows } from './stock-records'
+
+const HAS_LEFT = ['shipped', 'on_hold', 'delivered', 'partial_delivered', 'returned']
+
+/** Whether an order's units are promised, taken from the shelf, or neither. */
+function holdOf(shop: Shop, order: OrderRecord): 'reserved' | 'taken' | null {
+  const isTaken = order.stock.some((line) => line.taken > 0)
+  if (order.is_held || order.status === 'draft' || order.status === 'cancelled') return null
+  // What a refunded or archived order had sent out is not back on the shelf.
+  if (order.archived_at || order.status === 'refunded') {
+    return isTaken && HAS_LEFT.includes(order.fulfillment_status ?? '') ? 'taken' : null
+  }
+  const isDue = {
+    order_created: true,
+    order_paid: balanceOf(order).payment_status === 'paid',
+    order_fulfilled: order.fulfillment_status?.endsWith('delivered'),
+  }
+  return isTaken || isDue[settings(shop).stock_deduction_point] ? 'taken' : 'reserved'
+}
+
+type Unit = Pick<OrderStock, 'product_id' | 'product_variant_id'>
+
+const isSame = (a: Unit, b: Unit) => a.product_id === b.product_id && a.product_variant_id === b.product_variant_id
+
+/** What the ledger is to hold for an order: its lines, and nothing of what it no longer has. */
+function wantedStock(shop: Shop, order: OrderRecord): OrderStock[] {
+  const hold = holdOf(shop, order)
+  const wanted = order.stock.map((line) => ({ ...line, reserved: 0, taken: 0 }))
+  if (!hold) return wanted
+  for (const { product_id, product_variant_id, quantity, returned } of order.items) {
+    let line = wanted.find((one) => isSame(one, { product_id, product_variant_id }))
+    if (!line) {
+      line = { product_id, product_variant_id, warehouse_id: order.warehouse_id, reserved: 0, taken: 0 }
+      wanted.push(line)
+    }
+    line[hold] += quantity - returned
+  }
+  return wanted
+}
+
+/** What has to move until the ledger holds a line as it is wanted. */
+function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
+  const held = order.stock.find((one) => isSame(one, line))
+  const take = line.taken - (held?.taken ?? 0)
+  const reserve = line.reserved - (held?.reserved ?? 0)
+  const more = take + reserve
+
+  const rows = stockRows(shop).where((row) => isSame(row, line))
+  const suffices = (row: StockRow) => row.quantity >= take && (more <= 0 || row.quantity - row.reserved >= more)
+  const row = rows.find((one) => one.warehouse_id === line.warehouse_id) ?? rows.find(suffices) ?? rows[0]
+  const isShort = (take > 0 || more > 0) && !(row && suffices(row))
+  return {
+    line: { ...line, warehouse_id: line.warehouse_id ?? row?.warehouse_id ?? null },
+    take,
+    reserve,
+    row,
+    isShort,
+  }
+}
+
+function shortage(shop: Shop, { line, row }: ReturnType<typeof moveTo>) {
+  const product = products(shop).find(line.product_id)
+  const variant = product.variants.find((one) => one.id === line.product_variant_id)
+  const name = variant ? `${product.name} (${variant.name})` : product.name
+  const text = `Only ${Math.max(0, row ? row.quantity - row.reserved : 0)} of ${name} can be sold.`
+  return invalid(text, { items: text })
+}
+
+/** Brings the stock ledger in line with an order. Either every line can be had, or nothing moves. */
+export function followStock(shop: Shop, order: OrderRecord, { oversell = false } = {}) {
+  const moves = wantedStock(shop, order)
+    .filter((line) => products(shop).get(line.product_id)?.track_inventory)
+    .map((line) => moveTo(shop, order, line))
+  const short = moves.find((move) => move.isShort)
+  if (short && !oversell) throw shortage(shop, short)
+
+  for (const { line, take, reserve } of moves) {
+    if (reserve) reserveStock(shop, { ...line, quantity: reserve })
+    if (!take) continue
+    moveStock(shop, {
+      ...line,
+      type: take > 0 ? 'sale' : 'return',
+      quantity: -take,
+      reference: order.order_number,
+      cost: order.items.find((item) => isSame(item, line))?.cost,
+      allowNegative: oversell,
+    })
+  }
+  order.stock = moves.map((move) => move.line).filter((line) => line.reserved > 0 || line.taken > 0)
+}
+
+/** Writes units off that an order gave back but that cannot be sold again. */
+export function writeOff(shop: Shop, order: OrderRecord, units: OrderStock[], reason: string) {
+  for (const { taken, reserved, ...line } of units) {
+    moveStock(shop, {
+      ...line,
+      type: 'waste',
+      quantity: -(taken + reserved),
+      reason,
+      reference: order.order_number,
+      allowNegative: true,
+    })
+  }
+}
+
+/** Takes back what a courier returned: some of it for the shelf, some of it damaged. */
+export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[]) {
+  const returned = lines.map(({ order_item_id, restock_quantity, damaged_quantity }) => {
+    const item = order.items.find((one) => one.id === order_item_id)
+    const quantity = restock_quantity + damaged_quantity
+    if (!item || quantity > item.quantity - item.returned) {
+      throw invalid('More came back than was sent.', { line_breakdown: 'More came back than was sent.' })
+    }
+    const held = order.stock.filter((line) => damaged_quantity > 0 && isSame(line, item))
+    return { item, quantity, damaged: held.map((line) => ({ ...line, taken: damaged_quantity, reserved: 0 })) }
+  })
+  for (const { item, quantity } of returned) item.returned += quantity
+  followStock(shop, order)
+  writeOff(
+    shop,
+    order,
+    returned.flatMap((one) => one.damaged),
+    'Damaged on the way back',
+  )
+}

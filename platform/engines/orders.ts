@@ -1,0 +1,250 @@
+import {
+  type FulfillmentStatus,
+  nextFulfillmentStatuses,
+  nextOrderStatuses,
+  type OrderStatus,
+} from '@/data/order-status'
+import { fulfillmentStatusLabel, orderSourceLabel, titleize } from '@/data/order-wording'
+import type { OrderTimelineEvent } from '@/data/orders'
+import { cents, money } from '../core/money'
+import { invalid } from '../core/refusal'
+import type { Shop, User } from '../core/world'
+import { claimPayment } from '../resources/claims'
+import { paymentMethods } from '../resources/payment-methods'
+import { settings } from '../resources/settings'
+import { customers } from './customer-records'
+import { fraudVerdict } from './fraud'
+import { bookPayment, bookRefund, followBooks, unbook } from './order-books'
+import { findDuplicate } from './order-duplicates'
+import { nextOrderNumber } from './order-numbers'
+import { countCouponUses } from './order-pricing'
+import { balanceOf, type OrderRecord, orders, type PaymentRecord } from './order-records'
+import { followStock, writeOff } from './order-stock'
+import { recallParcel } from './parcels'
+
+/** Who does it; null is the system. */
+export type Actor = Pick<User, 'id' | 'name'> | null
+
+/** "৳1,250.00" */
+const taka = (amount: unknown) => `৳${money(amount).replaceAll(/\B(?=(\d{3})+\.)/g, ',')}`
+
+const because = (reason?: string | null) => (reason ? `: ${reason}` : '')
+
+export function log(shop: Shop, order: OrderRecord, type: OrderTimelineEvent['type'], description: string, by: Actor) {
+  order.events.unshift({
+    id: shop.world.nextId('order_events'),
+    type,
+    description,
+    actor_name: by?.name ?? null,
+    created_at: shop.stamp(),
+  })
+}
+
+/** Changes an order as a whole, with its stock and its books. Where the stock refuses, nothing has changed. */
+export function changeOrder(shop: Shop, order: OrderRecord, apply: (next: OrderRecord) => void) {
+  const next = structuredClone(order)
+  apply(next)
+  followStock(shop, next)
+  Object.assign(order, next)
+  followBooks(shop, order)
+}
+
+export function screenOrder(shop: Shop, order: OrderRecord) {
+  const phone = order.recipient_phone ?? customers(shop).get(order.customer_id)?.phone ?? null
+  Object.assign(order, fraudVerdict(phone), { fraud_checked_at: shop.stamp() })
+}
+
+/** Looks at an order that has just become a real one. */
+function inspect(shop: Shop, order: OrderRecord) {
+  order.duplicate_of_id = findDuplicate(shop, order)?.id ?? null
+  if (settings(shop).fraud_check_enabled && order.fulfillment_type === 'delivery') screenOrder(shop, order)
+}
+
+function placedText({ status, source }: OrderRecord) {
+  if (status === 'draft') return 'Order saved as a draft'
+  if (source === 'pos') return 'Order placed at the counter'
+  return source
+    ? `Order placed from ${source === 'storefront' ? 'the storefront' : orderSourceLabel(source)}`
+    : 'Order placed'
+}
+
+/** Takes a new order in. Only the counter may sell more than there is. */
+export function placeOrder(shop: Shop, draft: OrderRecord, by: Actor, { oversell = false } = {}) {
+  const number = nextOrderNumber(shop)
+  draft.order_number = number.order_number
+  draft.placed_by_id = by?.id ?? null
+  followStock(shop, draft, { oversell })
+  const order = orders(shop).add(draft)
+  number.use()
+  log(shop, order, 'placed', placedText(order), by)
+  if (order.status !== 'draft') inspect(shop, order)
+  followBooks(shop, order)
+  countCouponUses(shop)
+  return order
+}
+
+const fulfillmentOf = ({ fulfillment_status }: OrderRecord) => fulfillment_status ?? 'unfulfilled'
+
+interface Moves {
+  status?: OrderStatus
+  fulfillment_status?: FulfillmentStatus
+}
+
+/** Refuses what the two status tables do not allow. */
+export function checkMoves(order: OrderRecord, { status, fulfillment_status: to }: Moves) {
+  if (status && !nextOrderStatuses(order.status).includes(status)) {
+    const text = `An order that is ${order.status} cannot become ${status}.`
+    throw invalid(text, { status: text })
+  }
+  if (to && !nextFulfillmentStatuses(fulfillmentOf(order)).includes(to)) {
+    const [from, next] = [fulfillmentOf(order), to].map((one) => fulfillmentStatusLabel(one, order.fulfillment_type))
+    const text = `The fulfillment cannot go from “${from}” to “${next}”.`
+    throw invalid(text, { fulfillment_status: text })
+  }
+}
+
+/** Moves an order on to the next status. */
+export function changeStatus(shop: Shop, order: OrderRecord, status: OrderStatus, by: Actor, reason?: string) {
+  const before = order.status
+  if (status === before) return
+  if (status === 'cancelled') return cancelOrder(shop, order, by, { restock: true, reason })
+  if (status === 'refunded') return refundOrder(shop, order, by, reason)
+  checkMoves(order, { status })
+  changeOrder(shop, order, (next) => {
+    next.status = status
+  })
+  if (before === 'draft') inspect(shop, order)
+  const text = `Status changed from ${titleize(before)} to ${titleize(status)}${because(reason)}`
+  log(shop, order, 'status_changed', text, by)
+}
+
+/** Moves an order on to its customer. */
+export function changeFulfillment(shop: Shop, order: OrderRecord, to: FulfillmentStatus, by: Actor, reason?: string) {
+  const before = fulfillmentOf(order)
+  if (to === before) return
+  checkMoves(order, { fulfillment_status: to })
+  changeOrder(shop, order, (next) => {
+    next.fulfillment_status = to
+  })
+  const [from, next] = [before, to].map((status) => fulfillmentStatusLabel(status, order.fulfillment_type))
+  log(shop, order, 'fulfillment_changed', `Fulfillment changed from ${from} to ${next}${because(reason)}`, by)
+}
+
+interface PaymentInput {
+  /** The method's name, for a payment without a known one. */
+  method?: string
+  payment_method_id?: number | null
+  amount: number | string
+  reference?: string | null
+  notes?: string | null
+  proof_media_id?: number | null
+  transaction_ref?: string | null
+}
+
+/** Records what a customer paid. What came by a manual method counts once somebody has checked it. */
+export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by: Actor) {
+  const amount = cents(input.amount)
+  const due = cents(balanceOf(order).due)
+  if (order.status === 'cancelled' || order.status === 'refunded') {
+    throw invalid(`An order that is ${order.status} takes no payments.`)
+  }
+  if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
+  if (amount > due) throw invalid(`Only ${taka(due)} is due.`, { amount: `Only ${taka(due)} is due.` })
+
+  const method = input.payment_method_id ? paymentMethods(shop).find(input.payment_method_id) : undefined
+  const isManual = method?.type === 'manual'
+  const payment: PaymentRecord = {
+    id: shop.world.nextId('order_payments'),
+    method: method?.label ?? input.method ?? 'Cash',
+    payment_method_id: method?.id ?? null,
+    amount: money(amount),
+    status: isManual ? 'pending' : 'completed',
+    reference: input.reference ?? null,
+    notes: input.notes ?? null,
+    paid_at: shop.stamp(),
+  }
+  changeOrder(shop, order, (next) => next.payments.push(payment))
+  if (isManual) {
+    claimPayment(shop, {
+      payable: { type: 'order', id: order.id, label: order.order_number },
+      context: order.source === 'pos' ? 'pos' : 'order_payment',
+      payment_method_id: method.id,
+      payment_id: payment.id,
+      amount,
+      transaction_ref: input.transaction_ref ?? input.reference,
+      proof_media_id: input.proof_media_id,
+    })
+  } else bookPayment(shop, order, payment)
+  const text = `Payment of ${taka(amount)} ${isManual ? 'awaits verification' : 'recorded'} (${payment.method})`
+  log(shop, order, 'payment_recorded', text, by)
+  return payment
+}
+
+interface Cancellation {
+  /** False writes the items off. */
+  restock: boolean
+  reason?: string
+}
+
+export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock, reason }: Cancellation) {
+  if (order.status === 'cancelled') throw invalid('This order has already been cancelled.')
+  checkMoves(order, { status: 'cancelled' })
+  recallParcel(shop, order.id)
+  const held = order.stock
+  changeOrder(shop, order, (next) => {
+    next.status = 'cancelled'
+    next.checkout = null
+    if (nextFulfillmentStatuses(fulfillmentOf(next)).includes('cancelled')) {
+      next.fulfillment_status = 'cancelled'
+    }
+  })
+  if (!restock) writeOff(shop, order, held, reason ?? 'Order cancelled')
+  countCouponUses(shop)
+  const text = `Order cancelled, items ${restock ? 'returned to stock' : 'written off'}${because(reason)}`
+  log(shop, order, 'cancelled', text, by)
+}
+
+/** Gives back all that was paid. */
+export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: string) {
+  if (order.status === 'refunded') throw invalid('This order has already been refunded.')
+  checkMoves(order, { status: 'refunded' })
+  const { paid } = balanceOf(order)
+  const refunds = order.payments
+    .filter((payment) => payment.status !== 'pending')
+    .map(
+      (payment): PaymentRecord => ({
+        ...payment,
+        id: shop.world.nextId('order_payments'),
+        amount: money(-cents(payment.amount)),
+        paid_at: shop.stamp(),
+        notes: reason ?? 'Refund',
+      }),
+    )
+  for (const refund of refunds) bookRefund(shop, order, { ...refund, amount: money(-cents(refund.amount)) })
+  changeOrder(shop, order, (next) => {
+    next.status = 'refunded'
+    next.checkout = null
+    next.payments.push(...refunds)
+  })
+  log(shop, order, 'status_changed', `Refund of ${taka(paid)} paid${because(reason)}`, by)
+}
+
+/** Puts an order away together with what the books hold about it. */
+export function archiveOrder(shop: Shop, order: OrderRecord) {
+  changeOrder(shop, order, (next) => {
+    next.archived_at = shop.stamp()
+  })
+  unbook(shop, order)
+}
+
+export function restoreOrder(shop: Shop, order: OrderRecord) {
+  if (!order.archived_at) throw invalid('This order is not archived.')
+  changeOrder(shop, order, (next) => {
+    next.archived_at = null
+  })
+  for (const payment of order.payments) {
+    if (payment.status === 'pending') continue
+    if (cents(payment.amount) > 0) bookPayment(shop, order, payment)
+    else bookRefund(shop, order, { ...payment, amount: money(-cents(payment.amount)) })
+  }
+}

@@ -1,0 +1,239 @@
+import { ORDER_STATUSES } from '@/data/order-status'
+import type { OrderChanges, OrderItemInput } from '@/data/orders'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { cents, money, sum } from '../core/money'
+import { matches, paged, type Query, within } from '../core/query'
+import { invalid, Refusal } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { customers, phoneDigits } from '../engines/customer-records'
+import { consignments, couriers } from '../engines/delivery-records'
+import { publicAddress, showDetail, showOrder, showRow } from '../engines/order-answers'
+import { orderLine } from '../engines/order-lines'
+import { locate } from '../engines/order-new'
+import { announcing } from '../engines/order-notices'
+import { checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
+import { type OrderRecord, orders } from '../engines/order-records'
+import {
+  archiveOrder,
+  cancelOrder,
+  changeFulfillment,
+  changeOrder,
+  changeStatus,
+  checkMoves,
+  log,
+  payOrder,
+  refundOrder,
+  restoreOrder,
+  screenOrder,
+} from '../engines/orders'
+import { recallParcel } from '../engines/parcels'
+import { notify } from './notifications'
+
+/** The number, or the customer's name or phone in any form: 01712, +8801712 or 01712-345. */
+function isFound(shop: Shop, order: OrderRecord, search?: string) {
+  const customer = customers(shop).get(order.customer_id)
+  const phones = [customer?.phone, order.recipient_phone]
+  return (
+    matches(search, order.order_number, customer?.name, order.recipient_name, ...phones) ||
+    (/^[\d\s+-]{5,}$/.test(search ?? '') && phones.some((phone) => phone && phoneDigits(phone) === phoneDigits(search)))
+  )
+}
+
+/** The orders that a list, a count or a total is about, newest first. */
+function filtered(shop: Shop, query: Query, names: string[]) {
+  const asked = (name: string) => (names.includes(name) ? query.text(name) : undefined)
+  const isOneOf = (name: string, value: string | null) => !asked(name) || query.list(name).includes(value ?? '')
+  const flag = (name: string) => names.includes(name) && query.flag(name)
+  return orders(shop)
+    .where(
+      (order) =>
+        (order.archived_at !== null) === flag('archived') &&
+        (asked('status') === 'all' || isOneOf('status', order.status)) &&
+        isOneOf('source', order.source) &&
+        isOneOf('fulfillment_type', order.fulfillment_type) &&
+        isOneOf('fulfillment_status', order.fulfillment_status ?? 'unfulfilled') &&
+        within(shop.dayOf(order.created_at), asked('from'), asked('to')) &&
+        (!flag('possible_duplicate') || order.duplicate_of_id !== null) &&
+        (!flag('has_link') || order.checkout !== null) &&
+        isFound(shop, order, asked('q')),
+    )
+    .sort((a, b) => b.created_at.localeCompare(a.created_at) || b.id - a.id)
+}
+
+const COUNTED = ['source', 'q', 'from', 'to', 'possible_duplicate']
+const LISTED = [...COUNTED, 'status', 'fulfillment_type', 'fulfillment_status', 'has_link', 'archived']
+
+const ADDRESS = ['shipping_area', 'shipping_city', 'shipping_district'] as const
+
+const PLAIN = [
+  ...ADDRESS,
+  'shipping_line1',
+  'shipping_line2',
+  'shipping_postal_code',
+  'recipient_name',
+  'recipient_phone',
+  'tracking_number',
+  'notes',
+  'courier_id',
+  'customer_id',
+  'fulfillment_type',
+] as const
+
+/** The lines as they were sent: those that the order has keep what they cost, new ones are taken from the catalogue. */
+function linesOf(shop: Shop, order: OrderRecord, lines: OrderItemInput[]) {
+  if (lines.length === 0) {
+    throw invalid('An order must have at least one item.', { items: 'An order must have at least one item.' })
+  }
+  return lines.map((line) => {
+    const known = order.items.find((item) => item.id === line.id)
+    const { id, ...item } = orderLine(shop, line)
+    const price = money(line.price)
+    if (!known) return { ...item, id }
+    if (item.quantity < known.returned) throw invalid('Units that came back cannot be taken off an order.')
+    return { ...known, quantity: item.quantity, price }
+  })
+}
+
+function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
+  const isRepriced = body.items || body.discount !== undefined || body.tax !== undefined
+  if (isRepriced && ['completed', 'cancelled', 'refunded'].includes(order.status)) {
+    throw invalid(`The items of an order that is ${order.status} cannot be changed.`)
+  }
+  if (body.customer_id) customers(shop).find(body.customer_id)
+  if (body.courier_id) couriers(shop).find(body.courier_id)
+
+  changeOrder(shop, order, (next) => {
+    for (const name of PLAIN) if (body[name] !== undefined) Object.assign(next, { [name]: body[name] })
+    if (ADDRESS.some((name) => next[name] !== order[name]) || next.fulfillment_type !== order.fulfillment_type) {
+      locate(next)
+    }
+    if (body.items) next.items = linesOf(shop, order, body.items)
+    // What comes is the whole discount; the coupon's and the label's parts are worked out anew.
+    if (body.discount !== undefined) {
+      next.manual_discount = money(cents(body.discount) - cents(order.coupon_discount) - cents(order.label_discount))
+    }
+    if (body.tax !== undefined) Object.assign(next, { tax: money(body.tax), tax_is_manual: body.tax_is_manual ?? true })
+    if (isRepriced || next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type) {
+      reprice(shop, next)
+    }
+  })
+  return isRepriced
+}
+
+const subject = ({ id, order_number }: OrderRecord) => ({ type: 'order', id, label: order_number })
+
+/** Runs a change of one order, keeps it in the audit trail and answers the order as it now stands. */
+const changing =
+  (change: (call: Call, order: OrderRecord) => void, event: 'updated' | 'restored' = 'updated') =>
+  (call: Call) => {
+    const { shop, id } = call
+    const order = orders(shop).find(id)
+    const before = showOrder(shop, order)
+    announcing(shop, order, () => change(call, order))
+    const after = showOrder(shop, order)
+    trail(call, event, subject(order), before, after)
+    return { data: after }
+  }
+
+/** Takes the parcel back from its courier. One that the courier keeps goes its way when the user insists. */
+function recall(shop: Shop, order: OrderRecord, isForced: boolean) {
+  try {
+    recallParcel(shop, order.id)
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    if (!isForced) throw new Refusal(422, error.message, undefined, 'courier_cancel_refused')
+  }
+  for (const parcel of consignments(shop).where((one) => one.order_id === order.id)) parcel.is_archived = true
+}
+
+const newToken = () => crypto.randomUUID().replaceAll('-', '')
+
+/** The same unguessable address each time. */
+function shareAddress(shop: Shop, order: OrderRecord) {
+  order.share_token ??= newToken()
+  return publicAddress(shop, `order/${order.share_token}`)
+}
+
+export default define({
+  routes: {
+    'GET /v1/sales/orders': ({ shop, query }) => {
+      const answer = paged(filtered(shop, query, LISTED), query)
+      return { ...answer, data: answer.data.map((order) => showRow(shop, order, query.flag('with_items'))) }
+    },
+    'GET /v1/sales/orders/status-counts': ({ shop, query }) => {
+      const counted = filtered(shop, query, COUNTED)
+      const countOf = (status: string) => counted.filter((order) => order.status === status).length
+      const byStatus = Object.fromEntries(ORDER_STATUSES.map((status) => [status, countOf(status)]))
+      return { data: { all: counted.length, ...byStatus } }
+    },
+    'GET /v1/sales/orders/discount-total': ({ shop, query }) => ({
+      data: { discount: money(sum(filtered(shop, query, [...COUNTED, 'status']).map((order) => order.discount))) },
+    }),
+    'GET /v1/sales/orders/{id}': ({ shop, id }) => showDetail(shop, orders(shop).find(id)),
+    'GET /v1/sales/orders/{id}/timeline': ({ shop, id }) => ({ data: orders(shop).find(id).events }),
+    'PUT /v1/sales/orders/{id}': changing(({ shop, user, body }, order) => {
+      checkMoves(order, body)
+      if (edit(shop, order, body)) log(shop, order, 'items_updated', 'Items updated', user)
+      if (body.fulfillment_status) changeFulfillment(shop, order, body.fulfillment_status, user, body.reason)
+      if (body.status) changeStatus(shop, order, body.status, user, body.reason)
+    }),
+    'POST /v1/sales/orders/{id}/payments': changing(({ shop, user, body }, order) => {
+      const { status, amount } = payOrder(shop, order, body, user)
+      if (status === 'pending') return
+      const text = `Payment ${amount} received for order ${order.order_number}`
+      notify(shop, 'payment.received', text, { type: 'order', id: order.id })
+    }),
+    'POST /v1/sales/orders/{id}/cancel': changing(({ shop, user, body }, order) =>
+      cancelOrder(shop, order, user, { restock: body.restock !== false, reason: body.reason }),
+    ),
+    'POST /v1/sales/orders/{id}/refund': changing(({ shop, user, body }, order) =>
+      refundOrder(shop, order, user, body.reason),
+    ),
+    'POST /v1/sales/orders/{id}/coupon': changing(({ shop, user, body }, order) => {
+      const { code } = checkCoupon(shop, body.code ?? '', { ...order, subtotal: cents(order.subtotal) })
+      changeOrder(shop, order, (next) => {
+        next.coupon_code = code
+        reprice(shop, next)
+      })
+      countCouponUses(shop)
+      log(shop, order, 'items_updated', `Coupon ${code} applied`, user)
+    }),
+    'DELETE /v1/sales/orders/{id}/coupon': changing(({ shop, user }, order) => {
+      const code = order.coupon_code
+      if (!code) throw invalid('This order has no coupon.')
+      changeOrder(shop, order, (next) => {
+        next.coupon_code = null
+        reprice(shop, next)
+      })
+      countCouponUses(shop)
+      log(shop, order, 'items_updated', `Coupon ${code} removed`, user)
+    }),
+    'POST /v1/sales/orders/{id}/recheck-fraud': changing(({ shop }, order) => screenOrder(shop, order)),
+    'PATCH /v1/sales/orders/{id}/placed-by': changing((call, order) => {
+      const { shop, user, body } = call
+      call.need('sales.orders.placed_by')
+      const credited = body.user_id === null ? null : shop.members.first((one) => one.user_id === body.user_id)
+      if (credited === undefined) throw invalid('This person does not belong to your team.')
+      order.credited_to_id = credited?.user_id ?? null
+      const name = credited && shop.world.users.find(credited.user_id).name
+      log(shop, order, 'placed_by_changed', name ? `Credited to ${name}` : 'Credit reset to who placed it', user)
+    }),
+    'POST /v1/sales/orders/{id}/share-link': ({ shop, id }) => ({
+      data: { public_url: shareAddress(shop, orders(shop).find(id)) },
+    }),
+    'POST /v1/sales/orders/share-links': ({ shop, body }) => ({
+      data: Object.fromEntries((body.ids as number[]).map((id) => [id, shareAddress(shop, orders(shop).find(id))])),
+    }),
+    'DELETE /v1/sales/orders/{id}': (call) => {
+      const { shop, id, query } = call
+      const order = orders(shop).find(id)
+      recall(shop, order, query.flag('force'))
+      archiveOrder(shop, order)
+      trail(call, 'deleted', subject(order))
+    },
+    'POST /v1/sales/orders/{id}/restore': changing(({ shop }, order) => restoreOrder(shop, order), 'restored'),
+  },
+  after: ['settings'],
+})

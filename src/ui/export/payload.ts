@@ -1,0 +1,39 @@
+import { localText } from '@/ui/format'
+
+export interface ExportColumn {
+  header: string
+  /** The field of each row that the column holds. */
+  key: string
+  align?: 'left' | 'center' | 'right'
+}
+
+/** A table on its way into a file. Every writer takes this one record. */
+export interface ExportPayload {
+  title: string
+  columns: ExportColumn[]
+  rows: Record<string, unknown>[]
+  branding: { name: string; logoUrl: string | null }
+  /** Without the extension; normally from `timestamped`. */
+  filename: string
+  /** Facts written under the title. */
+  meta?: { label: string; value: string }[]
+  /** The records behind the rows; JSON files hold these instead. */
+  raw?: unknown[]
+}
+
+/** The text of a cell: text, a number, a flag, nothing, or a list of such values. Whole records have none. */
+export function toText(value: unknown): string {
+  if (Array.isArray(value)) return value.map(toText).filter(Boolean).join(', ')
+  if (typeof value === 'boolean') return value ? 'Yes' : 'No'
+  return value === undefined || typeof value === 'object' ? '' : String(value)
+}
+
+/** "orders" at 14:05:09 on 3 February 2026 gives "orders-20260203-140509". */
+export function timestamped(name: string) {
+  const [day, time] = localText(new Date()).replace(/[-:]/g, '').split('T')
+  return `${name}-${day}-${time}`
+}
+
+/** "created_at" gives "Created At". */
+export const titleCase = (text: string) =>
+  text.replaceAll('_', ' ').replace(/(?<![\p{L}\p{M}\p{N}])[\p{L}\p{N}]/gu, (first) => first.toUpperCase())

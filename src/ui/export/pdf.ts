@@ -1,0 +1,5 @@
+import type { ExportPayload } from './payload'
+
+export async function exportPdf(_payload: ExportPayload): Promise<void> {
+  throw new Error('This kind of file cannot be written yet')
+}

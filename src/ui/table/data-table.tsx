@@ -1,0 +1,27 @@
+import { useIsMobile } from '@/ui/media-query'
+import { BulkBar } from './bulk-bar'
+import { Cards } from './cards'
+import { Footer } from './footer'
+import type { DataTableProps } from './table-props'
+import { useTableState } from './table-state'
+import { Toolbar } from './toolbar'
+import { WideTable } from './wide-table'
+
+/**
+ * The one list of the dashboard. A screen says what its columns are and what may be done; searching, sorting, paging,
+ * selecting, exporting and the cards of narrow screens come with it.
+ */
+export function DataTable<Row>(props: DataTableProps<Row>) {
+  const table = useTableState(props)
+  const isNarrow = useIsMobile()
+  return (
+    <div className="grid min-w-0 gap-2">
+      {table.selection.rows.length > 0 && <BulkBar table={table} />}
+      <div aria-busy={table.isLoading} className="min-w-0 md:rounded-card md:border md:bg-card">
+        <Toolbar table={table} />
+        {isNarrow ? <Cards table={table} /> : <WideTable table={table} />}
+        <Footer table={table} />
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,41 @@
+import type { PlatformBranding } from '@/data/branding'
+import { type ExportPayload, timestamped, titleCase } from '@/ui/export/payload'
+import { columnId, columnTitle, columnValue } from './columns'
+import type { TableState } from './table-state'
+
+const isFilled = (entry: unknown) => entry !== null && entry !== undefined && entry !== ''
+
+/** Lists lose their empty entries; what is absent becomes the empty text. */
+const tidy = (value: unknown, keep: (entry: unknown) => unknown) =>
+  Array.isArray(value) ? value.filter(keep) : (value ?? '')
+
+/** What an export of the table holds: the selected rows, else all that the search and the dates leave, as given. */
+export function exportPayload<Row>(
+  { props, columns, selection, found }: TableState<Row>,
+  branding?: PlatformBranding,
+): ExportPayload | null {
+  const { exportName = 'export', exportTitle, exportFields = [] } = props
+  const named = columns.flatMap((column) => {
+    const header = columnTitle(column)
+    return header ? [{ header, key: columnId(column), column }] : []
+  })
+  const extra = exportFields.map((field, index) => ({ ...field, key: `__extra_${index}` }))
+  const records = (selection.rows.length ? selection.rows : found).map(({ row }) => row)
+  if (records.length === 0 || named.length + extra.length === 0) return null
+
+  const toCells = (row: Row) => [
+    ...named.map(({ key, column }) => {
+      const value = column.meta?.exportValue ? column.meta.exportValue(row) : columnValue(column, row)
+      return [key, tidy(value, isFilled)]
+    }),
+    ...extra.map(({ key, value }) => [key, tidy(value(row), Boolean)]),
+  ]
+  return {
+    title: exportTitle ?? titleCase(exportName),
+    columns: [...named, ...extra].map(({ header, key }) => ({ header, key })),
+    rows: records.map((row) => Object.fromEntries(toCells(row))),
+    branding: { name: branding?.name ?? 'Marquelo', logoUrl: branding?.light_logo_url ?? null },
+    filename: timestamped(exportName),
+    raw: records,
+  }
+}

@@ -1,0 +1,101 @@
+import { ChevronDown, ChevronUp } from 'lucide-react'
+import { memo, type ReactNode } from 'react'
+import { Button } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
+import { titleCase } from '@/ui/export/payload'
+import { useFormatConfig } from '@/ui/format'
+import { type Column, columnId, drawCell, headerText, isReserved } from './columns'
+import type { TableLabels } from './labels'
+import { SelectBox } from './select-box'
+
+/** So many fields show at once; the others wait behind "Show details". */
+const SHORT = 2
+
+interface RowCardProps<Row> {
+  rowKey: string
+  row: Row
+  columns: Column<Row>[]
+  labels: TableLabels
+  headerMode: string
+  isSelected: boolean
+  /** Absent where rows can't be selected. */
+  onSelect?: (key: string) => void
+  isDetailed: boolean
+  onDetail: (key: string) => void
+  isOpen: boolean
+  /** Absent where the row can't expand. */
+  onOpen?: (key: string) => void
+}
+
+const fieldLabel = <Row,>(column: Column<Row>) =>
+  column.meta?.mobileLabel ?? column.meta?.exportHeader ?? headerText(column) ?? titleCase(columnId(column))
+
+/** A row on a phone: its first column is the head, the next ones are labelled fields. */
+export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
+  const { row, columns, headerMode, isSelected, isDetailed } = props
+  useFormatConfig()
+  const [head, ...fields] = columns.filter((column) => !isReserved(columnId(column)) && !column.meta?.hideInMobileCard)
+  const shown = isDetailed ? fields : fields.slice(0, SHORT)
+  return (
+    <article
+      data-state={isSelected ? 'selected' : undefined}
+      className="rounded-card border bg-card px-3 pt-3 data-[state=selected]:border-primary/35 data-[state=selected]:bg-selected"
+    >
+      {head && (
+        <div data-header-mode={headerMode} className="pb-3">
+          {drawCell(head, row)}
+        </div>
+      )}
+      {shown.length > 0 && (
+        <dl className="grid grid-cols-[minmax(6.5rem,auto)_minmax(0,1fr)] gap-x-2 gap-y-1.5 border-t py-2.5 text-table">
+          {shown.map((column) => (
+            <div key={columnId(column)} className="contents">
+              <dt className="text-muted-text">{fieldLabel(column)}</dt>
+              <dd className="min-w-0">{drawCell(column, row)}</dd>
+            </div>
+          ))}
+        </dl>
+      )}
+      <CardFoot {...props} hasMore={fields.length > SHORT} />
+    </article>
+  )
+}) as <Row>(props: RowCardProps<Row>) => ReactNode
+
+function CardFoot<Row>({ hasMore, ...props }: RowCardProps<Row> & { hasMore: boolean }) {
+  const { rowKey, row, columns, labels, isSelected, onSelect, isDetailed, onDetail, isOpen, onOpen } = props
+  const actions = columns.find((column) => columnId(column) === 'actions')
+  if (!hasMore && !onSelect && !actions && !onOpen) return null
+  return (
+    <div className="-mr-2.5 -ml-3 flex min-h-control items-center pb-1">
+      {onSelect && <SelectBox label={labels.selectRow} checked={isSelected} onToggle={() => onSelect(rowKey)} />}
+      {hasMore && (
+        <Button
+          variant="ghost"
+          size="sm"
+          aria-expanded={isDetailed}
+          onClick={() => onDetail(rowKey)}
+          className={cn('px-2', !onSelect && 'ml-1')}
+        >
+          {isDetailed ? labels.hideDetails : labels.showDetails}
+          <Turn isOpen={isDetailed} />
+        </Button>
+      )}
+      <div className="ml-auto flex items-center [&_a]:min-h-10 [&_a]:min-w-10 [&_button]:min-h-10 [&_button]:min-w-10">
+        {actions && drawCell(actions, row)}
+        {onOpen && (
+          <Button
+            variant="ghost"
+            size="icon"
+            aria-label={isOpen ? labels.collapseRow : labels.expandRow}
+            aria-expanded={isOpen}
+            onClick={() => onOpen(rowKey)}
+          >
+            <Turn isOpen={isOpen} />
+          </Button>
+        )}
+      </div>
+    </div>
+  )
+}
+
+const Turn = ({ isOpen }: { isOpen: boolean }) => (isOpen ? <ChevronUp aria-hidden /> : <ChevronDown aria-hidden />)

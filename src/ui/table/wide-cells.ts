@@ -1,0 +1,27 @@
+import { cn } from '@/ui/cn'
+import { type Column, columnId, isReserved } from './columns'
+
+const STICKS = 'z-1 bg-(--row) @min-[44rem]:sticky'
+
+/** What scrolls below a column that stays fades out at its edge. */
+const FADES =
+  'after:pointer-events-none after:absolute after:inset-y-0 after:w-2.5 after:from-(--row) after:to-transparent'
+
+/**
+ * The classes of a column's cells, its heading included. A table that is too wide scrolls between its first column and
+ * the row's actions; those two stay.
+ */
+export function cellClass<Row>(column: Column<Row>, columns: Column<Row>[]) {
+  const isFirst = column === columns.find((one) => !isReserved(columnId(one)))
+  return cn(
+    isFirst ? 'min-w-40' : 'whitespace-nowrap',
+    column.align === 'right' && 'text-end whitespace-nowrap tabular-nums',
+    isFirst && [STICKS, FADES, 'left-0 after:left-full after:bg-linear-to-r'],
+    columnId(column) === 'actions' && [
+      STICKS,
+      FADES,
+      'right-0 w-px py-1 text-end after:right-full after:bg-linear-to-l',
+    ],
+    column.className,
+  )
+}

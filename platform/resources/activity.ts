@@ -1,0 +1,41 @@
+import type { ActivityEntry } from '@/data/activity'
+import { activity } from '../core/activity'
+import { define } from '../core/module'
+import { matches, paged, within } from '../core/query'
+import type { Shop } from '../core/world'
+
+const newestFirst = (shop: Shop) =>
+  activity(shop)
+    .newest()
+    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+
+/** Each value once, with what it is called. */
+const options = (pairs: [value: string, label: string][]) =>
+  [...new Map(pairs)].map(([value, label]) => ({ value, label })).sort((a, b) => a.label.localeCompare(b.label))
+
+export default define({
+  routes: {
+    'GET /v1/activity': ({ shop, query }) => {
+      const [search, event, type] = ['search', 'event', 'subject_type'].map(query.text)
+      const [user, subject] = ['user_id', 'subject_id'].map(query.number)
+      const found = newestFirst(shop).filter(
+        (entry) =>
+          matches(search, entry.subject_label, entry.subject_type_label, entry.user_name) &&
+          (!event || entry.event === event) &&
+          (!type || entry.subject_type === type) &&
+          (!user || entry.user_id === user) &&
+          (!subject || entry.subject_id === subject) &&
+          within(shop.dayOf(entry.created_at), query.text('from'), query.text('to')),
+      )
+      const { data, meta } = paged(found, query)
+      return { data: data.map(({ user_id: _, ...entry }): ActivityEntry => entry), meta }
+    },
+    'GET /v1/activity/filters': ({ shop }) => {
+      const entries = activity(shop).all()
+      return {
+        users: options(entries.flatMap(({ user_id, user_name }) => (user_name ? [[String(user_id), user_name]] : []))),
+        types: options(entries.map((entry) => [entry.subject_type, entry.subject_type_label])),
+      }
+    },
+  },
+})

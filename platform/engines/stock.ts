@@ -21,6 +21,8 @@ interface Move extends Place {
   cost?: number | string | null
   lot_id?: number | null
   allowNegative?: boolean
+  /** The moment at which it happened; now, unless told. */
+  at?: string
 }
 
 /** The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted. */
@@ -62,6 +64,7 @@ const openRow = (shop: Shop, key: Required<Place>) =>
  */
 export function moveStock(shop: Shop, move: Move) {
   const { type, quantity, reason = null, reference = null, cost, lot_id = null, allowNegative = false } = move
+  const { at: created_at = shop.stamp() } = move
   const place = placeOf(shop, move)
   if (!place) return
   if (!Number.isInteger(quantity) || quantity === 0) {
@@ -79,7 +82,7 @@ export function moveStock(shop: Shop, move: Move) {
   if (lot_id) lots(shop).find(lot_id).quantity += quantity
   return movements(shop).add({
     ...place.key,
-    created_at: shop.stamp(),
+    created_at,
     type,
     quantity,
     reason,

@@ -1,0 +1,193 @@
+import type { ProductInput, VariantInput } from '@/data/products'
+import { money } from '../core/money'
+import { invalid } from '../core/refusal'
+import { toSlug, unused } from '../core/slug'
+import type { Shop } from '../core/world'
+import { moveStock } from './stock'
+import { type ProductRecord, products, stockRows, type VariantRecord } from './stock-records'
+
+const EMPTY: Omit<ProductRecord, 'id' | 'name' | 'slug' | 'created_at' | 'updated_at'> = {
+  product_type: 'simple',
+  sku: null,
+  barcode: null,
+  price: '0.00',
+  discount_price: null,
+  cost_price: null,
+  wholesale_price: null,
+  wholesale_enabled: false,
+  wholesale_tiers: [],
+  category_id: null,
+  brand_id: null,
+  tax_rate_id: null,
+  tax_inclusive: false,
+  supplier_id: null,
+  warehouse_id: null,
+  unit: 'pcs',
+  weight: null,
+  extra_shipping_fee: null,
+  channels: 'both',
+  track_inventory: true,
+  tracks_expiry: false,
+  tracks_serial: false,
+  stock_status: 'in_stock',
+  low_stock_threshold: null,
+  is_active: true,
+  short_description: null,
+  description: null,
+  meta_title: null,
+  meta_description: null,
+  label_ids: [],
+  media_ids: [],
+  variants: [],
+  deleted_at: null,
+}
+
+export const freeSlug = (shop: Shop, name: string) =>
+  unused(toSlug(name) || 'product', (slug) => products(shop).first((one) => one.slug === slug) !== undefined)
+
+/** A product with everything that is not given left empty. */
+export const newProduct = (shop: Shop, values: Partial<ProductRecord> & { name: string }) => ({
+  ...EMPTY,
+  slug: values.slug ?? freeSlug(shop, values.name),
+  created_at: shop.stamp(),
+  updated_at: shop.stamp(),
+  ...values,
+})
+
+/** A variant with everything that is not given left empty. */
+export const newVariant = (shop: Shop, values: Partial<VariantRecord>): VariantRecord => ({
+  product_id: 0,
+  name: '',
+  attributes: {},
+  sku: null,
+  price: '0.00',
+  discount_price: null,
+  cost_price: null,
+  wholesale_price: null,
+  low_stock_threshold: null,
+  is_active: true,
+  media_id: null,
+  ...values,
+  id: shop.world.nextId('variants'),
+})
+
+/** Every code that a product, deleted ones included, or one of its variants uses. */
+export const codesIn = (shop: Shop) =>
+  products(shop)
+    .all()
+    .flatMap((product) => [
+      { product, field: 'sku', value: product.sku },
+      { product, field: 'barcode', value: product.barcode },
+      ...product.variants.map((variant) => ({ product, field: 'sku', value: variant.sku })),
+    ])
+
+const rowsOf = (shop: Shop, product_id: number, variant_id: number | null) =>
+  stockRows(shop).where((row) => row.product_id === product_id && row.product_variant_id === variant_id)
+
+const onHand = (...place: Parameters<typeof rowsOf>) => rowsOf(...place).reduce((total, row) => total + row.quantity, 0)
+
+/** What is wrong with a form, by field. */
+function problemsWith(shop: Shop, input: Partial<ProductInput>, id?: number) {
+  const codes = codesIn(shop).filter(({ product }) => product.id !== id)
+  const isTaken = (field: string, value?: string | null) =>
+    Boolean(value) && codes.some((code) => code.field === field && code.value === value)
+  const problems: Record<string, string> = {}
+  if (id ? input.name?.trim() === '' : !input.name?.trim()) problems.name = 'Type a name.'
+  if (input.slug && products(shop).first((one) => one.slug === input.slug && one.id !== id)) {
+    problems.slug = 'Another product uses this link already.'
+  }
+  if (isTaken('sku', input.sku)) problems.sku = `Another product uses the SKU ${input.sku} already.`
+  if (isTaken('barcode', input.barcode)) {
+    problems.barcode = `Another product uses the barcode ${input.barcode} already.`
+  }
+  if (input.current_stock && !isUnits(input.current_stock)) problems.current_stock = 'Type a whole number of units.'
+  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)]
+  for (const [index, variant] of (input.variants ?? []).entries()) {
+    const { sku, stock } = variant
+    if (sku && (isTaken('sku', sku) || skus.indexOf(sku) <= index)) {
+      problems[`variants.${index}.sku`] = `The SKU ${sku} is in use already.`
+    }
+    const isShortage = id && variant.id && stock === onHand(shop, id, variant.id)
+    if (stock && !isUnits(stock) && !isShortage) problems[`variants.${index}.stock`] = 'Type a whole number of units.'
+  }
+  return problems
+}
+
+const isUnits = (value: number) => Number.isInteger(value) && value >= 0
+
+const amount = (value: number | string | null | undefined) =>
+  value === undefined || value === null ? value : money(value)
+
+/** The values without the absent ones, which keep what is stored. */
+const given = <T extends object>(values: T) =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<T>
+
+const prices = (input: Partial<ProductInput> | VariantInput) => ({
+  price: amount(input.price) ?? undefined,
+  discount_price: amount(input.discount_price),
+  cost_price: amount(input.cost_price),
+  wholesale_price: amount(input.wholesale_price),
+})
+
+function readVariant(shop: Shop, product: ProductRecord, input: VariantInput): VariantRecord {
+  const { name, attributes, sku, low_stock_threshold, media_id } = input
+  const stored = product.variants.find((one) => one.id === input.id) ?? newVariant(shop, { product_id: product.id })
+  return { ...stored, ...given({ name, attributes, sku, low_stock_threshold, media_id, ...prices(input) }) }
+}
+
+/** Brings the units of a product, or variant, in all warehouses to a figure. */
+function setStock(shop: Shop, product_id: number, variant_id: number | null, units: number, reason: string) {
+  const rows = rowsOf(shop, product_id, variant_id)
+  let missing = units - onHand(shop, product_id, variant_id)
+  const move = (quantity: number, warehouse_id?: number) => {
+    if (quantity === 0) return
+    const place = { product_id, product_variant_id: variant_id, warehouse_id }
+    moveStock(shop, { ...place, type: rows.length > 0 ? 'adjustment' : 'in', quantity, reason })
+    missing -= quantity
+  }
+  for (const row of rows) if (missing < 0 && row.quantity > 0) move(Math.max(missing, -row.quantity), row.warehouse_id)
+  move(missing)
+}
+
+/** The list that a form sends takes the place of the stored one. What is no longer there loses its units. */
+function replaceVariants(shop: Shop, product: ProductRecord, inputs: VariantInput[]) {
+  const kept = inputs.map((input) => input.id)
+  for (const { id } of product.variants) if (!kept.includes(id)) setStock(shop, product.id, id, 0, 'Variant removed')
+  if (product.variants.length === 0 && inputs.length > 0) {
+    setStock(shop, product.id, null, 0, 'Divided into variants')
+  }
+  product.variants = inputs.map((input) => readVariant(shop, product, input))
+  for (const [index, { stock }] of inputs.entries()) {
+    const { id } = product.variants[index]
+    if (stock !== undefined) setStock(shop, product.id, id, stock, kept.includes(id) ? 'Counted' : 'Opening stock')
+  }
+}
+
+/** Stores what a form sends as a new product, or over one. Its stock changes through the ledger. */
+export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
+  const problems = problemsWith(shop, input, stored?.id)
+  const [problem] = Object.values(problems)
+  if (problem) throw invalid(problem, problems)
+
+  const product = stored ?? products(shop).add(newProduct(shop, { name: input.name ?? '' }))
+  const { variants, wholesale_price_tiers, current_stock, sync_to_accounts: _, ...fields } = input
+  Object.assign(
+    product,
+    given({
+      ...fields,
+      ...prices(input),
+      name: input.name?.trim(),
+      slug: input.slug || undefined,
+      unit: input.unit === null ? '' : input.unit,
+      channels: input.channels || undefined,
+      stock_status: input.stock_status || undefined,
+      weight: amount(input.weight),
+      extra_shipping_fee: amount(input.extra_shipping_fee),
+      wholesale_tiers: wholesale_price_tiers?.map((tier) => ({ ...tier, price: money(tier.price) })),
+      updated_at: shop.stamp(),
+    }),
+  )
+  if (variants) replaceVariants(shop, product, variants)
+  if (!stored && current_stock) setStock(shop, product.id, null, current_stock, 'Opening stock')
+  return product
+}

@@ -1,0 +1,43 @@
+import { cents, sum } from '../core/money'
+import type { Shop } from '../core/world'
+import { type ProductRecord, products, type StockRow, stockRows, warehouses } from './stock-records'
+
+const USUAL_LIMIT = 10
+
+/** Every stock row of what the shop still has in its catalogue, with what it is about. All stock figures start here. */
+export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = () => true) {
+  return stockRows(shop)
+    .where(isWanted)
+    .flatMap((row) => {
+      const product = products(shop).get(row.product_id)
+      const variant = product?.variants.find((one) => one.id === row.product_variant_id)
+      const warehouse = warehouses(shop).get(row.warehouse_id)
+      const isGone = !product || product.deleted_at || !product.track_inventory || !warehouse
+      if (isGone || Boolean(variant) !== product.variants.length > 0) return []
+      const limit = row.threshold ?? variant?.low_stock_threshold ?? product.low_stock_threshold ?? USUAL_LIMIT
+      return [
+        {
+          row,
+          product,
+          variant,
+          warehouse,
+          cost: cents(variant?.cost_price ?? product.cost_price),
+          isOut: row.quantity <= 0,
+          isLow: row.quantity > 0 && row.quantity <= limit,
+        },
+      ]
+    })
+}
+
+export type StockLine = ReturnType<typeof stockLines>[number]
+
+export const unitsOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.quantity, 0)
+
+/** What stands in the shelves, at cost. A shortage is worth nothing, not less. */
+export const stockValue = (lines: StockLine[]) => sum(lines.map(({ row, cost }) => Math.max(0, row.quantity) * cost))
+
+/** Whether a product is running low or gone; never both. */
+export function verdictOn(product: ProductRecord, lines: StockLine[]) {
+  const isOut = product.track_inventory ? unitsOf(lines) <= 0 : product.stock_status === 'out_of_stock'
+  return { is_out_of_stock: isOut, is_low_stock: !isOut && lines.some((line) => line.isLow) }
+}

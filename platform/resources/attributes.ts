@@ -1,0 +1,19 @@
+import type { ProductAttribute } from '@/data/attributes'
+import { define } from '../core/module'
+import { storedRoutes } from '../core/stored'
+import type { Shop } from '../core/world'
+
+export const attributes = (shop: Shop) => shop.table<ProductAttribute>('attributes', 'This attribute')
+
+export default define({
+  routes: {
+    ...storedRoutes<ProductAttribute>({
+      path: '/v1/catalog/attributes',
+      table: 'attributes',
+      label: 'This attribute',
+      defaults: () => ({ values: [], is_active: true }),
+    }),
+    // In the order of their making: the names of variants are built in this order.
+    'GET /v1/catalog/attributes': ({ shop }) => ({ data: attributes(shop).all() }),
+  },
+})

@@ -1,0 +1,89 @@
+import type { Brand } from '@/data/brands'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { matches } from '../core/query'
+import { invalid } from '../core/refusal'
+import { toSlug, unused } from '../core/slug'
+import { storedRoutes } from '../core/stored'
+import type { Shop } from '../core/world'
+import { holdsMedia, pictureOf } from '../engines/media-records'
+import { products } from '../engines/stock-records'
+
+type BrandRecord = Omit<Brand, 'logo' | 'products_count'> & { media_id: number | null }
+
+export const brands = (shop: Shop) => shop.table<BrandRecord>('brands', 'This brand')
+
+const bySlug = (shop: Shop, slug: string) => brands(shop).first((one) => one.slug === slug)
+
+export const newBrand = (shop: Shop, values: Partial<BrandRecord> & { name: string }) => ({
+  slug: unused(toSlug(values.name), (text) => bySlug(shop, text) !== undefined),
+  website: null,
+  description: null,
+  is_featured: false,
+  is_active: true,
+  media_id: null,
+  ...values,
+})
+
+const productsOf = (shop: Shop, id: number) => products(shop).where((one) => one.brand_id === id && !one.deleted_at)
+
+const show = ({ media_id, ...brand }: BrandRecord, { shop }: Call): Brand => ({
+  ...brand,
+  logo: pictureOf(shop, media_id)?.url ?? null,
+  products_count: productsOf(shop, brand.id).length,
+})
+
+function check({ shop, body, params }: Call) {
+  if (body.name !== undefined && !String(body.name).trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  const holder = body.slug && bySlug(shop, body.slug)
+  if (holder && holder.id !== Number(params.id)) {
+    throw invalid(`${holder.name} uses this link already.`, { slug: 'Another brand uses this link already.' })
+  }
+}
+
+const stored = storedRoutes<BrandRecord>({
+  path: '/v1/catalog/brands',
+  table: 'brands',
+  label: 'This brand',
+  defaults: ({ shop, body }) => newBrand(shop, { name: String(body.name ?? '') }),
+  show,
+})
+
+export default define({
+  found: (shop) => {
+    holdsMedia(shop, () =>
+      brands(shop)
+        .all()
+        .map(({ name, media_id }) => ({ name, media_ids: [media_id] })),
+    )
+  },
+  routes: {
+    ...stored,
+    'POST /v1/catalog/brands': (call) => {
+      check(call)
+      return stored['POST /v1/catalog/brands'](call)
+    },
+    'PUT /v1/catalog/brands/{id}': (call) => {
+      check(call)
+      return stored['PUT /v1/catalog/brands/{id}'](call)
+    },
+    'GET /v1/catalog/brands': (call) => {
+      const all = brands(call.shop).all()
+      const wanted = all.filter(({ name }) => matches(call.query.text('q'), name))
+      const kpis = {
+        total: all.length,
+        active: all.filter((one) => one.is_active).length,
+        featured: all.filter((one) => one.is_featured).length,
+      }
+      return {
+        data: wanted.sort((a, b) => a.name.localeCompare(b.name)).map((one) => show(one, call)),
+        meta: { kpis },
+      }
+    },
+    'DELETE /v1/catalog/brands/{id}': (call) => {
+      const { name } = brands(call.shop).find(call.id)
+      if (productsOf(call.shop, call.id).length > 0) throw invalid(`${name} still has products.`)
+      return stored['DELETE /v1/catalog/brands/{id}'](call)
+    },
+  },
+})

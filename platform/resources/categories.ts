@@ -1,0 +1,108 @@
+import type { Category } from '@/data/categories'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { matches } from '../core/query'
+import { invalid } from '../core/refusal'
+import { toSlug, unused } from '../core/slug'
+import { storedRoutes } from '../core/stored'
+import type { Shop } from '../core/world'
+import { holdsMedia, pictureOf } from '../engines/media-records'
+import { products } from '../engines/stock-records'
+
+type CategoryRecord = Omit<Category, 'parent_name' | 'thumbnail' | 'products_count' | 'children_count'> & {
+  media_id: number | null
+}
+
+export const categories = (shop: Shop) => shop.table<CategoryRecord>('categories', 'This category')
+
+export function newCategory(shop: Shop, values: Partial<CategoryRecord> & { name: string }) {
+  const slug = unused(toSlug(values.name), (text) => categories(shop).first((one) => one.slug === text) !== undefined)
+  return {
+    slug,
+    parent_id: null,
+    description: null,
+    sort_order: 0,
+    is_featured: false,
+    is_active: true,
+    media_id: null,
+    ...values,
+  }
+}
+
+const productsIn = (shop: Shop, id: number) => products(shop).where((one) => one.category_id === id && !one.deleted_at)
+const childrenOf = (shop: Shop, id: number) => categories(shop).where((one) => one.parent_id === id)
+
+/** The category and everything below it. */
+export const branchOf = (shop: Shop, id: number): number[] => [
+  id,
+  ...childrenOf(shop, id).flatMap((child) => branchOf(shop, child.id)),
+]
+
+function show({ media_id, ...category }: CategoryRecord, { shop }: Call): Category {
+  return {
+    ...category,
+    parent_name: categories(shop).get(category.parent_id)?.name ?? null,
+    thumbnail: pictureOf(shop, media_id)?.url ?? null,
+    products_count: productsIn(shop, category.id).length,
+    children_count: childrenOf(shop, category.id).length,
+  }
+}
+
+function check({ shop, body, params }: Call) {
+  if (body.name !== undefined && !String(body.name).trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (body.parent_id) categories(shop).find(body.parent_id)
+  if (params.id && body.parent_id && branchOf(shop, Number(params.id)).includes(body.parent_id)) {
+    const text = 'A category cannot stand below itself.'
+    throw invalid(text, { parent_id: text })
+  }
+}
+
+const stored = storedRoutes<CategoryRecord>({
+  path: '/v1/catalog/categories',
+  table: 'categories',
+  label: 'This category',
+  defaults: ({ shop, body }) => newCategory(shop, { name: String(body.name ?? '') }),
+  show,
+})
+
+export default define({
+  found: (shop) => {
+    holdsMedia(shop, () =>
+      categories(shop)
+        .all()
+        .map(({ name, media_id }) => ({ name, media_ids: [media_id] })),
+    )
+  },
+  routes: {
+    ...stored,
+    'POST /v1/catalog/categories': (call) => {
+      check(call)
+      return stored['POST /v1/catalog/categories'](call)
+    },
+    'PUT /v1/catalog/categories/{id}': (call) => {
+      check(call)
+      return stored['PUT /v1/catalog/categories/{id}'](call)
+    },
+    'GET /v1/catalog/categories': (call) => {
+      const { shop, query } = call
+      const all = categories(shop).all()
+      const parent = query.number('parent_id')
+      const wanted = all
+        .filter(({ name, parent_id }) => matches(query.text('q'), name) && (!parent || parent_id === parent))
+        .sort((a, b) => a.sort_order - b.sort_order || a.name.localeCompare(b.name))
+      const kpis = {
+        total: all.length,
+        active: all.filter((one) => one.is_active).length,
+        featured: all.filter((one) => one.is_featured).length,
+        root: all.filter((one) => !one.parent_id).length,
+      }
+      return { data: wanted.map((one) => show(one, call)), meta: { kpis } }
+    },
+    'DELETE /v1/catalog/categories/{id}': (call) => {
+      const { name } = categories(call.shop).find(call.id)
+      if (productsIn(call.shop, call.id).length > 0) throw invalid(`${name} still has products.`)
+      if (childrenOf(call.shop, call.id).length > 0) throw invalid(`${name} still has categories below it.`)
+      return stored['DELETE /v1/catalog/categories/{id}'](call)
+    },
+  },
+})

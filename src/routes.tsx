@@ -6,7 +6,8 @@ type Screen = () => Promise<{ default: ComponentType }>
 
 /** Pages without a session, drawn whole. */
 export const publicPages: Record<string, Screen> = {
-  '/login': () => import('@/auth/login-page'),
+  '/login': () => import('@/auth/sign-in/login-page'),
+  '/impersonate': () => import('@/auth/handoff-page'),
 }
 
 /** Pages inside the dashboard's frame. */

@@ -6,12 +6,20 @@ import { fullPhone } from '../core/phone'
 import { invalid } from '../core/refusal'
 import { permissionsOf } from '../core/rights'
 import { isCurrentCode, newSecret } from '../core/totp'
-import type { User, World } from '../core/world'
+import type { Shop, User, World } from '../core/world'
+import { pictureOf } from '../engines/media-records'
 import { settings } from './settings'
 import { createStore } from './stores'
 
-/** The one-time code that is always right here; nothing is sent. */
+/** Nothing is sent here: this is every one-time code, for ten minutes after it was asked for. */
 const ONE_TIME_CODE = '123456'
+const CODE_LASTS = 10 * 60_000
+
+/** When somebody last asked for a code. */
+const codesSent = (world: World) => world.value('codes-sent', () => new Map<string, number>())
+
+/** Users whose password was right and whose second factor is still due. */
+const halfSignedIn = (world: World) => world.value('half-signed-in', () => new Set<number>())
 
 const WRONG = 'These details do not match our records.'
 
@@ -30,8 +38,11 @@ function findEmployee(world: World, username: string) {
   }
 }
 
-function enter(world: World, user: User, extra: object = {}) {
-  if (user.two_factor_enabled) return { requires_2fa: true, identifier: user.email ?? user.phone }
+function enter(world: World, user: User, identifier: string, extra: object = {}) {
+  if (user.two_factor_enabled) {
+    halfSignedIn(world).add(user.id)
+    return { requires_2fa: true, identifier }
+  }
   return { token: world.signIn(user), ...extra }
 }
 
@@ -42,8 +53,10 @@ async function takeCode(world: World, user: User, code: string) {
   user.recovery_codes = user.recovery_codes.filter((one) => one !== code)
 }
 
-function checkOneTimeCode(code: string) {
-  if (code !== ONE_TIME_CODE) throw invalid('This code is not right.', { code: 'This code is not right.' })
+function checkOneTimeCode({ world, body }: PublicCall) {
+  const sent = codesSent(world).get(body.identifier) ?? 0
+  if (body.code === ONE_TIME_CODE && world.clock.now().getTime() - sent < CODE_LASTS) return
+  throw invalid('This code is not right, or has expired.', { code: 'Ask for a new code.' })
 }
 
 function checkNewPassword(password: string, confirmation: string) {
@@ -73,8 +86,9 @@ function me({ user, shop, member, world }: Call): Me {
   }
 }
 
-function register({ world, body }: PublicCall) {
-  checkOneTimeCode(body.code)
+function register(call: PublicCall) {
+  const { world, body } = call
+  checkOneTimeCode(call)
   if (findUser(world, body.identifier)) {
     throw invalid('This phone number already has an account.', { phone: 'This phone number already has an account.' })
   }
@@ -94,13 +108,27 @@ function register({ world, body }: PublicCall) {
   return { token: world.signIn(user), store: { id: shop.id, name: settings(shop).name } }
 }
 
+interface GoogleProfile {
+  email: string
+  given_name?: string
+  family_name?: string
+}
+
 /** Here a "credential" is plain JSON with an e-mail address and names. */
+function readCredential(credential: string) {
+  try {
+    return JSON.parse(credential) as GoogleProfile
+  } catch {
+    throw invalid('The local platform cannot check this Google account.')
+  }
+}
+
 function google({ world, body }: PublicCall) {
-  const profile = JSON.parse(body.credential) as { email: string; given_name?: string; family_name?: string }
+  const profile = readCredential(body.credential)
   const known = findUser(world, profile.email)
   if (known) {
     const shop = world.shopsOf(known)[0]
-    return enter(world, known, shop && { store: { id: shop.id, name: settings(shop).name } })
+    return enter(world, known, profile.email, shop && { store: { id: shop.id, name: settings(shop).name } })
   }
   if (!body.store_name) return { needs_registration: true, profile: { email: profile.email } }
   const user = world.users.add(
@@ -115,32 +143,38 @@ export default define({
     'POST /v1/auth/login': ({ world, body }) => {
       const user = findUser(world, body.identifier ?? '')
       if (!user?.password || user.password !== body.password) throw invalid(WRONG)
-      return enter(world, user)
+      return enter(world, user, body.identifier)
     },
     'POST /v1/auth/login/staff': ({ world, body }) => {
       const found = findEmployee(world, body.username ?? '')
       if (!found?.user.password || found.user.password !== body.password) throw invalid(WRONG)
-      return enter(world, found.user, { store_id: found.shop.id })
+      return enter(world, found.user, body.username, { store_id: found.shop.id })
     },
     'POST /v1/auth/login/2fa': async ({ world, body }) => {
       const user = findUser(world, body.identifier ?? '') ?? findEmployee(world, body.identifier ?? '')?.user
-      if (!user) throw invalid(WRONG)
+      if (!user || !halfSignedIn(world).has(user.id)) throw invalid('Please sign in again.')
       await takeCode(world, user, body.code)
+      halfSignedIn(world).delete(user.id)
       return { token: world.signIn(user) }
     },
     'POST /v1/auth/google': google,
     'POST /v1/auth/register': register,
-    'POST /v1/auth/otp/request': ({ body }) => ({ channel: String(body.identifier).includes('@') ? 'email' : 'phone' }),
-    'POST /v1/auth/otp/verify': ({ body }) => {
-      checkOneTimeCode(body.code)
+    'POST /v1/auth/otp/request': ({ world, body }) => {
+      codesSent(world).set(body.identifier, world.clock.now().getTime())
+      return { channel: String(body.identifier).includes('@') ? 'email' : 'phone' }
+    },
+    'POST /v1/auth/otp/verify': (call) => {
+      checkOneTimeCode(call)
       return {}
     },
-    'POST /v1/auth/password/reset': ({ world, body }) => {
-      checkOneTimeCode(body.code)
+    'POST /v1/auth/password/reset': (call) => {
+      const { world, body } = call
+      checkOneTimeCode(call)
       checkNewPassword(body.password, body.password_confirmation)
       const user = findUser(world, body.identifier)
       if (!user) throw invalid(WRONG)
       user.password = body.password
+      codesSent(world).delete(body.identifier)
       for (const session of world.sessions.values()) {
         if (session.user_id === user.id) world.sessions.delete(session.token)
       }
@@ -152,11 +186,15 @@ export default define({
         ? { available: false, reason: 'This username is taken.' }
         : { available: true },
     'POST /v1/auth/impersonate/redeem': ({ world, body }) => {
-      const codes = handOffCodes(world)
-      const code = codes.get(body.code)
-      codes.delete(body.code)
-      if (!code) throw invalid('This sign-in link has been used or has expired.')
+      const code = handOffCodes(world).get(body.code)
+      handOffCodes(world).delete(body.code)
+      if (!code || world.clock.now() > code.ends) throw invalid('This sign-in link has been used or has expired.')
       return { token: world.signIn(world.users.find(code.user_id)), store_id: code.store_id }
+    },
+    // What the admin panel does elsewhere: opens the demo shop as its owner.
+    'GET /switches/hand-off': ({ world }) => {
+      const shop = [...world.shops.values()].find((one) => one.isDemo) as Shop
+      return new Response(null, { status: 302, headers: { Location: `/impersonate?code=${handOff(shop)}` } })
     },
   },
   routes: {
@@ -169,7 +207,7 @@ export default define({
       user.password = body.password
       return { data: null }
     },
-    'PUT /v1/auth/profile': ({ world, user, body }) => {
+    'PUT /v1/auth/profile': ({ world, shop, user, body }) => {
       for (const field of ['email', 'phone'] as const) {
         const holder = body[field] && findUser(world, body[field])
         if (holder && holder.id !== user.id) {
@@ -178,7 +216,9 @@ export default define({
       }
       const { first_name, last_name, email, date_of_birth } = body
       const phone = body.phone === undefined ? undefined : fullPhone(body.phone)
-      world.users.change(user.id, { first_name, last_name, email, phone, date_of_birth })
+      const avatar = body.avatar_media_id
+      const avatar_url = avatar === undefined ? undefined : (pictureOf(shop, avatar)?.url ?? null)
+      world.users.change(user.id, { first_name, last_name, email, phone, date_of_birth, avatar_url })
       user.name = `${user.first_name} ${user.last_name}`.trim()
       return { data: null }
     },
@@ -229,7 +269,15 @@ export default define({
 interface HandOff {
   user_id: number
   store_id: number
+  ends: Date
 }
 
-/** Codes by which an administrator is handed into a shop; each opens it once. */
-export const handOffCodes = (world: World) => world.value('hand-off-codes', () => new Map<string, HandOff>())
+const handOffCodes = (world: World) => world.value('hand-off-codes', () => new Map<string, HandOff>())
+
+/** A code by which an administrator is handed into a shop, once and within a minute. */
+export function handOff(shop: Shop, code: string = crypto.randomUUID()) {
+  const owner = shop.members.first((member) => member.role === 'owner')
+  const ends = new Date(shop.now().getTime() + 60_000)
+  handOffCodes(shop.world).set(code, { user_id: owner?.user_id ?? 0, store_id: shop.id, ends })
+  return code
+}

@@ -11,6 +11,9 @@ declare global {
   }
 }
 
+/** Whether public pages carry the notice that the check asks for. */
+export const recaptchaEnabled = true
+
 /** A stalled script must not hold a sign-in back for good. */
 const PATIENCE = 5000
 

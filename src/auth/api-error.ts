@@ -1,0 +1,13 @@
+import { toast } from 'sonner'
+import { ApiError } from '@/lib/api'
+
+/** Tells why a request failed, and hands the first message of each field to the form. */
+export function apiError(error: unknown, showOnField: (field: string, message: string) => void) {
+  if (!(error instanceof ApiError)) return void toast.error('Something went wrong. Please try again.')
+  toast.error(error.message)
+  for (const [field, [message]] of Object.entries(error.errors ?? {})) showOnField(field, message)
+}
+
+/** For requests that no form stands behind. */
+export const asToasts = (_field: string, message: string) => void toast.error(message)
+export const toastOnly = () => {}

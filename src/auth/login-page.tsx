@@ -1,3 +1,0 @@
-export default function LoginPage() {
-  return <h1>Sign in to Marquelo</h1>
-}

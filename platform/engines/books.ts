@@ -4,7 +4,7 @@ import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 
-type Account =
+export type Account =
   | 'cash'
   | 'accounts_receivable'
   | 'accounts_payable'
@@ -187,6 +187,46 @@ export function postPayment(shop: Shop, entry: BookEntry, payment: Paid) {
       })
 }
 
+interface NewEntry extends Pick<BookEntry, 'kind' | 'category_id'> {
+  total: number | string
+  /** What is paid at once; the rest is due. */
+  paid?: Paid[]
+  reference_number?: string | null
+  note?: string | null
+  party_id?: number | null
+  date?: string
+  at?: string
+}
+
+/** An income or an expense as somebody types it, with its first payments. */
+export function postEntry(shop: Shop, { total, paid = [], at = shop.stamp(), ...given }: NewEntry) {
+  const date = given.date ?? shop.dayOf(at)
+  const empty = { reference_number: null, note: null, party_id: null }
+  const entry = entries(shop, given.kind).add({ ...empty, ...given, date, created_at: at })
+  postTotal(shop, entry, { total, paid })
+  return entry
+}
+
+/** Posts what an entry comes to. */
+export function postTotal(shop: Shop, entry: BookEntry, { total, paid }: { total: number | string; paid: Paid[] }) {
+  const cash = sum(paid.map((one) => one.amount))
+  const due = cents(cents(total) - cash)
+  const about = { entry, splits: paid.map(splitOf), occurred_on: entry.date, created_at: entry.created_at }
+  return entry.kind === 'income'
+    ? post(shop, {
+        ...about,
+        type: 'income',
+        event: 'sale',
+        lines: { cash, accounts_receivable: due, sales: -cents(total) },
+      })
+    : post(shop, {
+        ...about,
+        type: 'expense',
+        event: 'expense',
+        lines: { expenses: cents(total), cash: -cash, accounts_payable: -due },
+      })
+}
+
 /** Goods were sold: the customer owes their price, and their cost leaves the stock. */
 export function postSale(shop: Shop, sale: Trade & { cost: number | string }) {
   if (!followsTrade(shop)) return
@@ -234,6 +274,13 @@ export function postPurchase(shop: Shop, receipt: Trade) {
 export function postBillPayment(shop: Shop, payment: Payment) {
   if (followsTrade(shop)) postPayment(shop, entryOf(shop, 'expense', payment), payment)
 }
+
+/** Takes back everything that was posted about an entry, its payments too. */
+export const reverseEntry = (shop: Shop, entry: BookEntry) =>
+  reverse(
+    shop,
+    postings(shop).where((posting) => posting.entry === entry),
+  )
 
 /**
  * Takes back what was posted about an order or a purchase, as a cancellation and a changed line do. What was paid

@@ -1,10 +1,10 @@
-import type { MediaFile } from '@/data/media'
 import type { PaymentMethod, PaymentMethodInput } from '@/data/payments'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { forbidden, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { mediaFiles } from '../engines/media-records'
 
 /** Credentials leave the platform only when they are asked for. */
 export interface PaymentMethodRecord extends PaymentMethod {
@@ -58,7 +58,7 @@ function read({ shop, body }: Call, stored?: PaymentMethodRecord): Partial<Payme
   const typed = Object.entries(credentials).filter(([, value]) => value !== '')
   return {
     ...given,
-    ...(logo_media_id && { logo_url: shop.table<MediaFile>('media').find(logo_media_id).url }),
+    ...(logo_media_id && { logo_url: mediaFiles(shop).find(logo_media_id).url }),
     ...(config && { config: rest }),
     ...(typed.length > 0 && { credentials: { ...stored?.credentials, ...Object.fromEntries(typed) } }),
   }
@@ -109,6 +109,7 @@ export default define({
       method.is_active = false
     },
     'POST /v1/accounting/payment-methods/{id}/reveal-credentials': (call) => {
+      call.need('accounting.payment_methods.update')
       const { credentials, ...method } = paymentMethods(call.shop).find(call.id)
       if (call.shop.isDemo) throw forbidden('A demo store does not show its credentials.')
       trail(call, 'updated', subject({ ...method, credentials }), {}, { revealed_to: call.user.name })

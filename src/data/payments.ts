@@ -47,8 +47,8 @@ export interface PaymentLink {
   payable: { type: string; label: string; total: string }
   payable_type: 'order' | 'income'
   amount: string
-  /** Null leaves the gateway to the payer. */
-  gateway: PaymentGateway | null
+  /** Null leaves the way of paying to the payer. */
+  gateway: PaymentGateway | 'manual' | null
   customer_phone: string | null
   customer_email: string | null
   status: 'pending' | 'sent' | 'awaiting_verification' | 'paid' | 'cancelled' | 'expired'

@@ -1,0 +1,137 @@
+import type { Party, PartyInput } from '@/data/accounting'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { cents, money } from '../core/money'
+import { paged } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { bookedEntries, openBalances } from '../engines/book-figures'
+import { type BookCategory, type BookParty, categories, parties, partyOf, post, postPayment } from '../engines/books'
+import { customers } from '../engines/customer-records'
+import { paymentMethods } from './payment-methods'
+
+function show(shop: Shop, { source_id, ...party }: BookParty): Party {
+  const { due, owe } = openBalances(shop, (posting) => posting.party_id === party.id)
+  const behind = source_id === null ? {} : { party_id: party.id, source: party.type }
+  return { ...party, ...behind, due: money(due), owe: money(owe) }
+}
+
+const weight = ({ due, owe }: Party) => cents(due) + cents(owe)
+
+/** The store's own parties; with the flag its customers and suppliers too, those with open balances first. */
+function list({ shop, query }: Call) {
+  const isBrowsing = query.flag('include_customers_suppliers')
+  if (isBrowsing) {
+    for (const customer of customers(shop).all()) partyOf(shop, { ...customer, type: 'customer' })
+    for (const supplier of shop.table<{ id: number; name: string; phone: string | null }>('suppliers').all()) {
+      partyOf(shop, { ...supplier, type: 'supplier' })
+    }
+  }
+  const rows = parties(shop)
+    .where((party) => isBrowsing || party.source_id === null)
+    .map((party) => show(shop, party))
+    .sort((a, b) => weight(b) - weight(a))
+  return paged(rows, query)
+}
+
+function read({ name, type, phone }: PartyInput) {
+  if (!name?.trim()) throw invalid('Name the party.', { name: 'Name the party.' })
+  return { name: name.trim(), type, phone: phone || null }
+}
+
+/** Pays the oldest dues first; the rest is an advance. */
+function settle(call: Call) {
+  const { shop, body } = call
+  const party = parties(shop).find(call.id)
+  const amount = cents(body.amount)
+  if (!(amount > 0)) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
+  const isIn = body.direction === 'in'
+  const method = body.payment_method_id
+    ? paymentMethods(shop).find(body.payment_method_id)
+    : paymentMethods(shop).first((one) => one.type === 'cash')
+  if (!method) throw invalid('Choose a payment method.')
+
+  let left = amount
+  const open = bookedEntries(shop, isIn ? 'income' : 'expense').filter((one) => one.entry.party_id === party.id)
+  for (const { entry, due } of open.reverse()) {
+    const part = Math.min(left, due)
+    if (part <= 0) continue
+    postPayment(shop, entry, { method, amount: part })
+    left = cents(left - part)
+  }
+  if (left > 0) {
+    post(shop, {
+      type: isIn ? 'income' : 'expense',
+      event: isIn ? 'collection' : 'bill_payment',
+      lines: isIn ? { cash: left, accounts_receivable: -left } : { accounts_payable: left, cash: -left },
+      splits: [{ payment_method_id: method.id, method_label: method.label, amount: money(left) }],
+      party_id: party.id,
+    })
+  }
+  trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
+  return { data: left > 0 ? { message: `৳${money(left)} is kept as an advance.` } : {} }
+}
+
+const subject = ({ id, name }: { id: number; name: string }) => ({ type: 'party', id, label: name })
+
+const showCategory = ({ id, name, kind }: BookCategory) => ({ id, name, kind })
+
+function readCategory({ shop, body }: Call, besides?: number) {
+  const name = String(body.name ?? '').trim()
+  if (!name) throw invalid('Name the category.', { name: 'Name the category.' })
+  const same = categories(shop).first(
+    (one) => one.kind === body.kind && one.name.toLowerCase() === name.toLowerCase() && !one.is_deleted,
+  )
+  if (same && same.id !== besides) throw invalid('This category already exists.', { name: 'This category exists.' })
+  return { name, kind: body.kind as BookCategory['kind'] }
+}
+
+export default define({
+  routes: {
+    'GET /v1/accounting/parties': list,
+    'POST /v1/accounting/parties': (call) => {
+      const party = parties(call.shop).add({ ...read(call.body), source_id: null })
+      trail(call, 'created', subject(party), {}, call.body)
+      return { data: show(call.shop, party) }
+    },
+    'PUT /v1/accounting/parties/{id}': (call) => {
+      const party = parties(call.shop).find(call.id)
+      const changes = read(call.body)
+      trail(call, 'updated', subject(party), party, changes)
+      return { data: show(call.shop, parties(call.shop).change(party.id, changes)) }
+    },
+    'DELETE /v1/accounting/parties/{id}': (call) => {
+      const party = parties(call.shop).find(call.id)
+      if (weight(show(call.shop, party)) > 0) throw invalid(`${party.name} still has an open balance.`)
+      parties(call.shop).remove(party.id)
+      trail(call, 'deleted', subject(party))
+    },
+    'POST /v1/accounting/parties/{id}/settle': settle,
+    'GET /v1/accounting/categories': ({ shop, query }) => {
+      const kind = query.text('kind')
+      const offered = categories(shop).where((one) => !one.is_deleted && (!kind || one.kind === kind))
+      return { data: offered.map(showCategory) }
+    },
+    'POST /v1/accounting/categories': (call) => {
+      const category = categories(call.shop).add({ ...readCategory(call), is_deleted: false })
+      return { data: showCategory(category) }
+    },
+    'PUT /v1/accounting/categories/{id}': (call) => ({
+      data: showCategory(categories(call.shop).change(call.id, readCategory(call, call.id))),
+    }),
+    'DELETE /v1/accounting/categories/{id}': ({ shop, id }) => {
+      categories(shop).change(id, { is_deleted: true })
+    },
+  },
+  found: (shop) => {
+    for (const [kind, names] of Object.entries(CATEGORIES) as [BookCategory['kind'], string[]][]) {
+      for (const name of names) categories(shop).add({ kind, name, is_deleted: false })
+    }
+  },
+})
+
+const CATEGORIES: Record<BookCategory['kind'], string[]> = {
+  income: ['Product Sales', 'Services', 'Other income'],
+  expense: ['Product Purchase', 'Delivery', 'Rent', 'Salaries', 'Marketing', 'Utilities', 'Other expenses'],
+}

@@ -1,0 +1,194 @@
+import type { CashbookFigures, DailyClose, LedgerTransaction } from '@/data/accounting'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { cents, money, sum } from '../core/money'
+import { matches, paged, Query, within } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import {
+  balanceOf,
+  bookedEntries,
+  cashPostings,
+  categoryNamed,
+  openBalances,
+  partyNamed,
+  showCashEvent,
+} from '../engines/book-figures'
+import { type Account, type Posting, post, postings } from '../engines/books'
+import { consignments } from '../engines/delivery-records'
+import { stockLines, stockValue } from '../engines/stock-figures'
+import { paymentMethods } from './payment-methods'
+import { settings } from './settings'
+
+const cashIn = (rows: Posting[]) => sum(rows.map(({ lines }) => Math.max(0, lines.cash ?? 0)))
+const cashOut = (rows: Posting[]) => sum(rows.map(({ lines }) => Math.max(0, -(lines.cash ?? 0))))
+
+/** What couriers have collected and not yet paid out. */
+export const heldByCouriers = (shop: Shop) =>
+  sum(
+    consignments(shop)
+      .where((parcel) => parcel.collected_amount !== null && !parcel.settled_at)
+      .map((parcel) => parcel.collected_amount),
+  )
+
+/** What the store has, is owed and owes today. */
+export function position(shop: Shop) {
+  const { due, owe } = openBalances(shop)
+  const balance = balanceOf(postings(shop).all(), 'cash')
+  const inventory = stockValue(stockLines(shop))
+  return {
+    total_balance: money(balance),
+    total_receivable: money(due),
+    total_payable: money(owe),
+    inventory_value: money(inventory),
+    net_working_capital: money(balance + due + inventory - owe),
+  }
+}
+
+function figures(shop: Shop): CashbookFigures {
+  const all = postings(shop).all()
+  const traded = all.filter((row) => row.type !== 'capital')
+  const today = traded.filter((row) => row.occurred_on === shop.today())
+  const earned = (...accounts: Account[]) => money(-sum(accounts.map((account) => balanceOf(today, account))))
+  const { daily_opening_balance_mode: mode, daily_opening_balance_amount: fixed } = settings(shop)
+  const before = all.filter((row) => row.occurred_on < shop.today() || row.type === 'capital')
+  const opening = mode === 'fixed' ? cents(fixed) : balanceOf(before, 'cash')
+  return {
+    ...position(shop),
+    cod_receivable: money(heldByCouriers(shop)),
+    today_cash_in: money(cashIn(today)),
+    today_cash_out: money(cashOut(today)),
+    today_profit: earned('sales', 'expenses', 'cost_of_goods_sold'),
+    today_product_profit: earned('sales', 'cost_of_goods_sold'),
+    total_cash_in: money(cashIn(traded)),
+    total_cash_out: money(cashOut(traded)),
+    opening_balance: money(opening),
+    closing_balance: money(opening + cashIn(today) - cashOut(today)),
+  }
+}
+
+/** The postings that the filters of the cash book and of the journal ask for. */
+function isWanted(shop: Shop, query: Query) {
+  const [search, from, to] = ['search', 'date_from', 'date_to'].map(query.text)
+  const [category, party] = ['category_id', 'party_id'].map(query.number)
+  return ({ entry, party_id, occurred_on }: Posting) =>
+    (!category || entry?.category_id === category) &&
+    (!party || party_id === party) &&
+    within(occurred_on, from, to) &&
+    matches(search, entry?.note, entry?.reference_number, partyNamed(shop, party_id)?.name)
+}
+
+function cashbook({ shop, query }: Call) {
+  const known = new Map(
+    [...bookedEntries(shop, 'income'), ...bookedEntries(shop, 'expense')].map((one) => [one.entry, one]),
+  )
+  const [direction, method] = ['direction', 'method'].map(query.text)
+  const ledger = cashPostings(shop)
+    .filter(isWanted(shop, query))
+    .map((posting) => showCashEvent(shop, posting, posting.entry ? known.get(posting.entry) : undefined))
+    .filter((event) => (!direction || event.direction === direction) && matches(method, event.method))
+  return { data: { cards: figures(shop), ledger } }
+}
+
+function showTransaction(shop: Shop, posting: Posting): LedgerTransaction {
+  const { id, occurred_on, type, event, lines, splits, entry, party_id } = posting
+  const amounts = Object.entries(lines).filter(([, amount]) => amount !== 0)
+  return {
+    id,
+    occurred_on,
+    type,
+    event,
+    category: categoryNamed(shop, entry?.category_id),
+    party: partyNamed(shop, party_id),
+    amount: money(sum(amounts.map(([, amount]) => Math.max(0, amount)))),
+    reference_number: entry?.reference_number ?? null,
+    details: amounts.map(([account, amount], index) => ({
+      id: index + 1,
+      account,
+      debit: money(Math.max(0, amount)),
+      credit: money(Math.max(0, -amount)),
+    })),
+    splits: splits.map(({ method_label, amount }) => ({ method_label, amount })),
+  }
+}
+
+interface CloseRecord extends DailyClose {
+  id: number
+  day: string
+  note: string | null
+}
+
+const closes = (shop: Shop) => shop.table<CloseRecord>('daily-closes')
+
+const closeOf = (shop: Shop, day: string) => closes(shop).first((close) => close.day === day) ?? null
+
+const showClose = ({ counted_amount, variance, computed_closing_balance }: CloseRecord): DailyClose => ({
+  counted_amount,
+  variance,
+  computed_closing_balance,
+})
+
+function closeDay(call: Call) {
+  const { shop, body } = call
+  const day = shop.today()
+  if (closeOf(shop, day)) throw invalid('This day has already been closed.')
+  const computed = figures(shop).closing_balance
+  const close = closes(shop).add({
+    day,
+    note: body.note ?? null,
+    counted_amount: money(body.counted_amount),
+    computed_closing_balance: computed,
+    variance: money(cents(body.counted_amount) - cents(computed)),
+  })
+  trail(call, 'created', { type: 'daily_close', id: close.id, label: day }, {}, showClose(close))
+  return { data: showClose(close) }
+}
+
+const hasOpeningCash = (shop: Shop) => postings(shop).first((row) => row.type === 'capital') !== undefined
+
+function setOpeningCash(shop: Shop, amount: number | string, occurred_on = shop.today()) {
+  const method = paymentMethods(shop).first((one) => one.type === 'cash')
+  if (!method) throw invalid('This store has no cash.')
+  const cash = cents(amount)
+  post(shop, {
+    type: 'capital',
+    event: 'capital',
+    lines: { cash, owner_capital: -cash },
+    splits: [{ payment_method_id: method.id, method_label: method.label, amount: money(cash) }],
+    occurred_on,
+  })
+}
+
+export default define({
+  routes: {
+    'GET /v1/accounting/cashbook': cashbook,
+    'GET /v1/accounting/opening-cash': ({ shop }) => ({ data: { is_set: hasOpeningCash(shop) } }),
+    'POST /v1/accounting/opening-cash': ({ shop, body }) => {
+      if (hasOpeningCash(shop)) throw invalid('The opening cash has already been recorded.')
+      if (!(cents(body.amount) >= 0)) throw invalid('Enter the cash that you had.', { amount: 'Enter an amount.' })
+      setOpeningCash(shop, body.amount, body.occurred_on)
+      return { data: { is_set: true } }
+    },
+    'GET /v1/accounting/daily-close/today': ({ shop }) => {
+      const close = closeOf(shop, shop.today())
+      return { data: { is_closed: close !== null, close: close && showClose(close) } }
+    },
+    'POST /v1/accounting/daily-close': closeDay,
+    'GET /v1/accounting/transactions': ({ shop, query }) => {
+      const type = query.text('type')
+      const found = postings(shop)
+        .where((posting) => !type || posting.type === type)
+        .filter(isWanted(shop, query))
+        .sort((a, b) => b.occurred_on.localeCompare(a.occurred_on) || b.id - a.id)
+      const { data, meta } = paged(
+        found,
+        new Query(new URLSearchParams({ per_page: '25', page: query.text('page') ?? '' })),
+      )
+      return { data: data.map((posting) => showTransaction(shop, posting)), meta }
+    },
+    'GET /v1/accounting/transactions/{id}': ({ shop, id }) => ({
+      data: showTransaction(shop, postings(shop).find(id)),
+    }),
+  },
+})

@@ -1,0 +1,224 @@
+import type { PaymentLink, PaymentLinkInput } from '@/data/payments'
+import { trail } from '../core/activity'
+import type { Call, PublicCall } from '../core/call'
+import { define } from '../core/module'
+import { cents, money, sum } from '../core/money'
+import { leadTo, page } from '../core/page'
+import { matches, paged } from '../core/query'
+import { invalid, notFound } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { bookedEntries } from '../engines/book-figures'
+import { postPayment } from '../engines/books'
+import { type LinkRecord, paymentLinks } from '../engines/link-records'
+import { orders } from '../engines/order-records'
+import { type Actor, payOrder } from '../engines/orders'
+import { MESSAGE_PRICES, spend } from '../engines/wallet'
+import { claimPayment, claims } from './claims'
+import { notify } from './notifications'
+import { type PaymentMethodRecord, paymentMethods } from './payment-methods'
+
+const DAY = 86_400_000
+const DAYS_VALID = 7
+
+function incomeOf(shop: Shop, id: number) {
+  const income = bookedEntries(shop, 'income').find(({ entry }) => entry.id === id)
+  if (!income) throw notFound('This income')
+  return income
+}
+
+function payableOf(shop: Shop, { payable_type: type, payable_id: id }: LinkRecord): PaymentLink['payable'] {
+  if (type === 'order') {
+    const { order_number: label, total } = orders(shop).find(id)
+    return { type, label, total }
+  }
+  const { entry, total } = incomeOf(shop, id)
+  return { type, label: entry.note || entry.reference_number || `Income #${id}`, total: money(total) }
+}
+
+const isOver = (shop: Shop, { status, expires_at }: LinkRecord) =>
+  status !== 'paid' && expires_at !== null && new Date(expires_at) <= shop.now()
+
+function show({ shop, request }: Call, link: LinkRecord): PaymentLink {
+  const { token, claim_id: _, payable_id: __, ...shown } = link
+  return {
+    ...shown,
+    payable: payableOf(shop, link),
+    is_expired: isOver(shop, link),
+    public_url: `${new URL(request.url).origin}/api/v1/public/payment-links/${token}`,
+  }
+}
+
+function filtered({ shop, query }: Call) {
+  const [search, status, gateway, type] = ['search', 'status', 'gateway', 'payable_type'].map(query.text)
+  const payable = query.number('payable_id')
+  return paymentLinks(shop)
+    .newest()
+    .filter(
+      (link) =>
+        (!status || link.status === status) &&
+        (!gateway || link.gateway === gateway) &&
+        (!type || link.payable_type === type) &&
+        (!payable || link.payable_id === payable) &&
+        (!search || matches(search, payableOf(shop, link).label, link.customer_phone, link.customer_email)),
+    )
+}
+
+const OPEN: PaymentLink['status'][] = ['pending', 'sent', 'awaiting_verification']
+
+const subject = ({ id }: LinkRecord) => ({ type: 'payment_link', id })
+
+function create(call: Call) {
+  const { shop } = call
+  const { payable_type, payable_id, amount, customer_phone, customer_email } = call.body as PaymentLinkInput
+  if (!(cents(amount) > 0))
+    throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
+  const now = shop.now().getTime()
+  const link: Omit<LinkRecord, 'id'> = {
+    payable_type,
+    payable_id: Number(payable_id),
+    amount: money(amount),
+    gateway: null,
+    customer_phone: customer_phone ?? null,
+    customer_email: customer_email ?? null,
+    status: 'pending',
+    created_at: shop.stamp(),
+    expires_at: new Date(now + DAYS_VALID * DAY).toISOString(),
+    sent_at: null,
+    paid_at: null,
+    token: crypto.randomUUID(),
+    claim_id: null,
+  }
+  const { label } = payableOf(shop, { ...link, id: 0 })
+  const made = paymentLinks(shop).add(link)
+  trail(call, 'created', subject(made), {}, { amount: made.amount, payable: label })
+  const text = `Payment link requested — ${made.amount} for ${label}`
+  notify(shop, 'payment_link.requested', text, { type: 'payment_link', id: made.id })
+  return { data: show(call, made) }
+}
+
+/** Why a link can no longer be paid; null while it can. */
+function whyClosed(shop: Shop, link: LinkRecord) {
+  if (link.status === 'paid') return 'This payment link has already been paid.'
+  if (link.status === 'cancelled') return 'This payment link has been cancelled.'
+  return link.status === 'expired' || isOver(shop, link) ? 'This payment link has expired.' : null
+}
+
+function checkOpen(shop: Shop, link: LinkRecord) {
+  const reason = whyClosed(shop, link)
+  if (reason) throw invalid(reason)
+}
+
+function send(call: Call) {
+  const { shop, user } = call
+  const link = paymentLinks(shop).find(call.id)
+  checkOpen(shop, link)
+  const to = link.customer_phone ?? link.customer_email
+  if (!to) throw invalid('This link has neither a phone number nor an e-mail address to go to.')
+  const source = link.customer_phone ? 'sms' : 'email'
+  spend(shop, { source, amount: MESSAGE_PRICES[source], label: 'Payment link', meta: { address: to, by: user.name } })
+  if (link.status === 'pending') link.status = 'sent'
+  link.sent_at = shop.stamp()
+  return { data: show(call, link) }
+}
+
+function settled(shop: Shop, link: LinkRecord, at = shop.stamp()) {
+  Object.assign(link, { status: 'paid', paid_at: at })
+  const text = `Payment link paid — ${link.amount} for ${payableOf(shop, link).label}`
+  notify(shop, 'payment_link.paid', text, { type: 'payment_link', id: link.id })
+}
+
+/** Books what came in by a link. A payment by hand waits until somebody has checked it. */
+function pay(shop: Shop, link: LinkRecord, method: PaymentMethodRecord, by: Actor, reference?: string | null) {
+  checkOpen(shop, link)
+  const { payable_type, payable_id: id, amount } = link
+  const isManual = method.type === 'manual'
+  if (payable_type === 'order') {
+    payOrder(shop, orders(shop).find(id), { payment_method_id: method.id, amount, reference }, by)
+    const [claim] = claims(shop).newest()
+    if (isManual) Object.assign(claim, { context: 'payment_link' })
+  } else {
+    const { entry, due } = incomeOf(shop, id)
+    if (cents(amount) > due) throw invalid(`Only ৳${money(due)} is due.`)
+    const payable = { type: 'income', id, label: payableOf(shop, link).label } as const
+    if (isManual) claimPayment(shop, { payable, context: 'payment_link', payment_method_id: method.id, amount })
+    else postPayment(shop, entry, { method, amount })
+  }
+  if (isManual) Object.assign(link, { status: 'awaiting_verification', claim_id: claims(shop).newest()[0].id })
+  else settled(shop, link)
+}
+
+/** What became of a payment by hand decides about its link. */
+export function followClaim(shop: Shop, claimId: number, isApproved: boolean) {
+  const link = paymentLinks(shop).first((one) => one.claim_id === claimId)
+  if (!link) return
+  if (isApproved) settled(shop, link)
+  else Object.assign(link, { status: link.sent_at ? 'sent' : 'pending', claim_id: null })
+}
+
+function findPublic({ world, params }: PublicCall) {
+  for (const shop of world.shops.values()) {
+    const link = paymentLinks(shop).first((one) => one.token === params.token)
+    if (link) return { shop, link }
+  }
+  throw notFound('This payment link')
+}
+
+/** The page on which a customer pays. */
+function publicPage(call: PublicCall) {
+  const { shop, link } = findPublic(call)
+  const title = `৳${link.amount} for ${payableOf(shop, link).label}`
+  if (link.status === 'awaiting_verification')
+    return page({ title, text: 'Thank you. The shop is checking your payment.' })
+  const reason = whyClosed(shop, link)
+  if (reason) return page({ title, text: reason })
+  const methods = paymentMethods(shop).where((method) => method.is_active && method.context_payment_link)
+  const actions = methods.map(({ id, label }) => ({ label: `Pay by ${label}`, address: `?method=${id}` }))
+  return page({ title, text: 'Choose how you pay. No money moves here.', actions })
+}
+
+export default define({
+  open: {
+    'GET /v1/public/payment-links/{token}': publicPage,
+    'POST /v1/public/payment-links/{token}': (call) => {
+      const { shop, link } = findPublic(call)
+      pay(shop, link, paymentMethods(shop).find(call.query.number('method')), null)
+      return leadTo(new URL(call.request.url).pathname)
+    },
+  },
+  routes: {
+    'GET /v1/accounting/payment-links': (call) => {
+      const { data, meta } = paged(filtered(call), call.query)
+      return { data: data.map((link) => show(call, link)), meta }
+    },
+    'GET /v1/accounting/payment-links/summary': (call) => {
+      const found = filtered(call)
+      const open = found.filter((link) => OPEN.includes(link.status) && !isOver(call.shop, link))
+      return {
+        total: found.length,
+        open: open.length,
+        outstanding: money(sum(open.map((link) => link.amount))),
+        paid: found.filter((link) => link.status === 'paid').length,
+        awaiting_verification: found.filter((link) => link.status === 'awaiting_verification').length,
+      }
+    },
+    'POST /v1/accounting/payment-links': create,
+    'POST /v1/accounting/payment-links/{id}/send': send,
+    'POST /v1/accounting/payment-links/{id}/cancel': (call) => {
+      const link = paymentLinks(call.shop).find(call.id)
+      if (link.status === 'paid') throw invalid('A paid link cannot be cancelled.')
+      trail(call, 'updated', subject(link), link, { status: 'cancelled' })
+      link.status = 'cancelled'
+      return { data: show(call, link) }
+    },
+    'POST /v1/accounting/payment-links/{id}/mark-paid': (call) => {
+      const { shop, user, id, body } = call
+      const link = paymentLinks(shop).find(id)
+      const cash = paymentMethods(shop).first((method) => method.type === 'cash')
+      if (!cash) throw notFound('This payment method')
+      pay(shop, link, cash, user, body.reference)
+      if (body.paid_on) link.paid_at = body.paid_on
+      trail(call, 'updated', subject(link), {}, { status: 'paid', reference: body.reference })
+      return { data: show(call, link) }
+    },
+  },
+})

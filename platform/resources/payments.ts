@@ -1,0 +1,96 @@
+import type { PaymentRecord } from '@/data/payments'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { money, sum } from '../core/money'
+import { matches, paged, within } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { cashPostings, categoryNamed, partyNamed } from '../engines/book-figures'
+import { entries, postPayment } from '../engines/books'
+import { bookPayment } from '../engines/order-books'
+import { orders } from '../engines/order-records'
+import { changeOrder, log } from '../engines/orders'
+import { type ClaimRecord, claims, showClaim } from './claims'
+import { notify } from './notifications'
+import { followClaim } from './payment-links'
+import { paymentMethods } from './payment-methods'
+
+/** Every movement of money, once for each method that it went through. */
+function filtered({ shop, query }: Call) {
+  const [search, direction] = ['search', 'direction'].map(query.text)
+  const method = query.number('payment_method_id')
+  return cashPostings(shop)
+    .flatMap((posting) => posting.splits.map((split) => ({ posting, split })))
+    .filter(({ split }) => !method || split.payment_method_id === method)
+    .map(({ posting, split }): PaymentRecord => {
+      const { occurred_on, lines, party_id, entry, event } = posting
+      return {
+        occurred_on,
+        direction: (lines.cash ?? 0) > 0 ? 'in' : 'out',
+        amount: split.amount,
+        method: { label: split.method_label },
+        party: partyNamed(shop, party_id),
+        category: categoryNamed(shop, entry?.category_id),
+        event,
+        reference_number: entry?.reference_number ?? null,
+      }
+    })
+    .filter(
+      (payment) =>
+        (!direction || payment.direction === direction) &&
+        within(payment.occurred_on, query.text('date_from'), query.text('date_to')) &&
+        matches(search, payment.reference_number, payment.party?.name, payment.category?.name, payment.method.label),
+    )
+}
+
+/** The waiting payment of an order now counts, or is taken off it. */
+function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boolean) {
+  const order = orders(shop).find(claim.payable.id)
+  changeOrder(shop, order, (next) => {
+    const payment = next.payments.find((one) => one.id === claim.payment_id)
+    if (isApproved && payment) Object.assign(payment, { status: 'completed', paid_at: shop.stamp() })
+    else next.payments = next.payments.filter((one) => one !== payment)
+  })
+  const text = `Payment of ৳${claim.amount} ${isApproved ? 'verified' : 'rejected'}`
+  log(shop, order, 'payment_recorded', text, user)
+  const payment = order.payments.find((one) => one.id === claim.payment_id)
+  if (!payment) return
+  bookPayment(shop, order, payment)
+  const reference = { type: 'order', id: order.id } as const
+  notify(shop, 'payment.received', `Payment ${claim.amount} received for order ${order.order_number}`, reference)
+}
+
+function reviewEntry(shop: Shop, { payable, payment_method_id, amount }: ClaimRecord) {
+  if (payable.type === 'order') return
+  const method = paymentMethods(shop).find(payment_method_id)
+  postPayment(shop, entries(shop, payable.type).find(payable.id), { method, amount })
+}
+
+/** A payment by hand is reviewed once. */
+function review(call: Call, status: 'approved' | 'rejected') {
+  const { shop, id, body } = call
+  const claim = claims(shop).find(id)
+  if (claim.status !== 'pending') throw invalid(`This payment has already been ${claim.status}.`)
+  const isApproved = status === 'approved'
+  if (claim.payable.type === 'order') reviewOrder(call, claim, isApproved)
+  else if (isApproved) reviewEntry(shop, claim)
+  followClaim(shop, id, isApproved)
+  const changes = { status, reviewed_at: shop.stamp(), review_note: body.note ?? null }
+  trail(call, 'updated', { type: 'manual_payment', id, label: claim.payable.label }, claim, changes)
+  return { data: showClaim(shop, claims(shop).change(id, changes)) }
+}
+
+export default define({
+  routes: {
+    'GET /v1/accounting/payments': (call) => paged(filtered(call), call.query),
+    'GET /v1/accounting/payments/summary': (call) => {
+      const found = filtered(call)
+      const total = (direction: string) =>
+        money(sum(found.filter((payment) => payment.direction === direction).map((payment) => payment.amount)))
+      return { in: total('in'), out: total('out'), count: found.length }
+    },
+    'POST /v1/accounting/manual-claims/{id}/approve': (call) => review(call, 'approved'),
+    'POST /v1/accounting/manual-claims/{id}/reject': (call) => review(call, 'rejected'),
+  },
+})

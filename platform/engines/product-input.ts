@@ -86,6 +86,9 @@ const rowsOf = (shop: Shop, product_id: number, variant_id: number | null) =>
 
 const onHand = (...place: Parameters<typeof rowsOf>) => rowsOf(...place).reduce((total, row) => total + row.quantity, 0)
 
+const isAmount = (value: number | undefined) => value === undefined || Number(value) >= 0
+const isUnits = (value: number) => Number.isInteger(value) && value >= 0
+
 /** What is wrong with a form, by field. */
 function problemsWith(shop: Shop, input: Partial<ProductInput>, id?: number) {
   const codes = codesIn(shop).filter(({ product }) => product.id !== id)
@@ -93,6 +96,7 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, id?: number) {
     Boolean(value) && codes.some((code) => code.field === field && code.value === value)
   const problems: Record<string, string> = {}
   if (id ? input.name?.trim() === '' : !input.name?.trim()) problems.name = 'Type a name.'
+  if (!isAmount(input.price)) problems.price = 'Type a price of 0 or more.'
   if (input.slug && products(shop).first((one) => one.slug === input.slug && one.id !== id)) {
     problems.slug = 'Another product uses this link already.'
   }
@@ -103,7 +107,8 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, id?: number) {
   if (input.current_stock && !isUnits(input.current_stock)) problems.current_stock = 'Type a whole number of units.'
   const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)]
   for (const [index, variant] of (input.variants ?? []).entries()) {
-    const { sku, stock } = variant
+    const { sku, price, stock } = variant
+    if (!isAmount(price)) problems[`variants.${index}.price`] = 'Type a price of 0 or more.'
     if (sku && (isTaken('sku', sku) || skus.indexOf(sku) <= index)) {
       problems[`variants.${index}.sku`] = `The SKU ${sku} is in use already.`
     }
@@ -112,8 +117,6 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, id?: number) {
   }
   return problems
 }
-
-const isUnits = (value: number) => Number.isInteger(value) && value >= 0
 
 const amount = (value: number | string | null | undefined) =>
   value === undefined || value === null ? value : money(value)

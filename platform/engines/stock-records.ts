@@ -54,6 +54,8 @@ export interface StockRow {
   threshold: number | null
 }
 
+export type StockKey = Pick<StockRow, 'product_id' | 'product_variant_id' | 'warehouse_id'>
+
 export const stockRows = (shop: Shop) => shop.table<StockRow>('stocks', 'This stock')
 
 export interface Movement {
@@ -67,12 +69,13 @@ export interface Movement {
   reason: string | null
   reference: string | null
   /** Of one unit. */
-  cost: string | null
+  cost: string
   lot_id: number | null
 }
 
 export const movements = (shop: Shop) => shop.table<Movement>('stock_movements', 'This movement')
 
+/** A batch with its own expiry date. The lots of a product never hold more than its stock row. */
 export interface LotRecord {
   id: number
   lot_number: string | null
@@ -85,3 +88,17 @@ export interface LotRecord {
 }
 
 export const lots = (shop: Shop) => shop.table<LotRecord>('lots', 'This lot')
+
+/** What a product, or variant, has in one warehouse by batch, the first to expire in front. */
+export const lotsOf = (shop: Shop, at: StockKey) =>
+  lots(shop)
+    .where(
+      (lot) =>
+        lot.product_id === at.product_id &&
+        lot.product_variant_id === at.product_variant_id &&
+        lot.warehouse_id === at.warehouse_id,
+    )
+    .sort(byExpiry)
+
+export const byExpiry = (a: LotRecord, b: LotRecord) =>
+  (a.expiry_date ?? '9999').localeCompare(b.expiry_date ?? '9999') || a.id - b.id

@@ -2,7 +2,7 @@ import type { StockMovementType } from '@/data/inventory'
 import { money } from '../core/money'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { lots, movements, products, type StockRow, stockRows, warehouses } from './stock-records'
+import { lots, lotsOf, movements, products, type StockKey, stockRows, warehouses } from './stock-records'
 
 interface Place {
   product_id: number
@@ -17,27 +17,31 @@ interface Move extends Place {
   quantity: number
   reason?: string | null
   reference?: string | null
-  /** Of one unit. */
+  /** Of one unit; what the product costs now, unless told. */
   cost?: number | string | null
+  /** Without one, goods leave from the lots that expire first. */
   lot_id?: number | null
   allowNegative?: boolean
   /** The moment at which it happened; now, unless told. */
   at?: string
 }
 
-/** The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted. */
-function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id }: Place) {
+/**
+ * The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted.
+ * What an order gives back may belong to a variant that is gone by now.
+ */
+function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id }: Place, isGivenBack: boolean) {
   const product = products(shop).find(product_id)
   if (!product.track_inventory) return
   const variant = product.variants.find((one) => one.id === product_variant_id)
-  if (product_variant_id && !variant) throw notFound('This variant')
-  if (product.variants.length > 0 && !variant) {
+  if (product_variant_id && !variant && !isGivenBack) throw notFound('This variant')
+  if (product.variants.length > 0 && !variant && !isGivenBack) {
     throw invalid(`Choose a variant of ${product.name}.`, { product_variant_id: 'Choose a variant.' })
   }
   const warehouse = warehouses(shop).find(
     warehouse_id ?? product.warehouse_id ?? warehouses(shop).first((one) => one.is_default)?.id,
   )
-  const key = { product_id, product_variant_id: variant?.id ?? null, warehouse_id: warehouse.id }
+  const key: StockKey = { product_id, product_variant_id: product_variant_id ?? null, warehouse_id: warehouse.id }
   const row = stockRows(shop).first(
     (one) =>
       one.product_id === key.product_id &&
@@ -45,18 +49,27 @@ function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id }: P
       one.warehouse_id === key.warehouse_id,
   )
   const name = variant ? `${product.name} (${variant.name})` : product.name
-  return { key, row, name, warehouse }
+  return { key, row, name, warehouse, cost: variant?.cost_price ?? product.cost_price }
 }
 
-const openRow = (shop: Shop, key: Required<Place>) =>
+const openRow = (shop: Shop, key: StockKey) =>
   stockRows(shop).add({
-    ...(key as Pick<StockRow, 'product_id' | 'product_variant_id' | 'warehouse_id'>),
+    ...key,
     quantity: 0,
     reserved: 0,
     total_sold: 0,
     storage_code: null,
     threshold: null,
   })
+
+function takeFromLots(shop: Shop, key: StockKey, units: number) {
+  let left = units
+  for (const lot of lotsOf(shop, key)) {
+    const taken = Math.max(0, Math.min(lot.quantity, left))
+    lot.quantity -= taken
+    left -= taken
+  }
+}
 
 /**
  * The one way by which stock changes: changes the stock row and appends the ledger entry, which it answers.
@@ -65,7 +78,7 @@ const openRow = (shop: Shop, key: Required<Place>) =>
 export function moveStock(shop: Shop, move: Move) {
   const { type, quantity, reason = null, reference = null, cost, lot_id = null, allowNegative = false } = move
   const { at: created_at = shop.stamp() } = move
-  const place = placeOf(shop, move)
+  const place = placeOf(shop, move, type === 'return' && quantity > 0)
   if (!place) return
   if (!Number.isInteger(quantity) || quantity === 0) {
     throw invalid('Type a whole quantity.', { quantity: 'Type a whole quantity.' })
@@ -76,10 +89,11 @@ export function moveStock(shop: Shop, move: Move) {
     throw invalid(text, { quantity: text })
   }
 
+  if (lot_id) lots(shop).find(lot_id).quantity += quantity
+  else takeFromLots(shop, place.key, -quantity)
   const row = place.row ?? openRow(shop, place.key)
   row.quantity += quantity
   if (type === 'sale' || type === 'return') row.total_sold -= quantity
-  if (lot_id) lots(shop).find(lot_id).quantity += quantity
   return movements(shop).add({
     ...place.key,
     created_at,
@@ -87,14 +101,14 @@ export function moveStock(shop: Shop, move: Move) {
     quantity,
     reason,
     reference,
-    cost: cost == null ? null : money(cost),
+    cost: money(cost ?? place.cost),
     lot_id,
   })
 }
 
 /** Promises units to an open order, or gives them free again with a quantity below zero. */
 export function reserveStock(shop: Shop, { quantity, ...where }: Place & { quantity: number }) {
-  const place = placeOf(shop, where)
+  const place = placeOf(shop, where, quantity < 0)
   if (!place) return
   const row = place.row ?? openRow(shop, place.key)
   row.reserved = Math.max(0, row.reserved + quantity)

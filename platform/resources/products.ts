@@ -1,9 +1,225 @@
+import type { ProductInput } from '@/data/products'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
 import { define } from '../core/module'
+import { cents, money } from '../core/money'
+import { pageOrAll } from '../core/page-or-all'
+import { matches, type Query } from '../core/query'
+import { invalid, notFound } from '../core/refusal'
+import { unused } from '../core/slug'
+import type { Shop } from '../core/world'
+import { holdsMedia } from '../engines/media-records'
+import { orders } from '../engines/order-records'
+import { showProducts } from '../engines/product-answers'
+import { codesIn, freeSlug, newProduct, newVariant, saveProduct } from '../engines/product-input'
 import { seedProducts } from '../engines/product-seed'
+import { availableStock } from '../engines/stock'
+import { stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
+import { movements, type ProductRecord, products } from '../engines/stock-records'
+import { branchOf } from './categories'
 
-export { products } from '../engines/stock-records'
+export { products }
+
+const codesOf = ({ sku, barcode, variants }: ProductRecord) => [sku, barcode, ...variants.map((one) => one.sku)]
+
+/** The products whose name or code holds the text. A whole code comes first, since a scanner types it. */
+export function findProducts(rows: ProductRecord[], text?: string) {
+  const isExact = (product: ProductRecord) =>
+    codesOf(product).some((code) => text && code?.toLowerCase() === text.toLowerCase())
+  return rows
+    .filter((product) => matches(text, product.name, ...codesOf(product)))
+    .sort((a, b) => Number(isExact(b)) - Number(isExact(a)))
+}
+
+const ORDERS: Record<string, (a: ProductRecord, b: ProductRecord) => number> = {
+  'created_at:desc': (a, b) => b.created_at.localeCompare(a.created_at) || b.id - a.id,
+  'created_at:asc': (a, b) => a.created_at.localeCompare(b.created_at) || a.id - b.id,
+  'updated_at:desc': (a, b) => b.updated_at.localeCompare(a.updated_at) || b.id - a.id,
+  'name:asc': (a, b) => a.name.localeCompare(b.name),
+  'name:desc': (a, b) => b.name.localeCompare(a.name),
+}
+
+function filtered(shop: Shop, query: Query) {
+  const status = query.text('status')
+  const stock = query.text('stock')
+  const category = query.number('category_id')
+  const branch = category ? branchOf(shop, category) : []
+  const verdict = (product: ProductRecord) =>
+    verdictOn(
+      product,
+      stockLines(shop, (row) => row.product_id === product.id),
+    )
+  const rows = products(shop)
+    .where((product) => (product.deleted_at !== null) === (status === 'archived'))
+    .filter((product) => status !== 'active' || product.is_active)
+    .filter((product) => status !== 'draft' || !product.is_active)
+    .filter((product) => !category || branch.includes(product.category_id ?? 0))
+    .filter((product) => !stock || verdict(product)[stock === 'low' ? 'is_low_stock' : 'is_out_of_stock'])
+    .sort(ORDERS[query.text('sort') ?? ''] ?? ORDERS['created_at:desc'])
+  return findProducts(rows, query.text('q'))
+}
+
+function countsOf(shop: Shop) {
+  const kept = products(shop).where((product) => !product.deleted_at)
+  const lines = stockLines(shop)
+  const verdicts = kept.map((product) =>
+    verdictOn(
+      product,
+      lines.filter((line) => line.product === product),
+    ),
+  )
+  return {
+    total: kept.length,
+    active: kept.filter((product) => product.is_active).length,
+    low_stock: verdicts.filter((one) => one.is_low_stock).length,
+    out_of_stock: verdicts.filter((one) => one.is_out_of_stock).length,
+  }
+}
+
+/** What ties a product to the past, so that it cannot simply vanish. */
+function historyOf(shop: Shop, id: number) {
+  const isAbout = (one: { product_id: number }) => one.product_id === id
+  const history = {
+    on_hand: unitsOf(stockLines(shop, isAbout)),
+    order_count: orders(shop).where((order) => order.items.some(isAbout)).length,
+    in_purchase_orders: false,
+    has_serials: false,
+    has_movements: movements(shop).first(isAbout) !== undefined,
+  }
+  return { will_deactivate: Object.values(history).some(Boolean), ...history }
+}
+
+const subject = ({ id, name }: ProductRecord) => ({ type: 'product', id, label: name })
+
+/** Takes a product out of the catalogue. One with a history stays, switched off, among the deleted ones. */
+function removeProduct(call: Call, id: number) {
+  const product = products(call.shop).find(id)
+  const deactivated = historyOf(call.shop, id).will_deactivate
+  if (deactivated) Object.assign(product, { is_active: false, deleted_at: call.shop.stamp() })
+  else products(call.shop).remove(id)
+  trail(call, 'deleted', subject(product))
+  return { deactivated }
+}
+
+/** Leaves out what a product costs when it comes from somebody who cannot see it. */
+function readInput({ body, can }: Call): ProductInput {
+  if (can('catalog.products.cost_price.view')) return body
+  const { cost_price: _, ...input } = body
+  return { ...input, variants: body.variants?.map(({ cost_price: _, ...variant }: ProductRecord) => variant) }
+}
+
+const show = (call: Call, product: ProductRecord) => showProducts(call, [product])[0]
+
+/** Changes a product and keeps what changed in the audit trail. */
+function changing(call: Call, id: number, change: (product: ProductRecord) => void) {
+  const product = products(call.shop).find(id)
+  const before = structuredClone(product)
+  change(product)
+  product.updated_at = call.shop.stamp()
+  const { updated_at: _, ...after } = product
+  trail(call, 'updated', subject(product), before, after)
+  return { data: show(call, product) }
+}
+
+function duplicate({ shop }: Call, original: ProductRecord) {
+  const taken = new Set(codesIn(shop).map((code) => code.value))
+  const freshSku = (sku: string | null) => sku && unused(`${sku}-COPY`, (text) => taken.has(text))
+  const name = `${original.name} (copy)`
+  const { id: _, created_at: __, updated_at: ___, ...copied } = structuredClone(original)
+  const copy = products(shop).add(
+    newProduct(shop, {
+      ...copied,
+      name,
+      slug: freeSlug(shop, name),
+      sku: freshSku(original.sku),
+      barcode: null,
+      is_active: false,
+      variants: [],
+    }),
+  )
+  copy.variants = original.variants.map((variant) =>
+    newVariant(shop, { ...variant, product_id: copy.id, sku: freshSku(variant.sku) }),
+  )
+  for (const tier of copy.wholesale_tiers) {
+    const position = original.variants.findIndex((variant) => variant.id === tier.product_variant_id)
+    tier.product_variant_id = copy.variants[position]?.id ?? null
+  }
+  return copy
+}
+
+const PRODUCTS = '/v1/catalog/products'
 
 export default define({
+  found: (shop) => {
+    holdsMedia(shop, () =>
+      products(shop)
+        .all()
+        .map(({ name, media_ids, variants }) => ({
+          name,
+          media_ids: [...media_ids, ...variants.map((variant) => variant.media_id)],
+        })),
+    )
+  },
   seed: seedProducts,
   after: ['warehouses', 'categories', 'brands', 'labels', 'attributes'],
+  routes: {
+    [`GET ${PRODUCTS}`]: (call) => {
+      const answer = pageOrAll(filtered(call.shop, call.query), call.query, { kpis: countsOf(call.shop) })
+      return { ...answer, data: showProducts(call, answer.data) }
+    },
+    [`GET ${PRODUCTS}/{id}`]: (call) => {
+      const product = products(call.shop).find(call.id)
+      const available = availableStock(call.shop, product.id) ?? 0
+      return { data: { ...show(call, product), stock_summary: { totals: { available } } } }
+    },
+    [`POST ${PRODUCTS}`]: (call) => {
+      const product = saveProduct(call.shop, readInput(call))
+      trail(call, 'created', subject(product), {}, call.body)
+      return { data: show(call, product) }
+    },
+    [`PUT ${PRODUCTS}/{id}`]: (call) =>
+      changing(call, call.id, (product) => void saveProduct(call.shop, readInput(call), product)),
+    [`DELETE ${PRODUCTS}/{id}`]: (call) => removeProduct(call, call.id),
+    [`GET ${PRODUCTS}/{id}/deletion-preview`]: ({ shop, id }) => historyOf(shop, products(shop).find(id).id),
+    [`POST ${PRODUCTS}/{id}/duplicate`]: (call) => {
+      const copy = duplicate(call, products(call.shop).find(call.id))
+      trail(call, 'created', subject(copy))
+      return { data: show(call, copy) }
+    },
+    [`POST ${PRODUCTS}/{id}/restore`]: (call) => {
+      const product = products(call.shop).find(call.id)
+      product.deleted_at = null
+      trail(call, 'restored', subject(product))
+      return { data: show(call, product) }
+    },
+    [`POST ${PRODUCTS}/bulk`]: (call) => {
+      const { ids, action } = call.body as { ids: number[]; action: 'activate' | 'deactivate' | 'delete' }
+      for (const id of ids) products(call.shop).find(id)
+      for (const id of ids) {
+        if (action === 'delete') removeProduct(call, id)
+        else changing(call, id, (product) => Object.assign(product, { is_active: action === 'activate' }))
+      }
+      return { data: null }
+    },
+    [`POST ${PRODUCTS}/{id}/variants/{variant}/toggle-status`]: (call) =>
+      changing(call, call.id, ({ variants }) => {
+        const variant = variants.find((one) => one.id === Number(call.params.variant))
+        if (!variant) throw notFound('This variant')
+        variant.is_active = !variant.is_active
+      }),
+    [`POST ${PRODUCTS}/{id}/adjust-price`]: (call) =>
+      changing(call, call.id, (product) => {
+        const { product_variant_id, price, discount_price } = call.body
+        const priced = product_variant_id ? product.variants.find((one) => one.id === product_variant_id) : product
+        if (!priced) throw notFound('This variant')
+        const next = { price: priced.price, discount_price: priced.discount_price }
+        if (price !== undefined) next.price = money(price)
+        if (discount_price !== undefined) next.discount_price = discount_price === null ? null : money(discount_price)
+        if (cents(next.discount_price) > cents(next.price)) {
+          const text = 'The reduced price cannot be above the price.'
+          throw invalid(text, { discount_price: text })
+        }
+        Object.assign(priced, next)
+      }),
+  },
 })

@@ -1,0 +1,41 @@
+import { cents } from '../core/money'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { postPurchase, postSale } from './books'
+import { moveStock } from './stock'
+import { products } from './stock-records'
+
+interface Adjustment {
+  product_id: number
+  product_variant_id?: number | null
+  warehouse_id?: number | null
+  /** An "adjustment" is signed; the others say the direction themselves. */
+  type: 'in' | 'out' | 'waste' | 'adjustment'
+  quantity: number
+  unit_cost?: number | string | null
+  reason?: string | null
+  /** Records what came in as an expense, and what went out as an income. */
+  sync_to_accounts?: boolean
+}
+
+/** Changes stock by hand, and the books with it where that is wanted. */
+export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts, ...change }: Adjustment) {
+  const product = products(shop).find(change.product_id)
+  if (!product.track_inventory) {
+    const text = `The stock of ${product.name} is not counted.`
+    throw invalid(text, { product_id: text })
+  }
+  if (change.type !== 'adjustment' && !(quantity > 0)) {
+    throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
+  }
+  const isOut = change.type === 'out' || change.type === 'waste'
+  const reference = sync_to_accounts ? `ADJ-${shop.world.nextId('stock_adjustments')}` : null
+  const movement = moveStock(shop, { ...change, quantity: isOut ? -quantity : quantity, cost: unit_cost, reference })
+  if (!movement || !reference) return movement
+
+  const variant = product.variants.find((one) => one.id === change.product_variant_id)
+  const cost = cents(movement.cost) * quantity
+  if (change.type === 'in') postPurchase(shop, { reference, amount: cost })
+  if (change.type === 'out') postSale(shop, { reference, amount: cents((variant ?? product).price) * quantity, cost })
+  return movement
+}

@@ -1,0 +1,124 @@
+import type { ProductAccountingEntry, ProductMovement, ProductOrders, ProductStockSummary } from '@/data/products'
+import { define } from '../core/module'
+import { money } from '../core/money'
+import type { Shop } from '../core/world'
+import { customers } from '../engines/customer-records'
+import { soldLines, totalsOf } from '../engines/product-sales'
+import { adjustStock } from '../engines/stock-adjustments'
+import { stockLines } from '../engines/stock-figures'
+import { movements, products, warehouses } from '../engines/stock-records'
+
+const add = (values: number[]) => values.reduce((total, value) => total + value, 0)
+
+function stocksOf(shop: Shop, product_id: number, variant_id?: number): ProductStockSummary {
+  const rows = stockLines(
+    shop,
+    (row) => row.product_id === product_id && (!variant_id || row.product_variant_id === variant_id),
+  ).map(({ row, warehouse }) => ({
+    warehouse_id: warehouse.id,
+    product_variant_id: row.product_variant_id,
+    name: warehouse.name,
+    storage_code: row.storage_code,
+    quantity: row.quantity,
+    reserved: row.reserved,
+    available: row.quantity - row.reserved,
+  }))
+  return {
+    warehouses: rows,
+    totals: {
+      quantity: add(rows.map((row) => row.quantity)),
+      reserved: add(rows.map((row) => row.reserved)),
+      available: add(rows.map((row) => row.available)),
+    },
+  }
+}
+
+/** The ledger of one product, the latest entry first, each with what was on hand after it. */
+function movementsOf(shop: Shop, product_id: number): ProductMovement[] {
+  let balance = 0
+  return movements(shop)
+    .where((one) => one.product_id === product_id)
+    .sort((a, b) => a.created_at.localeCompare(b.created_at) || a.id - b.id)
+    .map(({ id, created_at, warehouse_id, type, quantity, reason }): ProductMovement => {
+      balance += quantity
+      const warehouse = warehouses(shop).get(warehouse_id)?.name
+      const direction = quantity > 0 ? 'in' : 'out'
+      return { id, created_at, warehouse, warehouse_id, type, direction, quantity, balance, reason }
+    })
+    .reverse()
+}
+
+const linesOf = (shop: Shop, product_id: number) => soldLines(shop).filter(({ item }) => item.product_id === product_id)
+
+/** "2026-03" of the current month and the eleven before it. */
+function lastMonths(shop: Shop) {
+  const [year, month] = shop.today().split('-').map(Number)
+  return Array.from({ length: 12 }, (_, index) =>
+    new Date(Date.UTC(year, month - 12 + index, 1)).toISOString().slice(0, 7),
+  )
+}
+
+function ordersOf(shop: Shop, product_id: number): ProductOrders {
+  const lines = linesOf(shop, product_id)
+  const { units, revenue } = totalsOf(lines)
+  return {
+    orders: lines.map(({ order, item }) => ({
+      id: item.id,
+      order_id: order.id,
+      reference: order.order_number,
+      customer: customers(shop).get(order.customer_id)?.name ?? order.recipient_name,
+      quantity: item.quantity,
+      unit_price: item.price,
+      total: item.total,
+      created_at: order.created_at,
+    })),
+    totals: { total_sold_qty: units, total_revenue: money(revenue) },
+    note: lines.length === 0 ? 'This product has not been sold yet.' : undefined,
+    trend: lastMonths(shop).map((period) => {
+      const month = totalsOf(lines.filter(({ order }) => shop.dayOf(order.created_at).startsWith(period)))
+      return { period, revenue: money(month.revenue), qty: month.units }
+    }),
+  }
+}
+
+/** Each sale of the product, with the payments of its order. */
+function accountingOf(shop: Shop, product_id: number): ProductAccountingEntry[] {
+  return linesOf(shop, product_id).flatMap(({ order, item, revenue }) => [
+    ...order.payments
+      .filter((payment) => payment.status !== 'pending')
+      .map((payment) => ({
+        id: payment.id,
+        kind: 'payment',
+        direction: 'settle' as const,
+        label: `Payment by ${payment.method}`,
+        reference: order.order_number,
+        date: payment.paid_at ?? order.created_at,
+        amount: payment.amount,
+      })),
+    {
+      id: item.id,
+      kind: 'sale',
+      direction: 'in' as const,
+      label: `Sold ${item.quantity}`,
+      reference: order.order_number,
+      date: order.created_at,
+      amount: money(revenue),
+    },
+  ])
+}
+
+const PRODUCT = '/v1/catalog/products/{id}'
+
+export default define({
+  routes: {
+    [`GET ${PRODUCT}/stocks`]: ({ shop, id, query }) =>
+      stocksOf(shop, products(shop).find(id).id, query.number('variant_id')),
+    [`GET ${PRODUCT}/movements`]: ({ shop, id }) => ({ movements: movementsOf(shop, products(shop).find(id).id) }),
+    [`GET ${PRODUCT}/orders`]: ({ shop, id }) => ordersOf(shop, products(shop).find(id).id),
+    [`GET ${PRODUCT}/accounting`]: ({ shop, id }) => ({ entries: accountingOf(shop, products(shop).find(id).id) }),
+    [`POST ${PRODUCT}/adjust-stock`]: ({ shop, id, body }) => {
+      adjustStock(shop, { ...body, product_id: id })
+      return { data: null }
+    },
+  },
+})

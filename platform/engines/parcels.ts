@@ -143,7 +143,8 @@ export function report(
     parcel.consignment_id = String(7_400_000 + parcel.id)
     parcel.tracking_code = `${parcel.provider.slice(0, 2).toUpperCase()}${(parcel.id * 7919 + 100_000).toString(36).toUpperCase()}`
   }
-  if (status === 'delivered') Object.assign(parcel, { collected_amount: parcel.cod_amount, delivered_at: at })
+  if (status === 'delivered' || status === 'partial_delivered')
+    Object.assign(parcel, { collected_amount: parcel.cod_amount, delivered_at: at })
   log(shop, parcel, { ...more, status, at })
 }
 
@@ -174,10 +175,13 @@ export function cancelParcel(shop: Shop, parcel: ConsignmentRecord) {
   report(shop, parcel, 'cancelled')
 }
 
-/** Takes an order's parcel back from its courier, if one has it or is about to get it. */
+/** Takes a parcel back from its courier, wherever it is by now. */
+export function recall(shop: Shop, parcel: ConsignmentRecord) {
+  if (parcel.status === 'claimed') giveUp(shop, parcel)
+  else if (isUnderway(parcel)) cancelParcel(shop, parcel)
+}
+
 export function recallParcel(shop: Shop, orderId: number) {
   const parcel = currentParcel(shop, orderId)
-  if (!parcel || !isUnderway(parcel)) return
-  if (parcel.status === 'claimed') giveUp(shop, parcel)
-  else cancelParcel(shop, parcel)
+  if (parcel) recall(shop, parcel)
 }

@@ -13,6 +13,7 @@ export interface CredentialField {
   label: string
   /** Typed in a masked field and shown again only on request. */
   secret: boolean
+  optional?: boolean
 }
 
 /** What each service asks for before it can be connected, in form order. */
@@ -20,7 +21,12 @@ export const COURIER_PROVIDER_FIELDS: Record<CourierProvider, CredentialField[]>
   pathao: [
     { key: 'client_id', label: 'Client ID', secret: false },
     { key: 'client_secret', label: 'Client secret', secret: true },
-    { key: 'store_id', label: 'Store ID (optional — from your Pathao merchant dashboard)', secret: false },
+    {
+      key: 'store_id',
+      label: 'Store ID (optional — from your Pathao merchant dashboard)',
+      secret: false,
+      optional: true,
+    },
   ],
   steadfast: [
     { key: 'api_key', label: 'API key', secret: false },
@@ -32,12 +38,18 @@ export const COURIER_PROVIDER_FIELDS: Record<CourierProvider, CredentialField[]>
       key: 'pickup_store_id',
       label: 'Pickup store ID (optional — only if you use a non-default pickup point)',
       secret: false,
+      optional: true,
     },
   ],
   carrybee: [
     { key: 'client_id', label: 'Client ID', secret: false },
     { key: 'client_secret', label: 'Client secret', secret: true },
     { key: 'client_context', label: 'Client context', secret: false },
-    { key: 'store_id', label: 'Store ID (optional — from your Carrybee merchant dashboard)', secret: false },
+    {
+      key: 'store_id',
+      label: 'Store ID (optional — from your Carrybee merchant dashboard)',
+      secret: false,
+      optional: true,
+    },
   ],
 }

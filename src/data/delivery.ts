@@ -88,7 +88,7 @@ export type ConsignmentStatus =
 export interface Consignment {
   id: number
   order_id: number
-  order_number: string
+  order_number: string | null
   provider: CourierProvider | null
   /** "claimed" while the hand-over to the courier is still being tried. */
   status: ConsignmentStatus

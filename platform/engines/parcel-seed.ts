@@ -1,0 +1,89 @@
+import type { ConsignmentStatus } from '@/data/delivery'
+import type { FulfillmentStatus } from '@/data/order-status'
+import { cents, money, sum } from '../core/money'
+import type { Shop } from '../core/world'
+import { type CourierRecord, couriers, type ParcelStep } from './delivery-records'
+import { destinationOf } from './dispatch'
+import { balanceOf, type OrderRecord, placedOrders } from './order-records'
+import { bookParcel, report } from './parcels'
+
+const ROAD: ConsignmentStatus[] = ['pending', 'picked_up', 'in_transit', 'out_for_delivery', 'delivered']
+
+/** Where the parcels of orders that are this far can be; they take turns. */
+const STANDS: Partial<Record<FulfillmentStatus, ConsignmentStatus[]>> = {
+  processing: ['claimed', 'pending'],
+  shipped: ['out_for_delivery', 'in_transit', 'picked_up'],
+  on_hold: ['on_hold'],
+  partial_delivered: ['partial_delivered'],
+  delivered: ['delivered'],
+  returned: ['returned'],
+  cancelled: ['cancelled'],
+  dispatch_failed: ['dispatch_failed'],
+}
+
+/** The statuses that a parcel went through to come to one. */
+function wayTo(status: ConsignmentStatus): ConsignmentStatus[] {
+  if (status === 'claimed') return []
+  if (status === 'dispatch_failed') return ['dispatch_error', status]
+  if (status === 'cancelled') return ['pending', status]
+  return ROAD.includes(status) ? ROAD.slice(0, ROAD.indexOf(status) + 1) : [...ROAD.slice(0, -1), status]
+}
+
+const ERRORS: Partial<Record<ConsignmentStatus, string>> = {
+  dispatch_error: 'The courier did not answer.',
+  dispatch_failed: 'The courier could not find the address.',
+}
+
+const SECOND = 1000
+const HOUR = 3600 * SECOND
+
+/** What lies ahead of a parcel that is on its way. */
+function ahead(status: ConsignmentStatus, now: number): ParcelStep[] {
+  const next = status === 'claimed' ? ROAD : ROAD.includes(status) ? ROAD.slice(ROAD.indexOf(status) + 1) : []
+  return next.map((stop, index) => ({
+    at: new Date(now + (stop === 'pending' ? 30 * SECOND : (index + 1) * 6 * HOUR)).toISOString(),
+    status: stop,
+    error: null,
+  }))
+}
+
+/** Sends an order's parcel as far as the order has come, at the times that its timeline tells. */
+function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, courier: CourierRecord) {
+  const { clock } = shop.world
+  const now = clock.now().getTime()
+  const moves = order.events.filter((event) => event.type === 'fulfillment_changed')
+  const from = Date.parse(moves.at(-1)?.created_at ?? order.created_at)
+  const until = Date.parse((moves[0] ?? order.events[0]).created_at)
+
+  clock.set(new Date(from))
+  const parcel = bookParcel(shop, { order, courier, destination: destinationOf(shop, order), fee: '60.00', area: null })
+  clock.set(new Date(now))
+
+  const paidBefore = order.payments.filter((payment) => Date.parse(payment.paid_at ?? '') < from)
+  parcel.cod_amount = money(cents(order.total) - sum(paidBefore.map((payment) => payment.amount)))
+  const way = wayTo(status)
+  for (const [index, stop] of way.entries()) {
+    const at = new Date(from + ((until - from) * (index + 1)) / way.length).toISOString()
+    report(shop, parcel, stop, { at, error: ERRORS[stop] })
+  }
+  parcel.steps = ahead(status, now)
+  // The courier has paid out what the order no longer owes.
+  if (parcel.delivered_at && cents(balanceOf(order).due) === 0) parcel.settled_at = order.events[0].created_at
+  order.courier_id = courier.id
+  order.tracking_number = parcel.tracking_code
+}
+
+/** Gives every order that has left the shop its parcel. */
+export function seedParcels(shop: Shop) {
+  const [service, , rider] = couriers(shop).all()
+  const turns: Partial<Record<FulfillmentStatus, number>> = {}
+  const sent = placedOrders(shop).filter((order) => order.fulfillment_type === 'delivery')
+  for (const order of sent.sort((a, b) => a.created_at.localeCompare(b.created_at))) {
+    const fulfillment = order.fulfillment_status ?? 'unfulfilled'
+    const stands = STANDS[fulfillment]
+    if (!stands) continue
+    const turn = turns[fulfillment] ?? 0
+    turns[fulfillment] = turn + 1
+    sendParcel(shop, order, stands[turn % stands.length], turn % 6 === 5 ? rider : service)
+  }
+}

@@ -1,0 +1,84 @@
+import type { Consignment } from '@/data/delivery'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { paged } from '../core/query'
+import { conflict } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { followParcel, moveParcels } from '../engines/deliveries'
+import { type ConsignmentRecord, consignments } from '../engines/delivery-records'
+import { orders } from '../engines/order-records'
+import { receiveReturn } from '../engines/order-stock'
+import { seedParcels } from '../engines/parcel-seed'
+import { cancelParcel, giveUp, recall } from '../engines/parcels'
+
+function show(shop: Shop, parcel: ConsignmentRecord): Consignment {
+  const { courier_id, steps, events, is_archived, settled_at, return_confirmed_at, ...shown } = parcel
+  return { ...shown, order_number: orders(shop).get(parcel.order_id)?.order_number ?? null }
+}
+
+/** The shipment of a call, as far as it has come by now. */
+function parcelOf({ shop, id }: Call) {
+  moveParcels(shop)
+  return consignments(shop).find(id)
+}
+
+/** Does something to a shipment, which its order and the audit trail follow. */
+function changing(call: Call, act: (parcel: ConsignmentRecord) => void) {
+  const parcel = parcelOf(call)
+  const before = show(call.shop, parcel)
+  act(parcel)
+  followParcel(call.shop, parcel)
+  const answer = show(call.shop, parcel)
+  trail(call, 'updated', { type: 'consignment', id: parcel.id, label: answer.order_number }, before, answer)
+  return { data: answer }
+}
+
+export default define({
+  after: ['couriers', 'orders'],
+  seed: seedParcels,
+  routes: {
+    'GET /v1/delivery/consignments': ({ shop, query }) => {
+      moveParcels(shop)
+      const ids = query.ids('order_ids')
+      const statuses = query.list('status')
+      const found = consignments(shop)
+        .newest()
+        .filter(
+          (parcel) =>
+            parcel.is_archived === query.flag('archived') &&
+            (ids.length === 0 || ids.includes(parcel.order_id)) &&
+            (statuses.length === 0 || statuses.includes(parcel.status)),
+        )
+        .map((parcel) => show(shop, parcel))
+      const page = paged(found, query)
+      // All shipments of certain orders come at once.
+      return ids.length ? { data: found, meta: { ...page.meta, per_page: found.length, last_page: 1 } } : page
+    },
+    'GET /v1/delivery/consignments/{id}': (call) => ({ data: show(call.shop, parcelOf(call)) }),
+    'GET /v1/delivery/consignments/{id}/events': (call) => ({ data: parcelOf(call).events }),
+
+    'DELETE /v1/delivery/consignments/{id}': (call) => void changing(call, (parcel) => cancelParcel(call.shop, parcel)),
+    'POST /v1/delivery/consignments/{id}/give-up': (call) => changing(call, (parcel) => giveUp(call.shop, parcel)),
+    'POST /v1/delivery/consignments/{id}/archive': (call) =>
+      changing(call, (parcel) => {
+        recall(call.shop, parcel)
+        followParcel(call.shop, parcel)
+        parcel.is_archived = true
+      }),
+    'POST /v1/delivery/consignments/{id}/restore': (call) =>
+      changing(call, (parcel) => {
+        parcel.is_archived = false
+      }),
+    'POST /v1/delivery/consignments/{id}/confirm-return': (call) =>
+      changing(call, (parcel) => {
+        const { shop, body } = call
+        if (parcel.status !== 'returned' && parcel.status !== 'partial_delivered') {
+          throw conflict('This parcel has not come back.')
+        }
+        if (parcel.return_confirmed_at) throw conflict('This return has been received already.')
+        receiveReturn(shop, orders(shop).find(parcel.order_id), body.line_breakdown)
+        parcel.return_confirmed_at = shop.stamp()
+      }),
+  },
+})

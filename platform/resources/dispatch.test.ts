@@ -1,0 +1,115 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import { orderLine } from '../engines/order-lines'
+import { newOrder } from '../engines/order-new'
+import type { OrderRecord } from '../engines/order-records'
+import { placeOrder } from '../engines/orders'
+import { products } from '../engines/stock-records'
+
+const ADDRESS = { recipient_name: 'Nadia Islam', recipient_phone: '8801999123450', shipping_line1: 'House 4, Road 2' }
+
+/** The demo shop with a new order, and the calls about sending it. */
+async function orderToSend(input: Partial<OrderRecord> = {}) {
+  const client = platformClient()
+  const { shop, send, world } = client
+  const product = products(shop).first((one) => one.variants.length === 0 && one.is_active)
+  const items = [orderLine(shop, { product_id: product?.id ?? 0, quantity: 1 })]
+  const { data: place } = await send('GET /v1/delivery/match-location?text=Mirpur, Dhaka')
+  const order = placeOrder(shop, newOrder(shop, { ...ADDRESS, location_id: place.id, ...input, items }), null)
+  world.clock.freeze()
+  return {
+    ...client,
+    order,
+    check: async () => (await send('POST /v1/delivery/dispatch/preflight', { order_ids: [order.id] })).data[0],
+    dispatch: async (acknowledge_flagged = false) =>
+      (await send('POST /v1/delivery/dispatch', { order_ids: [order.id, order.id], acknowledge_flagged })).data,
+    parcel: async () => (await send(`GET /v1/delivery/consignments?page=1&order_ids=${order.id}`)).data[0],
+  }
+}
+
+test('a parcel travels by the clock, and its order follows', async () => {
+  const { order, world, check, dispatch, parcel, send } = await orderToSend()
+  expect(await check()).toMatchObject({ blockers: [], courier_name: 'Steadfast', estimated_fee: '60.00' })
+  expect((await dispatch()).dispatched).toHaveLength(1)
+  expect(await parcel()).toMatchObject({ status: 'claimed', tracking_code: null, cod_amount: order.total })
+  expect(order.fulfillment_status).toBe('processing')
+  expect(await dispatch()).toEqual({
+    dispatched: [],
+    blocked: [{ order_id: order.id, reason: 'A courier has this order already' }],
+  })
+
+  world.clock.advance(5000)
+  const { tracking_code, status } = await parcel()
+  expect([status, order.tracking_number]).toEqual(['pending', tracking_code])
+  world.clock.advance(48 * 3_600_000)
+  const delivered = await parcel()
+  expect(delivered).toMatchObject({ status: 'delivered', collected_amount: order.total })
+  expect(order.fulfillment_status).toBe('delivered')
+  const { data: events } = await send(`GET /v1/delivery/consignments/${delivered.id}/events`)
+  expect(events.map((event: { status: string }) => event.status)).toEqual([
+    'delivered',
+    'out_for_delivery',
+    'in_transit',
+    'picked_up',
+    'pending',
+    'claimed',
+  ])
+})
+
+test('a cancelled parcel frees its order, and only once', async () => {
+  const { order, world, dispatch, parcel, send, check } = await orderToSend()
+  await dispatch()
+  const { id } = await parcel()
+  expect((await send(`DELETE /v1/delivery/consignments/${id}`)).status).toBe(409)
+  world.clock.advance(5000)
+  expect((await send(`DELETE /v1/delivery/consignments/${id}`)).status).toBe(204)
+  expect((await send(`DELETE /v1/delivery/consignments/${id}`)).status).toBe(409)
+  expect([order.fulfillment_status, order.tracking_number]).toEqual(['unfulfilled', null])
+  expect((await check()).blockers).toEqual([])
+})
+
+test.each([
+  { order: { shipping_line1: null }, blockers: ['The street address is missing'], needs: 'needs_address' },
+  { order: { location_id: null }, blockers: ['The delivery area is missing'], needs: 'needs_location' },
+  { order: { fulfillment_type: 'pickup' as const }, blockers: ['The customer picks this order up'] },
+])('what keeps an order in the shop: $blockers', async ({ order, blockers, needs }) => {
+  const { check, dispatch } = await orderToSend(order)
+  const row = await check()
+  expect(row.blockers).toEqual(blockers)
+  expect(needs === undefined || row[needs]).toBe(true)
+  expect((await dispatch(true)).dispatched).toEqual([])
+})
+
+test('flagged orders go only when somebody has seen the flag', async () => {
+  const { dispatch, parcel, world } = await orderToSend({
+    recipient_phone: '8801999123459',
+    shipping_line1: 'FAIL Road',
+  })
+  expect((await dispatch()).blocked[0].reason).toContain('High risk')
+  expect((await dispatch(true)).dispatched).toHaveLength(1)
+  world.clock.advance(5000)
+  expect(await parcel()).toMatchObject({ status: 'dispatch_failed', dispatch_error: expect.any(String) })
+})
+
+test('an area that was chosen once holds for the next order from there', async () => {
+  const { order, send, check } = await orderToSend()
+  const { data: courier } = await send('POST /v1/delivery/couriers', { name: 'RedX', type: 'redx', is_active: true })
+  const path = `/v1/delivery/couriers/${courier.id}/connect`
+  expect(await send(`POST ${path}`, { provider: 'redx', credentials: { access_token: 'wrong' } })).toMatchObject({
+    status: 422,
+    message: 'Invalid credentials',
+  })
+  order.courier_id = courier.id
+  expect((await check()).blockers).toEqual(['RedX is not connected'])
+  await send(`POST ${path}`, { provider: 'redx', credentials: { access_token: 'right' } })
+
+  expect(await check()).toMatchObject({ needs_courier_area: true, blockers: ['RedX needs to know the exact area'] })
+  const areas = await send(`GET /v1/delivery/dispatch/orders/${order.id}/courier-areas`)
+  expect(areas.data.map((area: { name: string }) => area.name)).toEqual(['Pallabi', 'Kazipara', 'Shewrapara'])
+  const chosen = { courier_location_id: areas.data[1].id }
+  await send(`POST /v1/delivery/dispatch/orders/${order.id}/courier-area`, chosen)
+  expect(await check()).toMatchObject({
+    blockers: [],
+    resolved_courier_location: { name: 'Kazipara', level: 'area', source: 'override' },
+  })
+})

@@ -1,0 +1,68 @@
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { invalid } from '../core/refusal'
+import { chooseArea, courierAreas } from '../engines/courier-areas'
+import { courierMatches, couriers } from '../engines/delivery-records'
+import { destinationOf, dispatch, readiness } from '../engines/dispatch'
+import { getLocation } from '../engines/locations'
+import { showOrder } from '../engines/order-answers'
+import { orders } from '../engines/order-records'
+
+/** The order of a call, with the service that is to take it and the place to which it goes. */
+function areaCall({ shop, id }: Call) {
+  const order = orders(shop).find(id)
+  const { address, location } = destinationOf(shop, order)
+  const provider = couriers(shop).get(readiness(shop, order).courier_id)?.provider
+  if (!provider || !location) throw invalid('Set the delivery location and the courier of this order first.')
+  return { order, provider, location, address }
+}
+
+export default define({
+  routes: {
+    'POST /v1/delivery/dispatch/preflight': ({ shop, body }) => ({
+      data: [...new Set<number>(body.order_ids)].map((id) => readiness(shop, orders(shop).find(id))),
+    }),
+    'POST /v1/delivery/dispatch': ({ shop, body }) => ({
+      data: dispatch(shop, body.order_ids, body.acknowledge_flagged === true),
+    }),
+    'GET /v1/delivery/dispatch/orders/{id}/courier-areas': (call) => {
+      const { provider, location, address } = areaCall(call)
+      return { data: courierAreas(provider, location, address) }
+    },
+    'POST /v1/delivery/dispatch/orders/{id}/courier-area': (call) => {
+      const { order, provider, location } = areaCall(call)
+      const area = getLocation(call.body.courier_location_id)
+      if (!area) throw invalid('This courier does not know that area.')
+      chooseArea(call.shop, provider, location.id, area.id)
+      return { data: showOrder(call.shop, order) }
+    },
+    'POST /v1/delivery/dispatch/orders/{id}/location': (call) => {
+      const { shop, id, body } = call
+      const location = getLocation(body.location_id)
+      if (!location) throw invalid('There is no such place.', { location_id: 'There is no such place.' })
+      const before = { ...orders(shop).find(id) }
+      const order = orders(shop).change(id, { location_id: location.id, shipping_address_needs_review: false })
+      trail(call, 'updated', { type: 'order', id, label: order.order_number }, before, order)
+      return { data: showOrder(shop, order) }
+    },
+
+    'GET /v1/delivery/courier-location-matches': ({ shop }) => ({
+      data: courierMatches(shop)
+        .newest()
+        .flatMap(({ id, provider, location_id, courier_location_id, confirmed_count }) => {
+          const location = getLocation(location_id)
+          const area = getLocation(courier_location_id)
+          if (!location || !area) return []
+          return {
+            id,
+            provider,
+            confirmed_count,
+            location: { name: location.name, path: location.path },
+            courier_location: { name: area.name },
+          }
+        }),
+    }),
+    'DELETE /v1/delivery/courier-location-matches/{id}': ({ shop, id }) => void courierMatches(shop).remove(id),
+  },
+})

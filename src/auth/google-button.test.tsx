@@ -1,6 +1,6 @@
-import { Capacitor } from '@capacitor/core'
 import { visit } from 'tests/visit'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { shell } from '@/lib/native/shell'
 
 vi.mock('@/lib/config', async (original) => ({ ...(await original<object>()), GOOGLE_CLIENT_ID: 'shop-client' }))
 
@@ -44,7 +44,7 @@ test('a known account with a second factor is asked for its code', async () => {
 })
 
 test('the phone asks for the account itself, and a failure leaves the form usable', async () => {
-  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('android')
+  vi.spyOn(shell, 'isActive').mockReturnValue(true)
   phone.initialize.mockRejectedValueOnce(new Error('no network')).mockResolvedValue(undefined)
   phone.login.mockRejectedValueOnce(Object.assign(new Error(), { code: 'USER_CANCELLED' }))
   const { screen, address } = await visit('/login', { as: null })
@@ -63,7 +63,8 @@ test('the phone asks for the account itself, and a failure leaves the form usabl
 })
 
 test('on an iPhone Google is not offered', async () => {
-  vi.spyOn(Capacitor, 'getPlatform').mockReturnValue('ios')
+  window.webkit = { messageHandlers: { bridge: {} } }
+  onTestFinished(() => void delete window.webkit)
   const { screen } = await visit('/login', { as: null })
   await expect.element(screen.getByLabelText('Phone Number')).toBeVisible()
   await expect.element(screen.getByText('or', { exact: true })).not.toBeInTheDocument()

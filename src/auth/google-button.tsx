@@ -1,16 +1,24 @@
-import { Capacitor } from '@capacitor/core'
 import { useEffect, useRef, useState } from 'react'
 import { toast } from 'sonner'
 import { GOOGLE_CLIENT_ID } from '@/lib/config'
+import { shell } from '@/lib/native/shell'
 import { Button } from '@/ui/base/button'
 import { googleIdentity, type Receive, readCredentials } from './google-identity'
-import { nativeGoogleToken } from './google-native'
 
 const LABELS = {
   signin_with: 'Sign in with Google',
   signup_with: 'Sign up with Google',
   continue_with: 'Continue with Google',
 }
+
+declare global {
+  interface Window {
+    webkit?: { messageHandlers?: { bridge?: unknown } }
+  }
+}
+
+/** An iPhone's app, which may not offer this way in. */
+const isIosApp = () => typeof window !== 'undefined' && window.webkit?.messageHandlers?.bridge !== undefined
 
 interface GoogleButtonProps {
   /** Takes the ID token. */
@@ -20,12 +28,11 @@ interface GoogleButtonProps {
 
 /** Google's way in, above the screen's own form. Where it can't be offered, nothing shows. */
 export function GoogleButton({ onCredential, text = 'signin_with' }: GoogleButtonProps) {
-  const platform = Capacitor.getPlatform()
   const [failed, setFailed] = useState(false)
-  if (platform === 'ios' || failed || !GOOGLE_CLIENT_ID) return null
+  if (failed || !GOOGLE_CLIENT_ID || isIosApp()) return null
   return (
     <>
-      {platform === 'android' ? (
+      {shell.isActive() ? (
         <NativeButton text={text} onCredential={onCredential} />
       ) : (
         <BrowserButton text={text} onCredential={onCredential} onFail={() => setFailed(true)} />
@@ -65,13 +72,13 @@ function BrowserButton({ text, onCredential, onFail }: Required<GoogleButtonProp
   return <div ref={container} className="flex min-h-10 justify-center overflow-hidden" />
 }
 
+const askPhone = async () => (await import('@/lib/native/google')).nativeGoogle.idToken()
+
 function NativeButton({ text, onCredential }: Required<GoogleButtonProps>) {
   const [busy, setBusy] = useState(false)
   const signIn = async () => {
     setBusy(true)
-    const credential = await nativeGoogleToken().catch(
-      () => void toast.error('Google sign-in failed. Please try again.'),
-    )
+    const credential = await askPhone().catch(() => void toast.error('Google sign-in failed. Please try again.'))
     if (credential) await onCredential(credential)
     setBusy(false)
   }

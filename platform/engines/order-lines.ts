@@ -24,6 +24,14 @@ function tierFor(tiers: WholesaleTier[], variantId: number | null, quantity: num
 
 const refused = (field: string, message: string) => invalid(message, { [field]: message })
 
+/** The product, or the variant, that a SKU names. A product with variants is bought by a variant's SKU. */
+export function findSku(shop: Shop, sku: string) {
+  const wanted = sku.trim().toLowerCase()
+  const isNamed = (one: { sku: string | null }) => one.sku?.toLowerCase() === wanted
+  const product = products(shop).first((one) => !one.deleted_at && (isNamed(one) || one.variants.some(isNamed)))
+  return product && { product_id: product.id, product_variant_id: product.variants.find(isNamed)?.id ?? null }
+}
+
 /** A line of an order at the price of the catalogue. */
 export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
   const { product_id, quantity, is_wholesale = false } = wanted

@@ -1,6 +1,7 @@
 import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 import { orders } from './order-records'
+import { shopTime } from './shop-time'
 
 const ALPHABET = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789'
 
@@ -14,9 +15,7 @@ export const orderCount = (shop: Shop) => shop.value('order-count', () => ({ per
 export function nextOrderNumber(shop: Shop) {
   const { invoice_number_strategy: strategy, invoice_number_digits: digits, ...rest } = settings(shop)
   const prefix = rest.invoice_number_prefix || 'INV-'
-  const moment = (time: Date) =>
-    new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeStyle: 'medium', timeZone: shop.timezone }).format(time)
-  const [year, month] = moment(shop.now()).split('-')
+  const [year, month] = shopTime(shop).split('-')
   const period = { never: '', yearly: `${year}-`, monthly: `${year}-${month}-` }[rest.invoice_number_reset_period]
 
   const count = orderCount(shop)

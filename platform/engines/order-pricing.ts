@@ -9,6 +9,7 @@ import { settings } from '../resources/settings'
 import { taxRates } from '../resources/tax'
 import { labelsOf } from './customer-records'
 import { type OrderRecord, orders } from './order-records'
+import { shopTime } from './shop-time'
 
 /** What a coupon is checked against. */
 interface Basket {
@@ -21,15 +22,9 @@ interface Basket {
 const usesOf = (shop: Shop, code: string) =>
   orders(shop).where((order) => order.coupon_code === code && order.status !== 'cancelled')
 
-/** The moment as coupons write it: shop time, without a zone. */
-const shopTime = (shop: Shop) =>
-  new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeStyle: 'short', timeZone: shop.timezone })
-    .format(shop.now())
-    .replace(' ', 'T')
-
 /** Why a coupon does not hold, as a sentence. */
 function refusalOf(shop: Shop, coupon: Coupon, { subtotal, customer_id, id }: Basket) {
-  const now = shopTime(shop)
+  const now = shopTime(shop).slice(0, 16)
   if (!coupon.is_active) return `The coupon ${coupon.code} is switched off.`
   if (coupon.starts_at && now < coupon.starts_at) return `The coupon ${coupon.code} is not valid yet.`
   if (coupon.expires_at && now > coupon.expires_at) return `The coupon ${coupon.code} has expired.`

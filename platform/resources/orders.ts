@@ -15,6 +15,7 @@ import { locate } from '../engines/order-new'
 import { announcing } from '../engines/order-notices'
 import { checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
 import { type OrderRecord, orders } from '../engines/order-records'
+import { seedOrders } from '../engines/order-seed'
 import {
   archiveOrder,
   cancelOrder,
@@ -235,5 +236,6 @@ export default define({
     },
     'POST /v1/sales/orders/{id}/restore': changing(({ shop }, order) => restoreOrder(shop, order), 'restored'),
   },
-  after: ['settings'],
+  seed: seedOrders,
+  after: ['products', 'customers', 'coupons', 'payment-methods', 'staff', 'tax', 'zones'],
 })

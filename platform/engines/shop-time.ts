@@ -1,0 +1,12 @@
+import type { Shop } from '../core/world'
+
+const formats = new Map<string, Intl.DateTimeFormat>()
+
+/** A moment as the shop's clock shows it, "2026-03-05T09:07:00", without a zone. */
+export function shopTime({ timezone, now }: Shop, moment = now()) {
+  const format =
+    formats.get(timezone) ??
+    new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeStyle: 'medium', timeZone: timezone })
+  formats.set(timezone, format)
+  return format.format(moment).replace(' ', 'T')
+}

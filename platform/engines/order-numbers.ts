@@ -23,7 +23,8 @@ export function nextOrderNumber(shop: Shop) {
   const write = {
     sequential: (attempt: number) => period + String(before + attempt).padStart(digits, '0'),
     random: () => randomText(digits),
-    datetime: (attempt: number) => moment(new Date(shop.now().getTime() + (attempt - 1) * 1000)).replaceAll(/\D/g, ''),
+    datetime: (attempt: number) =>
+      shopTime(shop, new Date(shop.now().getTime() + (attempt - 1) * 1000)).replaceAll(/\D/g, ''),
   }[strategy]
 
   for (let attempt = 1; ; attempt++) {

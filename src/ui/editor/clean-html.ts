@@ -1,0 +1,89 @@
+import DOMPurify from 'dompurify'
+
+const TAGS = [
+  ...[
+    'p',
+    'div',
+    'br',
+    'hr',
+    'blockquote',
+    'pre',
+    'h1',
+    'h2',
+    'h3',
+    'h4',
+    'h5',
+    'h6',
+    'ul',
+    'ol',
+    'li',
+    'dl',
+    'dt',
+    'dd',
+  ],
+  ...[
+    'b',
+    'strong',
+    'i',
+    'em',
+    'u',
+    's',
+    'strike',
+    'del',
+    'ins',
+    'mark',
+    'small',
+    'sub',
+    'sup',
+    'code',
+    'span',
+    'font',
+  ],
+  ...['a', 'img', 'figure', 'figcaption'],
+  ...['table', 'caption', 'colgroup', 'col', 'thead', 'tbody', 'tfoot', 'tr', 'th', 'td'],
+]
+
+const ATTRIBUTES = [
+  ...['href', 'target', 'rel', 'title', 'src', 'alt', 'width', 'height', 'style', 'color', 'align', 'dir', 'lang'],
+  ...['start', 'type', 'colspan', 'rowspan', 'scope'],
+]
+
+/** What a text may say about its look. Anything more could cover the page that shows it. */
+const STYLES = [
+  ...[
+    'color',
+    'background-color',
+    'font-weight',
+    'font-style',
+    'text-align',
+    'text-decoration',
+    'text-decoration-line',
+  ],
+]
+
+const cleaner = DOMPurify(window)
+
+cleaner.setConfig({
+  ALLOWED_TAGS: TAGS,
+  ALLOWED_ATTR: ATTRIBUTES,
+  ALLOW_DATA_ATTR: false,
+  ALLOW_ARIA_ATTR: false,
+  // Links may open an app such as a messenger. Those that run code are refused all the same.
+  ALLOW_UNKNOWN_PROTOCOLS: true,
+})
+
+cleaner.addHook('afterSanitizeAttributes', (element) => {
+  if (!(element instanceof HTMLElement)) return
+  for (const property of [...element.style]) {
+    if (!STYLES.includes(property)) element.style.removeProperty(property)
+  }
+  if (element.getAttribute('style') === '') element.removeAttribute('style')
+  // A page in a new tab must not reach back to this one.
+  if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener noreferrer')
+})
+
+/** The one way for HTML that was stored, pasted or generated onto a page: only what formats a text comes through. */
+export const cleanHtml = (html: string | null | undefined) => cleaner.sanitize(html ?? '')
+
+/** Whether an address may stand in a link. One that runs code may not. */
+export const isSafeAddress = (address: string) => cleaner.isValidAttribute('a', 'href', address)

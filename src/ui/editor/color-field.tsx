@@ -1,0 +1,85 @@
+import { Pipette } from 'lucide-react'
+import { type ReactNode, useId } from 'react'
+import { Button } from '@/ui/base/button'
+import { Label } from '@/ui/base/label'
+import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
+import { fullHex } from './color'
+import { ColorPicker } from './color-picker'
+import { HexInput } from './hex-input'
+import { Swatch } from './swatch'
+
+/** The browser's picker of colours anywhere on the screen; not every browser has one. */
+declare global {
+  interface Window {
+    EyeDropper?: new () => { open: () => Promise<{ sRGBHex: string }> }
+  }
+}
+
+interface ColorFieldProps {
+  label: string
+  hint?: ReactNode
+  /** "#" and hexadecimal digits; the last two of eight are the opacity. */
+  value: string | null | undefined
+  onChange: (color: string) => void
+}
+
+/** One colour on one line: what it is for, its patch, and its text. */
+export function ColorField({ label, hint, value, onChange }: ColorFieldProps) {
+  const id = useId()
+  const color = value ?? ''
+  return (
+    <div className="flex items-center justify-between gap-3">
+      <div className="min-w-0">
+        <Label htmlFor={id}>{label}</Label>
+        {hint && (
+          <p id={`${id}-hint`} className="text-small text-muted-text">
+            {hint}
+          </p>
+        )}
+      </div>
+      <div className="flex shrink-0 items-center gap-1.5">
+        <Popover>
+          <PopoverTrigger>
+            <button type="button" aria-label={`${label} colour — opens the colour picker`} className="rounded-control">
+              <Swatch color={color} className="size-control rounded-control" />
+            </button>
+          </PopoverTrigger>
+          <PopoverContent align="start" className="w-60 p-3 max-md:p-4">
+            <ColorPicker label={label} value={color} onChange={onChange} />
+          </PopoverContent>
+        </Popover>
+        {window.EyeDropper && <ScreenPicker opacity={fullHex(color).slice(7)} onPick={onChange} />}
+        <HexInput
+          id={id}
+          aria-describedby={hint ? `${id}-hint` : undefined}
+          value={color}
+          onChange={onChange}
+          className="w-26"
+        />
+      </div>
+    </div>
+  )
+}
+
+function ScreenPicker({ opacity, onPick }: { opacity: string; onPick: (color: string) => void }) {
+  const pick = async () => {
+    if (!window.EyeDropper) return
+    try {
+      const { sRGBHex } = await new window.EyeDropper().open()
+      onPick(sRGBHex + opacity)
+    } catch {
+      // Left without a choice.
+    }
+  }
+  return (
+    <Button
+      variant="ghost"
+      size="icon"
+      aria-label="Pick colour from screen"
+      title="Pick colour from screen"
+      onClick={pick}
+    >
+      <Pipette aria-hidden />
+    </Button>
+  )
+}

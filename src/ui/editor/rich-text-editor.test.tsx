@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { cleanHtml } from './clean-html'
+import { RichTextEditor } from './rich-text-editor'
+
+afterEach(() => void vi.restoreAllMocks())
+
+test.each([
+  ['<p onclick="run()">Soft <b>cotton</b></p><script>run()</script><style>p{}</style>', '<p>Soft <b>cotton</b></p>'],
+  ['<a href=" java\nscript:run()">Size</a><a href="tel:017">Call</a>', '<a>Size</a><a href="tel:017">Call</a>'],
+  ['<a href="data:text/html,x">x</a><iframe src="//a.test"></iframe><form><input></form>', '<a>x</a>'],
+  ['<div style="position: fixed; inset: 0; color: red">Red</div>', '<div style="color: red;">Red</div>'],
+  ['<img src="x" onerror="run()" alt="Saree">', '<img src="x" alt="Saree">'],
+  ['<ul><li>একটি</li></ul><table><tbody><tr><td>1</td></tr></tbody></table>', undefined],
+  [null, ''],
+])('%s is cleaned', (html, clean) => expect(cleanHtml(html)).toBe(clean ?? html))
+
+function Page({ start }: { start: string }) {
+  const [value, setValue] = useState(start)
+  return (
+    <>
+      <RichTextEditor aria-label="Description" placeholder="Write…" value={value} onChange={setValue} />
+      <output>{value}</output>
+    </>
+  )
+}
+
+async function open(start = '') {
+  const screen = await render(<Page start={start} />)
+  const tool = (name: string) => screen.getByRole('button', { name }).click()
+  return { screen, area: screen.getByRole('textbox'), value: screen.getByRole('status'), tool }
+}
+
+test('text is typed and formatted by keyboard alone, and emptied again', async () => {
+  const { screen, area, value } = await open()
+  await expect.element(screen.getByText('Write…')).toBeVisible()
+  await area.click()
+  await userEvent.keyboard('cotton{Home}Soft {Shift>}{End}{/Shift}')
+  await userEvent.tab({ shift: true })
+  await userEvent.tab({ shift: true })
+  await userEvent.keyboard('{Enter}')
+  await expect.element(value).toHaveTextContent('<ol><li>Soft cotton</li></ol>')
+  await userEvent.keyboard('{ControlOrMeta>}a{/ControlOrMeta}{Backspace}{Backspace}')
+  await expect.element(value).toHaveTextContent(/^$/)
+  await expect.element(screen.getByText('Write…')).toBeVisible()
+})
+
+test('a stored text is shown without its scripts, and pasted ones are gone too', async () => {
+  const { area, value } = await open('<p onclick="run()">Soft</p><script>run()</script>')
+  await expect.poll(() => area.element().innerHTML).toBe('<p>Soft</p>')
+  await area.click()
+  const dataTransfer = new DataTransfer()
+  dataTransfer.setData('text/html', '<b onmouseover="run()">new</b><script>run()</script>')
+  area
+    .element()
+    .dispatchEvent(
+      new InputEvent('beforeinput', { inputType: 'insertFromPaste', dataTransfer, cancelable: true, bubbles: true }),
+    )
+  await expect.element(value).toHaveTextContent('<b>new</b>')
+  expect(area.element().innerHTML).not.toMatch(/script|run/)
+})
+
+test.each([
+  ['https://a.test', '<a href="https://a.test">Size</a>'],
+  ['javascript:run()', 'Size'],
+  ['', 'Size'],
+])('a link to "%s" gives %s', async (address, html) => {
+  vi.spyOn(window, 'prompt').mockReturnValue(address)
+  const { area, tool } = await open('Size')
+  await area.click()
+  await userEvent.keyboard('{ControlOrMeta>}a{/ControlOrMeta}')
+  await tool('Insert link')
+  expect(area.element().innerHTML).toBe(html)
+})

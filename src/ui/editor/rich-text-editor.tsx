@@ -1,0 +1,135 @@
+import { Bold, Italic, Link, List, ListOrdered, type LucideIcon, Underline } from 'lucide-react'
+import { type ComponentPropsWithRef, useEffect, useLayoutEffect, useRef } from 'react'
+import { toast } from 'sonner'
+import { Button } from '@/ui/base/button'
+import { fieldClass } from '@/ui/base/input'
+import { Separator } from '@/ui/base/separator'
+import { cn } from '@/ui/cn'
+import { cleanHtml, isSafeAddress } from './clean-html'
+import { richTextClass } from './rich-text'
+
+interface RichTextEditorProps extends Omit<ComponentPropsWithRef<'div'>, 'onChange' | 'ref'> {
+  /** HTML. */
+  value?: string | null
+  onChange: (html: string) => void
+  placeholder?: string
+}
+
+/** Text with simple formatting, for descriptions and pages. */
+export function RichTextEditor({ value, onChange, placeholder, className, ...props }: RichTextEditorProps) {
+  const area = useRef<HTMLDivElement>(null)
+  /** What the area was last given or reported itself: only other values are put into it, or the caret would jump. */
+  const known = useRef('')
+
+  useLayoutEffect(() => {
+    if (!area.current || known.current === (value ?? '')) return
+    known.current = value ?? ''
+    area.current.innerHTML = cleanHtml(value)
+  }, [value])
+
+  useEffect(() => {
+    const element = area.current
+    element?.addEventListener('beforeinput', insertCleaned)
+    return () => element?.removeEventListener('beforeinput', insertCleaned)
+  }, [])
+
+  const report = () => {
+    const html = area.current?.innerHTML ?? ''
+    known.current = EMPTY.test(html) ? '' : html
+    onChange(known.current)
+  }
+  const run = (command: string, argument?: string) => {
+    area.current?.focus()
+    document.execCommand(command, false, argument)
+    report()
+  }
+  const insertLink = () => {
+    const address = window.prompt('Link URL')?.trim()
+    if (!address) return
+    if (!isSafeAddress(address)) toast.error('This address cannot be used in a link')
+    else if (window.getSelection()?.isCollapsed) run('insertHTML', linkTo(address))
+    else run('createLink', address)
+  }
+
+  return (
+    <div
+      className={cn(
+        fieldClass,
+        'px-0 focus-within:border-primary focus-within:ring-[3px] focus-within:ring-primary/22',
+      )}
+    >
+      <div role="toolbar" aria-label="Formatting" className="flex items-center gap-0.5 border-b p-1">
+        <Tool icon={Bold} label="Bold" onClick={() => run('bold')} />
+        <Tool icon={Italic} label="Italic" onClick={() => run('italic')} />
+        <Tool icon={Underline} label="Underline" onClick={() => run('underline')} />
+        <Separator orientation="vertical" className="mx-1 h-5" />
+        <Tool icon={List} label="Bullet list" onClick={() => run('insertUnorderedList')} />
+        <Tool icon={ListOrdered} label="Numbered list" onClick={() => run('insertOrderedList')} />
+        <Tool icon={Link} label="Insert link" onClick={insertLink} />
+      </div>
+      <div className="relative">
+        {!value && (
+          <span aria-hidden className="pointer-events-none absolute top-2 left-3 text-muted-text">
+            {placeholder}
+          </span>
+        )}
+        <div
+          aria-label={placeholder}
+          {...props}
+          ref={area}
+          role="textbox"
+          aria-multiline
+          tabIndex={0}
+          contentEditable
+          suppressContentEditableWarning
+          onInput={report}
+          className={cn(richTextClass, 'min-h-40 px-3 py-2 outline-none focus-visible:outline-none', className)}
+        />
+      </div>
+    </div>
+  )
+}
+
+/** What browsers leave behind when everything has been deleted. */
+const EMPTY = /^(<(p|div)>)?<br>(<\/\2>)?$/
+
+const linkTo = (address: string) => {
+  const link = document.createElement('a')
+  link.setAttribute('href', address)
+  link.textContent = address
+  return link.outerHTML
+}
+
+/** Pasted and dropped content is cleaned on its way in. */
+function insertCleaned(event: InputEvent) {
+  if (!event.dataTransfer || !/^insertFrom(Paste|Drop)$/.test(event.inputType)) return
+  const html = event.dataTransfer.getData('text/html')
+  if (!html && event.dataTransfer.getData('text/plain')) return
+  event.preventDefault()
+  const [place] = event.getTargetRanges()
+  if (place) {
+    const { startContainer, startOffset, endContainer, endOffset } = place
+    window.getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset)
+  }
+  document.execCommand('insertHTML', false, cleanHtml(html))
+}
+
+interface ToolProps {
+  icon: LucideIcon
+  label: string
+  onClick: () => void
+}
+
+const Tool = ({ icon: Icon, label, onClick }: ToolProps) => (
+  <Button
+    variant="ghost"
+    size="icon-sm"
+    aria-label={label}
+    title={label}
+    // A press must not take the selection away from the text that it is to format.
+    onMouseDown={(event) => event.preventDefault()}
+    onClick={onClick}
+  >
+    <Icon aria-hidden />
+  </Button>
+)

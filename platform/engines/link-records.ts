@@ -12,6 +12,27 @@ export interface LinkRecord extends Omit<PaymentLink, 'payable' | 'is_expired' |
 
 export const paymentLinks = (shop: Shop) => shop.table<LinkRecord>('payment-links', 'This payment link')
 
+const DAYS_VALID = 7
+
+type NewLink = Pick<LinkRecord, 'payable_type' | 'payable_id' | 'amount'> & Partial<LinkRecord>
+
+export function addLink(shop: Shop, link: NewLink) {
+  const created_at = link.created_at ?? shop.stamp()
+  return paymentLinks(shop).add({
+    gateway: null,
+    customer_phone: null,
+    customer_email: null,
+    status: 'pending',
+    created_at,
+    expires_at: new Date(new Date(created_at).getTime() + DAYS_VALID * 86_400_000).toISOString(),
+    sent_at: null,
+    paid_at: null,
+    token: crypto.randomUUID(),
+    claim_id: null,
+    ...link,
+  })
+}
+
 const isOpen = ({ status }: LinkRecord) => status !== 'paid' && status !== 'cancelled'
 
 /** What is cancelled or deleted can no longer be paid. */

@@ -7,6 +7,7 @@ import { matches, paged, type Query, within } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { bookedEntries, type EntryFigures, showEntry } from '../engines/book-figures'
+import { seedBooks } from '../engines/book-seed'
 import { type BookEntry, categories, parties, postEntry, postPayment, postTotal, reverseEntry } from '../engines/books'
 import { closeLinks } from '../engines/link-records'
 import { claimPayment } from './claims'
@@ -178,4 +179,6 @@ export default define({
         : { data: { total_expense: total, paid, payable: due, records: found.length } }
     },
   },
+  seed: seedBooks,
+  after: ['orders', 'accounting-parties', 'payment-methods'],
 })

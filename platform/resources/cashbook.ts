@@ -1,6 +1,7 @@
 import type { CashbookFigures, DailyClose, LedgerTransaction } from '@/data/accounting'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
+import { addDays } from '../core/clock'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { matches, paged, Query, within } from '../core/query'
@@ -191,4 +192,13 @@ export default define({
       data: showTransaction(shop, postings(shop).find(id)),
     }),
   },
+  seed: (shop) => {
+    setOpeningCash(shop, 40_000, addDays(shop.today(), -400))
+    const computed = figures(shop).opening_balance
+    const counted = money(cents(computed) - 50)
+    const day = addDays(shop.today(), -1)
+    const note = 'Change for the rickshaw'
+    closes(shop).add({ day, note, counted_amount: counted, computed_closing_balance: computed, variance: '-50.00' })
+  },
+  after: ['accounting'],
 })

@@ -9,7 +9,7 @@ import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { bookedEntries } from '../engines/book-figures'
 import { postPayment } from '../engines/books'
-import { type LinkRecord, paymentLinks } from '../engines/link-records'
+import { addLink, type LinkRecord, paymentLinks } from '../engines/link-records'
 import { orders } from '../engines/order-records'
 import { type Actor, payOrder } from '../engines/orders'
 import { MESSAGE_PRICES, spend } from '../engines/wallet'
@@ -17,16 +17,15 @@ import { claimPayment, claims } from './claims'
 import { notify } from './notifications'
 import { type PaymentMethodRecord, paymentMethods } from './payment-methods'
 
-const DAY = 86_400_000
-const DAYS_VALID = 7
-
 function incomeOf(shop: Shop, id: number) {
   const income = bookedEntries(shop, 'income').find(({ entry }) => entry.id === id)
   if (!income) throw notFound('This income')
   return income
 }
 
-function payableOf(shop: Shop, { payable_type: type, payable_id: id }: LinkRecord): PaymentLink['payable'] {
+type Payable = Pick<LinkRecord, 'payable_type' | 'payable_id'>
+
+function payableOf(shop: Shop, { payable_type: type, payable_id: id }: Payable): PaymentLink['payable'] {
   if (type === 'order') {
     const { order_number: label, total } = orders(shop).find(id)
     return { type, label, total }
@@ -72,24 +71,13 @@ function create(call: Call) {
   const { payable_type, payable_id, amount, customer_phone, customer_email } = call.body as PaymentLinkInput
   if (!(cents(amount) > 0))
     throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
-  const now = shop.now().getTime()
-  const link: Omit<LinkRecord, 'id'> = {
-    payable_type,
-    payable_id: Number(payable_id),
-    amount: money(amount),
-    gateway: null,
+  const link = { payable_type, payable_id: Number(payable_id), amount: money(amount) }
+  const { label } = payableOf(shop, link)
+  const made = addLink(shop, {
+    ...link,
     customer_phone: customer_phone ?? null,
     customer_email: customer_email ?? null,
-    status: 'pending',
-    created_at: shop.stamp(),
-    expires_at: new Date(now + DAYS_VALID * DAY).toISOString(),
-    sent_at: null,
-    paid_at: null,
-    token: crypto.randomUUID(),
-    claim_id: null,
-  }
-  const { label } = payableOf(shop, { ...link, id: 0 })
-  const made = paymentLinks(shop).add(link)
+  })
   trail(call, 'created', subject(made), {}, { amount: made.amount, payable: label })
   const text = `Payment link requested — ${made.amount} for ${label}`
   notify(shop, 'payment_link.requested', text, { type: 'payment_link', id: made.id })

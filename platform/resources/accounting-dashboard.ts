@@ -1,0 +1,193 @@
+import type { AccountingDashboard, EntryKind, OutstandingEntry } from '@/data/accounting'
+import type { ChartData, HealthMetric } from '@/data/reports-figures'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { cents, money, sum } from '../core/money'
+import { within } from '../core/query'
+import type { Shop } from '../core/world'
+import { balanceOf, bookedEntries, categoryNamed, type EntryFigures, partyNamed } from '../engines/book-figures'
+import { postings } from '../engines/books'
+import { type OrderRecord, balanceOf as orderBalance, placedOrders } from '../engines/order-records'
+import { percent, performance, periodOf, stepsOf } from '../engines/periods'
+import { groups } from '../engines/reports'
+import { heldByCouriers, position } from './cashbook'
+import { paymentMethods } from './payment-methods'
+import { settings } from './settings'
+
+const totalOf = (rows: EntryFigures[]) => sum(rows.map((row) => row.total))
+
+/** What the books say about some days. */
+function figuresOf(shop: Shop, from: string, to: string) {
+  const isIn = (day: string) => within(day, from, to)
+  const incomes = bookedEntries(shop, 'income').filter(({ entry }) => isIn(entry.date))
+  const expenses = bookedEntries(shop, 'expense').filter(({ entry }) => isIn(entry.date))
+  const posted = postings(shop).where((row) => isIn(row.occurred_on) && row.type !== 'capital')
+  return {
+    incomes,
+    expenses,
+    income: totalOf(incomes),
+    expense: totalOf(expenses),
+    collected: sum(posted.map(({ lines }) => Math.max(0, lines.cash ?? 0))),
+    spent: sum(posted.map(({ lines }) => Math.max(0, -(lines.cash ?? 0)))),
+    sales: -balanceOf(posted, 'sales'),
+    cost: balanceOf(posted, 'cost_of_goods_sold'),
+    orders: placedOrders(shop).filter((order) => isIn(shop.dayOf(order.created_at))).length,
+  }
+}
+
+/** Grades a figure by the two values at which it is still good, and still passes. */
+function metric(value: number | null, unit: HealthMetric['unit'], good: number, fair: number): HealthMetric {
+  if (value === null) return { value, unit, tone: 'unknown' }
+  const isUpGood = good > fair
+  const reaches = (mark: number) => (isUpGood ? value >= mark : value <= mark)
+  return { value, unit, tone: reaches(good) ? 'good' : reaches(fair) ? 'watch' : 'risk' }
+}
+
+function healthOf(now: ReturnType<typeof figuresOf>, days: number, { total_balance, total_receivable }: Position) {
+  const burn = (now.spent - now.collected) / days
+  const dso = days >= 30 && now.income > 0 ? Math.round((cents(total_receivable) / now.income) * days) : null
+  return {
+    net_margin: metric(percent(now.income - now.expense, now.income), 'percent', 10, 0),
+    gross_margin: metric(percent(now.sales - now.cost, now.sales), 'percent', 30, 15),
+    expense_ratio: metric(percent(now.expense, now.income), 'percent', 70, 100),
+    collection_rate: metric(percent(sum(now.incomes.map((one) => one.paid)), now.income), 'percent', 80, 50),
+    dso: metric(dso, 'days', 15, 45),
+    runway: metric(burn > 0 ? Math.round(cents(total_balance) / burn) : null, 'days', 90, 30),
+  }
+}
+
+type Position = AccountingDashboard['position']
+
+const valued = (orders: OrderRecord[]) => ({
+  value: money(sum(orders.map((order) => orderBalance(order).due))),
+  count: orders.length,
+})
+
+const ON_THE_WAY = ['shipped', 'on_hold']
+
+function futureRevenue(shop: Shop): AccountingDashboard['future_revenue'] {
+  const open = placedOrders(shop).filter((order) => cents(orderBalance(order).due) > 0)
+  const isDelivered = (order: OrderRecord) => order.fulfillment_status?.endsWith('delivered') ?? false
+  const isOnTheWay = (order: OrderRecord) => ON_THE_WAY.includes(order.fulfillment_status ?? '')
+  return {
+    recognition_point: settings(shop).revenue_recognition_point,
+    order_book: {
+      total: valued(open),
+      stages: {
+        not_shipped: valued(open.filter((order) => !isDelivered(order) && !isOnTheWay(order))),
+        in_transit: valued(open.filter(isOnTheWay)),
+        delivered: valued(open.filter(isDelivered)),
+      },
+      overdue: valued(open.filter((order) => order.due_date !== null && order.due_date < shop.today())),
+    },
+    invoiced: {
+      due: money(sum(bookedEntries(shop, 'income').map((one) => Math.max(0, one.due)))),
+      with_courier: money(heldByCouriers(shop)),
+    },
+  }
+}
+
+const SHOWN_CATEGORIES = 6
+
+/** The largest categories; the small ones fold into "Other". */
+function byCategory(shop: Shop, rows: EntryFigures[]): ChartData {
+  const sorted = groups(rows, ({ entry }) => categoryNamed(shop, entry.category_id)?.name ?? 'Uncategorized')
+    .map(([name, found]) => [name, totalOf(found)] as const)
+    .sort(([, a], [, b]) => b - a)
+  const rest = sum(sorted.slice(SHOWN_CATEGORIES).map(([, amount]) => amount))
+  const shown = [...sorted.slice(0, SHOWN_CATEGORIES), ...(rest > 0 ? [['Other', rest] as const] : [])]
+  return { labels: shown.map(([name]) => name), series: { amount: shown.map(([, amount]) => amount) } }
+}
+
+const AGES = [
+  { label: '0–7 days', from: 0, to: 7 },
+  { label: '8–30 days', from: 8, to: 30 },
+  { label: '31–60 days', from: 31, to: 60 },
+  { label: 'Over 60 days', from: 61, to: Number.POSITIVE_INFINITY },
+]
+
+/** What stays due of one kind, the oldest first. */
+function outstanding(shop: Shop, kind: EntryKind): OutstandingEntry[] {
+  return bookedEntries(shop, kind)
+    .filter((one) => one.due > 0)
+    .reverse()
+    .map(({ entry, total, due, status }) => ({
+      id: entry.id,
+      date: entry.date,
+      reference_number: entry.reference_number,
+      note: entry.note,
+      category: categoryNamed(shop, entry.category_id)?.name ?? null,
+      party: partyNamed(shop, entry.party_id),
+      days_outstanding: Math.round((Date.parse(shop.today()) - Date.parse(entry.date)) / 86_400_000),
+      total: money(total),
+      due: money(due),
+      status,
+    }))
+}
+
+function agedBy(rows: OutstandingEntry[]) {
+  return AGES.map(({ from, to }) =>
+    sum(rows.filter(({ days_outstanding: days }) => days >= from && days <= to).map((row) => row.due)),
+  )
+}
+
+function methodBalances(shop: Shop): ChartData {
+  const methods = paymentMethods(shop).all()
+  const balance = methods.map(({ id }) =>
+    sum(
+      postings(shop)
+        .all()
+        .flatMap(({ splits, lines }) =>
+          splits
+            .filter((split) => split.payment_method_id === id)
+            .map((split) => Math.sign(lines.cash ?? 0) * cents(split.amount)),
+        ),
+    ),
+  )
+  return { labels: methods.map((method) => method.label), series: { balance } }
+}
+
+function dashboard({ shop, query }: Call): AccountingDashboard {
+  const period = periodOf(shop, query)
+  const now = figuresOf(shop, period.from, period.to)
+  const before = figuresOf(shop, period.compare_from, period.compare_to)
+  const current = position(shop)
+  const receivables = outstanding(shop, 'income')
+  const payables = outstanding(shop, 'expense')
+  const steps = stepsOf(period)
+  const along = (rows: EntryFigures[]) =>
+    steps.map((step) => totalOf(rows.filter(({ entry }) => entry.date.startsWith(step))))
+  const [income, expense] = [along(now.incomes), along(now.expenses)]
+  return {
+    period,
+    health: healthOf(now, period.days, current),
+    performance: {
+      income: performance('money', now.income, before.income),
+      expense: performance('money', now.expense, before.expense),
+      net_profit: performance('money', now.income - now.expense, before.income - before.expense),
+      collected: performance('money', now.collected, before.collected),
+      orders: performance('count', now.orders, before.orders),
+    },
+    future_revenue: futureRevenue(shop),
+    position: current,
+    charts: {
+      trend: {
+        labels: steps,
+        series: { income, expense, net: income.map((one, index) => cents(one - expense[index])) },
+      },
+      aging: {
+        labels: AGES.map((age) => age.label),
+        series: { receivable: agedBy(receivables), payable: agedBy(payables) },
+      },
+      method_balances: methodBalances(shop),
+      income_by_category: byCategory(shop, now.incomes),
+      expense_by_category: byCategory(shop, now.expenses),
+    },
+    receivables,
+    payables,
+  }
+}
+
+export default define({
+  routes: { 'GET /v1/accounting/dashboard': (call) => ({ data: dashboard(call) }) },
+})

@@ -1,0 +1,118 @@
+import type { NavCounts, ReportData } from '@/data/reports'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { money, sum } from '../core/money'
+import { Query } from '../core/query'
+import { forbidden, notFound } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { bookedEntries } from '../engines/book-figures'
+import { customers } from '../engines/customer-records'
+import { consignments } from '../engines/delivery-records'
+import { placedOrders } from '../engines/order-records'
+import { soldLines } from '../engines/product-sales'
+import { groups, REPORTS, type Report } from '../engines/reports'
+import { stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
+import { products } from '../engines/stock-records'
+import { pendingClaims } from './claims'
+import { settings } from './settings'
+
+const WAITING_PARCELS = ['claimed', 'pending', 'on_hold', 'dispatch_failed']
+
+/** Products that run low or have run out. */
+function shortProducts(shop: Shop) {
+  const lines = stockLines(shop)
+  return products(shop).where((product) => {
+    if (product.deleted_at || !product.is_active) return false
+    const { is_low_stock, is_out_of_stock } = verdictOn(
+      product,
+      lines.filter((line) => line.product === product),
+    )
+    return is_low_stock || is_out_of_stock
+  })
+}
+
+/** What waits for the user; nothing does where he may not look. */
+function navCounts({ shop, can }: Call): NavCounts {
+  const waiting = placedOrders(shop).filter((order) => order.status === 'pending' || order.status === 'processing')
+  const parcels = consignments(shop).where((one) => !one.is_archived && WAITING_PARCELS.includes(one.status))
+  return {
+    orders: can('sales.view') ? waiting.length : 0,
+    shipments: can('delivery.view') ? parcels.length : 0,
+    manual_claims: can('accounting.payments.view') ? pendingClaims(shop).length : 0,
+    products: can('catalog.view') ? shortProducts(shop).length : 0,
+  }
+}
+
+const sales = (shop: Shop) => [...new Set(soldLines(shop).map(({ order }) => order))]
+
+const totalOf = (rows: { total: string | number }[]) => money(sum(rows.map((row) => row.total)))
+
+function home({ shop }: Call) {
+  const placed = placedOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
+  const countOf = (status: string) => placed.filter((order) => order.status === status).length
+  const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
+  const { rows: best } = reportOf('sales-by-product').compute(shop, new Query(new URLSearchParams({ limit: '5' })))
+  const sources = groups(sales(shop), ({ channel, source }) => channel ?? source ?? 'other')
+  return {
+    orders_today: placed.filter(today).length,
+    orders_total: placed.length,
+    sales_value_today: totalOf(sales(shop).filter(today)),
+    sales_value_total: totalOf(sales(shop)),
+    customers_total: customers(shop).all().length,
+    pending_orders: countOf('pending'),
+    processing_orders: countOf('processing'),
+    completed_orders: countOf('completed'),
+    cancelled_orders: countOf('cancelled'),
+    low_stock_count: shortProducts(shop).length,
+    pending_payment_approvals: pendingClaims(shop).length,
+    income_total: totalOf(bookedEntries(shop, 'income')),
+    expense_total: totalOf(bookedEntries(shop, 'expense')),
+    store_slug: settings(shop).slug,
+    storefront_url: null,
+    recent_orders: placed.slice(0, 5).map(({ id, order_number, total, status, customer_id, created_at }) => {
+      const customer = customers(shop).get(customer_id)
+      return { id, order_number, total, status, customer: customer ? { name: customer.name } : null, created_at }
+    }),
+    top_sources: sources
+      .map(([source, sold]) => ({ source, orders: sold.length }))
+      .sort((a, b) => b.orders - a.orders)
+      .slice(0, 5),
+    bestsellers: best.map(({ product_id, name, units, revenue }) => ({ product_id, name, units_sold: units, revenue })),
+  }
+}
+
+function reportOf(slug: string): Report {
+  const report = REPORTS.find((one) => one.slug === slug)
+  if (!report) throw notFound('This report')
+  return report
+}
+
+function answer({ shop, params, query, can }: Call): { data: ReportData } {
+  const { right, chart, compute } = reportOf(params.slug)
+  if (!can(right)) throw forbidden()
+  const { rows, summary } = compute(shop, query)
+  const series = (chart?.series ?? []).map((key) => [key, rows.map((row) => Number(row[key]))])
+  const labels = chart ? rows.map((row) => String(row[chart.x])) : []
+  return { data: { rows, summary, chart: { labels, series: Object.fromEntries(series) } } }
+}
+
+export default define({
+  routes: {
+    'GET /v1/reports': ({ can }) => ({
+      data: REPORTS.filter(({ right }) => can('reports.view') && can(right)).map(
+        ({ right: _, compute: __, ...definition }) => definition,
+      ),
+    }),
+    'GET /v1/reports/nav-counts': navCounts,
+    'GET /v1/reports/dashboard': home,
+    'GET /v1/reports/sales-summary': ({ shop }) => ({
+      orders_count: sales(shop).length,
+      sales_value: totalOf(sales(shop)),
+    }),
+    'GET /v1/reports/inventory-summary': ({ shop }) => ({ total_on_hand: unitsOf(stockLines(shop)) }),
+    'GET /v1/reports/financial-summary': ({ shop }) => ({
+      net: reportOf('financial-profit-and-loss').compute(shop, new Query(new URLSearchParams())).summary.net,
+    }),
+    'GET /v1/reports/{slug}': answer,
+  },
+})

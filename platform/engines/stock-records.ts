@@ -1,5 +1,6 @@
 import type { StockMovementType } from '@/data/inventory'
 import type { Product, ProductVariant } from '@/data/products'
+import type { SerialNumber } from '@/data/serials'
 import type { Warehouse } from '@/data/warehouses'
 import type { Shop } from '../core/world'
 
@@ -58,6 +59,14 @@ export type StockKey = Pick<StockRow, 'product_id' | 'product_variant_id' | 'war
 
 export const stockRows = (shop: Shop) => shop.table<StockRow>('stocks', 'This stock')
 
+export const findStock = (shop: Shop, at: StockKey) =>
+  stockRows(shop).first(
+    (row) =>
+      row.product_id === at.product_id &&
+      row.product_variant_id === (at.product_variant_id ?? null) &&
+      row.warehouse_id === at.warehouse_id,
+  )
+
 export interface Movement {
   id: number
   created_at: string
@@ -102,3 +111,21 @@ export const lotsOf = (shop: Shop, at: StockKey) =>
 
 export const byExpiry = (a: LotRecord, b: LotRecord) =>
   (a.expiry_date ?? '9999').localeCompare(b.expiry_date ?? '9999') || a.id - b.id
+
+export type SerialRecord = Omit<SerialNumber, 'product' | 'variant' | 'warehouse'>
+
+export const serials = (shop: Shop) => shop.table<SerialRecord>('serials', 'This serial number')
+
+/** The names by which a record of stock is shown. */
+export function namesOf(shop: Shop, at: Pick<StockRow, 'product_id' | 'product_variant_id'>) {
+  const product = products(shop).get(at.product_id)
+  const variant = product?.variants.find((one) => one.id === at.product_variant_id)
+  return {
+    product: { name: product?.name ?? 'Deleted product', sku: variant?.sku ?? product?.sku ?? null },
+    variant: variant ? { name: variant.name } : null,
+  }
+}
+
+export const warehouseName = (shop: Shop, id: number | null) => ({
+  name: warehouses(shop).get(id)?.name ?? 'Deleted warehouse',
+})

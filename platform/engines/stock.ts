@@ -2,7 +2,7 @@ import type { StockMovementType } from '@/data/inventory'
 import { money } from '../core/money'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { lots, lotsOf, movements, products, type StockKey, stockRows, warehouses } from './stock-records'
+import { findStock, lots, lotsOf, movements, products, type StockKey, stockRows, warehouses } from './stock-records'
 
 interface Place {
   product_id: number
@@ -42,14 +42,8 @@ function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id }: P
     warehouse_id ?? product.warehouse_id ?? warehouses(shop).first((one) => one.is_default)?.id,
   )
   const key: StockKey = { product_id, product_variant_id: product_variant_id ?? null, warehouse_id: warehouse.id }
-  const row = stockRows(shop).first(
-    (one) =>
-      one.product_id === key.product_id &&
-      one.product_variant_id === key.product_variant_id &&
-      one.warehouse_id === key.warehouse_id,
-  )
   const name = variant ? `${product.name} (${variant.name})` : product.name
-  return { key, row, name, warehouse, cost: variant?.cost_price ?? product.cost_price }
+  return { key, row: findStock(shop, key), name, warehouse, cost: variant?.cost_price ?? product.cost_price }
 }
 
 const openRow = (shop: Shop, key: StockKey) =>

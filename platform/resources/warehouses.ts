@@ -1,5 +1,12 @@
+import type { Warehouse } from '@/data/warehouses'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { type WarehouseRecord, warehouses } from '../engines/stock-records'
+import { matches } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { stockLines } from '../engines/stock-figures'
+import { stockRows, type WarehouseRecord, warehouses } from '../engines/stock-records'
 
 const EMPTY: Omit<WarehouseRecord, 'id'> = {
   name: '',
@@ -10,6 +17,39 @@ const EMPTY: Omit<WarehouseRecord, 'id'> = {
   is_active: true,
   is_default: false,
 }
+
+function show(shop: Shop, warehouse: WarehouseRecord): Warehouse {
+  const lines = stockLines(shop, (row) => row.warehouse_id === warehouse.id)
+  const total = (field: 'quantity' | 'reserved') => lines.reduce((sum, { row }) => sum + row[field], 0)
+  return {
+    ...warehouse,
+    stock_totals: {
+      sku_count: lines.filter((line) => !line.isOut).length,
+      total_quantity: total('quantity'),
+      total_reserved: total('reserved'),
+    },
+  }
+}
+
+/** Exactly one warehouse is the default. */
+function makeDefault(shop: Shop, chosen: WarehouseRecord) {
+  for (const warehouse of warehouses(shop).all()) warehouse.is_default = warehouse === chosen
+  chosen.is_active = true
+}
+
+function check({ shop, body }: Call, warehouse?: WarehouseRecord) {
+  const refuse = (field: string, text: string) => invalid(text, { [field]: text })
+  if (!(body.name ?? warehouse?.name)?.trim()) throw refuse('name', 'Type a name.')
+  const holder = warehouses(shop).first((one) => one !== warehouse && Boolean(body.code) && one.code === body.code)
+  if (holder) throw refuse('code', `${holder.name} has the code ${body.code} already.`)
+  if (warehouse?.is_default && (body.is_default === false || body.is_active === false)) {
+    throw invalid('Make another warehouse the default first.')
+  }
+}
+
+const subject = ({ id, name }: WarehouseRecord) => ({ type: 'warehouse', id, label: name })
+
+const WAREHOUSES = '/v1/inventory/warehouses'
 
 export default define({
   found: (shop) => void warehouses(shop).add({ ...EMPTY, name: 'Main warehouse', code: 'MAIN', is_default: true }),
@@ -24,5 +64,51 @@ export default define({
       phone: '+8801700000044',
       manager_name: 'Shahidul Islam',
     })
+  },
+  routes: {
+    [`GET ${WAREHOUSES}`]: ({ shop, query }) => {
+      const all = warehouses(shop).all()
+      const kpi = {
+        total: all.length,
+        active: all.filter((one) => one.is_active).length,
+        default: all.find((one) => one.is_default)?.id,
+      }
+      const found = all.filter(({ name, code }) => matches(query.text('search'), name, code))
+      return { data: found.map((one) => show(shop, one)), meta: { kpi } }
+    },
+    [`GET ${WAREHOUSES}/{id}`]: ({ shop, id }) => ({ data: show(shop, warehouses(shop).find(id)) }),
+    [`POST ${WAREHOUSES}`]: (call) => {
+      const { shop, body } = call
+      check(call)
+      const warehouse = warehouses(shop).add({ ...EMPTY, ...body })
+      if (warehouse.is_default) makeDefault(shop, warehouse)
+      trail(call, 'created', subject(warehouse), {}, body)
+      return { data: show(shop, warehouse) }
+    },
+    [`PUT ${WAREHOUSES}/{id}`]: (call) => {
+      const { shop, id, body } = call
+      const before = { ...warehouses(shop).find(id) }
+      check(call, warehouses(shop).find(id))
+      const warehouse = warehouses(shop).change(id, body)
+      if (warehouse.is_default) makeDefault(shop, warehouse)
+      trail(call, 'updated', subject(warehouse), before, body)
+      return { data: show(shop, warehouse) }
+    },
+    [`DELETE ${WAREHOUSES}/{id}`]: (call) => {
+      const { shop, id } = call
+      const warehouse = warehouses(shop).find(id)
+      if (warehouse.is_default) throw invalid('The default warehouse cannot be deleted. Make another one the default.')
+      const isHolding = stockRows(shop).first((row) => row.warehouse_id === id && (row.quantity || row.reserved) !== 0)
+      if (isHolding) throw invalid(`${warehouse.name} still has stock. Move it to another warehouse first.`)
+      warehouses(shop).remove(id)
+      trail(call, 'deleted', subject(warehouse))
+    },
+    [`POST ${WAREHOUSES}/{id}/set-default`]: (call) => {
+      const { shop, id } = call
+      const warehouse = warehouses(shop).find(id)
+      makeDefault(shop, warehouse)
+      trail(call, 'updated', subject(warehouse), { is_default: false }, { is_default: true })
+      return { data: show(shop, warehouse) }
+    },
   },
 })

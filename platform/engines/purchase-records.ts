@@ -1,0 +1,40 @@
+import type { PurchaseOrder, PurchaseOrderItem } from '@/data/purchase-orders'
+import type { Supplier } from '@/data/suppliers'
+import type { Shop } from '../core/world'
+
+export const suppliers = (shop: Shop) => shop.table<Supplier>('suppliers', 'This supplier')
+
+/** A line as it is stored; names and sums are added when it is answered. */
+export type PurchaseLine = Pick<
+  PurchaseOrderItem,
+  | 'id'
+  | 'product_id'
+  | 'product_variant_id'
+  | 'quantity'
+  | 'received_quantity'
+  | 'unit_cost'
+  | 'lot_number'
+  | 'expiry_date'
+>
+
+type Stored =
+  | 'id'
+  | 'supplier_id'
+  | 'warehouse_id'
+  | 'order_date'
+  | 'expected_date'
+  | 'status'
+  | 'discount'
+  | 'tax'
+  | 'shipping'
+  | 'paid'
+  | 'notes'
+
+export interface PurchaseRecord extends Pick<PurchaseOrder, Stored> {
+  items: PurchaseLine[]
+  created_at: string
+  /** When the last of the goods came in. */
+  received_at: string | null
+}
+
+export const purchaseOrders = (shop: Shop) => shop.table<PurchaseRecord>('purchase_orders', 'This purchase order')

@@ -1,0 +1,147 @@
+import type { CycleCount } from '@/data/cycle-counts'
+import { trail } from '../core/activity'
+import { addDays } from '../core/clock'
+import { define } from '../core/module'
+import { paged, within } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { moveStock } from '../engines/stock'
+import { stockLines } from '../engines/stock-figures'
+import { namesOf, type StockKey, warehouseName, warehouses } from '../engines/stock-records'
+
+interface CountedLine extends StockKey {
+  id: number
+  /** What the system held when the count began. */
+  system_qty: number
+  counted_qty: number | null
+}
+
+interface CountRecord {
+  id: number
+  warehouse_id: number
+  status: CycleCount['status']
+  created_at: string
+  completed_at: string | null
+  items: CountedLine[]
+}
+
+const counts = (shop: Shop) => shop.table<CountRecord>('cycle_counts', 'This count')
+
+const referenceOf = ({ id }: CountRecord) => `CC-${id}`
+const varianceOf = ({ counted_qty, system_qty }: CountedLine) => (counted_qty === null ? 0 : counted_qty - system_qty)
+
+function show(shop: Shop, { warehouse_id, items, ...count }: CountRecord): CycleCount {
+  return {
+    ...count,
+    reference_number: referenceOf({ warehouse_id, items, ...count }),
+    warehouse: warehouseName(shop, warehouse_id),
+    items_count: items.length,
+  }
+}
+
+const showWhole = (shop: Shop, count: CountRecord): CycleCount => ({
+  ...show(shop, count),
+  items: count.items.map((line) => ({
+    id: line.id,
+    product_id: line.product_id,
+    ...namesOf(shop, line),
+    system_qty: line.system_qty,
+    counted_qty: line.counted_qty,
+    variance: varianceOf(line),
+  })),
+})
+
+function begin(shop: Shop, warehouse_id: number, at = shop.stamp()) {
+  warehouses(shop).find(warehouse_id)
+  const lines = stockLines(shop, (row) => row.warehouse_id === warehouse_id && row.quantity > 0)
+  return counts(shop).add({
+    warehouse_id,
+    status: 'counting',
+    created_at: at,
+    completed_at: null,
+    items: lines.map(({ row: { id: _, product_id, product_variant_id, quantity } }) => ({
+      id: shop.world.nextId('cycle_count_lines'),
+      product_id,
+      product_variant_id,
+      warehouse_id,
+      system_qty: quantity,
+      counted_qty: null,
+    })),
+  })
+}
+
+function checkOpen({ status }: CountRecord) {
+  if (status !== 'counting') throw invalid(`This count is ${status} already.`)
+}
+
+/** Books what was counted by its difference, so that what was sold meanwhile stays right. */
+function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
+  checkOpen(count)
+  for (const line of count.items) {
+    const quantity = varianceOf(line)
+    if (!quantity) continue
+    const { product_id, product_variant_id, warehouse_id } = line
+    moveStock(shop, {
+      product_id,
+      product_variant_id,
+      warehouse_id,
+      type: 'adjustment',
+      quantity,
+      reason: 'Cycle count',
+      reference: referenceOf(count),
+      allowNegative: true,
+      at,
+    })
+  }
+  Object.assign(count, { status: 'completed', completed_at: at })
+}
+
+const COUNTS = '/v1/inventory/cycle-counts'
+
+export default define({
+  after: ['inventory'],
+  seed: (shop) => {
+    const [main, depot] = warehouses(shop).all()
+    const at = `${addDays(shop.today(), -35)}T05:00:00.000Z`
+    const done = begin(shop, depot.id, at)
+    for (const [index, line] of done.items.entries()) line.counted_qty = line.system_qty - (index % 9 === 4 ? 1 : 0)
+    complete(shop, done, at)
+    const open = begin(shop, main.id)
+    for (const line of open.items.slice(0, 6)) line.counted_qty = line.system_qty
+  },
+  routes: {
+    [`GET ${COUNTS}`]: ({ shop, query }) => {
+      const found = counts(shop)
+        .newest()
+        .filter((one) => within(shop.dayOf(one.created_at), query.text('date_from'), query.text('date_to')))
+      const answer = paged(found, query)
+      return { ...answer, data: answer.data.map((one) => show(shop, one)) }
+    },
+    [`GET ${COUNTS}/{id}`]: ({ shop, id }) => ({ data: showWhole(shop, counts(shop).find(id)) }),
+    [`POST ${COUNTS}`]: (call) => {
+      const count = begin(call.shop, call.body.warehouse_id)
+      trail(call, 'created', { type: 'cycle_count', id: count.id, label: referenceOf(count) }, {}, call.body)
+      return { data: showWhole(call.shop, count) }
+    },
+    [`POST ${COUNTS}/{id}/counts`]: ({ shop, id, body }) => {
+      const count = counts(shop).find(id)
+      checkOpen(count)
+      for (const counted of body.items as { id: number; counted_qty: number }[]) {
+        const line = count.items.find((one) => one.id === counted.id)
+        if (!line) throw invalid('This line is not part of the count.')
+        if (!Number.isInteger(counted.counted_qty) || counted.counted_qty < 0) {
+          throw invalid('Type what you counted, 0 or more.', { items: 'Type what you counted, 0 or more.' })
+        }
+        line.counted_qty = counted.counted_qty
+      }
+      return { data: showWhole(shop, count) }
+    },
+    [`POST ${COUNTS}/{id}/complete`]: (call) => {
+      const count = counts(call.shop).find(call.id)
+      complete(call.shop, count)
+      const subject = { type: 'cycle_count', id: count.id, label: referenceOf(count) }
+      trail(call, 'updated', subject, { status: 'counting' }, { status: 'completed' })
+      return { data: showWhole(call.shop, count) }
+    },
+  },
+})

@@ -1,0 +1,81 @@
+import { define } from '../core/module'
+import { cents, money, sum } from '../core/money'
+import { paged, type Query, within } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { moveStock } from '../engines/stock'
+import { adjustStock } from '../engines/stock-adjustments'
+import { byTime, placeFilter, showMovement } from '../engines/stock-answers'
+import { type Movement, movements, type StockKey } from '../engines/stock-records'
+
+const isWaste = ({ type }: Movement) => type === 'waste' || type === 'restock'
+
+function entries(shop: Shop, query: Query, from?: string, to?: string) {
+  return movements(shop)
+    .where(placeFilter(query))
+    .filter((one) => isWaste(one) && within(shop.dayOf(one.created_at), from, to))
+    .sort(byTime)
+}
+
+/** Units thrown away less those that were taken back. */
+const lost = (some: Movement[]) => -some.reduce((total, { quantity }) => total + quantity, 0)
+
+/** A restock names the entry that it takes back. */
+const restockOf = ({ id }: Pick<Movement, 'id'>) => `WASTE-${id}`
+
+function restock(
+  shop: Shop,
+  body: Partial<StockKey> & { waste_movement_id?: number; quantity: number; reason?: string },
+) {
+  const entry = body.waste_movement_id ? movements(shop).find(body.waste_movement_id) : undefined
+  const { product_id, product_variant_id = null, warehouse_id } = entry ?? body
+  const ofRow = movements(shop).where(
+    (one) =>
+      isWaste(one) &&
+      one.product_id === product_id &&
+      one.product_variant_id === product_variant_id &&
+      one.warehouse_id === warehouse_id,
+  )
+  const ofEntry = entry && ofRow.filter((one) => one === entry || one.reference === restockOf(entry))
+  const most = Math.max(0, Math.min(lost(ofRow), ofEntry ? lost(ofEntry) : Number.POSITIVE_INFINITY))
+  if (!(body.quantity > 0 && body.quantity <= most)) {
+    const text = most ? `Between 1 and ${most} units can be taken back.` : 'Nothing is left to take back.'
+    throw invalid(text, { quantity: text })
+  }
+  return moveStock(shop, {
+    product_id: product_id ?? 0,
+    product_variant_id,
+    warehouse_id,
+    type: 'restock',
+    quantity: body.quantity,
+    reason: body.reason,
+    reference: entry && restockOf(entry),
+    cost: entry?.cost,
+  })
+}
+
+const WASTE = '/v1/inventory/waste'
+
+export default define({
+  routes: {
+    [`GET ${WASTE}`]: ({ shop, query }) => {
+      const answer = paged(entries(shop, query, query.text('date_from'), query.text('date_to')), query)
+      const show = (one: Movement) => ({ ...showMovement(shop, one), quantity: Math.abs(one.quantity) })
+      return { ...answer, data: answer.data.map(show) }
+    },
+    [`GET ${WASTE}/stats`]: ({ shop, query }) => {
+      const found = entries(shop, query, query.text('from'), query.text('to'))
+      const [wasted, restocked] = ['waste', 'restock'].map((type) => lost(found.filter((one) => one.type === type)))
+      const net_value = money(-sum(found.map((one) => cents(one.cost) * one.quantity)))
+      return { data: { wasted, restocked: -restocked, net: wasted + restocked, net_value, count: found.length } }
+    },
+    [`POST ${WASTE}`]: ({ shop, body }) => {
+      const movement = adjustStock(shop, { ...body, type: 'waste', sync_to_accounts: false })
+      return { data: movement && showMovement(shop, movement) }
+    },
+    [`POST ${WASTE}/restock`]: ({ shop, body }) => {
+      const movement = restock(shop, body)
+      return { data: movement && showMovement(shop, movement) }
+    },
+  },
+})

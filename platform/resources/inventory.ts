@@ -1,0 +1,152 @@
+import type { InventorySummary, WarehouseStockMap } from '@/data/inventory'
+import { define } from '../core/module'
+import { money } from '../core/money'
+import { pageOrAll } from '../core/page-or-all'
+import { matches, paged, within } from '../core/query'
+import { invalid, notFound } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { moveStock } from '../engines/stock'
+import { adjustStock } from '../engines/stock-adjustments'
+import { byTime, placeFilter, showMovement, showStock } from '../engines/stock-answers'
+import { type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
+import { receiveStock } from '../engines/stock-receipts'
+import { findStock, movements, products, type StockKey, warehouses } from '../engines/stock-records'
+import { seedInventory } from '../engines/stock-seed'
+import { categories } from './categories'
+
+const byName = (a: StockLine, b: StockLine) => a.product.name.localeCompare(b.product.name) || a.row.id - b.row.id
+
+/** What each category's goods are worth; a product without one counts as "Uncategorised". */
+export function worthByCategory(shop: Shop, lines: StockLine[]) {
+  const nameOf = ({ product }: StockLine) => categories(shop).get(product.category_id)?.name ?? 'Uncategorised'
+  return [...new Set(lines.map(nameOf))]
+    .map((name) => ({ name, value: stockValue(lines.filter((line) => nameOf(line) === name)) }))
+    .sort((a, b) => b.value - a.value)
+}
+
+function summaryOf(shop: Shop): InventorySummary {
+  const lines = stockLines(shop)
+  const places = warehouses(shop).all()
+  return {
+    total_skus: new Set(lines.map(({ product, variant }) => `${product.id}:${variant?.id}`)).size,
+    low_stock_count: lines.filter((line) => line.isLow).length,
+    out_of_stock_count: lines.filter((line) => line.isOut).length,
+    total_quantity: unitsOf(lines),
+    total_stock_value: money(stockValue(lines)),
+    warehouse_count: places.length,
+    by_warehouse: places.map((warehouse) => {
+      const held = lines.filter((line) => line.warehouse === warehouse)
+      return {
+        name: warehouse.name,
+        total_quantity: unitsOf(held),
+        total_reserved: held.reduce((total, { row }) => total + row.reserved, 0),
+        stock_value: money(stockValue(held)),
+      }
+    }),
+    by_category: worthByCategory(shop, lines).map(({ name, value }) => ({ name, stock_value: money(value) })),
+  }
+}
+
+function mapOf(shop: Shop): WarehouseStockMap {
+  const rows = new Map<number, WarehouseStockMap['rows'][number]>()
+  for (const { row } of stockLines(shop).sort(byName)) {
+    const entry = rows.get(row.product_id) ?? { product_id: row.product_id, quantities: {}, total: 0 }
+    entry.quantities[row.warehouse_id] = (entry.quantities[row.warehouse_id] ?? 0) + row.quantity
+    entry.total += row.quantity
+    rows.set(row.product_id, entry)
+  }
+  return {
+    warehouses: warehouses(shop)
+      .all()
+      .map(({ id, name }) => ({ id, name })),
+    rows: [...rows.values()],
+  }
+}
+
+interface Transfer {
+  product_id: number
+  product_variant_id?: number | null
+  from_warehouse_id: number
+  to_warehouse_id: number
+  quantity: number
+  reason?: string
+}
+
+function transfer(shop: Shop, { from_warehouse_id, to_warehouse_id, quantity, ...goods }: Transfer) {
+  if (from_warehouse_id === to_warehouse_id) {
+    throw invalid('Choose two different warehouses.', { to_warehouse_id: 'Choose another warehouse.' })
+  }
+  if (!(quantity > 0)) throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
+  warehouses(shop).find(to_warehouse_id)
+  moveStock(shop, { ...goods, type: 'transfer', warehouse_id: from_warehouse_id, quantity: -quantity })
+  moveStock(shop, { ...goods, type: 'transfer', warehouse_id: to_warehouse_id, quantity })
+}
+
+function knownStock(shop: Shop, at: StockKey) {
+  const row = findStock(shop, at)
+  if (!row) throw notFound('This stock')
+  return row
+}
+
+const INVENTORY = '/v1/inventory'
+
+export default define({
+  seed: seedInventory,
+  after: ['products', 'purchase-orders', 'orders'],
+  routes: {
+    'GET /v1/catalog/inventory-capabilities': ({ shop }) => {
+      const kept = products(shop).where((product) => !product.deleted_at)
+      return {
+        data: {
+          has_expiry_products: kept.some((product) => product.tracks_expiry),
+          has_serial_products: kept.some((product) => product.tracks_serial),
+        },
+      }
+    },
+    [`GET ${INVENTORY}/stocks`]: ({ shop, query }) => {
+      const found = stockLines(shop, placeFilter(query))
+        .filter((line) => !query.flag('low_stock') || line.isLow)
+        .filter(({ product, variant }) =>
+          matches(query.text('search'), product.name, product.sku, variant?.sku, variant?.name),
+        )
+        .sort(byName)
+      // The sheets add up the rows of one product in one warehouse, so they get them all.
+      const isWhole = query.number('product_id') && query.number('warehouse_id')
+      const answer = isWhole ? pageOrAll(found, query) : paged(found, query)
+      return { ...answer, data: answer.data.map(showStock) }
+    },
+    [`GET ${INVENTORY}/summary`]: ({ shop }) => ({ data: summaryOf(shop) }),
+    [`GET ${INVENTORY}/warehouse-map`]: ({ shop }) => ({ data: mapOf(shop) }),
+    [`GET ${INVENTORY}/movements`]: ({ shop, query }) => {
+      const found = movements(shop)
+        .where(placeFilter(query))
+        .filter((one) => !query.text('type') || one.type === query.text('type'))
+        .filter((one) => within(shop.dayOf(one.created_at), query.text('date_from'), query.text('date_to')))
+        .sort(byTime)
+      const answer = paged(found, query)
+      return { ...answer, data: answer.data.map((one) => showMovement(shop, one)) }
+    },
+    [`POST ${INVENTORY}/stocks/adjust`]: ({ shop, body }) => {
+      const movement = adjustStock(shop, body)
+      return { data: movement && showMovement(shop, movement) }
+    },
+    [`POST ${INVENTORY}/stocks/receive`]: ({ shop, body }) => {
+      const movement = receiveStock(shop, { ...body, type: 'in' })
+      return { data: movement && showMovement(shop, movement) }
+    },
+    [`POST ${INVENTORY}/stocks/transfer`]: ({ shop, body }) => {
+      transfer(shop, body)
+      return { data: null }
+    },
+    [`POST ${INVENTORY}/stocks/storage-code`]: ({ shop, body }) => {
+      const row = knownStock(shop, body)
+      row.storage_code = body.storage_code || null
+      return { data: row }
+    },
+    [`POST ${INVENTORY}/thresholds`]: ({ shop, body }) => {
+      const row = knownStock(shop, body)
+      row.threshold = body.threshold ?? null
+      return { data: row }
+    },
+  },
+})

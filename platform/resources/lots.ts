@@ -1,0 +1,77 @@
+import type { ExpiringLots } from '@/data/inventory'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { paged, type Query } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { moveStock } from '../engines/stock'
+import { placeFilter, showLot } from '../engines/stock-answers'
+import { byExpiry, type LotRecord, lots, products, warehouses } from '../engines/stock-records'
+
+function wanted(shop: Shop, query: Query) {
+  const before = query.text('expiring_before')
+  return lots(shop)
+    .where(placeFilter(query))
+    .filter((lot) => lot.quantity > 0 && products(shop).get(lot.product_id))
+    .filter((lot) => !before || (lot.expiry_date !== null && lot.expiry_date < before))
+    .sort(byExpiry)
+    .map((lot) => showLot(shop, lot))
+}
+
+/** How much of the lot is meant: all of it, unless told. */
+function unitsOf({ body }: Call, lot: LotRecord): number {
+  const quantity = body.quantity ?? lot.quantity
+  if (Number.isInteger(quantity) && quantity > 0 && quantity <= lot.quantity) return quantity
+  const text = `This lot holds ${lot.quantity} units.`
+  throw invalid(text, { quantity: text })
+}
+
+/** Takes goods out of a lot and off the shelf. */
+const takingOut = (type: 'waste' | 'out', reason: string) => (call: Call) => {
+  const { shop, id } = call
+  const lot = lots(shop).find(id)
+  moveStock(shop, { ...lot, type, quantity: -unitsOf(call, lot), reason, lot_id: id })
+  return { data: showLot(shop, lot) }
+}
+
+function transfer(call: Call) {
+  const { shop, id, body } = call
+  const lot = lots(shop).find(id)
+  const quantity = unitsOf(call, lot)
+  const target = warehouses(shop).find(body.to_warehouse_id)
+  if (target.id === lot.warehouse_id) throw invalid('This lot is there already.')
+  const { id: _, ...copy } = lot
+  const arrived =
+    lots(shop).first(
+      (one) =>
+        one.warehouse_id === target.id &&
+        one.product_id === lot.product_id &&
+        one.lot_number === lot.lot_number &&
+        one.expiry_date === lot.expiry_date,
+    ) ?? lots(shop).add({ ...copy, warehouse_id: target.id, quantity: 0 })
+  moveStock(shop, { ...lot, type: 'transfer', quantity: -quantity, lot_id: lot.id })
+  moveStock(shop, { ...arrived, type: 'transfer', quantity, lot_id: arrived.id })
+  return { data: showLot(shop, arrived) }
+}
+
+const INVENTORY = '/v1/inventory'
+
+export default define({
+  routes: {
+    [`GET ${INVENTORY}/lots`]: ({ shop, query }) => paged(wanted(shop, query), query),
+    [`GET ${INVENTORY}/expiry`]: ({ shop, query }) => {
+      const found = wanted(shop, query)
+      const inBucket = (bucket: keyof ExpiringLots) => found.filter((lot) => lot.bucket === bucket)
+      return {
+        data: {
+          expired: inBucket('expired'),
+          expiring_7: inBucket('expiring_7'),
+          expiring_30: inBucket('expiring_30'),
+        },
+      }
+    },
+    [`POST ${INVENTORY}/lots/{id}/transfer`]: transfer,
+    [`POST ${INVENTORY}/lots/{id}/write-off`]: takingOut('waste', 'Lot written off'),
+    [`POST ${INVENTORY}/lots/{id}/return-supplier`]: takingOut('out', 'Returned to the supplier'),
+  },
+})

@@ -1,0 +1,78 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import { products } from './products'
+
+test('a scanned code finds its product first, a variant included', async () => {
+  const { send } = platformClient()
+  const found = async (text: string) => (await send(`GET /v1/catalog/products?q=${encodeURIComponent(text)}`)).data
+  expect((await found('TSH-BAS-RED-M'))[0].sku).toBe('TSH-BAS')
+  expect((await found('জামদানি'))[0].sku).toBe('SAR-JAM')
+  expect(await found('no such thing')).toEqual([])
+})
+
+test('another shop’s product is not there', async () => {
+  const { send, world } = platformClient({ store: 2 })
+  const [demo] = world.shops.values()
+  const [theirs] = products(demo).all()
+  expect(await send(`GET /v1/catalog/products/${theirs.id}`)).toMatchObject({
+    status: 404,
+    message: 'This product was not found.',
+  })
+  expect((await send('GET /v1/catalog/products')).data).toEqual([])
+})
+
+test('a form changes what it sends, and stock only when it says so', async () => {
+  const { send } = platformClient()
+  const input = {
+    name: 'Rickshaw painting',
+    price: 1200,
+    product_type: 'variable',
+    variants: [
+      { name: 'Small', attributes: { Size: 'S' }, sku: 'RIK-S', price: 900, stock: 5 },
+      { name: 'Large', attributes: { Size: 'L' }, sku: 'RIK-L', price: 1500, stock: 2 },
+    ],
+  }
+  const { data: made } = await send('POST /v1/catalog/products', input)
+  expect(made).toMatchObject({ slug: 'rickshaw-painting', stock: 7, price: '1200.00', is_active: true })
+  const [small] = made.variants
+  await send(`POST /v1/catalog/products/${made.id}/adjust-stock`, {
+    product_variant_id: small.id,
+    type: 'out',
+    quantity: 4,
+  })
+
+  const { data: saved } = await send(`PUT /v1/catalog/products/${made.id}`, {
+    discount_price: 1000,
+    variants: [{ id: small.id, name: 'Small', attributes: { Size: 'S' }, sku: 'RIK-S', price: 950 }],
+  })
+  expect(saved).toMatchObject({ name: 'Rickshaw painting', discount_price: '1000.00', stock: 1 })
+  expect(saved.variants).toHaveLength(1)
+
+  const { movements } = await send(`GET /v1/catalog/products/${made.id}/movements`)
+  expect(movements.map((one: { quantity: number }) => one.quantity)).toEqual([-2, -4, 2, 5])
+  expect(await send('POST /v1/catalog/products', { name: 'Copy', price: 1, sku: 'RIK-S' })).toMatchObject({
+    status: 422,
+    errors: { sku: ['Another product uses the SKU RIK-S already.'] },
+  })
+})
+
+test('a product with a history is deactivated, one without is gone', async () => {
+  const { send } = platformClient()
+  const { data: fresh } = await send('POST /v1/catalog/products', { name: 'Never stocked', price: 10 })
+  const sold = (await send('GET /v1/catalog/products?q=SAR-TNG')).data[0]
+  const remove = (id: number) => send(`DELETE /v1/catalog/products/${id}`)
+  expect(await remove(fresh.id)).toMatchObject({ deactivated: false })
+  expect((await send(`GET /v1/catalog/products/${sold.id}/deletion-preview`)).will_deactivate).toBe(true)
+  expect(await remove(sold.id)).toMatchObject({ deactivated: true })
+  const archived = (await send('GET /v1/catalog/products?status=archived')).data
+  expect(archived.map((one: { sku: string }) => one.sku)).toContain('SAR-TNG')
+  expect((await send('GET /v1/catalog/products?q=SAR-TNG')).data).toEqual([])
+})
+
+test('what a product costs leaves only with the right to see it', async () => {
+  const { send } = platformClient()
+  const rafi = platformClient({ as: 'rafi@demo.test' })
+  expect((await send('GET /v1/catalog/products?q=TSH-BAS')).data[0].variants[0].cost_price).toBe('210.00')
+  const [product] = (await rafi.send('GET /v1/catalog/products?q=TSH-BAS')).data
+  expect(JSON.stringify(product)).not.toContain('cost_price')
+})

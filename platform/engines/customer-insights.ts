@@ -1,7 +1,9 @@
 import type { CustomerInsights } from '@/data/customers'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
+import { categories } from '../resources/categories'
 import { balanceOf, type OrderRecord, placedOrders } from './order-records'
+import { products } from './stock-records'
 
 const DAY = 86_400_000
 
@@ -40,6 +42,8 @@ export function customerInsights(shop: Shop, customerId: number): CustomerInsigh
     quantity: rows.reduce((units, row) => units + row.quantity, 0),
     total: totalOf(rows),
   })
+  const categoryOf = ({ product_id }: { product_id: number }) =>
+    categories(shop).get(products(shop).get(product_id)?.category_id)?.name ?? 'Uncategorised'
   const last = Math.max(...orders.map((order) => Date.parse(order.created_at)))
   return {
     value: {
@@ -64,7 +68,9 @@ export function customerInsights(shop: Shop, customerId: number): CustomerInsigh
     top_products: groups(lines, (line) => line.product_id)
       .slice(0, 5)
       .map((rows) => ({ product_id: rows[0].product_id, name: rows[0].name, ...spent(rows) })),
-    top_categories: [],
+    top_categories: groups(lines, categoryOf)
+      .slice(0, 5)
+      .map((rows) => ({ name: categoryOf(rows[0]), ...spent(rows) })),
   }
 }
 

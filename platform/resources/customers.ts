@@ -20,6 +20,7 @@ import {
 } from '../engines/customer-records'
 import { seedCustomers } from '../engines/customer-seed'
 import { getLocation, rowLocation } from '../engines/locations'
+import { showOrder } from '../engines/order-answers'
 import { owedBy, placedOrders } from '../engines/order-records'
 import { settings } from './settings'
 
@@ -164,6 +165,11 @@ export default define({
     'GET /v1/customers/{id}/insights': ({ shop, id }) => ({
       data: customerInsights(shop, customers(shop).find(id).id),
     }),
+    'GET /v1/customers/{id}/orders': ({ shop, id, query }) => {
+      const bought = placedOrders(shop).filter((order) => order.customer_id === customers(shop).find(id).id)
+      const newest = bought.sort((a, b) => b.created_at.localeCompare(a.created_at))
+      return { data: newest.slice(0, query.number('per_page') ?? 50).map((order) => showOrder(shop, order)) }
+    },
     'POST /v1/customers': (call) => {
       const { shop, body } = call
       const customer = addCustomer(shop, read(shop, body))

@@ -1,0 +1,132 @@
+import type { FraudOverview, RiskAssessment, RiskDecision } from '@/data/fraud'
+import { define } from '../core/module'
+import { matches, paged, within } from '../core/query'
+import { conflict, Refusal } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { fraudVerdict } from '../engines/fraud'
+import { showOrder } from '../engines/order-answers'
+import { announce } from '../engines/order-notices'
+import { type OrderRecord, orders } from '../engines/order-records'
+import { type Actor, changeOrder, log } from '../engines/orders'
+import { settings } from './settings'
+
+type AssessmentRecord = RiskAssessment & { id: number }
+
+const assessments = (shop: Shop) => shop.table<AssessmentRecord>('risk_assessments')
+
+const newest = (shop: Shop) =>
+  assessments(shop)
+    .all()
+    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+
+const held = (shop: Shop) =>
+  orders(shop)
+    .where((order) => order.is_held && !order.archived_at && order.status !== 'cancelled')
+    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+
+/** Scores a checkout by what the couriers know of its buyer. */
+function score(phone: string) {
+  const { fraud_total_count: total, fraud_cancel_count: cancelled, fraud_report_count: reports } = fraudVerdict(phone)
+  const breakdown = [
+    { code: 'accepted_parcels', label: 'Parcels accepted before', points: Math.min(35, (total - cancelled) * 3) },
+    { code: 'refused_parcels', label: 'Parcels refused before', points: cancelled * -5 },
+    { code: 'reports', label: 'Reports by other shops', points: reports * -10 },
+  ].filter((line) => line.points !== 0)
+  const trust_score = breakdown.reduce((sum, line) => sum + line.points, 60)
+  return { breakdown, trust_score: Math.max(0, Math.min(100, trust_score)), scoring_version: '3' }
+}
+
+function seedAssessments(shop: Shop) {
+  const add = (
+    phone: string,
+    decision: RiskDecision,
+    order: Pick<OrderRecord, 'created_at' | 'total'> & { id?: number },
+  ) =>
+    assessments(shop).add({
+      ...score(phone),
+      phone,
+      decision,
+      created_at: order.created_at,
+      order_total: order.total,
+      order_id: order.id ?? null,
+    })
+
+  // The oldest held order came before its buyers were scored.
+  for (const order of held(shop).slice(0, -1)) add(order.recipient_phone ?? '', 'held_fallback', order)
+  const placed = orders(shop).where((order) => order.source === 'storefront' && !order.is_held)
+  const decisions: RiskDecision[] = ['accepted', 'accepted', 'otp_verified', 'scored_only']
+  for (const [index, order] of placed.entries()) add(order.recipient_phone ?? '', decisions[index % 4], order)
+
+  const hoursAgo = (hours: number) => new Date(shop.now().getTime() - hours * 3_600_000).toISOString()
+  add('8801799000019', 'otp_required', { created_at: hoursAgo(1), total: '3450.00' })
+  add('8801799000027', 'otp_failed', { created_at: hoursAgo(7), total: '12800.00' })
+}
+
+const DAY = 86_400_000
+
+function overview(shop: Shop): FraudOverview {
+  const from = shop.now().getTime() - 30 * DAY
+  const recent = assessments(shop).where((one) => Date.parse(one.created_at) >= from)
+  const trusted = settings(shop).verification_accept_threshold
+  const high = Math.max(90, trusted)
+  const decided = (decision: RiskDecision) => recent.filter((one) => one.decision === decision).length
+  const scored = (least: number, below: number) =>
+    recent.filter((one) => one.trust_score >= least && one.trust_score < below).length
+  return {
+    total: recent.length,
+    accepted: decided('accepted'),
+    otp_required: decided('otp_required'),
+    otp_verified: decided('otp_verified'),
+    held: decided('held_fallback'),
+    distribution: { high: scored(high, 101), medium: scored(trusted, high), low: scored(0, trusted) },
+  }
+}
+
+const show = ({ id: _, ...assessment }: AssessmentRecord): RiskAssessment => assessment
+
+/** A held order becomes one like any other. */
+function release(shop: Shop, order: OrderRecord, by: Actor) {
+  if (!held(shop).includes(order)) throw conflict('This order is no longer held.')
+  try {
+    changeOrder(shop, order, (next) => {
+      next.is_held = false
+    })
+  } catch (error) {
+    throw error instanceof Refusal ? conflict(error.message) : error
+  }
+  log(shop, order, 'status_changed', 'Buyer verified, order released', by)
+  announce(shop, order, 'order.placed')
+}
+
+export default define({
+  after: ['orders'],
+  seed: seedAssessments,
+  routes: {
+    'GET /v1/fraud/overview': ({ shop }) => ({ data: overview(shop) }),
+    'GET /v1/fraud/assessments': ({ shop, query }) => {
+      const found = newest(shop).filter(
+        (one) =>
+          matches(query.text('search')?.replace(/^\+/, ''), one.phone) &&
+          (!query.text('decision') || one.decision === query.text('decision')) &&
+          one.trust_score >= (query.number('min_score') ?? 0) &&
+          one.trust_score <= (query.number('max_score') ?? 100) &&
+          within(shop.dayOf(one.created_at), query.text('from'), query.text('to')),
+      )
+      return paged(found.map(show), query)
+    },
+    'GET /v1/fraud/pending': ({ shop, query }) => {
+      const { data, meta } = paged(held(shop), query)
+      const scored = newest(shop).filter((one) => data.some((order) => order.id === one.order_id))
+      return {
+        data: data.map((order) => showOrder(shop, order)),
+        meta,
+        assessments: Object.fromEntries(scored.map((one) => [one.order_id, show(one)])),
+      }
+    },
+    'POST /v1/fraud/pending/{id}/release': ({ shop, id, user }) => {
+      const order = orders(shop).find(id)
+      release(shop, order, user)
+      return { data: showOrder(shop, order) }
+    },
+  },
+})

@@ -1,0 +1,28 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import { cents, sum } from '../core/money'
+import { postings } from '../engines/books'
+import { orders } from '../engines/order-records'
+
+test('a payout clears what the buyers owed, and counts each parcel once', async () => {
+  const { send, shop } = platformClient()
+  const { data: waiting } = await send('GET /v1/delivery/settlements')
+  expect(waiting.length).toBeGreaterThan(2)
+  const [{ id, order_id, gross, fee, net }] = waiting
+  expect(cents(net)).toBe(cents(gross) - cents(fee))
+
+  const cash = () =>
+    sum(
+      postings(shop)
+        .all()
+        .map((posting) => posting.lines.cash),
+    )
+  const before = cash()
+  const body = { consignment_ids: [id, id], note: 'Cheque 14' }
+  expect((await send('POST /v1/delivery/settlements', body)).data).toEqual({ settled: 1 })
+  expect((await send('POST /v1/delivery/settlements', body)).data).toEqual({ settled: 0 })
+  expect(cents(cash() - before)).toBe(cents(net))
+  expect((await send(`GET /v1/sales/orders/${order_id}`)).meta.due).toBe('0.00')
+  expect(orders(shop).find(order_id).payments.at(-1)).toMatchObject({ amount: gross, notes: 'Cheque 14' })
+  expect((await send('GET /v1/delivery/settlements?settled=1')).data.map((row: { id: number }) => row.id)).toContain(id)
+})

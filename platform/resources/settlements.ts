@@ -1,0 +1,85 @@
+import type { CourierSettlementRow } from '@/data/delivery'
+import { define } from '../core/module'
+import { cents, money, sum } from '../core/money'
+import { within } from '../core/query'
+import type { Shop } from '../core/world'
+import { categoryOf, partyOf, postEntry } from '../engines/books'
+import { moveParcels } from '../engines/deliveries'
+import { type ConsignmentRecord, consignments, couriers } from '../engines/delivery-records'
+import { balanceOf, orders } from '../engines/order-records'
+import { type Actor, payOrder } from '../engines/orders'
+import { paymentMethods } from './payment-methods'
+
+const DAY = 86_400_000
+
+/** Parcels whose cash a courier has collected, the latest first. */
+const collected = (shop: Shop) =>
+  consignments(shop)
+    .where((parcel) => parcel.delivered_at !== null && cents(parcel.collected_amount) > 0)
+    .sort((a, b) => String(b.delivered_at).localeCompare(String(a.delivered_at)))
+
+function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
+  const { id, consignment_id, order_id, collected_amount, delivery_fee, settled_at } = parcel
+  const delivered_at = parcel.delivered_at as string
+  return {
+    id,
+    consignment_id,
+    order_id,
+    order_number: orders(shop).find(order_id).order_number,
+    courier_name: couriers(shop).get(parcel.courier_id)?.name ?? null,
+    status: parcel.status as CourierSettlementRow['status'],
+    delivered_at,
+    gross: money(collected_amount),
+    fee: money(delivery_fee),
+    net: money(cents(collected_amount) - cents(delivery_fee)),
+    settled_at,
+    days_outstanding: settled_at ? null : Math.floor((shop.now().getTime() - Date.parse(delivered_at)) / DAY),
+  }
+}
+
+/** The courier hands over what it collected, and keeps its fee. */
+function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string) {
+  const order = orders(shop).find(parcel.order_id)
+  const method = paymentMethods(shop).first((one) => one.type === 'cod')
+  const amount = Math.min(cents(parcel.collected_amount), cents(balanceOf(order).due))
+  if (amount > 0) payOrder(shop, order, { amount, payment_method_id: method?.id, notes: note }, by)
+  parcel.settled_at = shop.stamp()
+}
+
+/** What the couriers kept is an expense, one for each of them. */
+function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
+  const cash = paymentMethods(shop).first((one) => one.type === 'cod')
+  for (const courier of couriers(shop).all()) {
+    const total = sum(parcels.filter((one) => one.courier_id === courier.id).map((one) => one.delivery_fee))
+    if (total <= 0 || !cash) continue
+    postEntry(shop, {
+      kind: 'expense',
+      category_id: categoryOf(shop, 'expense', 'Delivery').id,
+      party_id: partyOf(shop, { type: 'courier', id: courier.id, name: courier.name, phone: courier.phone }).id,
+      total,
+      paid: [{ method: cash, amount: total }],
+      note: `Delivery fees of ${courier.name}`,
+    })
+  }
+}
+
+export default define({
+  routes: {
+    'GET /v1/delivery/settlements': ({ shop, query }) => {
+      moveParcels(shop)
+      const found = collected(shop).filter(
+        (parcel) =>
+          (parcel.settled_at !== null) === query.flag('settled') &&
+          (!query.text('courier_id') || parcel.courier_id === query.number('courier_id')) &&
+          within(shop.dayOf(parcel.delivered_at as string), query.text('from'), query.text('to')),
+      )
+      return { data: found.map((parcel) => show(shop, parcel)) }
+    },
+    'POST /v1/delivery/settlements': ({ shop, user, body }) => {
+      const due = collected(shop).filter((one) => !one.settled_at && body.consignment_ids.includes(one.id))
+      for (const parcel of due) settle(shop, parcel, user, body.note)
+      bookFees(shop, due)
+      return { data: { settled: due.length } }
+    },
+  },
+})

@@ -1,0 +1,40 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { renderHook } from 'vitest-browser-react'
+import { useCustomerBulkConfig } from './customers-bulk'
+
+/** The configuration, with a server that always gives the same answer. */
+async function config(answer: object) {
+  const request = vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json(answer))
+  onTestFinished(() => request.mockRestore())
+  const cache = new QueryClient()
+  const reload = vi.spyOn(cache, 'invalidateQueries')
+  const { result } = await renderHook(() => useCustomerBulkConfig(), {
+    wrapper: ({ children }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>,
+  })
+  return { ...result.current, request, reload }
+}
+
+test('rows without phone and e-mail have no duplicates, and nobody is asked', async () => {
+  const { bulkCheck, request } = await config({ duplicate_phones: ['01711'], duplicate_emails: [] })
+  expect(await bulkCheck?.([{ first_name: 'Nadia', phone: ' ', email: '' }])).toEqual({ duplicates: {} })
+  expect(request).not.toHaveBeenCalled()
+  expect(await bulkCheck?.([{ phone: '01711' }])).toEqual({ duplicates: { phone: ['01711'], email: [] } })
+})
+
+test('what is wrong with a place shows where the place is chosen', async () => {
+  const errors = [
+    { row_index: 0, field: 'city', message: 'Unknown' },
+    { row_index: 1, field: 'phone', message: 'Taken' },
+  ]
+  const { bulkCreate, reload } = await config({ created: [], errors })
+  const result = await bulkCreate([{}, {}])
+  expect(result.errors.map((error) => error.field)).toEqual(['district_id', 'phone'])
+  expect(reload).not.toHaveBeenCalled()
+})
+
+test('one created customer is enough to load the lists again', async () => {
+  const { bulkCreate, reload } = await config({ created: [{ row_index: 0 }], errors: [] })
+  await bulkCreate([{}])
+  expect(reload).toHaveBeenCalledExactlyOnceWith({ queryKey: ['customers'] })
+})

@@ -1,16 +1,16 @@
 import type { Order, OrderRow } from '@/data/orders'
-import { storeBaseUrl } from '@/data/storefront-address'
+import type { Call } from '../core/call'
 import type { Shop } from '../core/world'
-import { settings } from '../resources/settings'
 import { customers, defaultAddress } from './customer-records'
 import { getLocation } from './locations'
 import { balanceOf, type OrderRecord, orders } from './order-records'
 
-/** A page of the shop's own site. */
-export function publicAddress(shop: Shop, path: string) {
-  const { slug } = settings(shop)
-  return `${storeBaseUrl({ slug, storefront_url: null }) ?? `https://${slug}.example`}/${path}`
-}
+/** Where the platform itself can be reached. */
+export const siteOf = ({ request }: Pick<Call, 'request'>) => new URL(request.url).origin
+
+/** A page for customers: an order, or the checkout of a held cart. */
+export const publicAddress = (site: string, page: 'orders' | 'checkouts', token: string) =>
+  `${site}/api/v1/public/${page}/${token}`
 
 function customerOf(shop: Shop, order: OrderRecord): Order['customer'] {
   const customer = customers(shop).get(order.customer_id)
@@ -57,7 +57,7 @@ const omit = <T extends object, Name extends keyof T>(record: T, names: readonly
   Object.fromEntries(Object.entries(record).filter(([name]) => !names.includes(name as Name))) as Omit<T, Name>
 
 /** An order with its people and places. */
-export const showOrder = (shop: Shop, order: OrderRecord): Order => ({
+export const showOrder = (shop: Shop, order: OrderRecord, site = ''): Order => ({
   ...omit(order, PRIVATE),
   ...balanceOf(order),
   items: order.items.map((item) => omit(item, ['cost', 'returned'])),
@@ -65,20 +65,13 @@ export const showOrder = (shop: Shop, order: OrderRecord): Order => ({
   customer: customerOf(shop, order),
   location: getLocation(order.location_id),
   placed_by: placedBy(shop, order),
-  order_link_url: order.checkout && publicAddress(shop, `checkout/${order.checkout.token}`),
+  order_link_url: order.checkout && publicAddress(site, 'checkouts', order.checkout.token),
   is_possible_duplicate: order.duplicate_of_id !== null,
   duplicate_of: duplicateOf(shop, order),
 })
 
 /** An order in a list, which carries its lines only on request. */
-export function showRow(shop: Shop, order: OrderRecord, withItems = false): OrderRow {
-  const { items, ...row } = showOrder(shop, order)
+export function showRow(shop: Shop, order: OrderRecord, site: string, withItems: boolean): OrderRow {
+  const { items, ...row } = showOrder(shop, order, site)
   return withItems ? { ...row, items } : row
-}
-
-/** The answer for a single order, with its current figures. */
-export function showDetail(shop: Shop, order: OrderRecord) {
-  const { paid, due } = balanceOf(order)
-  const { coupon_code: code, coupon_discount: discount } = order
-  return { data: showOrder(shop, order), meta: { paid, due, coupon: code ? { code, discount } : null } }
 }

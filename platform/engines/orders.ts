@@ -14,6 +14,7 @@ import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
 import { customers } from './customer-records'
 import { fraudVerdict } from './fraud'
+import { closeLinks } from './link-records'
 import { bookPayment, bookRefund, followBooks, unbook } from './order-books'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
@@ -198,6 +199,7 @@ export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock
       next.fulfillment_status = 'cancelled'
     }
   })
+  closeLinks(shop, 'order', order.id)
   if (!restock) writeOff(shop, order, held, reason ?? 'Order cancelled')
   countCouponUses(shop)
   const text = `Order cancelled, items ${restock ? 'returned to stock' : 'written off'}${because(reason)}`
@@ -226,6 +228,7 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
     next.checkout = null
     next.payments.push(...refunds)
   })
+  closeLinks(shop, 'order', order.id)
   log(shop, order, 'status_changed', `Refund of ${taka(paid)} paid${because(reason)}`, by)
 }
 
@@ -234,6 +237,7 @@ export function archiveOrder(shop: Shop, order: OrderRecord) {
   changeOrder(shop, order, (next) => {
     next.archived_at = shop.stamp()
   })
+  closeLinks(shop, 'order', order.id)
   unbook(shop, order)
 }
 

@@ -9,12 +9,12 @@ import { invalid, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { customers, phoneDigits } from '../engines/customer-records'
 import { consignments, couriers } from '../engines/delivery-records'
-import { publicAddress, showDetail, showOrder, showRow } from '../engines/order-answers'
+import { publicAddress, showOrder, showRow, siteOf } from '../engines/order-answers'
 import { orderLine } from '../engines/order-lines'
 import { locate } from '../engines/order-new'
 import { announcing } from '../engines/order-notices'
 import { checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
-import { type OrderRecord, orders } from '../engines/order-records'
+import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
 import { seedOrders } from '../engines/order-seed'
 import {
   archiveOrder,
@@ -131,9 +131,9 @@ const changing =
   (call: Call) => {
     const { shop, id } = call
     const order = orders(shop).find(id)
-    const before = showOrder(shop, order)
+    const before = showOrder(shop, order, siteOf(call))
     announcing(shop, order, () => change(call, order))
-    const after = showOrder(shop, order)
+    const after = showOrder(shop, order, siteOf(call))
     trail(call, event, subject(order), before, after)
     return { data: after }
   }
@@ -149,19 +149,20 @@ function recall(shop: Shop, order: OrderRecord, isForced: boolean) {
   for (const parcel of consignments(shop).where((one) => one.order_id === order.id)) parcel.is_archived = true
 }
 
-const newToken = () => crypto.randomUUID().replaceAll('-', '')
-
 /** The same unguessable address each time. */
-function shareAddress(shop: Shop, order: OrderRecord) {
-  order.share_token ??= newToken()
-  return publicAddress(shop, `order/${order.share_token}`)
+function shareAddress(call: Call, id: number) {
+  const order = orders(call.shop).find(id)
+  order.share_token ??= crypto.randomUUID()
+  return publicAddress(siteOf(call), 'orders', order.share_token)
 }
 
 export default define({
   routes: {
-    'GET /v1/sales/orders': ({ shop, query }) => {
+    'GET /v1/sales/orders': (call) => {
+      const { shop, query } = call
       const answer = paged(filtered(shop, query, LISTED), query)
-      return { ...answer, data: answer.data.map((order) => showRow(shop, order, query.flag('with_items'))) }
+      const show = (order: OrderRecord) => showRow(shop, order, siteOf(call), query.flag('with_items'))
+      return { ...answer, data: answer.data.map(show) }
     },
     'GET /v1/sales/orders/status-counts': ({ shop, query }) => {
       const counted = filtered(shop, query, COUNTED)
@@ -172,7 +173,13 @@ export default define({
     'GET /v1/sales/orders/discount-total': ({ shop, query }) => ({
       data: { discount: money(sum(filtered(shop, query, [...COUNTED, 'status']).map((order) => order.discount))) },
     }),
-    'GET /v1/sales/orders/{id}': ({ shop, id }) => showDetail(shop, orders(shop).find(id)),
+    'GET /v1/sales/orders/{id}': (call) => {
+      const order = orders(call.shop).find(call.id)
+      const { paid, due } = balanceOf(order)
+      const { coupon_code: code, coupon_discount: discount } = order
+      const coupon = code ? { code, discount } : null
+      return { data: showOrder(call.shop, order, siteOf(call)), meta: { paid, due, coupon } }
+    },
     'GET /v1/sales/orders/{id}/timeline': ({ shop, id }) => ({ data: orders(shop).find(id).events }),
     'PUT /v1/sales/orders/{id}': changing(({ shop, user, body }, order) => {
       checkMoves(order, body)
@@ -221,11 +228,9 @@ export default define({
       const name = credited && shop.world.users.find(credited.user_id).name
       log(shop, order, 'placed_by_changed', name ? `Credited to ${name}` : 'Credit reset to who placed it', user)
     }),
-    'POST /v1/sales/orders/{id}/share-link': ({ shop, id }) => ({
-      data: { public_url: shareAddress(shop, orders(shop).find(id)) },
-    }),
-    'POST /v1/sales/orders/share-links': ({ shop, body }) => ({
-      data: Object.fromEntries((body.ids as number[]).map((id) => [id, shareAddress(shop, orders(shop).find(id))])),
+    'POST /v1/sales/orders/{id}/share-link': (call) => ({ data: { public_url: shareAddress(call, call.id) } }),
+    'POST /v1/sales/orders/share-links': (call) => ({
+      data: Object.fromEntries((call.body.ids as number[]).map((id) => [id, shareAddress(call, id)])),
     }),
     'DELETE /v1/sales/orders/{id}': (call) => {
       const { shop, id, query } = call

@@ -1,0 +1,121 @@
+import type { BulkCells } from '@/data/bulk-entry'
+import { deriveCityArea } from '@/data/delivery-rules'
+import type { OrderLinkChannel } from '@/data/order-links'
+import { ORDER_STATUSES, type OrderStatus } from '@/data/order-status'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { money } from '../core/money'
+import { invalid, Refusal } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { makeEach } from '../engines/bulk'
+import { customerByPhone, customers, phoneDigits } from '../engines/customer-records'
+import { rowLocation } from '../engines/locations'
+import { findSku, orderLine } from '../engines/order-lines'
+import { newOrder } from '../engines/order-new'
+import { announce } from '../engines/order-notices'
+import { changeFulfillment, changeStatus, placeOrder } from '../engines/orders'
+
+const MOST_ROWS = 25
+
+const refused = (field: string, message: string) => invalid(message, { [field]: message })
+const text = (value: unknown) => String(value ?? '').trim() || null
+
+interface Line {
+  product?: unknown
+  quantity?: unknown
+  price?: unknown
+}
+
+/** Says on which cell something was wrong, whatever it is called further inside. */
+function within<T>(field: string, act: () => T): T {
+  try {
+    return act()
+  } catch (error) {
+    throw error instanceof Refusal ? refused(field, error.message) : error
+  }
+}
+
+/** The product column is the first line; the lines of `items` follow it. */
+function linesOf(shop: Shop, row: BulkCells) {
+  const more = Array.isArray(row.items) ? (row.items as Line[]) : []
+  const lines = [
+    ...(text(row.product) ? [{ field: 'product', line: row as Line }] : []),
+    ...more.map((line, index) => ({ field: `items.${index}.product`, line })),
+  ]
+  if (lines.length === 0) throw refused('product', 'Choose a product.')
+  return lines.map(({ field, line }) => {
+    const found = findSku(shop, text(line.product) ?? '')
+    if (!found) throw refused(field, `There is no product with the SKU ${text(line.product) ?? '—'}.`)
+    const quantity = Number(text(line.quantity) ?? 1)
+    return within(field, () => orderLine(shop, { ...found, quantity, price: text(line.price) }))
+  })
+}
+
+/** The customer with the row's phone number, or a new one; a pickup order may have none. */
+function customerOf(shop: Shop, row: BulkCells) {
+  const [name, phone] = [text(row.customer_name), phoneDigits(text(row.customer_phone))]
+  const known = customerByPhone(shop, phone)
+  if (known || !phone) return { id: known?.id ?? null, forget: () => {} }
+  const { id } = customers(shop).add({
+    name: name ?? phone,
+    first_name: name ?? phone,
+    last_name: null,
+    email: null,
+    phone,
+    credit_limit: null,
+    addresses: [],
+    created_at: shop.stamp(),
+  })
+  return { id, forget: () => void customers(shop).remove(id) }
+}
+
+function importOrder({ shop, user }: Call, row: BulkCells) {
+  const isPickup = row.fulfillment_type === 'pickup'
+  const status = (text(row.status) ?? 'pending') as OrderStatus
+  if (!ORDER_STATUSES.includes(status)) throw refused('status', `There is no status ${status}.`)
+  const missing = ['customer_name', 'customer_phone', 'address'].find((field) => !isPickup && !text(row[field]))
+  if (missing) throw refused(missing, 'Required')
+  const items = linesOf(shop, row)
+  const location = isPickup ? null : rowLocation(row)
+  if (!isPickup && !location) throw refused('district', 'District and upazila are required for a delivery order')
+  const { city, area } = deriveCityArea(location)
+
+  const customer = customerOf(shop, row)
+  try {
+    const draft = newOrder(shop, {
+      items,
+      status: status === 'draft' ? 'draft' : 'pending',
+      fulfillment_type: isPickup ? 'pickup' : 'delivery',
+      channel: text(row.channel) as OrderLinkChannel | null,
+      customer_id: customer.id,
+      recipient_name: text(row.customer_name),
+      recipient_phone: phoneDigits(text(row.customer_phone)),
+      shipping_line1: text(row.address),
+      shipping_area: area || null,
+      shipping_city: city || null,
+      shipping_district: city || null,
+      location_id: location?.id ?? null,
+      shipping_address_needs_review: location?.type === 'district',
+      manual_discount: money(text(row.discount)),
+      delivery_charge: money(text(row.shipping)),
+      notes: text(row.note),
+    })
+    const order = within('product', () => placeOrder(shop, draft, user))
+    if (isPickup && status === 'completed') changeFulfillment(shop, order, 'delivered', user)
+    changeStatus(shop, order, status, user)
+    if (status !== 'draft') announce(shop, order, 'order.placed')
+  } catch (error) {
+    customer.forget()
+    throw error
+  }
+}
+
+export default define({
+  routes: {
+    'POST /v1/sales/orders/bulk': (call) => {
+      const { rows } = call.body as { rows: BulkCells[] }
+      if (rows.length > MOST_ROWS) throw invalid(`Send at most ${MOST_ROWS} rows at once.`)
+      return makeEach(rows, (row) => importOrder(call, row))
+    },
+  },
+})

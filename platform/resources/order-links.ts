@@ -1,0 +1,175 @@
+import type { CampaignLink, CampaignLinkInput, CampaignSettings } from '@/data/order-links'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { money } from '../core/money'
+import { paged } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { holdsMedia, pictureOf } from '../engines/media-records'
+import { findSku } from '../engines/order-lines'
+import { products } from '../engines/stock-records'
+
+type LinkRecord = Omit<CampaignLink, 'status' | 'cover_url' | 'media_urls'>
+
+const links = (shop: Shop) => shop.table<LinkRecord>('campaign_links', 'This campaign link')
+
+function statusOf(shop: Shop, { is_active, expires_at, max_orders, order_count }: LinkRecord): CampaignLink['status'] {
+  if (expires_at && shop.today() > expires_at.slice(0, 10)) return 'expired'
+  if (max_orders !== null && order_count >= max_orders) return 'cap_reached'
+  return is_active ? 'active' : 'paused'
+}
+
+const mediaOf = ({ cover_media_id, gallery_media_ids, reviews }: CampaignSettings) => [
+  ...(cover_media_id ? [cover_media_id] : []),
+  ...gallery_media_ids,
+  ...reviews.flatMap((review) => review.media_id ?? []),
+]
+
+const show = (shop: Shop, link: LinkRecord): CampaignLink => ({
+  ...link,
+  status: statusOf(shop, link),
+  cover_url: pictureOf(shop, link.settings.cover_media_id)?.url ?? null,
+  media_urls: Object.fromEntries(
+    mediaOf(link.settings).flatMap((id) => {
+      const picture = pictureOf(shop, id)
+      return picture ? [[id, picture.url]] : []
+    }),
+  ),
+})
+
+const EMPTY: CampaignSettings = {
+  cover_media_id: null,
+  badge_text: null,
+  headline: null,
+  subheadline: null,
+  description: null,
+  cta_label: null,
+  accent_color: null,
+  secondary_color: null,
+  hero_style: 'classic',
+  video_url: null,
+  highlights: [],
+  show_savings: true,
+  gallery_media_ids: [],
+  videos: [],
+  reviews: [],
+  selection_mode: 'all',
+  min_select: null,
+  allow_quantity_change: false,
+  show_countdown: false,
+  show_stock: false,
+  max_per_customer: null,
+  free_delivery: false,
+  delivery_charge: null,
+  min_order_value: null,
+  payment_modes: null,
+  meta_pixel_id: null,
+  ga_measurement_id: null,
+  tiktok_pixel_id: null,
+  gtm_container_id: null,
+  utm_source: null,
+  utm_medium: null,
+  utm_campaign: null,
+}
+
+/** Written into scripts of the storefront, so that they may hold nothing else. */
+const TRACKING = ['meta_pixel_id', 'ga_measurement_id', 'tiktok_pixel_id', 'gtm_container_id'] as const
+
+function read(shop: Shop, body: CampaignLinkInput) {
+  if (!body.name?.trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (!body.items?.length) throw invalid('Choose at least one product.', { items: 'Choose at least one product.' })
+  for (const item of body.items) products(shop).find(item.product_id)
+  const settings = { ...EMPTY, ...body.settings }
+  const wrong = TRACKING.find((name) => settings[name] && !/^[\w-]+$/.test(settings[name]))
+  if (wrong) {
+    const text = 'A tracking id holds only letters, digits, “-” and “_”.'
+    throw invalid(text, { [`settings.${wrong}`]: text })
+  }
+  const { name, coupon_id, channel, requires_online_payment, expires_at, max_orders, is_active } = body
+  const items = body.items.map((item) => ({
+    ...item,
+    price_override: item.price_override === null ? null : money(item.price_override),
+  }))
+  return { name, items, coupon_id, channel, requires_online_payment, expires_at, max_orders, is_active, settings }
+}
+
+const subject = ({ id, name }: LinkRecord) => ({ type: 'campaign_link', id, label: name })
+
+function change(call: Call, values: Partial<LinkRecord>) {
+  const { shop, id } = call
+  const before = { ...links(shop).find(id) }
+  const link = links(shop).change(id, values)
+  trail(call, 'updated', subject(link), before, values)
+  return { data: show(shop, link) }
+}
+
+const newToken = () => crypto.randomUUID().slice(0, 8)
+
+export default define({
+  routes: {
+    'GET /v1/sales/order-links': ({ shop, query }) => {
+      const answer = paged(links(shop).newest(), query)
+      return { ...answer, data: answer.data.map((link) => show(shop, link)) }
+    },
+    'GET /v1/sales/order-links/{id}': ({ shop, id }) => ({ data: show(shop, links(shop).find(id)) }),
+    'POST /v1/sales/order-links': (call) => {
+      const { shop, body } = call
+      const link = links(shop).add({ ...read(shop, body), token: newToken(), order_count: 0, revenue: '0.00' })
+      trail(call, 'created', subject(link), {}, body)
+      return { data: show(shop, link) }
+    },
+    'PUT /v1/sales/order-links/{id}': (call) => change(call, read(call.shop, call.body)),
+    'DELETE /v1/sales/order-links/{id}': (call) => {
+      const link = links(call.shop).find(call.id)
+      links(call.shop).remove(link.id)
+      trail(call, 'deleted', subject(link))
+    },
+    'POST /v1/sales/order-links/{id}/toggle': (call) =>
+      change(call, { is_active: !links(call.shop).find(call.id).is_active }),
+    // Without any the dashboard offers its own.
+    'GET /v1/sales/campaign-presets': () => ({ data: [] }),
+  },
+  found: (shop) =>
+    void holdsMedia(shop, () =>
+      links(shop)
+        .all()
+        .map(({ name, settings }) => ({ name, media_ids: mediaOf(settings) })),
+    ),
+  seed: (shop) => {
+    const add = (name: string, skus: string[], more: Partial<LinkRecord>) =>
+      links(shop).add({
+        name,
+        token: name.toLowerCase().replaceAll(/\W+/g, '-'),
+        items: skus.map((sku) => ({
+          product_id: findSku(shop, sku)?.product_id ?? 0,
+          variant_id: findSku(shop, sku)?.product_variant_id ?? null,
+          quantity: 1,
+          price_override: null,
+        })),
+        coupon_id: null,
+        channel: 'facebook',
+        requires_online_payment: false,
+        expires_at: null,
+        max_orders: null,
+        is_active: true,
+        order_count: 0,
+        revenue: '0.00',
+        settings: EMPTY,
+        ...more,
+      })
+    add('Winter bedding', ['QUI-WIN', 'BED-KNG-RED'], {
+      expires_at: '2024-02-01',
+      order_count: 41,
+      revenue: '131250.00',
+    })
+    add('First hundred mugs', ['MUG-CER'], { max_orders: 100, order_count: 100, revenue: '21780.00' })
+    add('Boishakh sarees', ['SAR-TNG', 'SAR-HSL'], { is_active: false, order_count: 12, revenue: '26940.00' })
+    add('Eid panjabi', ['PAN-COT-M', 'PAN-SLK-M'], {
+      order_count: 18,
+      revenue: '47210.00',
+      settings: { ...EMPTY, headline: 'ঈদের পাঞ্জাবি, এক ক্লিকে', selection_mode: 'single', utm_source: 'facebook' },
+    })
+  },
+  after: ['products'],
+})

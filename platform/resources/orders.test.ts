@@ -1,0 +1,155 @@
+import { settings } from 'platform/resources/settings'
+import { platformClient } from 'tests/platform-client'
+import { describe, expect, test } from 'vitest'
+
+/** A platform with one new order of two towels at 480.00 each, entered in the dashboard. */
+async function withOrder(row: object = {}) {
+  const client = platformClient()
+  const { send } = client
+  const towels = async () => {
+    const { data } = await send('GET /v1/sales/pos/products?q=TOW-BTH')
+    return { id: data[0].id as number, stock: data[0].stock as number }
+  }
+  const before = await towels()
+  const answer = await send('POST /v1/sales/orders/bulk', {
+    rows: [{ fulfillment_type: 'pickup', product: 'TOW-BTH', quantity: '2', ...row }],
+  })
+  expect(answer.errors).toEqual([])
+  const { data } = await send('GET /v1/sales/orders?with_items=1&per_page=1')
+  const path = `/v1/sales/orders/${data[0].id}`
+  const read = async () => (await send(`GET ${path}`)).data
+  return { ...client, order: data[0], path, read, towels, before }
+}
+
+describe('figures', () => {
+  test('follow every change of lines, discount, coupon and tax', async () => {
+    const { send, shop, order, path } = await withOrder({ shipping: '60' })
+    const [line] = order.items
+    const figures = (answer: { data: typeof order }) => {
+      const { subtotal, discount, tax, total, due } = answer.data
+      return [subtotal, discount, tax, total, due].map(Number)
+    }
+    expect(figures(await send(`GET ${path}`))).toEqual([960, 0, 0, 960, 960])
+    expect(figures(await send(`PUT ${path}`, { items: [{ ...line, quantity: 4 }] }))).toEqual([1920, 0, 0, 1920, 1920])
+    expect(figures(await send(`POST ${path}/coupon`, { code: 'eid200' }))).toEqual([1920, 200, 0, 1720, 1720])
+    // The discount comes with the coupon's 200 in it.
+    expect(figures(await send(`PUT ${path}`, { discount: 220 }))).toEqual([1920, 220, 0, 1700, 1700])
+    // Below the coupon's minimum only the 20 by hand are left.
+    expect(figures(await send(`PUT ${path}`, { items: [{ ...line, quantity: 1 }] }))).toEqual([480, 20, 0, 460, 460])
+
+    Object.assign(settings(shop), { tax_enabled: true, order_tax_inclusive: true })
+    expect(figures(await send(`DELETE ${path}/coupon`))).toEqual([480, 20, 21.9, 460, 460])
+    expect(figures(await send(`PUT ${path}`, { tax: 40 }))).toEqual([480, 20, 40, 500, 500])
+  })
+
+  test.each([
+    ['NOSUCH', 'There is no coupon NOSUCH.'],
+    ['WINTER23', 'The coupon WINTER23 has expired.'],
+    ['LEAFLET', 'The coupon LEAFLET is switched off.'],
+    ['EID200', 'The coupon EID200 needs an order of at least 1500.00.'],
+  ])('the coupon %s is refused with its reason', async (code, message) => {
+    const { send, path } = await withOrder()
+    expect(await send(`POST ${path}/coupon`, { code })).toMatchObject({ status: 422, message })
+  })
+
+  test('payments lower the due, and those by hand once they are approved', async () => {
+    const { send, path, read } = await withOrder()
+    const methods = (await send('GET /v1/accounting/payment-methods?context=pos')).data
+    const pay = (type: string, amount: number) => {
+      const { id, label } = methods.find((method: { type: string }) => method.type === type)
+      return send(`POST ${path}/payments`, { method: label, payment_method_id: id, amount })
+    }
+    expect(await pay('cash', 1000)).toMatchObject({ status: 422, message: 'Only ৳960.00 is due.' })
+    await pay('cash', 460)
+    await pay('manual', 500)
+    expect(await read()).toMatchObject({ paid: '460.00', due: '500.00', payment_status: 'partial' })
+    const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+    await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
+    expect(await read()).toMatchObject({ paid: '960.00', due: '0.00', payment_status: 'paid' })
+
+    await send(`POST ${path}/refund`, {})
+    expect(await read()).toMatchObject({ status: 'refunded', payment_status: 'refunded', paid: '0.00', due: '0.00' })
+    expect((await send(`POST ${path}/refund`, {})).status).toBe(422)
+  })
+})
+
+test('an order only moves as its two status tables allow, and half a move is none', async () => {
+  const { send, path, read } = await withOrder()
+  await send(`PUT ${path}`, { status: 'processing', fulfillment_status: 'shipped' })
+  for (const move of [{ status: 'draft' }, { status: 'completed', fulfillment_status: 'unfulfilled' }]) {
+    expect(await send(`PUT ${path}`, move)).toMatchObject({ status: 422, message: expect.stringContaining('cannot') })
+  }
+  expect(await read()).toMatchObject({ status: 'processing', fulfillment_status: 'shipped' })
+  const { data: events } = await send(`GET ${path}/timeline`)
+  expect(events.map((event: { description: string }) => event.description)).toEqual([
+    'Status changed from Pending to Processing',
+    'Fulfillment changed from Unfulfilled to Ready for pickup',
+    'Order placed',
+  ])
+})
+
+test.each([
+  { restock: true, left: 0 },
+  { restock: false, left: -2 },
+])('cancelling with restock $restock changes the stock once', async ({ restock, left }) => {
+  const { send, path, towels, before } = await withOrder()
+  expect((await towels()).stock).toBe(before.stock - 2)
+  expect((await send(`POST ${path}/cancel`, { restock })).data).toMatchObject({ status: 'cancelled', due: '0.00' })
+  expect((await send(`POST ${path}/cancel`, { restock })).status).toBe(422)
+  expect((await towels()).stock).toBe(before.stock + left)
+})
+
+test('more than there is cannot be added, and then nothing has changed', async () => {
+  const { send, order, path, read, towels, before } = await withOrder()
+  const answer = await send(`PUT ${path}`, { notes: 'All of them', items: [{ ...order.items[0], quantity: 5000 }] })
+  expect(answer).toMatchObject({ status: 422, message: expect.stringContaining('of Bath towel can be sold') })
+  expect(await read()).toMatchObject({ notes: null, total: '960.00' })
+  expect((await towels()).stock).toBe(before.stock - 2)
+})
+
+test('an archived order is listed only among the archived, and comes back as it was', async () => {
+  const { send, order, path, towels, before } = await withOrder()
+  const isListed = async (query: string) =>
+    (await send(`GET /v1/sales/orders?q=${order.order_number}${query}`)).data.length === 1
+  await send(`DELETE ${path}`)
+  expect([await isListed(''), await isListed('&archived=1')]).toEqual([false, true])
+  expect((await towels()).stock).toBe(before.stock)
+  await send(`POST ${path}/restore`)
+  expect(await isListed('')).toBe(true)
+  expect((await towels()).stock).toBe(before.stock - 2)
+})
+
+test('another store’s order is not there', async () => {
+  const { world, path, platform } = await withOrder()
+  const owner = world.users.find(1)
+  const request = new Request(`http://platform.test/api${path}`, {
+    headers: { Authorization: `Bearer ${world.signIn(owner)}`, 'X-Store-Id': '2' },
+  })
+  expect((await platform.fetch(request)).status).toBe(404)
+})
+
+test('each row of an import stands alone', async () => {
+  const { send } = platformClient()
+  const buyer = { customer_name: 'Nadia Islam', customer_phone: '01999123456', address: 'House 4' }
+  const place = { district: 'Dhaka', city: 'Dhanmondi' }
+  const rows = [
+    {
+      fulfillment_type: 'delivery',
+      ...buyer,
+      ...place,
+      product: 'MUG-CER',
+      items: [{ product: 'KUR-COT-M', quantity: 2 }],
+    },
+    { fulfillment_type: 'delivery', ...buyer, ...place, product: 'KUR-COT' },
+    { fulfillment_type: 'delivery', ...buyer, district: 'Dhaka', city: 'Atlantis', product: 'MUG-CER' },
+    { fulfillment_type: 'pickup', product: 'MUG-CER', status: 'draft' },
+  ]
+  const { created, errors } = await send('POST /v1/sales/orders/bulk', { rows })
+  expect(created).toEqual([{ row_index: 0 }, { row_index: 3 }])
+  expect(errors.map((error: { row_index: number; field: string }) => [error.row_index, error.field])).toEqual([
+    [1, 'product'],
+    [2, 'city'],
+  ])
+  const { data } = await send('GET /v1/sales/orders?q=01999-123456')
+  expect(data).toMatchObject([{ total: '2720.00', customer: { name: 'Nadia Islam' }, location: { name: 'Dhanmondi' } }])
+})

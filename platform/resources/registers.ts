@@ -1,0 +1,122 @@
+import type { SavedCart } from '@/data/registers'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { cents, money } from '../core/money'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import {
+  findOpenTill,
+  moveCash,
+  movementsOf,
+  openTillAt,
+  openTillOf,
+  type RegisterRecord,
+  registers,
+  reportOn,
+  showTill,
+  tills,
+} from '../engines/tills'
+
+const show = (shop: Shop, register: RegisterRecord) => ({
+  ...register,
+  has_open_session: openTillAt(shop, register.id) !== undefined,
+})
+
+function checkName(name: unknown) {
+  if (!String(name ?? '').trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+}
+
+const newRegister = (shop: Shop, name: string, code: string | null): Omit<RegisterRecord, 'id'> => ({
+  name,
+  code,
+  is_active: true,
+  warehouse_id: null,
+  created_at: shop.stamp(),
+})
+
+/** One till for a user, and one user at a register. */
+function open({ shop, user, body }: Call) {
+  const register = registers(shop).find(body.register_id)
+  if (!register.is_active) throw invalid('This register is switched off.')
+  if (openTillOf(shop, user.id)) throw invalid('You have an open register already.')
+  if (openTillAt(shop, register.id)) throw invalid(`${register.name} is open already.`)
+  const till = tills(shop).add({
+    register_id: register.id,
+    user_id: user.id,
+    cart: null,
+    opened_at: shop.stamp(),
+    closed_at: null,
+    counted_cash: null,
+    closing_note: null,
+  })
+  moveCash(shop, till, { type: 'opening_float', amount: cents(body.opening_float) })
+  return { data: showTill(shop, till) }
+}
+
+function recordCash({ shop, id, body }: Call) {
+  const till = findOpenTill(shop, id)
+  const amount = cents(body.amount)
+  const isOut = body.type === 'pay_out'
+  if (!isOut && body.type !== 'pay_in') throw invalid('Cash is paid in or paid out.')
+  if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
+  const held = reportOn(shop, till).expected_cash
+  if (isOut && amount > cents(held)) {
+    throw invalid(`The drawer holds only ${held}.`, { amount: `The drawer holds only ${held}.` })
+  }
+  return { data: moveCash(shop, till, { type: body.type, amount: isOut ? -amount : amount, reason: body.reason }) }
+}
+
+function close({ shop, id, body }: Call) {
+  const till = findOpenTill(shop, id)
+  tills(shop).change(id, {
+    counted_cash: money(body.counted_cash),
+    closing_note: body.closing_note ?? null,
+    closed_at: shop.stamp(),
+    cart: null,
+  })
+  const report = reportOn(shop, till)
+  if (cents(report.variance)) moveCash(shop, till, { type: 'variance', amount: cents(report.variance) })
+  return { data: report }
+}
+
+export default define({
+  routes: {
+    'GET /v1/pos/registers': ({ shop }) => ({
+      data: registers(shop)
+        .all()
+        .map((register) => show(shop, register)),
+    }),
+    'POST /v1/pos/registers': ({ shop, body }) => {
+      checkName(body.name)
+      return { data: show(shop, registers(shop).add(newRegister(shop, body.name, body.code ?? null))) }
+    },
+    'PATCH /v1/pos/registers/{id}': ({ shop, id, body }) => {
+      if (body.name !== undefined) checkName(body.name)
+      const { name, code, is_active, warehouse_id } = body
+      return { data: show(shop, registers(shop).change(id, { name, code, is_active, warehouse_id })) }
+    },
+    'DELETE /v1/pos/registers/{id}': ({ shop, id }) => {
+      const register = registers(shop).find(id)
+      if (openTillAt(shop, id)) throw invalid(`${register.name} is open. Close it before you delete it.`)
+      registers(shop).remove(id)
+    },
+    'GET /v1/pos/me/session': ({ shop, user }) => {
+      const till = openTillOf(shop, user.id)
+      return { data: till ? showTill(shop, till) : null }
+    },
+    'POST /v1/pos/sessions': open,
+    'PUT /v1/pos/sessions/{id}/cart': ({ shop, id, body }) => {
+      findOpenTill(shop, id).cart = body as SavedCart
+      return { data: body }
+    },
+    'GET /v1/pos/sessions/{id}/cash-movements': ({ shop, id }) => ({ data: movementsOf(shop, tills(shop).find(id)) }),
+    'POST /v1/pos/sessions/{id}/cash-movements': recordCash,
+    'GET /v1/pos/sessions/{id}/report': ({ shop, id }) => ({ data: reportOn(shop, tills(shop).find(id)) }),
+    'POST /v1/pos/sessions/{id}/close': close,
+  },
+  seed: (shop) => {
+    registers(shop).add(newRegister(shop, 'Front counter', 'FC'))
+    registers(shop).add(newRegister(shop, 'Upstairs', 'UP'))
+    registers(shop).add({ ...newRegister(shop, 'Fair stall', null), is_active: false })
+  },
+})

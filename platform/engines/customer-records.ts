@@ -21,6 +21,19 @@ export interface CustomerRecord {
 
 export const customers = (shop: Shop) => shop.table<CustomerRecord>('customers', 'This customer')
 
+/** A new customer, with everything that is not given left empty. */
+export const addCustomer = (shop: Shop, values: Partial<CustomerRecord> & { name: string }) =>
+  customers(shop).add({
+    first_name: values.name,
+    last_name: null,
+    email: null,
+    phone: null,
+    credit_limit: null,
+    addresses: [],
+    created_at: shop.stamp(),
+    ...values,
+  })
+
 /** The form in which phone numbers are stored, whatever was typed. */
 export const phoneDigits = (text: string | null | undefined) => fullPhone(text)?.slice(1) ?? null
 

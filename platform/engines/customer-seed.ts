@@ -1,6 +1,6 @@
 import { money } from '../core/money'
 import type { Shop } from '../core/world'
-import { type CustomerRecord, customerLabels, customers, newAddress } from './customer-records'
+import { addCustomer, customerLabels, newAddress } from './customer-records'
 import { matchLocation } from './locations'
 
 /** First name | last name | phone | e-mail | street | place | postal code | credit limit | labels, the longest known first. */
@@ -79,7 +79,7 @@ export function seedCustomers(shop: Shop) {
       .map((cell) => cell.trim())
     const location_id = matchLocation(place)?.id
     const address = newAddress(shop, { location_id, line1, postal_code: postal_code || null, is_default: true })
-    const customer: CustomerRecord = customers(shop).add({
+    const customer = addCustomer(shop, {
       name: `${first_name} ${last_name}`,
       first_name,
       last_name,

@@ -10,6 +10,7 @@ import type { Shop } from '../core/world'
 import { makeEach } from '../engines/bulk'
 import { customerInsights } from '../engines/customer-insights'
 import {
+  addCustomer,
   type CustomerRecord,
   customerByPhone,
   customerLabels,
@@ -23,16 +24,6 @@ import { getLocation, rowLocation } from '../engines/locations'
 import { showOrder } from '../engines/order-answers'
 import { owedBy, placedOrders } from '../engines/order-records'
 import { settings } from './settings'
-
-interface Note {
-  id: number
-  customer_id: number
-  body: string
-  author_name: string | null
-  created_at: string
-}
-
-const notes = (shop: Shop) => shop.table<Note>('customer_notes', 'This note')
 
 const subject = ({ id, name }: CustomerRecord) => ({ type: 'customer', id, label: name })
 
@@ -58,38 +49,21 @@ const found = (search: string | undefined, { name, email, phone }: CustomerRecor
   matches(search, name, email, phone) ||
   (/^[\d\s+-]{3,}$/.test(search ?? '') && matches(search?.replaceAll(/\D/g, ''), phone))
 
-/** The fields that both a new and a changed customer take, checked. */
-function read(shop: Shop, body: Call['body'], customer?: CustomerRecord): Partial<CustomerRecord> {
-  const { email, credit_limit } = body
-  const name: string | undefined = body.name?.trim()
-  if (name === '' || (!customer && !name)) throw refused('name', "Type the customer's name.")
-  const phone = body.phone === undefined ? undefined : phoneDigits(body.phone)
+/** The fields that a form sends over those that are stored, checked. Without a name there is no customer. */
+function read(shop: Shop, body: Call['body'], stored?: CustomerRecord) {
+  const { name, email, phone, credit_limit } = { ...stored, ...body }
+  if (!name?.trim()) throw refused('name', "Type the customer's name.")
   const owner = customerByPhone(shop, phone)
-  if (owner && owner !== customer) throw refused('phone', `${owner.name} already has this phone number.`)
+  if (owner && owner !== stored) throw refused('phone', `${owner.name} already has this phone number.`)
   return {
-    // The name is typed as a whole, so that a separate last name would repeat its end.
-    ...(name && { name, first_name: name, last_name: null }),
-    email: email === undefined ? undefined : email || null,
-    phone,
-    credit_limit: credit_limit === undefined ? undefined : credit_limit === null ? null : money(credit_limit),
+    name: name.trim(),
+    email: email || null,
+    phone: phoneDigits(phone),
+    credit_limit: credit_limit == null ? null : money(credit_limit),
   }
 }
 
 const refused = (field: string, message: string) => invalid(message, { [field]: message })
-
-function addCustomer(shop: Shop, values: Partial<CustomerRecord>) {
-  return customers(shop).add({
-    name: '',
-    first_name: '',
-    last_name: null,
-    email: null,
-    phone: null,
-    credit_limit: null,
-    addresses: [],
-    created_at: shop.stamp(),
-    ...Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)),
-  })
-}
 
 function wear(shop: Shop, customerId: number, labelIds: number[] | undefined) {
   for (const label of labelIds ? customerLabels(shop).all() : []) {
@@ -98,10 +72,16 @@ function wear(shop: Shop, customerId: number, labelIds: number[] | undefined) {
   }
 }
 
-/** Exactly one address is the default: the one that asks for it, else the one that is, else the first. */
-function keepOneDefault(customer: CustomerRecord, asked?: CustomerAddress) {
+/** Changes a customer's addresses, of which exactly one is the default: the one that asks for it, or was it before. */
+function changeAddresses(call: Call, change: (customer: CustomerRecord) => CustomerAddress | undefined) {
+  const customer = customers(call.shop).find(call.id)
+  const before = { addresses: customer.addresses.map((one) => ({ ...one })) }
+  const changed = change(customer)
+  const asked = call.body.is_default ? changed : undefined
   const chosen = asked ?? customer.addresses.find((one) => one.is_default) ?? customer.addresses[0]
   for (const address of customer.addresses) address.is_default = address === chosen
+  trail(call, 'updated', subject(customer), before, { addresses: customer.addresses })
+  return { data: changed }
 }
 
 const findAddress = (customer: CustomerRecord, id: unknown) => {
@@ -110,22 +90,9 @@ const findAddress = (customer: CustomerRecord, id: unknown) => {
   return address
 }
 
-const findNote = ({ shop, id, params }: Call) => {
-  const note = notes(shop).find(params.noteId)
-  if (note.customer_id !== id) throw notFound('This note')
-  return note
-}
-
-function noteText({ body }: Call) {
-  const text = String(body.body ?? '').trim()
-  if (!text || text.length > 2000) throw refused('body', 'Write between 1 and 2000 characters.')
-  return text
-}
-
-const showNote = ({ customer_id, ...note }: Note) => note
-
 /** One row of an import, with its address if it names a street or a place. */
-function importCustomer(shop: Shop, row: BulkCells) {
+function importCustomer(call: Call, row: BulkCells) {
+  const { shop } = call
   const text = (key: string) => String(row[key] ?? '').trim()
   if (!text('first_name')) throw refused('first_name', 'Type a first name.')
   const location = rowLocation(row)
@@ -135,9 +102,14 @@ function importCustomer(shop: Shop, row: BulkCells) {
     email: text('email'),
     phone: text('phone'),
   })
-  const customer = addCustomer(shop, { ...values, first_name: text('first_name'), last_name })
-  if (!text('line1') && !location) return
-  customer.addresses.push(newAddress(shop, { location_id: location?.id, line1: text('line1'), is_default: true }))
+  const address = newAddress(shop, { location_id: location?.id, line1: text('line1'), is_default: true })
+  const customer = addCustomer(shop, {
+    ...values,
+    first_name: text('first_name'),
+    last_name,
+    addresses: location || address.line1 ? [address] : [],
+  })
+  trail(call, 'created', subject(customer), {}, values)
 }
 
 export default define({
@@ -179,8 +151,11 @@ export default define({
     },
     'PUT /v1/customers/{id}': (call) => {
       const { shop, body, id } = call
-      const before = { ...customers(shop).find(id) }
-      const customer = customers(shop).change(id, read(shop, body, customers(shop).find(id)))
+      const customer = customers(shop).find(id)
+      const before = { ...customer }
+      const values = read(shop, body, customer)
+      // The name is typed as a whole: a separate last name would repeat its end.
+      customers(shop).change(id, { ...values, ...(body.name && { first_name: values.name, last_name: null }) })
       wear(shop, id, body.label_ids)
       trail(call, 'updated', subject(customer), before, customer)
       return { data: showCustomer(shop, customer) }
@@ -195,46 +170,25 @@ export default define({
       trail(call, 'deleted', subject(customer))
     },
 
-    'POST /v1/customers/{id}/addresses': ({ shop, id, body }) => {
-      const customer = customers(shop).find(id)
-      const address = newAddress(shop, body)
-      customer.addresses.push(address)
-      keepOneDefault(customer, body.is_default ? address : undefined)
-      return { data: address }
-    },
-    'PUT /v1/customers/{id}/addresses/{addressId}': ({ shop, id, params, body }) => {
-      const customer = customers(shop).find(id)
-      const address = findAddress(customer, params.addressId)
-      Object.assign(address, body, { id: address.id })
-      address.location = getLocation(address.location_id)
-      keepOneDefault(customer, body.is_default ? address : undefined)
-      return { data: address }
-    },
-    'DELETE /v1/customers/{id}/addresses/{addressId}': ({ shop, id, params }) => {
-      const customer = customers(shop).find(id)
-      const address = findAddress(customer, params.addressId)
-      customer.addresses = customer.addresses.filter((one) => one !== address)
-      keepOneDefault(customer)
-    },
-
-    'GET /v1/customers/{id}/notes': ({ shop, id }) => ({
-      data: notes(shop)
-        .newest()
-        .filter((note) => note.customer_id === id)
-        .map(showNote),
-    }),
-    'POST /v1/customers/{id}/notes': (call) => {
-      const { shop, id, user } = call
-      const customer_id = customers(shop).find(id).id
-      const note = { customer_id, body: noteText(call), author_name: user.name, created_at: shop.stamp() }
-      return { data: showNote(notes(shop).add(note)) }
-    },
-    'PUT /v1/customers/{id}/notes/{noteId}': (call) => {
-      const note = findNote(call)
-      note.body = noteText(call)
-      return { data: showNote(note) }
-    },
-    'DELETE /v1/customers/{id}/notes/{noteId}': (call) => void notes(call.shop).remove(findNote(call).id),
+    'POST /v1/customers/{id}/addresses': (call) =>
+      changeAddresses(call, (customer) => {
+        const address = newAddress(call.shop, call.body)
+        customer.addresses = [...customer.addresses, address]
+        return address
+      }),
+    'PUT /v1/customers/{id}/addresses/{addressId}': (call) =>
+      changeAddresses(call, (customer) => {
+        const stored = findAddress(customer, call.params.addressId)
+        const address = { ...stored, ...call.body, id: stored.id }
+        address.location = getLocation(address.location_id)
+        customer.addresses = customer.addresses.map((one) => (one === stored ? address : one))
+        return address
+      }),
+    'DELETE /v1/customers/{id}/addresses/{addressId}': (call) =>
+      void changeAddresses(call, (customer) => {
+        const stored = findAddress(customer, call.params.addressId)
+        customer.addresses = customer.addresses.filter((one) => one !== stored)
+      }),
 
     'POST /v1/customers/bulk-check': ({ shop, body }) => ({
       duplicate_phones: body.phones.filter((phone: string) => customerByPhone(shop, phone)),
@@ -242,6 +196,6 @@ export default define({
         customers(shop).first((one) => one.email?.toLowerCase() === email.trim().toLowerCase()),
       ),
     }),
-    'POST /v1/customers/bulk': ({ shop, body }) => makeEach(body.rows, (row) => importCustomer(shop, row)),
+    'POST /v1/customers/bulk': (call) => makeEach(call.body.rows, (row) => importCustomer(call, row)),
   },
 })

@@ -1,9 +1,12 @@
 import type { Location } from '@/data/delivery'
 import { define } from '../core/module'
 import { matches, type Query } from '../core/query'
+import { unpaid } from '../core/refusal'
 import { locations, matchLocation } from '../engines/locations'
+import { spend, wallet } from '../engines/wallet'
 
 const MOST = 50
+const AI_PRICE = 0.2
 
 /** The level right above a place. */
 const parentOf = ({ type, district_id, upazila_id }: Location) => (type === 'area' ? upazila_id : district_id)
@@ -25,7 +28,11 @@ export default define({
   routes: {
     'GET /v1/delivery/locations': ({ query }) => search(query),
     'GET /v1/delivery/match-location': ({ query }) => ({ data: matchLocation(query.text('text') ?? '') }),
-    // The search by AI is free until the wallet has its ledger.
-    'GET /v1/delivery/match-location/ai': ({ query }) => ({ data: matchLocation(query.text('text') ?? '') }),
+    'GET /v1/delivery/match-location/ai': ({ shop, user, query }) => {
+      const address = query.text('text') ?? ''
+      if (wallet(shop).balance < AI_PRICE) throw unpaid()
+      spend(shop, { source: 'assistant', amount: AI_PRICE, label: 'Address search', meta: { address, by: user.name } })
+      return { data: matchLocation(address) }
+    },
   },
 })

@@ -24,13 +24,15 @@ const RATES = [['tax', 'rates']]
 export const useTaxRates = () =>
   useQuery({ queryKey: ['tax', 'rates'], queryFn: () => api<List<TaxRate>>(PATH, { auth: true }) })
 
+const trimmed = (rate: TaxRateInput) => ({ ...rate, name: rate.name.trim() })
+
 export const useCreateTaxRate = () =>
-  useChange((body: TaxRateInput) => api<One<TaxRate>>(PATH, { method: 'POST', body, auth: true }), RATES)
+  useChange((rate: TaxRateInput) => api<One<TaxRate>>(PATH, { method: 'POST', body: trimmed(rate), auth: true }), RATES)
 
 export const useUpdateTaxRate = () =>
   useChange(
-    ({ id, ...body }: TaxRateInput & { id: number }) =>
-      api<One<TaxRate>>(`${PATH}/${id}`, { method: 'PUT', body, auth: true }),
+    ({ id, ...rate }: TaxRateInput & { id: number }) =>
+      api<One<TaxRate>>(`${PATH}/${id}`, { method: 'PUT', body: trimmed(rate), auth: true }),
     RATES,
   )
 

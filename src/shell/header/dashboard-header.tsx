@@ -5,6 +5,10 @@ import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Logo } from '../logo'
+import { useVisibleNav } from '../navigation/visible-nav'
+import { QuickSearch } from '../search/quick-search'
+import { StoreSwitcher } from '../stores/store-switcher'
+import { LanguageMenu } from './language-menu'
 import { WalletBadge } from './wallet-badge'
 
 interface DashboardHeaderProps {
@@ -16,7 +20,7 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
   const toggle = collapsed ? 'Expand sidebar' : 'Collapse sidebar'
   return (
     <header className="shrink-0 pt-[env(safe-area-inset-top)]">
-      <div className="flex h-16 items-center gap-1 pr-1 pl-3 md:pr-4 md:pl-0">
+      <div className="flex h-16 items-center gap-1 pr-1 pl-3 max-md:gap-0 md:pr-4 md:pl-0">
         <Button
           variant="ghost"
           size="icon"
@@ -29,11 +33,15 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
           <PanelLeft aria-hidden />
         </Button>
         <Logo className="h-5 md:hidden" />
-        <span className="flex-1" />
+        <span className="flex-1 md:hidden" />
+        <QuickSearch sections={useVisibleNav()} />
+        <span className="flex-1 max-md:hidden" />
         <Shortcut href="/dashboard/pos" label="POS" icon={ScanBarcode} />
         <Shortcut href="/dashboard/accounting/cashbook" label="Cashbook" icon={BookOpen} />
         <WalletBadge />
         <StorefrontButton />
+        <StoreSwitcher />
+        <LanguageMenu />
       </div>
     </header>
   )

@@ -36,5 +36,9 @@ export const isList = (entry: NavEntry): entry is NavList => 'children' in entry
 export const flattenNavEntries = (entries: NavEntry[]): NavLink[] =>
   entries.flatMap((entry) => (isList(entry) ? flattenNavEntries(entry.children) : entry))
 
+/** Leaves out the links to a page that an earlier one leads to. */
+export const oncePerPage = <Link extends NavLink>(links: Link[]) =>
+  links.filter((link, index) => links.findIndex(({ href }) => href === link.href) === index)
+
 /** How a count is written where there is little room. */
 export const countText = (count: number, most = 99) => (count > most ? `${most}+` : String(count))

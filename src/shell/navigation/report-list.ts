@@ -19,6 +19,7 @@ import {
   Warehouse,
 } from 'lucide-react'
 import type { ReportDefinition } from '@/data/reports'
+import { categoryLabel } from '@/ui/format'
 import type { NavLink, NavList } from './nav-entry'
 
 const REPORT_CATEGORIES: { key: string; label: string; icon: LucideIcon }[] = [
@@ -51,16 +52,16 @@ const INVENTORY_HEALTH: NavLink = {
 
 const position = (category: string) => REPORT_CATEGORIES.findIndex(({ key }) => key === category)
 
-/** "loyalty_points" is "Loyalty Points". */
-const wordsOf = (code: string) => code.replace(/[_-]/g, ' ').replace(/(^| )./g, (start) => start.toUpperCase())
-
 /** One list for each category of the platform's reports, in the fixed order; unknown categories come first. */
 export function reportLists(reports: ReportDefinition[]): NavList[] {
   const categories = [...new Set(reports.map((report) => report.category))].sort(
     (a, b) => position(a) - position(b) || a.localeCompare(b),
   )
   return categories.map((category) => {
-    const { label, icon } = REPORT_CATEGORIES[position(category)] ?? { label: wordsOf(category), icon: ChartColumn }
+    const { label, icon } = REPORT_CATEGORIES[position(category)] ?? {
+      label: categoryLabel(category),
+      icon: ChartColumn,
+    }
     const links = reports
       .filter((report) => report.category === category)
       .map(({ slug, label }) => ({

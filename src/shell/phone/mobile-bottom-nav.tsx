@@ -1,32 +1,40 @@
-import { House, type LucideIcon, Package, ScanBarcode, ShoppingBag } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { House, type LucideIcon, Menu, Package, ScanBarcode, ShoppingBag } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
 import { Link } from '@/lib/navigation'
 import { cn } from '@/ui/cn'
+import { OnDemand } from '../on-demand'
+
+const loadMenu = () => import('./mobile-menu')
 
 const isWithin = (path: string, href: string) => path === href || path.startsWith(`${href}/`)
 
 /** The phone's way around; it follows no rights, so that it always looks the same. */
-export const MobileBottomNav = ({ path }: { path: string }) => (
-  <nav
-    aria-label="Quick"
-    className="fixed inset-x-0 bottom-0 z-30 grid grid-cols-5 border-t bg-card pt-1.5 pb-[calc(env(safe-area-inset-bottom)+0.25rem)] md:hidden"
-  >
-    <BottomNavItem href="/dashboard" label="Home" icon={House} active={path === '/dashboard'} />
-    <BottomNavItem
-      href="/dashboard/orders"
-      label="Orders"
-      icon={ShoppingBag}
-      active={isWithin(path, '/dashboard/orders')}
-    />
-    <PosNavButton active={isWithin(path, '/dashboard/pos')} />
-    <BottomNavItem
-      href="/dashboard/products"
-      label="Products"
-      icon={Package}
-      active={isWithin(path, '/dashboard/products')}
-    />
-  </nav>
-)
+export function MobileBottomNav({ path }: { path: string }) {
+  const [menuOpen, setMenuOpen] = useState(false)
+  return (
+    <nav
+      aria-label="Quick"
+      className="fixed inset-x-0 bottom-0 z-30 grid grid-cols-5 border-t bg-card pt-1.5 pb-[calc(env(safe-area-inset-bottom)+0.25rem)] md:hidden"
+    >
+      <BottomNavItem href="/dashboard" label="Home" icon={House} active={path === '/dashboard'} />
+      <BottomNavItem
+        href="/dashboard/orders"
+        label="Orders"
+        icon={ShoppingBag}
+        active={isWithin(path, '/dashboard/orders')}
+      />
+      <PosNavButton active={isWithin(path, '/dashboard/pos')} />
+      <BottomNavItem
+        href="/dashboard/products"
+        label="Products"
+        icon={Package}
+        active={isWithin(path, '/dashboard/products')}
+      />
+      <BottomNavItem label="Menu" icon={Menu} active={menuOpen} onPress={() => setMenuOpen(true)} />
+      <OnDemand load={loadMenu} open={menuOpen} onOpenChange={setMenuOpen} path={path} />
+    </nav>
+  )
+}
 
 const itemClass = 'flex h-12 flex-col items-center justify-end gap-0.5 text-label font-medium'
 

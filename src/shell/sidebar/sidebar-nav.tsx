@@ -1,5 +1,5 @@
 import { isNavEntryActive } from '../navigation/active-page'
-import { flattenNavEntries, isList, type NavLink } from '../navigation/nav-entry'
+import { flattenNavEntries, isList, oncePerPage } from '../navigation/nav-entry'
 import { useVisibleNav } from '../navigation/visible-nav'
 import { SidebarGroup } from './sidebar-group'
 import { SidebarLink } from './sidebar-link'
@@ -13,13 +13,10 @@ export const SidebarNav = ({ collapsed, path }: SidebarNavProps) =>
   collapsed ? <Rail path={path} /> : <Sections path={path} />
 
 /** Every page once, as an icon. */
-function Rail({ path }: { path: string }) {
-  const links = flattenNavEntries(useVisibleNav().flatMap((section) => section.entries))
-  const isFirst = (link: NavLink, index: number) => links.findIndex(({ href }) => href === link.href) === index
-  return links
-    .filter(isFirst)
-    .map((link) => <SidebarLink key={link.href} link={link} active={isNavEntryActive(link, path)} collapsed />)
-}
+const Rail = ({ path }: { path: string }) =>
+  oncePerPage(flattenNavEntries(useVisibleNav().flatMap((section) => section.entries))).map((link) => (
+    <SidebarLink key={link.href} link={link} active={isNavEntryActive(link, path)} collapsed />
+  ))
 
 const Sections = ({ path }: { path: string }) =>
   useVisibleNav()

@@ -1,0 +1,91 @@
+import { Check, LoaderCircle } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { type Plan, useCheckoutOptions } from '@/data/billing'
+import { formatPlanInterval, planPrice } from '@/data/billing-plans'
+import { useCreateStore } from '@/lib/account'
+import { errorText } from '@/lib/api'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { cn } from '@/ui/cn'
+import { SheetFooter } from '@/ui/overlay/sheet'
+import { forgetRecentSearches } from '../search/recent-searches'
+
+export function PlanStep({ name, onBack }: { name: string; onBack: () => void }) {
+  const options = useCheckoutOptions()
+  const creation = useCreateStore()
+  const [chosen, setChosen] = useState<number | null>(null)
+  const plans = options.data?.plans.filter((plan) => Number(plan.price) > 0) ?? []
+
+  const create = () => {
+    if (chosen === null) return
+    creation.mutate(
+      { name, plan_id: chosen },
+      {
+        onSuccess: forgetRecentSearches,
+        onError: (error) => toast.error(errorText(error, 'Failed to create store')),
+      },
+    )
+  }
+  return (
+    <>
+      {options.isPending && <LoaderCircle aria-label="Loading plans" className="mx-auto my-8 size-6 animate-spin" />}
+      {options.isError && <LoadFailed what="The plans" form="notice" onRetry={options.refetch} />}
+      <div className="grid gap-3">
+        {plans.map((plan) => (
+          <PlanOption key={plan.id} plan={plan} selected={plan.id === chosen} onSelect={() => setChosen(plan.id)} />
+        ))}
+      </div>
+      <SheetFooter>
+        <Button variant="outline" disabled={creation.isPending} onClick={onBack}>
+          Back
+        </Button>
+        <Button disabled={chosen === null} loading={creation.isPending} onClick={create}>
+          Create store
+        </Button>
+      </SheetFooter>
+    </>
+  )
+}
+
+interface PlanOptionProps {
+  plan: Plan
+  selected: boolean
+  onSelect: () => void
+}
+
+function PlanOption({ plan, selected, onSelect }: PlanOptionProps) {
+  const { name, price, discount_price, discount_label, discount_percent, interval, highlights } = plan
+  const isOffer = discount_price !== null
+  return (
+    <button
+      type="button"
+      aria-pressed={selected}
+      onClick={onSelect}
+      className={cn(
+        'grid gap-1.5 rounded-card border p-4 text-start hover:border-border-strong',
+        selected && 'border-primary ring-1 ring-primary hover:border-primary',
+      )}
+    >
+      <span className="flex items-center gap-1.5 text-title-small font-semibold text-heading">
+        {name}
+        {selected && <Check aria-hidden className="size-4 text-primary" />}
+      </span>
+      <span className="flex flex-wrap items-baseline gap-2 tabular-nums">
+        <span className="font-medium text-heading">
+          ৳{planPrice(plan)}/{formatPlanInterval(interval)}
+        </span>
+        {isOffer && <s className="text-table text-muted-text">৳{price}</s>}
+        {isOffer && (
+          <Badge variant="success">{[discount_label, `${discount_percent}% off`].filter(Boolean).join(' • ')}</Badge>
+        )}
+      </span>
+      {highlights.slice(0, 3).map((highlight) => (
+        <span key={highlight} className="text-table text-muted-text">
+          • {highlight}
+        </span>
+      ))}
+    </button>
+  )
+}

@@ -1,0 +1,25 @@
+import { ChevronDown, ChevronsUpDown, Store } from 'lucide-react'
+import { useMe } from '@/lib/me'
+import { Button } from '@/ui/base/button'
+import { MenuButton } from '../on-demand'
+
+const loadList = () => import('./store-list')
+
+export function StoreSwitcher() {
+  const name = useMe().data?.store.name || 'Select store'
+  return (
+    <MenuButton load={loadList}>
+      <Button
+        variant="outline"
+        aria-label="Switch store"
+        title={name}
+        className="sm:ml-2 max-sm:size-control max-sm:border-transparent max-sm:bg-transparent max-sm:p-0"
+      >
+        <Store aria-hidden className="max-sm:hidden" />
+        <span className="max-w-36 truncate max-sm:hidden">{name}</span>
+        <ChevronDown aria-hidden className="max-sm:hidden" />
+        <ChevronsUpDown aria-hidden className="sm:hidden" />
+      </Button>
+    </MenuButton>
+  )
+}

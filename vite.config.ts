@@ -17,7 +17,8 @@ export default defineConfig({
       { find: /^tests\//, replacement: folder('./tests/') },
     ],
   },
-  build: { target: 'es2022' },
+  // One stylesheet, so that pages rendered ahead of time are whole before any script has run.
+  build: { target: 'es2022', cssCodeSplit: false, manifest: true },
   server: { port: Number(process.env.PORT) || 3000 },
   preview: { port: Number(process.env.PORT) || 3000 },
   test: {

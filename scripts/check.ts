@@ -11,6 +11,6 @@ export default async function check() {
   }
   test()
   await buildAll()
-  const { default: journey } = await import('./journey')
+  const { default: journey } = await import('../tests/journey')
   await journey()
 }

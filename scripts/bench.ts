@@ -1,0 +1,85 @@
+import { gzipSync } from 'node:zlib'
+import { type Browser, chromium, type Page } from 'playwright'
+import { build, preview } from 'vite'
+import type { ListTimes } from '../tests/bench/lists'
+import buildAll from './build'
+import { findChromium } from './chromium'
+
+/** A cheap phone is about this much slower than the machine at hand. */
+const SLOWDOWN = 4
+
+const VISITS = [
+  { path: 'login', limit: 150 },
+  { path: 'dashboard/orders', limit: 280 },
+]
+
+async function slowDown(page: Page) {
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+}
+
+/** What a first visit loads, and when it shows something. */
+async function visit(browser: Browser, address: string, token: string | null) {
+  const context = await browser.newContext()
+  if (token) await context.addInitScript((value) => localStorage.setItem('auth_token', value), token)
+  const page = await context.newPage()
+  await slowDown(page)
+  const sizes: Promise<number>[] = []
+  page.on('response', (response) => {
+    if (response.url().endsWith('.js')) sizes.push(response.body().then((body) => gzipSync(body).length))
+  })
+  await page.goto(address, { waitUntil: 'networkidle' })
+  const paint = await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
+  const bytes = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0)
+  await context.close()
+  return { kilobytes: bytes / 1000, paint }
+}
+
+async function signIn(address: string) {
+  const answer = await fetch(`${address}api/v1/auth/login`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ identifier: 'owner@demo.test', password: 'demo1234' }),
+  })
+  return ((await answer.json()) as { token: string }).token
+}
+
+async function measureVisits(browser: Browser) {
+  const server = await preview({ preview: { port: 4174 }, logLevel: 'warn' })
+  const address = server.resolvedUrls?.local[0] ?? ''
+  const token = await signIn(address)
+  for (const { path, limit } of VISITS) {
+    const { kilobytes, paint } = await visit(browser, address + path, path === 'login' ? null : token)
+    const size = `${kilobytes.toFixed(0)} kB of script, gzipped (limit ${limit})`
+    console.log(`/${path}: ${size}, first paint after ${paint.toFixed(0)} ms`)
+  }
+  await server.close()
+}
+
+async function measureLists(browser: Browser) {
+  const outDir = 'build/bench'
+  await build({ logLevel: 'warn', build: { outDir, rollupOptions: { input: 'tests/bench/index.html' } } })
+  const server = await preview({ preview: { port: 4175 }, build: { outDir }, logLevel: 'warn' })
+  const page = await browser.newPage()
+  await slowDown(page)
+  for (const rows of [100, 5000]) {
+    await page.goto(`${server.resolvedUrls?.local[0]}tests/bench/index.html`)
+    const times = await page.evaluate(
+      (count) => (window as unknown as { measure: (count: number) => Promise<ListTimes> }).measure(count),
+      rows,
+    )
+    console.log(
+      `A table of ${rows} rows: drawn in ${times.draw.toFixed(0)} ms, a keystroke in its search ${times.keystroke.toFixed(0)} ms`,
+    )
+  }
+  await server.close()
+}
+
+/** What a first visit loads, and how fast lists draw and answer, on a processor slowed to a cheap phone's. */
+export default async function bench() {
+  await buildAll()
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  await measureVisits(browser)
+  await measureLists(browser)
+  await browser.close()
+}

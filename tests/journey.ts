@@ -1,0 +1,69 @@
+import assert from 'node:assert/strict'
+import { chromium, type Page } from 'playwright'
+import { preview } from 'vite'
+import { findChromium } from '../scripts/chromium'
+
+/** A merchant's walk through the built pages, served as a visitor gets them. */
+const STEPS: [string, (page: Page, address: string) => Promise<unknown>][] = [
+  [
+    'a visitor is led to the sign-in page',
+    async (page, address) => {
+      await page.goto(`${address}dashboard/orders`)
+      await page.waitForURL('**/login')
+    },
+  ],
+  [
+    'a wrong password is refused with a sentence',
+    async (page) => {
+      await page.getByRole('tab', { name: 'Email' }).click()
+      await page.getByLabel('Email').fill('owner@demo.test')
+      await page.getByLabel('Password').fill('not this one')
+      await page.getByRole('button', { name: 'Sign In', exact: true }).click()
+      await page.getByText('These details do not match our records.').waitFor()
+    },
+  ],
+  [
+    'the owner signs in and stands in the dashboard',
+    async (page) => {
+      await page.getByLabel('Password').fill('demo1234')
+      await page.getByRole('button', { name: 'Sign In', exact: true }).click()
+      await page.waitForURL('**/dashboard')
+      await page.getByText('Nishat Fashion House').first().waitFor()
+    },
+  ],
+  [
+    'the session survives a reload of a deeper page',
+    async (page, address) => {
+      await page.goto(`${address}dashboard/orders`)
+      await page.getByRole('heading', { name: 'Orders' }).waitFor()
+    },
+  ],
+]
+
+/** Without any script a page already shows what it is. */
+async function showsWithoutScript(address: string) {
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  const context = await browser.newContext({ javaScriptEnabled: false })
+  const page = await context.newPage()
+  await page.goto(`${address}login`)
+  assert(await page.getByRole('heading', { name: 'Sign in to Marquelo' }).isVisible())
+  await browser.close()
+}
+
+export default async function journey() {
+  const server = await preview({ preview: { port: 4173 }, logLevel: 'warn' })
+  const address = server.resolvedUrls?.local[0] ?? ''
+  await showsWithoutScript(address)
+
+  const browser = await chromium.launch({ executablePath: findChromium() })
+  const page = await browser.newPage()
+  const errors: string[] = []
+  page.on('pageerror', (error) => errors.push(error.message))
+  for (const [name, step] of STEPS) {
+    await step(page, address)
+    console.log(`✓ ${name}`)
+  }
+  assert.deepEqual(errors, [], 'No page raised an error')
+  await browser.close()
+  await server.close()
+}

@@ -3,6 +3,7 @@ import { activity } from '../core/activity'
 import { define } from '../core/module'
 import { matches, paged, within } from '../core/query'
 import type { Shop } from '../core/world'
+import { seedActivity } from '../engines/activity-seed'
 
 const newestFirst = (shop: Shop) =>
   activity(shop)
@@ -38,4 +39,6 @@ export default define({
       }
     },
   },
+  seed: seedActivity,
+  after: ['accounting', 'customers', 'orders', 'payment-methods', 'products', 'staff'],
 })

@@ -8,7 +8,7 @@ import type { Shop } from '../core/world'
 import { bookedEntries } from '../engines/book-figures'
 import { customers } from '../engines/customer-records'
 import { consignments } from '../engines/delivery-records'
-import { placedOrders } from '../engines/order-records'
+import { orders, placedOrders } from '../engines/order-records'
 import { soldLines } from '../engines/product-sales'
 import { groups, REPORTS, type Report } from '../engines/reports'
 import { stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
@@ -49,7 +49,7 @@ const totalOf = (rows: { total: string | number }[]) => money(sum(rows.map((row)
 
 function home({ shop }: Call) {
   const placed = placedOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
-  const countOf = (status: string) => placed.filter((order) => order.status === status).length
+  const countOf = (status: string) => orders(shop).where((one) => one.status === status && !one.archived_at).length
   const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
   const { rows: best } = reportOf('sales-by-product').compute(shop, new Query(new URLSearchParams({ limit: '5' })))
   const sources = groups(sales(shop), ({ channel, source }) => channel ?? source ?? 'other')

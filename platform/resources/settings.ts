@@ -3,12 +3,52 @@ import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
 import type { Shop, World } from '../core/world'
+import { mediaFiles } from '../engines/media-records'
 
 /** The shop's one settings record; every key is always there. */
 export const settings = (shop: Shop) => shop.value('settings', (): StoreSettings => ({ ...EMPTY }))
 
 export const slugIsTaken = (world: World, slug: string, besides?: Shop) =>
   [...world.shops.values()].some((shop) => shop !== besides && settings(shop).slug === slug.toLowerCase())
+
+/** The numbers that a setting may lie between. */
+const RANGES: Partial<Record<keyof StoreSettings, [from: number, to: number]>> = {
+  currency_decimals: [0, 4],
+  invoice_number_digits: [2, 8],
+  duplicate_time_window_minutes: [0, Number.POSITIVE_INFINITY],
+  daily_opening_balance_amount: [0, Number.POSITIVE_INFINITY],
+  verification_accept_threshold: [0, 100],
+  verification_min_order_value: [0, 1_000_000],
+  verification_resend_cooldown_seconds: [30, 600],
+  auto_dispatch_min_delivery_rate: [0, 100],
+  auto_dispatch_delay_minutes: [0, 1440],
+}
+
+/** The words that a setting may be. */
+const CHOICES: Partial<Record<keyof StoreSettings, string[]>> = {
+  timezone: ['', 'Asia/Dhaka', 'Asia/Kolkata', 'Asia/Karachi', 'Asia/Dubai', 'UTC', 'America/New_York'],
+  currency_symbol_position: ['left', 'right'],
+  pos_default_fulfillment_type: ['pickup', 'delivery'],
+  invoice_number_strategy: ['sequential', 'random', 'datetime'],
+  invoice_number_reset_period: ['never', 'yearly', 'monthly'],
+  stock_deduction_point: ['order_created', 'order_paid', 'order_fulfilled'],
+  pos_oversell_policy: ['allow', 'warn', 'block'],
+  daily_opening_balance_mode: ['carry_forward', 'fixed'],
+  revenue_recognition_point: ['order_placed', 'order_delivered'],
+  tax_mode: ['order', 'product'],
+  auto_dispatch_timing: ['per_order', 'daily'],
+  wallet_spending_limit_period: ['unlimited', 'monthly', 'yearly'],
+}
+
+function checkValues(changes: Partial<StoreSettings>) {
+  for (const [key, value] of Object.entries(changes)) {
+    const [from, to] = RANGES[key as keyof StoreSettings] ?? []
+    const choices = CHOICES[key as keyof StoreSettings]
+    const fits = from === undefined || (Number(value) >= from && Number(value) <= Number(to))
+    if (fits && (!choices || choices.includes(String(value)))) continue
+    throw invalid(`This value does not fit the setting "${key}".`, { [key]: 'Choose another value.' })
+  }
+}
 
 /** Keys that act on the record without being part of it. */
 const ACTIONS = ['store_logo_media_id', 'remove_store_logo', 'invoice_logo_media_id', 'remove_invoice_logo']
@@ -21,12 +61,17 @@ export default define({
       const record = settings(shop)
       const unknown = Object.keys(body).find((key) => !(key in EMPTY) && !ACTIONS.includes(key))
       if (unknown) throw invalid(`There is no setting "${unknown}".`)
+      if (body.slug === '') throw invalid('Your store needs an address.', { slug: 'Type at least one letter.' })
       if (body.slug && slugIsTaken(world, body.slug, shop)) {
         throw invalid('This address is already taken.', { slug: 'This address is already taken.' })
       }
       const changes = Object.fromEntries(Object.entries(body).filter(([key]) => key in EMPTY)) as Partial<StoreSettings>
       if (changes.slug) changes.slug = changes.slug.toLowerCase()
-      if (changes.wallet_spending_limit_period === 'unlimited') changes.wallet_spending_limit_amount = null
+      const period = changes.wallet_spending_limit_period ?? record.wallet_spending_limit_period
+      if (period === 'unlimited') changes.wallet_spending_limit_amount = null
+      checkValues(changes)
+      if (body.store_logo_media_id) changes.store_logo_url = mediaFiles(shop).find(body.store_logo_media_id).url
+      if (body.invoice_logo_media_id) changes.invoice_logo_url = mediaFiles(shop).find(body.invoice_logo_media_id).url
       if (body.remove_store_logo) changes.store_logo_url = null
       if (body.remove_invoice_logo) changes.invoice_logo_url = null
       trail(call, 'updated', { type: 'settings', id: shop.id, label: record.name }, record, changes)

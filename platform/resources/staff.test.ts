@@ -30,6 +30,7 @@ test('a missing right is refused with a sentence, and a changed role holds at on
     status: 403,
     body: { message: 'You do not have permission to do this.' },
   })
+  expect((await cashier('GET /v1/auth/me', undefined, 2)).status).toBe(403)
   const rafi = (await owner('GET /v1/staff')).body.data.find(
     (one: { username: string }) => one.username === 'rafi.demo',
   )

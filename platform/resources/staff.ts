@@ -228,10 +228,11 @@ export default define({
     },
   },
   seed: (shop) => {
-    for (const { first_name, last_name, role, ...member } of TEAM) {
+    for (const [index, { first_name, last_name, role, ...member }] of TEAM.entries()) {
       const email = `${first_name.toLowerCase()}@demo.test`
       const user = shop.world.users.add(newUser({ first_name, last_name, email, password: 'demo1234' }))
-      addMember(shop, user, role, { username: `${first_name.toLowerCase()}.demo`, ...member })
+      const joined_at = new Date(shop.now().getTime() - (400 - index * 70) * DAY).toISOString()
+      addMember(shop, user, role, { username: `${first_name.toLowerCase()}.demo`, joined_at, ...member })
     }
     invitations(shop).add({
       email: 'tania.new@example.com',

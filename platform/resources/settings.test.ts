@@ -1,0 +1,27 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+
+test('a save changes what it names, and refuses what does not fit', async () => {
+  const { send } = platformClient()
+  const { data: before } = await send('GET /v1/settings')
+  const { data: after } = await send('PUT /v1/settings', { tax_label: 'VAT', wallet_spending_limit_amount: 100 })
+  expect(after).toEqual({ ...before, tax_label: 'VAT' })
+  for (const body of [
+    { invoice_number_digits: 99 },
+    { tax_mode: 'both' },
+    { slug: 'MITU-crafts' },
+    { colour: 'red' },
+  ]) {
+    expect((await send('PUT /v1/settings', body)).status, JSON.stringify(body)).toBe(422)
+  }
+  expect((await send('GET /v1/settings')).data).toEqual(after)
+})
+
+test('two shops never see each other’s records', async () => {
+  const { world, send } = platformClient({ store: 2 })
+  const [demo] = world.shops.values()
+  const lists = ['sales/orders', 'customers', 'catalog/products', 'accounting/incomes', 'accounting/transactions']
+  for (const list of lists) expect((await send(`GET /v1/${list}`)).data, list).toEqual([])
+  const order = demo.table('orders').all()[0]
+  expect((await send(`GET /v1/sales/orders/${order.id}`)).status).toBe(404)
+})

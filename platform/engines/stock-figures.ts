@@ -15,6 +15,7 @@ export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = ()
       const isGone = !product || product.deleted_at || !product.track_inventory || !warehouse
       if (isGone || Boolean(variant) !== product.variants.length > 0) return []
       const limit = row.threshold ?? variant?.low_stock_threshold ?? product.low_stock_threshold ?? USUAL_LIMIT
+      const isOut = row.quantity - row.reserved <= 0
       return [
         {
           row,
@@ -22,8 +23,8 @@ export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = ()
           variant,
           warehouse,
           cost: cents(variant?.cost_price ?? product.cost_price),
-          isOut: row.quantity <= 0,
-          isLow: row.quantity > 0 && row.quantity <= limit,
+          isOut,
+          isLow: !isOut && row.quantity <= limit,
         },
       ]
     })
@@ -32,12 +33,15 @@ export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = ()
 export type StockLine = ReturnType<typeof stockLines>[number]
 
 export const unitsOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.quantity, 0)
+export const reservedOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.reserved, 0)
 
 /** What stands in the shelves, at cost. A shortage is worth nothing, not less. */
 export const stockValue = (lines: StockLine[]) => sum(lines.map(({ row, cost }) => Math.max(0, row.quantity) * cost))
 
 /** Whether a product is running low or gone; never both. */
 export function verdictOn(product: ProductRecord, lines: StockLine[]) {
-  const isOut = product.track_inventory ? unitsOf(lines) <= 0 : product.stock_status === 'out_of_stock'
+  const isOut = product.track_inventory
+    ? unitsOf(lines) - reservedOf(lines) <= 0
+    : product.stock_status === 'out_of_stock'
   return { is_out_of_stock: isOut, is_low_stock: !isOut && lines.some((line) => line.isLow) }
 }

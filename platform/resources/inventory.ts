@@ -8,7 +8,7 @@ import type { Shop } from '../core/world'
 import { moveStock } from '../engines/stock'
 import { adjustStock } from '../engines/stock-adjustments'
 import { byTime, placeFilter, showMovement, showStock } from '../engines/stock-answers'
-import { type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
+import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
 import { receiveStock } from '../engines/stock-receipts'
 import { findStock, movements, products, type StockKey, warehouses } from '../engines/stock-records'
 import { seedInventory } from '../engines/stock-seed'
@@ -24,11 +24,11 @@ export function worthByCategory(shop: Shop, lines: StockLine[]) {
     .sort((a, b) => b.value - a.value)
 }
 
-function summaryOf(shop: Shop): InventorySummary {
+export function summaryOf(shop: Shop): InventorySummary {
   const lines = stockLines(shop)
   const places = warehouses(shop).all()
   return {
-    total_skus: new Set(lines.map(({ product, variant }) => `${product.id}:${variant?.id}`)).size,
+    total_skus: new Set(lines.map(({ product, variant }) => variant ?? product)).size,
     low_stock_count: lines.filter((line) => line.isLow).length,
     out_of_stock_count: lines.filter((line) => line.isOut).length,
     total_quantity: unitsOf(lines),
@@ -39,7 +39,7 @@ function summaryOf(shop: Shop): InventorySummary {
       return {
         name: warehouse.name,
         total_quantity: unitsOf(held),
-        total_reserved: held.reduce((total, { row }) => total + row.reserved, 0),
+        total_reserved: reservedOf(held),
         stock_value: money(stockValue(held)),
       }
     }),

@@ -5,7 +5,7 @@ import { define } from '../core/module'
 import { matches } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { stockLines } from '../engines/stock-figures'
+import { reservedOf, stockLines, unitsOf } from '../engines/stock-figures'
 import { stockRows, type WarehouseRecord, warehouses } from '../engines/stock-records'
 
 const EMPTY: Omit<WarehouseRecord, 'id'> = {
@@ -20,13 +20,12 @@ const EMPTY: Omit<WarehouseRecord, 'id'> = {
 
 function show(shop: Shop, warehouse: WarehouseRecord): Warehouse {
   const lines = stockLines(shop, (row) => row.warehouse_id === warehouse.id)
-  const total = (field: 'quantity' | 'reserved') => lines.reduce((sum, { row }) => sum + row[field], 0)
   return {
     ...warehouse,
     stock_totals: {
       sku_count: lines.filter((line) => !line.isOut).length,
-      total_quantity: total('quantity'),
-      total_reserved: total('reserved'),
+      total_quantity: unitsOf(lines),
+      total_reserved: reservedOf(lines),
     },
   }
 }

@@ -1,0 +1,230 @@
+import type { InventoryDashboard } from '@/data/inventory'
+import type { ChartData, Period } from '@/data/reports-figures'
+import { addDays } from '../core/clock'
+import { define } from '../core/module'
+import { cents, money, sum } from '../core/money'
+import { type Query, within } from '../core/query'
+import type { Shop } from '../core/world'
+import { metric } from '../engines/health'
+import { percent, performance, periodOf, stepsOf } from '../engines/periods'
+import { incoming } from '../engines/purchase-figures'
+import { showLot } from '../engines/stock-answers'
+import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
+import { lots, type Movement, movements, type ProductRecord, warehouses } from '../engines/stock-records'
+import { summaryOf, worthByCategory } from './inventory'
+
+const units = (some: Movement[]) => some.reduce((total, { quantity }) => total + quantity, 0)
+const value = (some: Movement[]) => sum(some.map(({ cost, quantity }) => cents(cost) * quantity))
+const ofType = (some: Movement[], ...types: Movement['type'][]) => some.filter(({ type }) => types.includes(type))
+
+/** What the ledger says about some days. Transfers stay in the house. */
+function figuresOf(shop: Shop, from: string, to: string) {
+  const moved = movements(shop).where(
+    ({ type, created_at }) => type !== 'transfer' && within(shop.dayOf(created_at), from, to),
+  )
+  const sold = ofType(moved, 'sale', 'return')
+  return {
+    moved,
+    sold: -units(sold),
+    cost_of_sales: -value(sold),
+    received: ofType(moved, 'purchase', 'in'),
+    wasted: ofType(moved, 'waste', 'restock'),
+    units_in: units(moved.filter(({ quantity }) => quantity > 0)),
+    units_out: -units(moved.filter(({ quantity }) => quantity < 0)),
+  }
+}
+
+type Figures = ReturnType<typeof figuresOf>
+
+function healthOf(now: Figures, { days }: Period, lines: StockLine[], dead: string): InventoryDashboard['health'] {
+  const worth = stockValue(lines)
+  const daily = now.cost_of_sales / days
+  const round = (figure: number) => Math.round(figure * 10) / 10
+  return {
+    turnover: metric(worth > 0 ? round((daily * 365) / worth) : null, 'times', 4, 2),
+    days_of_stock: metric(daily > 0 ? Math.round(worth / daily) : null, 'days', 90, 180),
+    availability: metric(percent(lines.filter((line) => !line.isOut).length, lines.length), 'percent', 95, 85),
+    sell_through: metric(percent(now.sold, now.sold + unitsOf(lines)), 'percent', 20, 8),
+    waste_rate: metric(percent(-units(now.wasted), now.units_out), 'percent', 2, 5),
+    dead_stock_share: metric(percent(cents(dead), worth), 'percent', 10, 25),
+  }
+}
+
+const UNSOLD_DAYS = 90
+
+/** Each product in stock with its pace of selling, and when it last sold. */
+function pacesOf(shop: Shop, now: Figures, { days }: Period, lines: StockLine[]) {
+  const products = [...new Set(lines.map((line) => line.product))]
+  return products.map((product) => {
+    const held = lines.filter((line) => line.product === product)
+    const isAbout = (one: Movement) => one.product_id === product.id
+    const last = movements(shop)
+      .where((one) => isAbout(one) && one.type === 'sale')
+      .map((one) => one.created_at)
+      .sort()
+      .at(-1)
+    const sold = -units(ofType(now.moved, 'sale', 'return').filter(isAbout))
+    return { product, held, on_hand: unitsOf(held), last_out_at: last ?? null, sold, pace: Math.max(0, sold) / days }
+  })
+}
+
+type Pace = ReturnType<typeof pacesOf>[number]
+
+const ENOUGH_DAYS = 30
+
+const reorder = (paces: Pace[]): InventoryDashboard['reorder'] =>
+  paces
+    .filter(({ pace, on_hand }) => pace > 0 && on_hand < pace * ENOUGH_DAYS)
+    .map(({ product, on_hand, pace }) => ({
+      product_id: product.id,
+      name: product.name,
+      on_hand,
+      daily_velocity: Math.round(pace * 100) / 100,
+      days_of_cover: Math.max(0, Math.floor(on_hand / pace)),
+      reorder_suggested: Math.ceil(pace * ENOUGH_DAYS - on_hand),
+    }))
+    .sort((a, b) => a.days_of_cover - b.days_of_cover)
+
+function deadStock(shop: Shop, paces: Pace[]): InventoryDashboard['dead_stock'] {
+  const since = addDays(shop.today(), -UNSOLD_DAYS)
+  const isOld = ({ created_at }: ProductRecord) => shop.dayOf(created_at) < since
+  return paces
+    .filter(({ product, on_hand, last_out_at }) => {
+      const hasSold = last_out_at !== null && shop.dayOf(last_out_at) >= since
+      return on_hand > 0 && isOld(product) && !hasSold
+    })
+    .map(({ product, held, on_hand, last_out_at }) => ({
+      product_id: product.id,
+      name: product.name,
+      on_hand,
+      last_out_at,
+      value: money(stockValue(held)),
+    }))
+    .sort((a, b) => cents(b.value) - cents(a.value))
+}
+
+const SHOWN = 6
+
+/** The largest entries; the small ones fold into "Other". */
+function folded(series: string, entries: { name: string; value: number }[]): ChartData {
+  const sorted = entries.filter((one) => one.value > 0).sort((a, b) => b.value - a.value)
+  const rest = sum(sorted.slice(SHOWN).map((one) => one.value))
+  const shown = [...sorted.slice(0, SHOWN), ...(rest > 0 ? [{ name: 'Other', value: rest }] : [])]
+  return { labels: shown.map((one) => one.name), series: { [series]: shown.map((one) => one.value) } }
+}
+
+const AGES = [
+  { label: '0–30 days', to: 30 },
+  { label: '31–60 days', to: 60 },
+  { label: '61–90 days', to: 90 },
+  { label: 'Over 90 days', to: Number.POSITIVE_INFINITY },
+]
+
+/** How long the units on hand have been there, taking it that the oldest leave first. */
+function stockAge(shop: Shop, lines: StockLine[]): ChartData {
+  const ages = AGES.map(() => 0)
+  for (const { row } of lines) {
+    let left = Math.max(0, row.quantity)
+    const arrivals = movements(shop)
+      .where(
+        (one) =>
+          one.quantity > 0 &&
+          one.product_id === row.product_id &&
+          one.product_variant_id === row.product_variant_id &&
+          one.warehouse_id === row.warehouse_id,
+      )
+      .sort((a, b) => b.created_at.localeCompare(a.created_at))
+    for (const { created_at, quantity } of arrivals) {
+      const days = (Date.parse(shop.today()) - Date.parse(shop.dayOf(created_at))) / 86_400_000
+      const taken = Math.min(left, quantity)
+      ages[AGES.findIndex(({ to }) => days <= to)] += taken
+      left -= taken
+    }
+  }
+  return { labels: AGES.map(({ label }) => label), series: { units: ages } }
+}
+
+function chartsOf(shop: Shop, now: Figures, period: Period, lines: StockLine[], paces: Pace[]) {
+  const steps = stepsOf(period)
+  const perStep = (some: Movement[]) =>
+    steps.map((step) => units(some.filter(({ created_at }) => shop.dayOf(created_at).startsWith(step))))
+  return {
+    trend: {
+      labels: steps,
+      series: {
+        received: perStep(now.received),
+        sold: perStep(ofType(now.moved, 'sale', 'return')).map((sold) => Math.max(0, -sold)),
+      },
+    },
+    stock_age: stockAge(shop, lines),
+    top_movers: folded(
+      'units',
+      paces
+        .map(({ product, sold }) => ({ name: product.name, value: sold }))
+        .sort((a, b) => b.value - a.value)
+        .slice(0, SHOWN),
+    ),
+    value_by_warehouse: folded(
+      'value',
+      warehouses(shop)
+        .all()
+        .map((warehouse) => ({
+          name: warehouse.name,
+          value: stockValue(lines.filter((line) => line.warehouse === warehouse)),
+        })),
+    ),
+    value_by_category: folded('value', worthByCategory(shop, lines)),
+  }
+}
+
+function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
+  const period = periodOf(shop, query)
+  const now = figuresOf(shop, period.from, period.to)
+  const before = figuresOf(shop, period.compare_from, period.compare_to)
+  const lines = stockLines(shop)
+  const paces = pacesOf(shop, now, period, lines)
+  const dead_stock = deadStock(shop, paces)
+  const dead_stock_value = money(sum(dead_stock.map((one) => one.value)))
+  const summary = summaryOf(shop)
+  const onHand = summary.total_quantity
+  const reserved = reservedOf(lines)
+  const expiring = lots(shop)
+    .where((lot) => lot.quantity > 0)
+    .map((lot) => showLot(shop, lot).bucket)
+
+  return {
+    period,
+    health: healthOf(now, period, lines, dead_stock_value),
+    performance: {
+      units_in: performance('count', now.units_in, before.units_in),
+      units_out: performance('count', now.units_out, before.units_out),
+      received_value: performance('money', value(now.received), value(before.received)),
+      waste_value: performance('money', -value(now.wasted), -value(before.wasted)),
+      movements: performance('count', now.moved.length, before.moved.length),
+    },
+    supply: {
+      cover_days: now.sold > 0 ? Math.round(onHand / (now.sold / period.days)) : null,
+      committed: { available_units: onHand - reserved, units: reserved },
+      incoming: incoming(shop),
+      at_risk: {
+        expired_lots: expiring.filter((bucket) => bucket === 'expired').length,
+        expiring_30_lots: expiring.filter((bucket) => bucket.startsWith('expiring')).length,
+        dead_stock_value,
+      },
+    },
+    position: {
+      stock_value: summary.total_stock_value,
+      units_on_hand: summary.total_quantity,
+      total_skus: summary.total_skus,
+      low_stock_count: summary.low_stock_count,
+      out_of_stock_count: summary.out_of_stock_count,
+    },
+    charts: chartsOf(shop, now, period, lines, paces),
+    reorder: reorder(paces),
+    dead_stock,
+  }
+}
+
+export default define({
+  routes: { 'GET /v1/inventory/dashboard': ({ shop, query }) => ({ data: dashboardOf(shop, query) }) },
+})

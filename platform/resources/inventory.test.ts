@@ -1,0 +1,88 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import { movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory'
+import { bookedEntries } from '../engines/book-figures'
+import { findSku } from '../engines/order-lines'
+import { availableStock } from '../engines/stock'
+
+test('goods of a purchase order come in line by line, and their cost is owed', async () => {
+  const { shop, send } = platformClient()
+  const mug = findSku(shop, 'MUG-CER')
+  const soap = findSku(shop, 'SOA-NIM')
+  const before = availableStock(shop, mug?.product_id ?? 0) ?? 0
+  const { data: order } = await send('POST /v1/purchasing/purchase-orders', {
+    supplier_id: 1,
+    warehouse_id: 1,
+    shipping: 100,
+    items: [
+      { ...mug, quantity: 10, unit_cost: 90 },
+      { ...soap, quantity: 20, unit_cost: 40, expiry_date: '2031-01-31' },
+    ],
+  })
+  expect(order).toMatchObject({ status: 'draft', total: '1800.00', due: '1800.00', receive_progress: 0 })
+  const path = `/v1/purchasing/purchase-orders/${order.id}`
+  expect(await send(`POST ${path}/receive`, { receive_all: true })).toMatchObject({ status: 422 })
+  expect(await send(`POST ${path}/transition`, { action: 'order' })).toMatchObject({ status: 422 })
+  await send(`POST ${path}/transition`, { action: 'approve' })
+
+  const [mugs] = order.items
+  const { data: partly } = await send(`POST ${path}/receive`, { items: [{ id: mugs.id, quantity: 4 }] })
+  expect(partly).toMatchObject({ status: 'partially_received', received_quantity: 4 })
+  expect(availableStock(shop, mug?.product_id ?? 0)).toBe(before + 4)
+  expect(await send(`POST ${path}/receive`, { items: [{ id: mugs.id, quantity: 7 }] })).toMatchObject({ status: 422 })
+
+  const { data: done } = await send(`POST ${path}/receive`, { receive_all: true })
+  expect(done).toMatchObject({ status: 'received', receive_progress: 100 })
+  const { data: soaps } = await send(`GET /v1/inventory/lots?product_id=${soap?.product_id}&per_page=50`)
+  expect(soaps).toContainEqual(expect.objectContaining({ quantity: 20, expiry_date: '2031-01-31' }))
+  const owed = bookedEntries(shop, 'expense').find(({ entry }) => entry.reference_number === order.reference_number)
+  expect(owed?.total).toBe(1800)
+})
+
+test('a count books differences, so that what was sold meanwhile stays right', async () => {
+  const { shop, send } = platformClient()
+  const pillow = findSku(shop, 'PIL-FIB')
+  const { data: count } = await send('POST /v1/inventory/cycle-counts', { warehouse_id: 1 })
+  const line = count.items.find((one: { product_id: number }) => one.product_id === pillow?.product_id)
+  const before = availableStock(shop, pillow?.product_id ?? 0) ?? 0
+  await send('POST /v1/inventory/stocks/adjust', { ...pillow, warehouse_id: 1, type: 'out', quantity: 5 })
+  const path = `/v1/inventory/cycle-counts/${count.id}`
+  await send(`POST ${path}/counts`, { items: [{ id: line.id, counted_qty: line.system_qty - 2 }] })
+  await send(`POST ${path}/complete`)
+  expect(availableStock(shop, pillow?.product_id ?? 0)).toBe(before - 7)
+  expect(await send(`POST ${path}/complete`)).toMatchObject({ status: 422 })
+})
+
+test('no more waste is taken back than there is', async () => {
+  const { shop, send } = platformClient()
+  const towel = findSku(shop, 'TOW-BTH')
+  const { data: entry } = await send('POST /v1/inventory/waste', { ...towel, warehouse_id: 1, quantity: 3 })
+  const restock = (quantity: number) =>
+    send('POST /v1/inventory/waste/restock', { waste_movement_id: entry.id, quantity })
+  expect(await restock(4)).toMatchObject({ status: 422, message: 'Between 1 and 3 units can be taken back.' })
+  await restock(2)
+  expect((await restock(2)).status).toBe(422)
+  const { data: stats } = await send(`GET /v1/inventory/waste/stats?product_id=${towel?.product_id}`)
+  expect(stats).toEqual({ wasted: 3, restocked: 2, net: 1, net_value: '250.00', count: 2 })
+})
+
+test('every read of stock answers', async () => {
+  const { send } = platformClient()
+  for (const path of ['dashboard', 'expiry', 'serial-numbers', 'waste', 'movements', 'stocks?low_stock=1']) {
+    expect((await send(`GET /v1/inventory/${path}`)).status).toBe(200)
+  }
+  const { data } = await send('GET /v1/inventory/dashboard')
+  expect(data.supply.incoming.overdue.purchase_orders).toBe(1)
+  expect(data.charts.trend.labels).toHaveLength(30)
+  const { data: expiry } = await send('GET /v1/inventory/expiry')
+  expect([expiry.expired, expiry.expiring_7, expiry.expiring_30].map((some) => some.length > 0)).toEqual([
+    true,
+    true,
+    true,
+  ])
+})
+
+test('movements say their direction', () => {
+  expect(STOCK_MOVEMENT_TYPES.map(movementDirection).join(' ')).toBe('in out neutral neutral out in out in in')
+  expect(movementDirection('constructor')).toBe('neutral')
+})

@@ -1,0 +1,100 @@
+import type { MediaCollection, MediaFile } from '@/data/media'
+import type { LinkResult } from '@/data/media-links'
+import { define } from '../core/module'
+import { matches, paged } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { download } from '../engines/downloads'
+import { draw } from '../engines/drawings'
+import { addPicture, type MediaRecord, mediaFiles, mediaUses } from '../engines/media-records'
+import { dataAddress, readPicture } from '../engines/pictures'
+
+const MOST_BYTES = 4 * 1024 * 1024
+const MOST_LINKS = 25
+
+const refuse = (text: string) => invalid(text, { file: text })
+
+function store(shop: Shop, filename: string, bytes: Uint8Array, collection: string): MediaRecord {
+  if (bytes.length > MOST_BYTES) throw refuse('The picture is larger than 4 MB.')
+  const picture = readPicture(bytes)
+  if (!picture) throw refuse('Only JPEG, PNG and WebP pictures can be stored.')
+  return addPicture(shop, filename, dataAddress(bytes, picture.mime_type), {
+    ...picture,
+    collection,
+    size: bytes.length,
+  })
+}
+
+const show = (file: MediaRecord, used_by: string | undefined): MediaFile => ({
+  ...file,
+  used_by: used_by ?? null,
+  in_use: used_by !== undefined,
+})
+
+/** Links of the reserved domain ".test" give a drawn picture, so that imports can be tried without a network. */
+function drawnFor({ pathname }: URL) {
+  if (pathname.includes('missing')) throw new Error('The address answered 404.')
+  return draw('box', 'teal')
+}
+
+async function fetchLink(shop: Shop, url: string, collection: string): Promise<LinkResult> {
+  try {
+    const address = new URL(url)
+    const filename = decodeURIComponent(address.pathname.split('/').at(-1) ?? '')
+    const { id, url: stored_url } = address.hostname.endsWith('.test')
+      ? addPicture(shop, filename, drawnFor(address), { collection })
+      : store(shop, filename, await download(url, MOST_BYTES), collection)
+    return { url, id, stored_url, error: null }
+  } catch (error) {
+    const text = error instanceof Error ? error.message : ''
+    return { url, id: null, stored_url: null, error: text || 'The picture could not be fetched.' }
+  }
+}
+
+function collectionsOf(shop: Shop): MediaCollection[] {
+  const files = mediaFiles(shop).newest()
+  return [...new Set(files.map((file) => file.collection))].sort().map((name) => {
+    const held = files.filter((file) => file.collection === name)
+    return { name, count: held.length, cover_url: held[0].thumb_url }
+  })
+}
+
+export default define({
+  seed: (shop) => {
+    for (const [index, colour] of (['teal', 'mustard'] as const).entries()) {
+      addPicture(shop, `eid-banner-${index + 1}.svg`, draw('saree', colour), { collection: 'banners' })
+    }
+  },
+  routes: {
+    'GET /v1/media': ({ shop, query }) => {
+      const uses = mediaUses(shop)
+      const [collection, type] = [query.text('collection'), query.text('type')]
+      const found = mediaFiles(shop)
+        .newest()
+        .filter((file) => !collection || file.collection === collection)
+        .filter((file) => !type || file.mime_type.startsWith(type))
+        .filter((file) => matches(query.text('search'), file.filename))
+      const answer = paged(found, query)
+      return { ...answer, data: answer.data.map((file) => show(file, uses.get(file.id))) }
+    },
+    'GET /v1/media/collections': ({ shop }) => collectionsOf(shop),
+    'POST /v1/media': async ({ shop, request }) => {
+      const form = await request.formData().catch(() => new FormData())
+      const file = form.get('file')
+      if (!(file instanceof File)) throw refuse('Choose a picture.')
+      const bytes = new Uint8Array(await file.arrayBuffer())
+      return show(store(shop, file.name, bytes, String(form.get('collection') || 'product')), undefined)
+    },
+    'POST /v1/media/from-url': async ({ shop, body }) => {
+      const { urls, collection = 'product' } = body as { urls: string[]; collection?: string }
+      if (urls.length > MOST_LINKS) throw invalid(`At most ${MOST_LINKS} links can be fetched at once.`)
+      return { results: await Promise.all(urls.map((url) => fetchLink(shop, url, collection))) }
+    },
+    'DELETE /v1/media/{id}': ({ shop, id }) => {
+      const file = mediaFiles(shop).find(id)
+      const used_by = mediaUses(shop).get(id)
+      if (used_by !== undefined) throw invalid(`${file.filename} is used by ${used_by}.`)
+      mediaFiles(shop).remove(id)
+    },
+  },
+})

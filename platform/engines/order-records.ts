@@ -86,12 +86,19 @@ export const orders = (shop: Shop) => shop.table<OrderRecord>('orders', 'This or
 export const placedOrders = (shop: Shop) =>
   orders(shop).where((order) => order.status !== 'draft' && !order.is_held && !order.archived_at)
 
-const isClosed = ({ status }: OrderRecord) => status === 'cancelled' || status === 'refunded'
+/** Orders that wait until somebody has verified their buyer. */
+export const heldOrders = (shop: Shop) =>
+  orders(shop).where((order) => order.is_held && !order.archived_at && order.status !== 'cancelled')
+
+export const fulfillmentOf = ({ fulfillment_status }: OrderRecord) => fulfillment_status ?? 'unfulfilled'
+
+/** Whether a sale came to nothing. */
+export const isLost = ({ status }: OrderRecord) => status === 'cancelled' || status === 'refunded'
 
 /** What follows from an order's payments; those that await verification do not count. */
 export function balanceOf(order: OrderRecord): { paid: string; due: string; payment_status: PaymentStatus } {
   const paid = sum(order.payments.filter((payment) => payment.status !== 'pending').map((payment) => payment.amount))
-  const due = isClosed(order) ? 0 : Math.max(0, cents(cents(order.total) - paid))
+  const due = isLost(order) ? 0 : Math.max(0, cents(cents(order.total) - paid))
   const paymentStatus = () => {
     if (order.status === 'refunded') return 'refunded'
     if (paid <= 0) return cents(order.total) > 0 ? 'unpaid' : 'paid'

@@ -181,7 +181,7 @@ const HELD = Array.from({ length: 21 }, (_, index): Row => {
 
 /** A year of trade, a little busier towards its end. */
 const PAST = Array.from({ length: 86 }, (_, index): Row => {
-  const hours = 16 * 24 + Math.round((index / 86) ** 1.2 * 345 * 24) + (index % 9)
+  const hours = 4 * 24 + Math.round((index / 86) ** 1.6 * 355 * 24) + (index % 9)
   const source = pick(SOURCES, index)
   const buyer = pick([...BUYERS, ...BUYERS_TOO], index * 7)
   const items = `${pick(GOODS, index)} x${1 + (index % 2)}, ${pick(GOODS, index * 3 + 1)}`

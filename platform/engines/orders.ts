@@ -19,7 +19,7 @@ import { bookPayment, bookRefund, followBooks, unbook } from './order-books'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
 import { countCouponUses } from './order-pricing'
-import { balanceOf, type OrderRecord, orders, type PaymentRecord } from './order-records'
+import { balanceOf, fulfillmentOf, isLost, type OrderRecord, orders, type PaymentRecord } from './order-records'
 import { followStock, writeOff } from './order-stock'
 import { recallParcel } from './parcels'
 
@@ -84,8 +84,6 @@ export function placeOrder(shop: Shop, draft: OrderRecord, by: Actor, { oversell
   return order
 }
 
-const fulfillmentOf = ({ fulfillment_status }: OrderRecord) => fulfillment_status ?? 'unfulfilled'
-
 interface Moves {
   status?: OrderStatus
   fulfillment_status?: FulfillmentStatus
@@ -146,7 +144,7 @@ interface PaymentInput {
 export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by: Actor) {
   const amount = cents(input.amount)
   const due = cents(balanceOf(order).due)
-  if (order.status === 'cancelled' || order.status === 'refunded') {
+  if (isLost(order)) {
     throw invalid(`An order that is ${order.status} takes no payments.`)
   }
   if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })

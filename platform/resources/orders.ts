@@ -42,7 +42,10 @@ function isFound(shop: Shop, order: OrderRecord, search?: string) {
   )
 }
 
-/** The orders that a list, a count or a total is about, newest first. */
+/**
+ * The orders that a list, a count or a total is about, newest first. Those held for verification have a list of their
+ * own, and are found here only by a search.
+ */
 function filtered(shop: Shop, query: Query, names: string[]) {
   const asked = (name: string) => (names.includes(name) ? query.text(name) : undefined)
   const isOneOf = (name: string, value: string | null) => !asked(name) || query.list(name).includes(value ?? '')
@@ -51,6 +54,7 @@ function filtered(shop: Shop, query: Query, names: string[]) {
     .where(
       (order) =>
         (order.archived_at !== null) === flag('archived') &&
+        (!order.is_held || asked('q') !== undefined) &&
         (asked('status') === 'all' || isOneOf('status', order.status)) &&
         isOneOf('source', order.source) &&
         isOneOf('fulfillment_type', order.fulfillment_type) &&

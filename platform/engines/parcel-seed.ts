@@ -2,6 +2,7 @@ import type { ConsignmentStatus } from '@/data/delivery'
 import type { FulfillmentStatus } from '@/data/order-status'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
+import { resolveArea } from './courier-areas'
 import { type CourierRecord, couriers, type ParcelStep } from './delivery-records'
 import { destinationOf } from './dispatch'
 import { balanceOf, type OrderRecord, placedOrders } from './order-records'
@@ -55,12 +56,19 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   const from = Date.parse(moves.at(-1)?.created_at ?? order.created_at)
   const until = Date.parse((moves[0] ?? order.events[0]).created_at)
 
+  const paidBefore = order.payments.filter((payment) => Date.parse(payment.paid_at ?? '') < from)
+  const { location, ...destination } = destinationOf(shop, order)
   clock.set(new Date(from))
-  const parcel = bookParcel(shop, { order, courier, destination: destinationOf(shop, order), fee: '60.00', area: null })
+  const parcel = bookParcel(shop, {
+    order,
+    courier,
+    destination,
+    fee: courier.provider && '60.00',
+    area: courier.provider && location && resolveArea(shop, courier.provider, location),
+    cod: money(cents(order.total) - sum(paidBefore.map((payment) => payment.amount))),
+  })
   clock.set(new Date(now))
 
-  const paidBefore = order.payments.filter((payment) => Date.parse(payment.paid_at ?? '') < from)
-  parcel.cod_amount = money(cents(order.total) - sum(paidBefore.map((payment) => payment.amount)))
   const way = wayTo(status)
   for (const [index, stop] of way.entries()) {
     const at = new Date(from + ((until - from) * (index + 1)) / way.length).toISOString()
@@ -70,7 +78,7 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   // The courier has paid out what the order no longer owes.
   if (parcel.delivered_at && cents(balanceOf(order).due) === 0) parcel.settled_at = order.events[0].created_at
   order.courier_id = courier.id
-  order.tracking_number = parcel.tracking_code
+  order.tracking_number = status === 'cancelled' ? null : parcel.tracking_code
 }
 
 /** Gives every order that has left the shop its parcel. */

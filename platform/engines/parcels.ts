@@ -47,11 +47,13 @@ interface Booking {
   courier: CourierRecord
   destination: Destination
   fee: string | null
+  /** Cash to collect; what the order still owes, unless told. */
+  cod?: string
   area: ConsignmentRecord['resolved_courier_location']
 }
 
 /** Begins to hand an order to its courier. A courier of the shop's own takes the parcel at once. */
-export function bookParcel(shop: Shop, { order, courier, destination, fee, area }: Booking) {
+export function bookParcel(shop: Shop, { order, courier, destination, fee, area, cod }: Booking) {
   const first: Stage[] = courier.provider ? handOver(destination) : [[0, 'pending']]
   const isRefused = first.at(-1)?.[1] === 'dispatch_failed'
   const parcel = consignments(shop).add({
@@ -62,7 +64,7 @@ export function bookParcel(shop: Shop, { order, courier, destination, fee, area 
     courier_status: null,
     consignment_id: null,
     tracking_code: null,
-    cod_amount: balanceOf(order).due,
+    cod_amount: cod ?? balanceOf(order).due,
     collected_amount: null,
     delivery_fee: fee,
     dispatched_at: shop.stamp(),

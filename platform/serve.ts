@@ -5,8 +5,10 @@ import { Readable } from 'node:stream'
 import { pathToFileURL } from 'node:url'
 import { type Connect, loadEnv, type Plugin } from 'vite'
 import type { Platform } from './platform'
+import { announceWebsocket, openWebsocket } from './websocket'
 
 type Load = () => Promise<{ createPlatform: () => Platform }>
+type Current = () => Promise<Platform>
 
 /** Without the address of a platform the dashboard brings its own. */
 export const usesLocalPlatform = () =>
@@ -30,14 +32,18 @@ async function send(answer: Response, response: ServerResponse) {
   response.end()
 }
 
-/** Answers everything below "/api" with one platform. A changed program starts a new one. */
-function answerApi(load: Load): Connect.NextHandleFunction {
+/** Keeps one platform. A changed program starts a new one. */
+function keep(load: Load): Current {
   let made: { by: () => Platform; platform: Platform } | undefined
-  const current = async () => {
+  return async () => {
     const { createPlatform } = await load()
     if (made?.by !== createPlatform) made = { by: createPlatform, platform: createPlatform() }
     return made.platform
   }
+}
+
+/** Answers everything below "/api". */
+function answerApi(current: Current): Connect.NextHandleFunction {
   return async (request, response, next) => {
     if (!request.url?.startsWith('/api/')) return next()
     try {
@@ -64,13 +70,20 @@ const servePages: Connect.NextHandleFunction = (request, _response, next) => {
 export function localPlatform(): Plugin {
   return {
     name: 'local-platform',
+    config() {
+      if (usesLocalPlatform()) announceWebsocket()
+    },
     configureServer(server) {
       if (process.env.VITEST || !usesLocalPlatform()) return
-      server.middlewares.use(answerApi(() => server.ssrLoadModule('/platform/platform.ts') as ReturnType<Load>))
+      const current = keep(() => server.ssrLoadModule('/platform/platform.ts') as ReturnType<Load>)
+      server.middlewares.use(answerApi(current))
+      openWebsocket(current, server.httpServer)
     },
     configurePreviewServer(server) {
       if (usesLocalPlatform()) {
-        server.middlewares.use(answerApi(() => import(pathToFileURL(resolve('build/platform.js')).href)))
+        const current = keep(() => import(pathToFileURL(resolve('build/platform.js')).href))
+        server.middlewares.use(answerApi(current))
+        openWebsocket(current, server.httpServer)
       }
       server.middlewares.use(servePages)
     },

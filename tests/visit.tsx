@@ -5,6 +5,7 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { browser } from '@/lib/browser'
 import { history } from '@/lib/navigation'
+import { disconnectEcho, websocket } from '@/lib/realtime'
 import { createAppRouter } from '@/router'
 
 interface VisitOptions {
@@ -28,6 +29,26 @@ function answerWith(platform: Platform) {
   })
 }
 
+/** Brings the platform's events to the page without a socket. */
+function hearFrom(platform: Platform) {
+  disconnectEcho()
+  vi.spyOn(websocket, 'connect').mockImplementation(async () => {
+    const joined = new Map<string, () => void>()
+    return {
+      join: (channel, hear) => {
+        const stop = platform.world.onEvent(({ shop_id, name, data }) => {
+          if (channel === `store.${shop_id}`) hear(name, data)
+        })
+        joined.set(channel, stop)
+      },
+      leave: (channel) => joined.get(channel)?.(),
+      disconnect: () => {
+        for (const stop of joined.values()) stop()
+      },
+    }
+  })
+}
+
 function signIn(platform: Platform, name: string, store: number) {
   const { world } = platform
   const member = [...world.shops.values()].flatMap((shop) => shop.members.all()).find((one) => one.username === name)
@@ -46,6 +67,7 @@ export async function visit(
   localStorage.clear()
   document.documentElement.classList.remove('dark')
   answerWith(platform)
+  hearFrom(platform)
   if (as) signIn(platform, as, store)
   await before?.(platform)
 

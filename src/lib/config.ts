@@ -8,6 +8,7 @@ export const API_ADDRESS = (env.VITE_API_ADDRESS ?? '').replace(/\/+$/, '')
 export const REALTIME_HOST = env.VITE_REALTIME_HOST ?? ''
 /** Names the application to the real-time server; it is public, like every build setting. */
 export const REALTIME_KEY = env.VITE_REALTIME_KEY ?? ''
+export const REALTIME_PORT = Number(env.VITE_REALTIME_PORT) || 8086
 
 /** One or more addresses of the public storefront; the first is the base of every storefront link. */
 export const STOREFRONT_ADDRESSES = (env.VITE_STOREFRONT_ADDRESS ?? '').split(/[\s,]+/).filter(Boolean)

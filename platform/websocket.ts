@@ -1,0 +1,72 @@
+import type { HttpServer } from 'vite'
+import { type WebSocket, WebSocketServer } from 'ws'
+import { channelOf, signChannel } from './core/channels'
+import type { Platform } from './platform'
+
+const PORT = Number(process.env.REALTIME_PORT) || 8086
+
+interface Message {
+  event: string
+  data?: { channel: string; auth?: string }
+}
+
+function read(text: string): Message {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return { event: 'unreadable' }
+  }
+}
+
+/** Speaks the Pusher protocol with one page: it joins channels, and hears what happens in their shops. */
+function serve(socket: WebSocket, current: () => Promise<Platform>) {
+  const socketId = `${process.pid}.${Math.floor(Math.random() * 1e9)}`
+  const joined = new Map<string, () => void>()
+  const say = (event: string, data: object = {}, channel?: string) =>
+    socket.send(JSON.stringify({ event, channel, data: JSON.stringify(data) }))
+  const leave = (channel: string) => {
+    joined.get(channel)?.()
+    joined.delete(channel)
+  }
+
+  const join = async (channel: string, auth = '') => {
+    const { world } = await current()
+    if (auth.split(':')[1] !== (await signChannel(world, socketId, channel))) {
+      return say('pusher:subscription_error', { type: 'AuthError', status: 403 }, channel)
+    }
+    leave(channel)
+    const stop = world.onEvent(({ shop_id, name, data }) => {
+      if (channelOf(shop_id) === channel) say(name, data, channel)
+    })
+    joined.set(channel, stop)
+    say('pusher_internal:subscription_succeeded', {}, channel)
+  }
+
+  socket.on('message', (text) => {
+    const { event, data } = read(String(text))
+    if (event === 'pusher:ping') say('pusher:pong')
+    if (event === 'pusher:subscribe' && data) void join(data.channel, data.auth)
+    if (event === 'pusher:unsubscribe' && data) leave(data.channel)
+  })
+  socket.on('close', () => {
+    for (const stop of joined.values()) stop()
+  })
+  say('pusher:connection_established', { socket_id: socketId, activity_timeout: 120 })
+}
+
+/** Opens the websocket beside a server, and closes it with that server. */
+export function openWebsocket(current: () => Promise<Platform>, server: HttpServer | null) {
+  const sockets = new WebSocketServer({ host: 'localhost', port: PORT })
+  sockets.on('connection', (socket) => serve(socket, current))
+  sockets.on('error', (error: NodeJS.ErrnoException) => {
+    if (error.code !== 'EADDRINUSE') throw error
+    console.warn(`Live notifications are off: port ${PORT} is taken. REALTIME_PORT names another one.`)
+  })
+  server?.on('close', () => sockets.close())
+}
+
+/** Tells the built pages where the websocket of this platform is. The key is public, and any would do here. */
+export function announceWebsocket() {
+  process.env.VITE_REALTIME_KEY ??= '0'.repeat(32)
+  process.env.VITE_REALTIME_PORT ??= String(PORT)
+}

@@ -1,5 +1,5 @@
 import type { AccountingDashboard, EntryKind, OutstandingEntry } from '@/data/accounting'
-import type { ChartData, HealthMetric } from '@/data/reports-figures'
+import type { ChartData } from '@/data/reports-figures'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
@@ -33,14 +33,6 @@ function figuresOf(shop: Shop, from: string, to: string) {
     cost: balanceOf(posted, 'cost_of_goods_sold'),
     orders: placedOrders(shop).filter((order) => isIn(shop.dayOf(order.created_at))).length,
   }
-}
-
-/** Grades a figure by the two values at which it is still good, and still passes. */
-function metric(value: number | null, unit: HealthMetric['unit'], good: number, fair: number): HealthMetric {
-  if (value === null) return { value, unit, tone: 'unknown' }
-  const isUpGood = good > fair
-  const reaches = (mark: number) => (isUpGood ? value >= mark : value <= mark)
-  return { value, unit, tone: reaches(good) ? 'good' : reaches(fair) ? 'watch' : 'risk' }
 }
 
 function healthOf(now: ReturnType<typeof figuresOf>, days: number, { total_balance, total_receivable }: Position) {

@@ -32,7 +32,10 @@ export const partyOptions = (parties: Party[]) =>
     .toSorted((a, b) => groupOf(a).order - groupOf(b).order)
     .map((party) => ({ value: String(party.id), label: party.name, group: groupOf(party).group }))
 
-/** What the entry editor starts with for a row of the cash book; null when no entry stands behind the row. */
+/**
+ * What the entry editor starts with for a row of the cash book; null when no entry stands behind the row. The date is
+ * the entry's own where it is known, since a later payment must not move it.
+ */
 export function editableFromCashEvent({ entry, date, note, category, party, splits }: CashEvent) {
-  return entry && { id: entry.id, date, total: entry.total, note, category, party, splits }
+  return entry && { id: entry.id, date: entry.date ?? date, total: entry.total, note, category, party, splits }
 }

@@ -118,8 +118,8 @@ export interface CashEvent {
   party: Named | null
   method: string | null
   note: string | null
-  /** The income or expense behind the row. */
-  entry: { id: number; type: EntryKind; total: string; date: string } | null
+  /** The income or expense behind the row; its own date may lie before the row's. */
+  entry: { id: number; type: EntryKind; total: string; date?: string } | null
   splits: RecordedSplit[]
 }
 

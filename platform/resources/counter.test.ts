@@ -1,0 +1,84 @@
+import { settings } from 'platform/resources/settings'
+import { platformClient } from 'tests/platform-client'
+import { describe, expect, test } from 'vitest'
+
+/** An open till and a way to sell mugs, 220.00 each, for cash. */
+async function atCounter() {
+  const client = platformClient()
+  const { send } = client
+  const find = async (code: string) => (await send(`GET /v1/sales/pos/products?q=${code}`)).data[0]
+  const mug = await find('MUG-CER')
+  const { data: register } = await send('POST /v1/pos/registers', { name: 'Till', code: null })
+  const { data: till } = await send('POST /v1/pos/sessions', { register_id: register.id, opening_float: '500' })
+  const cart = (quantity: number, more: object = {}) => ({
+    items: [{ product_id: mug.id, product_variant_id: null, quantity, is_wholesale: false }],
+    order_type: 'retail',
+    fulfillment_type: 'pickup',
+    channel: 'pos',
+    discount: '20',
+    tax: 0,
+    tax_is_manual: false,
+    shipping: 0,
+    pos_session_id: till.id,
+    status: 'pending',
+    ...more,
+  })
+  const sell = (quantity: number, amount: string, more: object = {}) =>
+    send('POST /v1/sales/pos', { ...cart(quantity, more), payments: [{ method: 'Cash', amount }] })
+  return { ...client, till, mug, find, cart, sell }
+}
+
+describe('a sale', () => {
+  test('takes prices and totals from the shop, hands change back and fills the drawer', async () => {
+    const { send, sell, till, mug, find } = await atCounter()
+    const { data, meta } = await sell(3, '1000.00')
+    expect(data).toMatchObject({ status: 'completed', fulfillment_status: 'delivered', total: '640.00', due: '0.00' })
+    expect(meta).toMatchObject({ change: '360.00', receipt: { paid: '1000.00', change: '360.00', due: '0.00' } })
+    expect((await find('MUG-CER')).stock).toBe(mug.stock - 3)
+
+    const path = `/v1/pos/sessions/${till.id}`
+    await send(`POST ${path}/cash-movements`, { type: 'pay_out', amount: '40', reason: 'Tea' })
+    expect((await send(`POST ${path}/cash-movements`, { type: 'pay_out', amount: '5000' })).status).toBe(422)
+    expect((await send(`POST ${path}/close`, { counted_cash: '1090' })).data).toMatchObject({
+      cash_sales: '640.00',
+      expected_cash: '1100.00',
+      variance: '-10.00',
+      order_count: 1,
+    })
+    expect((await send('GET /v1/pos/me/session')).data).toBeNull()
+  })
+
+  test.each([
+    ['block', 422, undefined],
+    ['warn', 200, 1],
+    ['allow', 200, 0],
+  ] as const)('beyond the stock follows the policy "%s"', async (policy, status, warnings) => {
+    const { shop, sell } = await atCounter()
+    settings(shop).pos_oversell_policy = policy
+    const answer = await sell(5000, '0')
+    expect([answer.status, answer.meta?.stock_warnings.length]).toEqual([status, warnings])
+  })
+
+  test('on credit stays within what the customer may owe', async () => {
+    const { send, sell } = await atCounter()
+    const { data: buyer } = await send('POST /v1/customers', { name: 'Nadia Islam', credit_limit: 1000 })
+    const credit = { customer: { id: buyer.id }, due_date: '2099-01-01' }
+    expect((await sell(4, '0', credit)).data).toMatchObject({ due: '860.00', payment_status: 'unpaid' })
+    expect(await sell(4, '0', credit)).toMatchObject({ status: 422, errors: { customer: [expect.any(String)] } })
+    expect((await sell(4, '860', credit)).status).toBe(200)
+  })
+})
+
+test('a held cart moves nothing, and comes back to one till only', async () => {
+  const { send, cart, find, mug, till } = await atCounter()
+  const { data: held } = await send('POST /v1/sales/pos', cart(2, { status: 'draft' }))
+  expect((await find('MUG-CER')).stock).toBe(mug.stock)
+  const { data: link } = await send(`POST /v1/sales/pos/held/${held.id}/order-link`, { recipient_phone: '01999123456' })
+  const { data: linked } = await send('GET /v1/sales/orders?status=draft&has_link=1')
+  expect(linked[0]).toMatchObject({ id: held.id, order_link_url: link.public_url })
+
+  const { data: resumed } = await send(`POST /v1/pos/held/${held.id}/resume`)
+  expect(resumed).toMatchObject({ discount: '20.00', items: [{ name: 'Ceramic mug', price: '220.00', quantity: 2 }] })
+  expect((await send('GET /v1/pos/me/session')).data).toMatchObject({ id: till.id, cart: resumed })
+  expect((await send(`POST /v1/pos/held/${held.id}/resume`)).status).toBe(409)
+})

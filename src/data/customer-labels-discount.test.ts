@@ -34,6 +34,7 @@ test.each([
     discount: 12.5,
     by: 'x',
   },
+  { labels: [label('y', { discount_type: 'percent', discount_value: '15' })], subtotal: 10.1, discount: 1.52, by: 'y' },
   { labels: [label('plain', { discount_type: null })], subtotal: 900, discount: 0 },
   { labels: [june], subtotal: 900, now: '2025-06-01T00:00', discount: 50, by: 'june' },
   { labels: [june], subtotal: 900, now: '2025-06-30T23:59', discount: 50, by: 'june' },

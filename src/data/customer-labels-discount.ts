@@ -25,9 +25,10 @@ export function resolveLabelDiscount(
   for (const label of labels ?? []) {
     if (!applies(label, subtotal, now)) continue
     const value = Number(label.discount_value)
-    const amount = label.discount_type === 'percent' ? (subtotal * value) / 100 : value
-    const cap = label.max_discount === null ? Number.POSITIVE_INFINITY : Number(label.max_discount)
-    const discount = Math.round(Math.min(amount, cap, subtotal) * 100) / 100
+    // In cents from the start, so that half a cent is not lost on the way.
+    const amount = label.discount_type === 'percent' ? subtotal * value : value * 100
+    const cap = label.max_discount === null ? subtotal : Number(label.max_discount)
+    const discount = Math.round(Math.min(amount, cap * 100, subtotal * 100)) / 100
     if (discount > best.discount) best = { discount, label }
   }
   return best

@@ -112,6 +112,7 @@ export function createPlatform() {
     const call = new Call(world, request, params, body ?? {})
     const right = neededRight(path + url.search)
     if (right && !hasRight(permissionsOf(call.shop, call.member), right)) throw forbidden()
+    for (const module of modules) module.catchUp?.(call.shop)
     return route.answer(call)
   }
 

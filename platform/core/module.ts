@@ -16,6 +16,8 @@ export interface PlatformModule {
   found?: (shop: Shop) => void
   /** What the demo shop shows. */
   seed?: (shop: Shop) => void
+  /** Lets happen what the clock has brought since the shop's last call: parcels move, offers end. */
+  catchUp?: (shop: Shop) => void
   /** File names of the modules whose records the two steps above build on. */
   after?: string[]
 }

@@ -1,5 +1,6 @@
 import type { ConsignmentStatus } from '@/data/delivery'
 import { type FulfillmentStatus, nextFulfillmentStatuses } from '@/data/order-status'
+import { Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { type ConsignmentRecord, consignments, currentParcel } from './delivery-records'
 import { announcing } from './order-notices'
@@ -42,7 +43,13 @@ export function followParcel(shop: Shop, parcel: ConsignmentRecord) {
   })
 }
 
-/** Moves every parcel to where it is by now. */
+/** Moves every parcel to where it is by now. An order that can't follow, for want of stock, stays behind. */
 export function moveParcels(shop: Shop) {
-  for (const parcel of consignments(shop).all()) if (advance(shop, parcel)) followParcel(shop, parcel)
+  for (const parcel of consignments(shop).all()) {
+    try {
+      if (advance(shop, parcel)) followParcel(shop, parcel)
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+    }
+  }
 }

@@ -17,11 +17,7 @@ function show(shop: Shop, parcel: ConsignmentRecord): Consignment {
   return { ...shown, order_number: orders(shop).get(parcel.order_id)?.order_number ?? null }
 }
 
-/** The shipment of a call, as far as it has come by now. */
-function parcelOf({ shop, id }: Call) {
-  moveParcels(shop)
-  return consignments(shop).find(id)
-}
+const parcelOf = ({ shop, id }: Call) => consignments(shop).find(id)
 
 /** Does something to a shipment, which its order and the audit trail follow. */
 function changing(call: Call, act: (parcel: ConsignmentRecord) => void) {
@@ -37,9 +33,9 @@ function changing(call: Call, act: (parcel: ConsignmentRecord) => void) {
 export default define({
   after: ['couriers', 'orders'],
   seed: seedParcels,
+  catchUp: moveParcels,
   routes: {
     'GET /v1/delivery/consignments': ({ shop, query }) => {
-      moveParcels(shop)
       const ids = query.ids('order_ids')
       const statuses = query.list('status')
       const found = consignments(shop)

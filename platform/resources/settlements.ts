@@ -4,7 +4,6 @@ import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
 import type { Shop } from '../core/world'
 import { categoryOf, partyOf, postEntry } from '../engines/books'
-import { moveParcels } from '../engines/deliveries'
 import { type ConsignmentRecord, consignments, couriers } from '../engines/delivery-records'
 import { balanceOf, orders } from '../engines/order-records'
 import { type Actor, payOrder } from '../engines/orders'
@@ -66,7 +65,6 @@ function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
 export default define({
   routes: {
     'GET /v1/delivery/settlements': ({ shop, query }) => {
-      moveParcels(shop)
       const found = collected(shop).filter(
         (parcel) =>
           (parcel.settled_at !== null) === query.flag('settled') &&

@@ -241,7 +241,7 @@ export function useOrderDiscountTotal(filters: OrderFilters = {}) {
 
 /** From order id, as text, to the public address of that order's page. */
 export function useOrderShareLinks(orderIds: number[]) {
-  const ids = orderIds.toSorted((a, b) => a - b)
+  const ids = [...orderIds].sort((a, b) => a - b)
   return useQuery({
     queryKey: ['orders', 'share-links', ids.join(',')],
     queryFn: () =>

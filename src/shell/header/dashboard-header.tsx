@@ -6,6 +6,7 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Logo } from '../logo'
 import { useVisibleNav } from '../navigation/visible-nav'
+import { NotificationCenter } from '../notifications/notification-center'
 import { QuickSearch } from '../search/quick-search'
 import { StoreSwitcher } from '../stores/store-switcher'
 import { LanguageMenu } from './language-menu'
@@ -40,6 +41,7 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
         <Shortcut href="/dashboard/accounting/cashbook" label="Cashbook" icon={BookOpen} />
         <WalletBadge />
         <StorefrontButton />
+        <NotificationCenter />
         <StoreSwitcher />
         <LanguageMenu />
       </div>

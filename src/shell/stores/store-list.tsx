@@ -1,13 +1,14 @@
 import { Check, Plus, Store } from 'lucide-react'
 import { useState } from 'react'
 import { useMe } from '@/lib/me'
-import { getStoreId, setStoreId } from '@/lib/session'
+import { setStoreId } from '@/lib/session'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { Separator } from '@/ui/base/separator'
 import { cn } from '@/ui/cn'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { type MenuProps, OnDemand } from '../on-demand'
 import { forgetRecentSearches } from '../search/recent-searches'
+import { useStoreId } from './use-store-id'
 
 const loadSheet = () => import('./create-store-sheet')
 
@@ -17,7 +18,7 @@ const entryClass = cn(menuItemClass, 'hover:bg-muted hover:text-heading [&_svg]:
 export default function StoreList({ trigger, open, onOpenChange }: MenuProps) {
   const [creating, setCreating] = useState(false)
   const me = useMe().data
-  const current = getStoreId() ?? String(me?.store.id)
+  const current = useStoreId()
   return (
     <>
       <Popover open={open} onOpenChange={onOpenChange}>

@@ -1,0 +1,44 @@
+import { api } from './api'
+
+/** Served at the site's root, so that it answers for every page. */
+const WORKER = '/push-worker.js'
+const SUBSCRIPTIONS = '/v1/notifications/push-subscriptions'
+
+const isSupported = () => 'serviceWorker' in navigator && 'PushManager' in window
+
+const currentSubscription = async () =>
+  (await navigator.serviceWorker.getRegistration())?.pushManager.getSubscription() ?? null
+
+/** The platform's public key as the browser takes it; it comes as base64url without padding. */
+function keyBytes(key: string) {
+  const text = atob(
+    key
+      .padEnd(Math.ceil(key.length / 4) * 4, '=')
+      .replaceAll('-', '+')
+      .replaceAll('_', '/'),
+  )
+  return Uint8Array.from(text, (letter) => letter.charCodeAt(0))
+}
+
+/** Turns on alerts for this browser. Answers false where they are not supported, or the user refused them. */
+export async function subscribeToPush() {
+  if (!isSupported() || (await Notification.requestPermission()) !== 'granted') return false
+  await navigator.serviceWorker.register(WORKER)
+  const { pushManager } = await navigator.serviceWorker.ready
+  const { key } = await api<{ key: string }>('/v1/notifications/vapid-public-key', { auth: true })
+  const subscription = await pushManager.subscribe({ userVisibleOnly: true, applicationServerKey: keyBytes(key) })
+  const { endpoint, keys } = subscription.toJSON()
+  await api(SUBSCRIPTIONS, { method: 'POST', body: { endpoint, p256dh: keys?.p256dh, auth: keys?.auth }, auth: true })
+  return true
+}
+
+export const isPushSubscribed = async () => 'serviceWorker' in navigator && Boolean(await currentSubscription())
+
+/** Turns them off. Where the platform can't be told, the browser stays subscribed, so that it can be tried again. */
+export async function unsubscribeFromPush() {
+  if (!isSupported()) return
+  const subscription = await currentSubscription()
+  if (!subscription) return
+  await api(SUBSCRIPTIONS, { method: 'DELETE', body: { endpoint: subscription.endpoint }, auth: true })
+  await subscription.unsubscribe()
+}

@@ -1,0 +1,46 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect } from 'react'
+import { toast } from 'sonner'
+import type { Me } from '@/lib/me'
+import { listenOn } from '@/lib/realtime'
+import { ensureStoreId } from '@/lib/session'
+import { useStoreId } from '../stores/use-store-id'
+import { playNotificationSound } from './sounds'
+
+interface Created {
+  action: string
+  body: string
+}
+
+function alertUser({ action, body }: Created) {
+  toast(body)
+  playNotificationSound(action)
+  if ('Notification' in window && Notification.permission === 'granted') {
+    try {
+      new Notification('New notification', { body, icon: '/notification-icon.png' })
+    } catch {
+      // Android's browser shows them only through the push worker; the toast has said it already.
+    }
+  }
+}
+
+/** Hears what happens in the shop: new notifications, and changes of the user's rights. */
+export function useLiveEvents() {
+  const cache = useQueryClient()
+  const storeId = useStoreId()
+  useEffect(() => {
+    if (!storeId) return
+    ensureStoreId(storeId)
+    return listenOn(`store.${storeId}`, (event, data) => {
+      if (event === 'notification.created') {
+        alertUser(data as Created)
+        void cache.invalidateQueries({ queryKey: ['notifications'] })
+      }
+      if (event === 'permissions.updated') {
+        const { user_id } = data as { user_id: number | null }
+        const concerns = user_id === null || user_id === cache.getQueryData<Me>(['me'])?.user.id
+        if (concerns) void cache.invalidateQueries({ queryKey: ['me'] })
+      }
+    })
+  }, [storeId, cache])
+}

@@ -1,0 +1,64 @@
+/** A sine wave: its frequency in Hz, when it starts and how long it lasts in seconds, and how loud it gets. */
+type ToneNote = [frequency: number, at: number, duration: number, gain?: number]
+
+const QUIET = 0.0001
+const LOUD = 0.14
+
+let context: AudioContext | null | undefined
+
+/** The page's one audio context, or null where there is no sound. */
+function getAudioContext() {
+  if (context === undefined) {
+    try {
+      context = new AudioContext()
+    } catch {
+      context = null
+    }
+  }
+  if (context?.state === 'suspended') context.resume().catch(() => {})
+  return context
+}
+
+function playNotes(notes: ToneNote[]) {
+  const audio = getAudioContext()
+  if (!audio) return
+  const now = audio.currentTime
+  for (const [frequency, at, duration, gain = LOUD] of notes) {
+    const start = now + at
+    const wave = audio.createOscillator()
+    const volume = audio.createGain()
+    wave.frequency.value = frequency
+    volume.gain.setValueAtTime(QUIET, start)
+    volume.gain.exponentialRampToValueAtTime(gain, start + 0.008)
+    volume.gain.exponentialRampToValueAtTime(QUIET, start + duration)
+    wave.connect(volume).connect(audio.destination)
+    wave.start(start)
+    wave.stop(start + duration + 0.02)
+  }
+}
+
+const tone =
+  (...notes: ToneNote[]) =>
+  () =>
+    playNotes(notes)
+
+export const sounds = {
+  click: tone([1200, 0, 0.05, 0.09]),
+  clickLow: tone([750, 0, 0.05, 0.09]),
+  remove: tone([620, 0, 0.07, 0.1], [420, 0.06, 0.12, 0.1]),
+  saleComplete: tone([523, 0, 0.12], [784, 0.1, 0.2]),
+  newOrder: tone([880, 0, 0.15], [1108, 0.1, 0.2]),
+  paymentReceived: tone([660, 0, 0.09], [880, 0.09, 0.09], [1046, 0.18, 0.22]),
+  alert: tone([740, 0, 0.18]),
+}
+
+export function playNotificationSound(action?: string) {
+  if (action === 'payment.received' || action === 'payment_link.paid') sounds.paymentReceived()
+  else if (action === 'order.placed') sounds.newOrder()
+  else sounds.alert()
+}
+
+// Browsers allow sound only after a press. Later tones then come through, though nobody pressed anything for them.
+if (typeof window !== 'undefined') {
+  for (const press of ['pointerdown', 'keydown']) window.addEventListener(press, getAudioContext, { once: true })
+}

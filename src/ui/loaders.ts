@@ -1,4 +1,5 @@
-/** Heavy parts that arrive with their first use. The browser keeps what it has loaded. */
+/** Heavy parts that arrive with their first use; the browser keeps them for the page load. */
 export const loadPdfWriter = () => import('jspdf')
 export const loadPdfTables = () => import('jspdf-autotable')
-export const loadSpreadsheets = () => import('@e965/xlsx')
+export const loadSpreadsheetReader = () => import('@e965/xlsx')
+export const loadZip = () => import('fflate')

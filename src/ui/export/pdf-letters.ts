@@ -1,0 +1,91 @@
+import type { jsPDF } from 'jspdf'
+import { readDataUrl } from './image-data'
+
+export type Colour = [red: number, green: number, blue: number]
+export type Align = 'left' | 'center' | 'right'
+
+interface Lettering {
+  x: number
+  /** The baseline. */
+  y: number
+  size: number
+  colour: Colour
+  /** What the line is written on. */
+  ground?: Colour
+  align?: Align
+}
+
+export const WHITE: Colour = [255, 255, 255]
+export const FONT = 'NotoSansBengali'
+const FILE = `${FONT}-Regular.ttf`
+
+let font: Promise<string> | undefined
+
+/** The font's file as base64, fetched once per page load. After a failure the next export tries again. */
+function loadFont() {
+  font ??= fetchFont().catch((error) => {
+    font = undefined
+    throw error
+  })
+  return font
+}
+
+async function fetchFont() {
+  const answer = await fetch(`/fonts/${FILE}`)
+  if (!answer.ok) throw new Error('The font could not be loaded')
+  const content = await answer.blob()
+  document.fonts.add(await new FontFace(FONT, await content.arrayBuffer()).load())
+  return (await readDataUrl(content)).split(',')[1]
+}
+
+export async function embedFont(pdf: jsPDF) {
+  pdf.addFileToVFS(FILE, await loadFont())
+  pdf.addFont(FILE, FONT, 'normal', undefined, 'Identity-H')
+}
+
+/** Letters and signs that the font has, and that look the same whatever stands beside them. */
+const PLAIN = /^[\s\u0020-\u017e\u2010-\u2026\u20ac\u2122\u2212\u09e6-\u09ef\u09f3]*$/
+
+/**
+ * The PDF library sets one letter after the other, but Bengali letters join, stack and change places; and a name may
+ * hold signs that the font lacks. The browser can draw all of them.
+ */
+export const needsBrowser = (text: string) => !PLAIN.test(text)
+
+/** Writes one line. A line that the browser draws also lies there invisibly, to be searched and copied. */
+export function write(pdf: jsPDF, text: string, lettering: Lettering) {
+  const { x, y, size, colour, align } = lettering
+  const isDrawn = needsBrowser(text)
+  pdf.setFont(FONT, 'normal')
+  pdf.setFontSize(size)
+  pdf.setTextColor(...colour)
+  pdf.text(text, x, y, { align, renderingMode: isDrawn ? 'invisible' : 'fill' })
+  if (isDrawn) draw(pdf, text, lettering)
+}
+
+/** Pixels per point: 288 to the inch, as printers like it. */
+const SHARPNESS = 4
+const ASCENT = 1.1
+const HEIGHT = 1.6
+
+function draw(pdf: jsPDF, text: string, { x, y, size, colour, ground = WHITE, align = 'left' }: Lettering) {
+  const canvas = document.createElement('canvas')
+  const context = canvas.getContext('2d')
+  if (!context) throw new Error('There is nothing to draw the text on')
+  const style = `${size * SHARPNESS}px ${FONT}, sans-serif`
+  context.font = style
+  canvas.width = Math.max(1, Math.ceil(context.measureText(text).width))
+  canvas.height = Math.ceil(size * SHARPNESS * HEIGHT)
+  context.fillStyle = `rgb(${ground})`
+  context.fillRect(0, 0, canvas.width, canvas.height)
+  // A new size has reset the font.
+  context.font = style
+  context.fillStyle = `rgb(${colour})`
+  context.fillText(text, 0, size * SHARPNESS * ASCENT)
+
+  const width = canvas.width / SHARPNESS
+  const left = x - { left: 0, center: width / 2, right: width }[align]
+  // JPEG is what the library takes as it is; every other kind it would unpack and pack again.
+  const picture = canvas.toDataURL('image/jpeg', 0.8)
+  pdf.addImage(picture, 'JPEG', left, y - size * ASCENT, width, canvas.height / SHARPNESS)
+}

@@ -48,7 +48,7 @@ export interface OrderRecord extends Omit<Order, Derived> {
 
   /** What the stock ledger and the books hold for this order. */
   stock: OrderStock[]
-  booked: { amount: string; cost: string } | null
+  booked: { amount: string; cost: string; customer_id: number | null } | null
 
   /** Who placed it, and to whom a manager gave the credit instead. */
   placed_by_id: number | null

@@ -15,7 +15,7 @@ import { settings } from '../resources/settings'
 import { customers } from './customer-records'
 import { fraudVerdict } from './fraud'
 import { closeLinks } from './link-records'
-import { bookPayment, bookRefund, followBooks, unbook } from './order-books'
+import { bookPayment, bookPayments, followBooks, unbook } from './order-books'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
 import { countCouponUses } from './order-pricing'
@@ -89,8 +89,11 @@ interface Moves {
   fulfillment_status?: FulfillmentStatus
 }
 
-/** Refuses what the two status tables do not allow. */
+/** Refuses what the two status tables do not allow. An order held for verification can only be cancelled. */
 export function checkMoves(order: OrderRecord, { status, fulfillment_status: to }: Moves) {
+  if (order.is_held && (to || (status && status !== order.status && status !== 'cancelled'))) {
+    throw invalid('This order is held until its buyer is verified. Release it first.')
+  }
   if (status && !nextOrderStatuses(order.status).includes(status)) {
     const text = `An order that is ${order.status} cannot become ${status}.`
     throw invalid(text, { status: text })
@@ -144,9 +147,7 @@ interface PaymentInput {
 export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by: Actor) {
   const amount = cents(input.amount)
   const due = cents(balanceOf(order).due)
-  if (isLost(order)) {
-    throw invalid(`An order that is ${order.status} takes no payments.`)
-  }
+  if (isLost(order)) throw invalid(`An order that is ${order.status} takes no payments.`)
   if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
   if (amount > due) throw invalid(`Only ${taka(due)} is due.`, { amount: `Only ${taka(due)} is due.` })
 
@@ -220,7 +221,7 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
         notes: reason ?? 'Refund',
       }),
     )
-  for (const refund of refunds) bookRefund(shop, order, { ...refund, amount: money(-cents(refund.amount)) })
+  for (const refund of refunds) bookPayment(shop, order, refund)
   changeOrder(shop, order, (next) => {
     next.status = 'refunded'
     next.checkout = null
@@ -244,9 +245,5 @@ export function restoreOrder(shop: Shop, order: OrderRecord) {
   changeOrder(shop, order, (next) => {
     next.archived_at = null
   })
-  for (const payment of order.payments) {
-    if (payment.status === 'pending') continue
-    if (cents(payment.amount) > 0) bookPayment(shop, order, payment)
-    else bookRefund(shop, order, { ...payment, amount: money(-cents(payment.amount)) })
-  }
+  bookPayments(shop, order)
 }

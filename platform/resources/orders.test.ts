@@ -107,6 +107,24 @@ test('more than there is cannot be added, and then nothing has changed', async (
   expect((await towels()).stock).toBe(before.stock - 2)
 })
 
+test('the books follow an order from one customer to another, and forget it when it is cancelled', async () => {
+  const { send, path } = await withOrder()
+  const newCustomer = async (name: string) => (await send('POST /v1/customers', { name })).data.id as number
+  const dues = async () => {
+    const { data } = await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=200')
+    return ['Nadia Islam', 'Farid Uddin'].map(
+      (name) => data.find((party: { name: string }) => party.name === name)?.due ?? '0.00',
+    )
+  }
+  await send(`PUT ${path}`, { customer_id: await newCustomer('Nadia Islam') })
+  await send(`POST ${path}/payments`, { method: 'Cash', amount: 60 })
+  expect(await dues()).toEqual(['900.00', '0.00'])
+  await send(`PUT ${path}`, { customer_id: await newCustomer('Farid Uddin') })
+  expect(await dues()).toEqual(['0.00', '900.00'])
+  await send(`POST ${path}/refund`, {})
+  expect(await dues()).toEqual(['0.00', '0.00'])
+})
+
 test('an archived order is listed only among the archived, and comes back as it was', async () => {
   const { send, order, path, towels, before } = await withOrder()
   const isListed = async (query: string) =>

@@ -8,7 +8,6 @@ import { matches, paged, type Query, within } from '../core/query'
 import { invalid, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { customers, phoneDigits } from '../engines/customer-records'
-import { moveParcels } from '../engines/deliveries'
 import { consignments, couriers } from '../engines/delivery-records'
 import { publicAddress, showOrder, showRow, siteOf } from '../engines/order-answers'
 import { orderLine } from '../engines/order-lines'
@@ -33,12 +32,6 @@ import {
 import { recallParcel } from '../engines/parcels'
 import { notify } from './notifications'
 
-/** The orders as they are by now, since their parcels travel meanwhile. */
-function current(shop: Shop) {
-  moveParcels(shop)
-  return orders(shop)
-}
-
 /** The number, or the customer's name or phone in any form: 01712, +8801712 or 01712-345. */
 function isFound(shop: Shop, order: OrderRecord, search?: string) {
   const customer = customers(shop).get(order.customer_id)
@@ -57,7 +50,7 @@ function filtered(shop: Shop, query: Query, names: string[]) {
   const asked = (name: string) => (names.includes(name) ? query.text(name) : undefined)
   const isOneOf = (name: string, value: string | null) => !asked(name) || query.list(name).includes(value ?? '')
   const flag = (name: string) => names.includes(name) && query.flag(name)
-  return current(shop)
+  return orders(shop)
     .where(
       (order) =>
         (order.archived_at !== null) === flag('archived') &&
@@ -141,7 +134,7 @@ const changing =
   (change: (call: Call, order: OrderRecord) => void, event: 'updated' | 'restored' = 'updated') =>
   (call: Call) => {
     const { shop, id } = call
-    const order = current(shop).find(id)
+    const order = orders(shop).find(id)
     const before = showOrder(shop, order, siteOf(call))
     announcing(shop, order, () => change(call, order))
     const after = showOrder(shop, order, siteOf(call))
@@ -162,7 +155,7 @@ function recall(shop: Shop, order: OrderRecord, isForced: boolean) {
 
 /** The same unguessable address each time. */
 function shareAddress(call: Call, id: number) {
-  const order = current(call.shop).find(id)
+  const order = orders(call.shop).find(id)
   order.share_token ??= crypto.randomUUID()
   return publicAddress(siteOf(call), 'orders', order.share_token)
 }
@@ -185,13 +178,13 @@ export default define({
       data: { discount: money(sum(filtered(shop, query, [...COUNTED, 'status']).map((order) => order.discount))) },
     }),
     'GET /v1/sales/orders/{id}': (call) => {
-      const order = current(call.shop).find(call.id)
+      const order = orders(call.shop).find(call.id)
       const { paid, due } = balanceOf(order)
       const { coupon_code: code, coupon_discount: discount } = order
       const coupon = code ? { code, discount } : null
       return { data: showOrder(call.shop, order, siteOf(call)), meta: { paid, due, coupon } }
     },
-    'GET /v1/sales/orders/{id}/timeline': ({ shop, id }) => ({ data: current(shop).find(id).events }),
+    'GET /v1/sales/orders/{id}/timeline': ({ shop, id }) => ({ data: orders(shop).find(id).events }),
     'PUT /v1/sales/orders/{id}': changing(({ shop, user, body }, order) => {
       checkMoves(order, body)
       if (edit(shop, order, body)) log(shop, order, 'items_updated', 'Items updated', user)
@@ -245,7 +238,7 @@ export default define({
     }),
     'DELETE /v1/sales/orders/{id}': (call) => {
       const { shop, id, query } = call
-      const order = current(shop).find(id)
+      const order = orders(shop).find(id)
       recall(shop, order, query.flag('force'))
       archiveOrder(shop, order)
       trail(call, 'deleted', subject(order))

@@ -5,7 +5,7 @@ import { Readable } from 'node:stream'
 import { pathToFileURL } from 'node:url'
 import { type Connect, loadEnv, type Plugin } from 'vite'
 import type { Platform } from './platform'
-import { announceWebsocket, openWebsocket } from './websocket'
+import { announceWebsocket, openWebsocket } from './websocket.ts'
 
 type Load = () => Promise<{ createPlatform: () => Platform }>
 type Current = () => Promise<Platform>

@@ -1,6 +1,6 @@
 import type { HttpServer } from 'vite'
 import { type WebSocket, WebSocketServer } from 'ws'
-import { channelOf, signChannel } from './core/channels'
+import { channelOf, signChannel } from './core/channels.ts'
 import type { Platform } from './platform'
 
 const PORT = Number(process.env.REALTIME_PORT) || 8086

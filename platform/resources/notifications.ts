@@ -3,6 +3,8 @@ import { channelOf, signChannel } from '../core/channels'
 import { define } from '../core/module'
 import { forbidden } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { paymentLinks } from '../engines/link-records'
+import { type OrderRecord, orders } from '../engines/order-records'
 
 const notifications = (shop: Shop) => shop.table<Notification>('notifications', 'This notification')
 
@@ -88,12 +90,24 @@ export default define({
     },
   },
   seed: (shop) => {
-    const now = shop.now().getTime()
-    for (const [minutesAgo, action, body, isRead] of INBOX) {
-      const created_at = new Date(now - minutesAgo * 60_000).toISOString()
-      notifications(shop).add({ action, body, created_at, read_at: isRead ? created_at : null })
+    const add = (minutesAgo: number, action: string, body: string, reference: Partial<Notification> = {}) => {
+      const created_at = new Date(shop.now().getTime() - minutesAgo * 60_000).toISOString()
+      const isOld = minutesAgo > 7 * DAY
+      notifications(shop).add({ action, body, created_at, read_at: isOld ? created_at : null, ...reference })
     }
+    for (const [minutesAgo, action, isIt, sentence] of ORDER_NEWS) {
+      const order = orders(shop).newest().find(isIt)
+      if (order) add(minutesAgo, action, sentence(order), { reference_type: 'order', reference_id: order.id })
+    }
+    const [link] = paymentLinks(shop).all()
+    const about = link && { reference_type: 'payment_link', reference_id: link.id }
+    add(DAY + 4 * HOUR, 'payment_link.requested', `Payment link requested — ${link?.amount}`, about)
+    add(DAY + 2 * HOUR, 'payment_link.paid', `Payment link paid — ${link?.amount}`, about)
+    add(3 * DAY, 'otp.requested', 'A one-time code was sent to the shop’s phone')
+    add(60 * DAY, 'store.setup_guide', 'Add your first product to start selling')
+    add(60 * DAY, 'store.welcome', 'Welcome to Marquelo! Your shop is open')
   },
+  after: ['orders', 'payment-links'],
 })
 
 /** Public half of a key pair whose private half nobody keeps: no push message ever leaves this platform. */
@@ -102,19 +116,44 @@ const PUSH_KEY = 'BO9qhSD2pwdMEjqh1ljFzxatM9h47JH5yMvEE-P6hcv3DG2BbdMqnt1NITt7Cv
 const HOUR = 60
 const DAY = 24 * HOUR
 
-/** How many minutes ago, what, the sentence, and whether somebody has read it. */
-const INBOX: [number, string, string, boolean?][] = [
-  [2, 'order.placed', 'New order ORD-10486 for 4720.00'],
-  [18, 'payment.received', 'Payment 1000.00 received for order ORD-10486'],
-  [55, 'order_link.requested', 'Checkout link requested for order ORD-10483'],
-  [2 * HOUR, 'order.cancelled', 'Order ORD-10479 cancelled'],
-  [3 * HOUR, 'payment_link.paid', 'Payment link paid — 2650.00 for ORD-10482'],
-  [5 * HOUR, 'order.fulfilled', 'Order ORD-10481 delivered'],
-  [DAY, 'order.returned', 'Parcel returned for order ORD-10474'],
-  [DAY + 2 * HOUR, 'order.partially_delivered', 'Order ORD-10472 partially delivered'],
-  [DAY + 3 * HOUR, 'payment_link.requested', 'Payment link requested — 3150.00 for ORD-10482'],
-  [DAY + 5 * HOUR, 'order.refunded', 'Refund 890.00 paid for order ORD-10468'],
-  [3 * DAY, 'otp.requested', 'A one-time code was sent to the shop’s phone'],
-  [60 * DAY, 'store.setup_guide', 'Add your first product to start selling', true],
-  [60 * DAY, 'store.welcome', 'Welcome to Marquelo! Your shop is open', true],
+/** How many minutes ago, what, to which kind of order, and the sentence. */
+const ORDER_NEWS: [number, string, (order: OrderRecord) => boolean, (order: OrderRecord) => string][] = [
+  [2, 'order.placed', (o) => o.status === 'pending', (o) => `New order ${o.order_number} for ${o.total}`],
+  [
+    18,
+    'payment.received',
+    (o) => o.payments.length > 0,
+    (o) => `Payment ${o.payments[0].amount} received for order ${o.order_number}`,
+  ],
+  [
+    55,
+    'order_link.requested',
+    (o) => o.checkout !== null,
+    (o) => `Checkout link requested for order ${o.order_number}`,
+  ],
+  [2 * HOUR, 'order.cancelled', (o) => o.status === 'cancelled', (o) => `Order ${o.order_number} cancelled`],
+  [
+    5 * HOUR,
+    'order.fulfilled',
+    (o) => o.fulfillment_status === 'delivered',
+    (o) => `Order ${o.order_number} delivered`,
+  ],
+  [
+    DAY,
+    'order.returned',
+    (o) => o.fulfillment_status === 'returned',
+    (o) => `Parcel returned for order ${o.order_number}`,
+  ],
+  [
+    DAY + HOUR,
+    'order.partially_delivered',
+    (o) => o.fulfillment_status === 'partial_delivered',
+    (o) => `Order ${o.order_number} partially delivered`,
+  ],
+  [
+    DAY + 5 * HOUR,
+    'order.refunded',
+    (o) => o.status === 'refunded',
+    (o) => `Refund for order ${o.order_number} of ${o.total} paid`,
+  ],
 ]

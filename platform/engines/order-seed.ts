@@ -3,7 +3,7 @@ import { addDays } from '../core/clock'
 import type { Shop } from '../core/world'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
-import { customers, defaultAddress } from './customer-records'
+import { customers, defaultAddress, phoneDigits } from './customer-records'
 import { findSku, orderLine } from './order-lines'
 import { locate, newOrder } from './order-new'
 import { orderCount } from './order-numbers'
@@ -52,10 +52,10 @@ function buyerOf(shop: Shop, name: string): Partial<OrderRecord> {
   }
   const guest = GUESTS.find(([known]) => known.startsWith(name))
   if (!guest) throw new Error(`Nobody is called ${name}`)
-  const [recipient_name, recipient_phone, shipping_line1, shipping_area, district, shipping_postal_code] = guest
+  const [recipient_name, phone, shipping_line1, shipping_area, district, shipping_postal_code] = guest
   return {
     recipient_name,
-    recipient_phone,
+    recipient_phone: phoneDigits(phone),
     shipping_line1,
     shipping_area,
     shipping_city: district,
@@ -170,7 +170,7 @@ const GOODS = [
 ]
 
 const DELIVERED = 'accept, pack, ship, deliver, pay, complete'
-const PARCELS = [DELIVERED, DELIVERED, 'cancel', DELIVERED, DELIVERED, DELIVERED, 'accept, pack, ship, return']
+const PARCELS = [DELIVERED, DELIVERED, 'cancel', DELIVERED, DELIVERED, DELIVERED, 'accept, pack, ship, return, cancel']
 const SOURCES = ['storefront', 'pos', 'storefront', 'pos', 'woocommerce', 'storefront', 'pos', 'shopify'] as const
 
 /** Orders that wait until somebody has verified the buyer. */

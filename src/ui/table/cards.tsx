@@ -32,12 +32,13 @@ export function Cards<Row>({ table }: { table: TableState<Row> }) {
   )
 }
 
-function ResultsBar<Row>({ table: { labels, pages, selection } }: { table: TableState<Row> }) {
+function ResultsBar<Row>({ table: { labels, pages, selection, isLoading, hasFailed } }: { table: TableState<Row> }) {
   const pageBox = useId()
+  const isCounted = !hasFailed && !(isLoading && pages.total === 0)
   return (
     <div className="flex min-h-control items-center justify-between text-table text-muted-text">
       <p aria-live="polite" className="[&_b]:font-semibold [&_b]:text-heading">
-        {labels.results(pages.total)}
+        {isCounted && labels.results(pages.total)}
       </p>
       {selection.isEnabled && (
         <label htmlFor={pageBox} className="flex items-center">

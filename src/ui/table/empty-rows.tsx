@@ -7,9 +7,9 @@ import type { TableState } from './table-state'
 export function EmptyRows<Row>({ table: { props, labels, hasFailed, isEmpty } }: { table: TableState<Row> }) {
   const { read, what = 'This list', emptyState } = props
   return (
-    <div className="grid min-h-62 place-items-center *:w-full *:border-0 *:*:border-0 *:py-4">
+    <div className="grid min-h-62 place-items-center *:w-full *:border-0 *:py-4">
       {hasFailed && read ? (
-        <LoadFailed what={what} retrying={read.isFetching} onRetry={read.refetch} />
+        <LoadFailed what={what} retrying={read.isFetching} onRetry={read.refetch} className="border-0 py-0" />
       ) : isEmpty && emptyState ? (
         emptyState
       ) : (

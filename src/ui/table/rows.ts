@@ -22,7 +22,7 @@ const field = (row: unknown, name: string) => (row as Record<string, unknown>)[n
 export function toItems<Row>(rows: Row[], getRowId?: (row: Row, index: number) => RowId): Item<Row>[] {
   return rows.map((row, index) => {
     const id = getRowId ? getRowId(row, index) : (field(row, 'id') as RowId | undefined)
-    return { key: String(id ?? index), id: id ?? undefined, row }
+    return { key: String(id ?? `row ${index}`), id: id ?? undefined, row }
   })
 }
 

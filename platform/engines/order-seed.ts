@@ -133,7 +133,7 @@ const RECENT: Row[] = [
   [6, 'woocommerce', 'Sadia Islam', 'KUR-COT-M, ORN-CHF', 'accept, pack, ship, deliver, pay, complete'],
   [7, 'storefront', 'মোছাঃ', 'SAR-JAM-RED, KAN-NAK', 'pay, accept, pack, ship', { manual_discount: '1400.00' }],
   [8, 'storefront', 'Tahmina', 'MAX-COT', 'cancel'],
-  [9, 'pos', '', 'GAM-COT x2, MUG-CER', 'pay, complete'],
+  [9, null, 'Shahin', 'SAR-TNG x60, KAM-BLO x40', 'pay 60000 bKash, accept', { manual_discount: '6500.00' }],
   [10, 'pos', 'Abdul', 'GAM-COT x100, LUN-CHK x20', 'pay 8000', { is_wholesale: true, dueIn: 14 }],
   [11, 'pos', '', 'SOA-NIM x4, OIL-COC', 'pay, complete'],
   [20, 'shopify', 'Tanvir', 'SHI-OXF-L, JEA-SLM-32', 'accept, pack, fail'],

@@ -8,6 +8,9 @@ type Screen = () => Promise<{ default: ComponentType }>
 export const publicPages: Record<string, Screen> = {
   '/login': () => import('@/auth/sign-in/login-page'),
   '/impersonate': () => import('@/auth/handoff-page'),
+  '/invite/{-$token}': () => import('@/auth/invitation/invitation-page'),
+  '/pay/subscription': () => import('@/auth/plan-payment/pay-link-page'),
+  '/pay/subscription/done': () => import('@/auth/plan-payment/receipt-page'),
 }
 
 /** Pages inside the dashboard's frame. */

@@ -191,11 +191,6 @@ export default define({
       if (!code || world.clock.now() > code.ends) throw invalid('This sign-in link has been used or has expired.')
       return { token: world.signIn(world.users.find(code.user_id)), store_id: code.store_id }
     },
-    // What the admin panel does elsewhere: opens the demo shop as its owner.
-    'GET /switches/hand-off': ({ world }) => {
-      const shop = [...world.shops.values()].find((one) => one.isDemo) as Shop
-      return new Response(null, { status: 302, headers: { Location: `/impersonate?code=${handOff(shop)}` } })
-    },
   },
   routes: {
     'GET /v1/auth/me': me,

@@ -1,0 +1,51 @@
+import { newUser } from 'platform/core/people'
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+
+const accept = 'POST /v1/invitations/demo-invitation'
+
+const withAccount = ({ world }: Platform) =>
+  world.users.add(newUser({ first_name: 'Tania', last_name: 'Rahman', email: 'tania.new@example.com' }))
+
+test('a person without an account makes one and stands in the shop', async () => {
+  const { screen, address, platform } = await visit('/invite/demo-invitation', { as: null })
+  await expect.element(screen.getByRole('heading', { name: 'Join Nishat Fashion House' })).toBeVisible()
+  const press = () => screen.getByRole('button', { name: 'Accept invitation' }).click()
+  await screen.getByLabelText('Your name').fill(' T ')
+  await screen.getByLabelText('Create a password').fill('1234567')
+  await press()
+  await expect.element(screen.getByText('Enter your full name')).toBeVisible()
+  await expect.element(screen.getByText('At least 8 characters')).toBeVisible()
+  await expect.element(screen.getByText('Passwords do not match')).toBeVisible()
+  expect(platform.requests).not.toContainEqual(expect.objectContaining({ call: accept }))
+
+  await screen.getByLabelText('Your name').fill('Tania Rahman')
+  await screen.getByLabelText('Create a password').fill('12345678')
+  await screen.getByLabelText('Confirm password').fill('12345678')
+  await press()
+  await expect.poll(address).toBe('/dashboard')
+  await expect.element(screen.getByText('Tania Rahman')).toBeVisible()
+})
+
+test('a person with an account joins by one press, in place of whoever was signed in', async () => {
+  const { screen, address, platform } = await visit('/invite/demo-invitation', { store: 2, before: withAccount })
+  const before = localStorage.getItem('auth_token')
+  await expect.element(screen.getByText('You already have an account')).toBeVisible()
+  await screen.getByRole('button', { name: 'Accept invitation' }).click()
+  await expect.poll(address).toBe('/dashboard')
+  expect(platform.requests).toContainEqual({ call: accept, body: {} })
+  expect(localStorage.getItem('auth_token')).not.toBe(before)
+  expect(localStorage.getItem('store_id')).toBe('1')
+})
+
+test('a link that leads nowhere says so', async () => {
+  const { screen } = await visit('/invite/unknown', { as: null })
+  await expect.element(screen.getByText('This invitation is not valid')).toBeVisible()
+})
+
+test('a lost connection is no verdict on the invitation', async () => {
+  const { screen } = await visit('/invite/demo-invitation', { as: null, before: ({ switches }) => switches.drop() })
+  await screen.getByRole('button', { name: 'Try again' }).click()
+  await expect.element(screen.getByRole('heading', { name: 'Join Nishat Fashion House' })).toBeVisible()
+})

@@ -5,11 +5,12 @@ import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/serve.ts'
 import { findChromium } from './scripts/chromium.ts'
+import { pushWorker } from './scripts/push-worker.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig({
-  plugins: [react(), tailwind(), localPlatform()],
+  plugins: [react(), tailwind(), localPlatform(), pushWorker()],
   resolve: {
     alias: [
       { find: /^@\//, replacement: folder('./src/') },

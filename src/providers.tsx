@@ -1,9 +1,11 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { CircleCheck, CircleX, Info, LoaderCircle, TriangleAlert } from 'lucide-react'
-import { type ReactNode, useEffect, useState } from 'react'
-import { Toaster } from 'sonner'
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
+import { shell } from './lib/native/shell'
 import { createQueryClient } from './lib/query-client'
 import { onSessionChange } from './lib/session'
+import { Toasts } from './shell/toasts'
+
+const NativeShell = lazy(() => import('./shell/native/native-shell'))
 
 /** What exists once per page load, around every page. */
 export function Providers({ children }: { children: ReactNode }) {
@@ -12,32 +14,16 @@ export function Providers({ children }: { children: ReactNode }) {
   useEffect(() => onSessionChange(() => client.getQueryCache().clear()), [client])
   return (
     <QueryClientProvider client={client}>
-      {children}
+      {shell.isActive() ? (
+        // The page waits for the app's lock.
+        <Suspense>
+          <NativeShell />
+          {children}
+        </Suspense>
+      ) : (
+        children
+      )}
       <Toasts />
     </QueryClientProvider>
   )
 }
-
-const Toasts = () => (
-  <Toaster
-    position="top-center"
-    expand
-    className="font-sans!"
-    icons={{
-      success: <CircleCheck aria-hidden className="size-4 text-success" />,
-      error: <CircleX aria-hidden className="size-4 text-destructive" />,
-      warning: <TriangleAlert aria-hidden className="size-4 text-warning" />,
-      info: <Info aria-hidden className="size-4 text-info" />,
-      loading: <LoaderCircle aria-hidden className="size-4 animate-spin text-muted-text" />,
-    }}
-    toastOptions={{
-      unstyled: true,
-      classNames: {
-        toast: 'flex w-full items-start gap-2.5 rounded-card bg-card px-3.5 py-3 text-text shadow-float',
-        icon: 'mt-0.5 shrink-0',
-        title: 'font-medium text-heading',
-        description: 'text-muted-text',
-      },
-    }}
-  />
-)

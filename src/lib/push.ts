@@ -1,8 +1,12 @@
 import { api } from './api'
+import { shell } from './native/shell'
 
 /** Served at the site's root, so that it answers for every page. */
 const WORKER = '/push-worker.js'
 const SUBSCRIPTIONS = '/v1/notifications/push-subscriptions'
+
+/** The Android app receives its messages without a browser's help. */
+const loadNative = () => import('./native/push')
 
 const isSupported = () => 'serviceWorker' in navigator && 'PushManager' in window
 
@@ -20,8 +24,9 @@ function keyBytes(key: string) {
   return Uint8Array.from(text, (letter) => letter.charCodeAt(0))
 }
 
-/** Turns on alerts for this browser. Answers false where they are not supported, or the user refused them. */
+/** Turns on alerts for this device. Answers false where they are not supported, or the user refused them. */
 export async function subscribeToPush() {
+  if (shell.isActive()) return (await loadNative()).registerNativePush()
   if (!isSupported() || (await Notification.requestPermission()) !== 'granted') return false
   await navigator.serviceWorker.register(WORKER)
   const { pushManager } = await navigator.serviceWorker.ready
@@ -32,10 +37,14 @@ export async function subscribeToPush() {
   return true
 }
 
-export const isPushSubscribed = async () => 'serviceWorker' in navigator && Boolean(await currentSubscription())
+export async function isPushSubscribed() {
+  if (shell.isActive()) return (await loadNative()).isNativePushEnabled()
+  return 'serviceWorker' in navigator && (await currentSubscription()) !== null
+}
 
 /** Turns them off. Where the platform can't be told, the browser stays subscribed, so that it can be tried again. */
 export async function unsubscribeFromPush() {
+  if (shell.isActive()) return (await loadNative()).unregisterNativePush()
   if (!isSupported()) return
   const subscription = await currentSubscription()
   if (!subscription) return

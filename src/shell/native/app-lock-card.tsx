@@ -1,0 +1,12 @@
+import { lazy, Suspense } from 'react'
+import { shell } from '@/lib/native/shell'
+
+const AppLockSetting = lazy(() => import('./app-lock-setting'))
+
+/** The setting of the app's lock. Only the Android app has one. */
+export const AppLockCard = () =>
+  shell.isActive() && (
+    <Suspense>
+      <AppLockSetting />
+    </Suspense>
+  )

@@ -1,0 +1,21 @@
+import { app } from '@/lib/native/app'
+import { history } from '@/lib/navigation'
+
+const isShown = (selector: string) => document.querySelector(selector) !== null
+
+const OPEN_OVERLAY = [
+  ...['dialog', 'alertdialog', 'menu'].map((role) => `[role=${role}][data-state=open]`),
+  '[data-radix-popper-content-wrapper]',
+].join()
+
+const pressEscape = () =>
+  document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }))
+
+/** The phone's back button closes what is open, else goes back, and leaves the app from its first page. */
+export function goBack(canGoBack: boolean) {
+  if (isShown('[data-app-update-gate]')) return
+  if (isShown('[data-app-lock]')) app.exit()
+  else if (isShown(OPEN_OVERLAY)) pressEscape()
+  else if (canGoBack && window.location.pathname !== '/dashboard') history.back()
+  else app.exit()
+}

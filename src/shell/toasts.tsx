@@ -1,0 +1,26 @@
+import { CircleCheck, CircleX, Info, LoaderCircle, TriangleAlert } from 'lucide-react'
+import { Toaster } from 'sonner'
+
+export const Toasts = () => (
+  <Toaster
+    position="top-center"
+    expand
+    className="font-sans!"
+    icons={{
+      success: <CircleCheck aria-hidden className="size-4 text-success" />,
+      error: <CircleX aria-hidden className="size-4 text-destructive" />,
+      warning: <TriangleAlert aria-hidden className="size-4 text-warning" />,
+      info: <Info aria-hidden className="size-4 text-info" />,
+      loading: <LoaderCircle aria-hidden className="size-4 animate-spin text-muted-text" />,
+    }}
+    toastOptions={{
+      unstyled: true,
+      classNames: {
+        toast: 'flex w-full items-start gap-2.5 rounded-card bg-card px-3.5 py-3 text-text shadow-float',
+        icon: 'mt-0.5 shrink-0',
+        title: 'font-medium text-heading',
+        description: 'text-muted-text',
+      },
+    }}
+  />
+)

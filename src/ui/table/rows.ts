@@ -26,8 +26,8 @@ export function toItems<Row>(rows: Row[], getRowId?: (row: Row, index: number) =
   })
 }
 
-/** Letters alike in case, width and composition: Bengali keyboards write the same letter in more than one way. */
-const fold = (text: string) => text.normalize('NFKC').toLowerCase()
+/** Without regard to case, nor to how a keyboard writes ড়, ঢ় and য়: as one sign, or as a letter and its dot. */
+const fold = (text: string) => text.toLowerCase().replace(/[\u09dc\u09dd\u09df]/g, (letter) => letter.normalize())
 
 /** The search over all columns that have a value. Their texts are read once, at the first search. */
 export function createSearch<Row>(items: Item<Row>[], columns: Column<Row>[]) {

@@ -35,6 +35,7 @@ export function ColorPicker({ value, onChange, label }: ColorPickerProps) {
         onChange={(hue) => change({ hue })}
         track="linear-gradient(to right, #f00, #ff0, #0f0, #0ff, #00f, #f0f, #f00)"
         knob={`hsl(${color.hue} 100% 50%)`}
+        className="md:h-6"
       />
       <Slider
         aria-label="Opacity"
@@ -45,6 +46,7 @@ export function ColorPicker({ value, onChange, label }: ColorPickerProps) {
         onChange={(percent) => change({ opacity: percent / 100 })}
         track={`linear-gradient(to right, transparent, ${opaque}), repeating-conic-gradient(#d5dae1 0 25%, #fff 0 50%) 0 0 / 8px 8px`}
         knob={opaque}
+        className="md:h-6"
       />
       <div className="flex items-center gap-2">
         <Swatch color={value} className="size-6 rounded-small" />

@@ -34,7 +34,7 @@ export const SetupCard = ({ title, description, icon, tone = 'primary', preview,
     type="button"
     onClick={onClick}
     className={cn(
-      'group flex w-full items-center gap-3 rounded-card border bg-card p-3 text-start transition duration-(--time-press) hover:-translate-y-px',
+      'group flex w-full min-w-0 items-center gap-3 rounded-card border bg-card p-3 text-start transition duration-(--time-press) hover:-translate-y-px',
       TONES[tone].hover,
     )}
   >

@@ -1,4 +1,4 @@
-import { inlineAddress } from './data-address'
+import { loadImageData } from '@/ui/export/image-data'
 import { pageStyles } from './page-styles'
 
 const SHARPNESS = 2
@@ -42,7 +42,9 @@ async function copyElement(element: HTMLElement, width: number) {
     [...copy.querySelectorAll('img')].map(async (image) => {
       image.removeAttribute('srcset')
       image.removeAttribute('loading')
-      image.src = await inlineAddress(image.src)
+      if (image.src.startsWith('data:')) return
+      const loaded = await loadImageData(image.src)
+      if (loaded) image.src = loaded.dataUrl
     }),
   )
   return copy

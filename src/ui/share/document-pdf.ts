@@ -1,3 +1,5 @@
+import { loadPdfWriter } from '@/ui/loaders'
+
 /** Paper in millimetres. A roll has no height: its page is as long as what stands on it. */
 export interface Paper {
   widthMm: number
@@ -9,7 +11,7 @@ const WHITE = 245
 
 /** Lays a captured document out on pages of its paper. */
 export async function documentPdf(picture: HTMLCanvasElement, paper: Paper): Promise<Blob> {
-  const { jsPDF } = await import('jspdf')
+  const { jsPDF } = await loadPdfWriter()
   const width = paper.widthMm * POINTS_PER_MM
   const scale = width / picture.width
   const height = paper.heightMm ? paper.heightMm * POINTS_PER_MM : picture.height * scale

@@ -1,4 +1,4 @@
-import { inlineAddress } from './data-address'
+import { readDataUrl } from '@/ui/export/image-data'
 
 /** All style rules of the page as one text that stands on its own: with its fonts in it, at the page's width. */
 export async function pageStyles() {
@@ -29,11 +29,11 @@ async function readRules(sheet: CSSStyleSheet): Promise<CSSRule[]> {
 async function fontText(rule: CSSFontFaceRule) {
   const address = /url\(["']?([^"')]+)/.exec(rule.cssText)?.[1]
   if (!address || !isUsed(rule.style)) return ''
-  const content = await inlineAddress(new URL(address, rule.parentStyleSheet?.href ?? document.baseURI).href)
-  return rule.cssText.replace(address, content)
+  const font = await fetch(new URL(address, rule.parentStyleSheet?.href ?? document.baseURI)).catch(() => null)
+  return font?.ok ? rule.cssText.replace(address, await readDataUrl(await font.blob())) : ''
 }
 
-function isUsed(style: CSSStyleDeclaration) {
+function isUsed(style: CSSFontFaceRule['style']) {
   const written = (field: string, usual: string) => style.getPropertyValue(field) || usual
   const family = written('font-family', '').replace(/["']/g, '')
   const weight = written('font-weight', 'normal')

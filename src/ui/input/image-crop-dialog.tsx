@@ -1,0 +1,80 @@
+import { useRef, useState } from 'react'
+import { toast } from 'sonner'
+import type { MediaRef } from '@/data/media'
+import { Button } from '@/ui/base/button'
+import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import { type Crop, cutOut, firstCrop } from './image-crop'
+import { ImageCropper } from './image-cropper'
+import type { PictureSource } from './image-source'
+
+interface ImageCropDialogProps {
+  source: PictureSource
+  aspect: number
+  ratioLabel: string
+  upload: (picture: Blob) => Promise<MediaRef>
+  onUploaded: (picture: MediaRef) => void
+  onClose: () => void
+}
+
+/** Crops a picture to the field's proportions, and stores what is left of it. */
+export function ImageCropDialog({ source, aspect, ratioLabel, upload, onUploaded, onClose }: ImageCropDialogProps) {
+  const [picture, setPicture] = useState<HTMLImageElement | null>(null)
+  const [crop, setCrop] = useState<Crop | null>(null)
+  const [busy, setBusy] = useState(false)
+  const closed = useRef(false)
+
+  const close = () => {
+    closed.current = true
+    onClose()
+  }
+  const save = async () => {
+    if (!picture || !crop) return
+    setBusy(true)
+    try {
+      const stored = await upload(await cutOut(picture, crop, source.type))
+      // The user may have given up while a slow connection was still sending.
+      if (closed.current) return
+      onUploaded(stored)
+      close()
+    } catch (error) {
+      if (!closed.current) toast.error((error instanceof Error && error.message) || 'Upload failed')
+    } finally {
+      setBusy(false)
+    }
+  }
+
+  return (
+    <Dialog open onOpenChange={close}>
+      <DialogContent>
+        <DialogHeader>
+          <DialogTitle>Crop image · {ratioLabel}</DialogTitle>
+        </DialogHeader>
+        <div className="relative mx-auto w-fit overflow-hidden rounded-control select-none">
+          <img
+            src={source.address}
+            alt="What will be cropped"
+            draggable={false}
+            className="block max-h-[60vh] max-w-full"
+            onLoad={({ currentTarget }) => {
+              setPicture(currentTarget)
+              setCrop(firstCrop({ width: currentTarget.naturalWidth, height: currentTarget.naturalHeight }, aspect))
+            }}
+            onError={() => {
+              toast.error('This picture could not be read')
+              close()
+            }}
+          />
+          {picture && crop && <ImageCropper picture={picture} crop={crop} onChange={setCrop} />}
+        </div>
+        <DialogFooter>
+          <Button variant="outline" onClick={close}>
+            Cancel
+          </Button>
+          <Button loading={busy} disabled={!crop} onClick={save}>
+            Crop &amp; Upload
+          </Button>
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  )
+}

@@ -7,6 +7,7 @@ type Screen = () => Promise<{ default: ComponentType }>
 /** Pages without a session, drawn whole. */
 export const publicPages: Record<string, Screen> = {
   '/login': () => import('@/auth/sign-in/login-page'),
+  '/register': () => import('@/auth/sign-up/register-page'),
   '/impersonate': () => import('@/auth/handoff-page'),
   '/invite/{-$token}': () => import('@/auth/invitation/invitation-page'),
   '/pay/subscription': () => import('@/auth/plan-payment/pay-link-page'),

@@ -1,11 +1,14 @@
+import { startPhone } from 'tests/phone'
 import { visit } from 'tests/visit'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { shell } from '@/lib/native/shell'
 
 vi.mock('@/lib/config', async (original) => ({ ...(await original<object>()), GOOGLE_CLIENT_ID: 'shop-client' }))
 
-const phone = vi.hoisted(() => ({ initialize: vi.fn(), login: vi.fn() }))
-vi.mock('@capacitor/core', async (original) => ({ ...(await original<object>()), registerPlugin: () => phone }))
+const native = vi.hoisted(() => ({ initialize: vi.fn(), login: vi.fn() }))
+vi.mock('@capacitor/core', async (original) => {
+  const core = await original<typeof import('@capacitor/core')>()
+  return { ...core, registerPlugin: (name: string) => (name === 'SocialLogin' ? native : core.registerPlugin(name)) }
+})
 
 /** Google's client in the page: a plain button that hands over the account chosen here. */
 const account = { email: '' }
@@ -44,22 +47,22 @@ test('a known account with a second factor is asked for its code', async () => {
 })
 
 test('the phone asks for the account itself, and a failure leaves the form usable', async () => {
-  vi.spyOn(shell, 'isActive').mockReturnValue(true)
-  phone.initialize.mockRejectedValueOnce(new Error('no network')).mockResolvedValue(undefined)
-  phone.login.mockRejectedValueOnce(Object.assign(new Error(), { code: 'USER_CANCELLED' }))
+  startPhone()
+  native.initialize.mockRejectedValueOnce(new Error('no network')).mockResolvedValue(undefined)
+  native.login.mockRejectedValueOnce(Object.assign(new Error(), { code: 'USER_CANCELLED' }))
   const { screen, address } = await visit('/login', { as: null })
   const button = screen.getByRole('button', { name: 'Sign in with Google' })
   await button.click()
   await expect.element(screen.getByText('Google sign-in failed. Please try again.')).toBeVisible()
   await button.click()
-  await vi.waitFor(() => expect(phone.login).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(native.login).toHaveBeenCalledOnce())
   await expect.element(button).toBeEnabled()
 
   const idToken = JSON.stringify({ email: 'owner@demo.test' })
-  phone.login.mockResolvedValue({ result: { responseType: 'online', idToken } })
+  native.login.mockResolvedValue({ result: { responseType: 'online', idToken } })
   await button.click()
   await expect.poll(address).toBe('/dashboard')
-  expect(phone.initialize).toHaveBeenCalledTimes(2)
+  expect(native.initialize).toHaveBeenCalledTimes(2)
 })
 
 test('on an iPhone Google is not offered', async () => {
@@ -68,4 +71,14 @@ test('on an iPhone Google is not offered', async () => {
   const { screen } = await visit('/login', { as: null })
   await expect.element(screen.getByLabelText('Phone Number')).toBeVisible()
   await expect.element(screen.getByText('or', { exact: true })).not.toBeInTheDocument()
+})
+
+test('an unknown account goes on to sign-up, where Google is asked again and the store is next', async () => {
+  account.email = 'new@example.com'
+  const { screen, address } = await visit('/login', { as: null })
+  await screen.getByRole('button', { name: 'Google signin_with' }).click()
+  await expect.poll(address).toBe('/register')
+  await screen.getByRole('button', { name: 'Google signup_with' }).click()
+  await expect.element(screen.getByText(/^Signing up as new@example.com — name your store/)).toBeVisible()
+  expect(initialize).toHaveBeenCalledOnce()
 })

@@ -1,0 +1,181 @@
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { uploadMedia } from '@/data/media'
+import { useUpdateSettings } from '@/data/settings'
+import { useGoogleAuth, useRegister } from '@/lib/account'
+import { navigate } from '@/lib/navigation'
+import { apiError, asToasts } from '../api-error'
+import { atLeast, required, useForm } from '../form'
+import { useOneTimeCode } from '../one-time-code'
+import { DEFAULT_CODE, withCountryCode } from '../phone-field-shell'
+import { PublicHeader, PublicSpinner } from '../public-page'
+import { useRedirectIfSignedIn } from '../visitor'
+import { AccountStep } from './account-step'
+import { CodeStep } from './code-step'
+import { ReferralBanner, useReferralCode } from './referral'
+import { type Logo, type NewStore, StoreStep } from './store-step'
+
+type Step = 'account' | 'otp' | 'store'
+
+/** A Google account that proves who signs up, in place of a phone number and a password. */
+interface GoogleAccount {
+  credential: string
+  email: string
+}
+
+const isStoreField = (field: string) => field === 'store_name' || field === 'store_type'
+
+/** Makes an account together with its first store. */
+export function RegisterFlow() {
+  const isVisitor = useRedirectIfSignedIn()
+  const referral_code = useReferralCode()
+  const [step, setStep] = useState<Step>('account')
+  const [google, setGoogle] = useState<GoogleAccount>()
+  const [diallingCode, setDiallingCode] = useState(DEFAULT_CODE)
+  const [logo, setLogo] = useState<Logo | null>(null)
+  const codes = useOneTimeCode()
+  const register = useRegister()
+  const googleAuth = useGoogleAuth()
+  const settings = useUpdateSettings()
+
+  const fullNumber = (typed: string) => (/[^0]/.test(typed) ? withCountryCode(diallingCode, typed) : '')
+  const account = useForm({
+    first_name: required('First name is required'),
+    last_name: required('Last name is required'),
+    phone: (typed) => fullNumber(typed).length < 6 && 'Phone number is required',
+    email: (text) => text !== '' && !/^\S+@\S+\.\S+$/.test(text) && 'Enter a valid email',
+    password: atLeast(8, 'At least 8 characters'),
+  })
+  const code = useForm({ code: (text) => text.length !== 6 && 'Enter the 6-digit code' })
+  const store = useForm({
+    store_name: atLeast(2, 'Store name is required'),
+    store_type: required('Select what you sell'),
+  })
+  const phone = fullNumber(account.values.phone)
+
+  const startWithGoogle = (credential: string) =>
+    googleAuth.mutateAsync({ credential }).then(
+      (answer) => {
+        if ('needs_registration' in answer) {
+          setGoogle({ credential, email: answer.profile.email })
+          store.reset()
+          setStep('store')
+        } else if ('requires_2fa' in answer) {
+          toast.info('You already have an account — sign in to continue.')
+          navigate('/login')
+        } else {
+          toast.success('Welcome back!')
+          navigate('/dashboard')
+        }
+      },
+      (error) => apiError(error, asToasts),
+    )
+
+  const leaveGoogle = () => {
+    setGoogle(undefined)
+    setStep('account')
+  }
+
+  /** Puts a refusal where it can be mended. */
+  const showRefusal = (field: string, message: string) => {
+    if (isStoreField(field)) return store.setError(field, message)
+    if (google) {
+      leaveGoogle()
+      toast.error(message)
+    } else if (field === 'code') {
+      code.setError(field, message)
+      setStep('otp')
+    } else {
+      account.setError(field, message)
+      setStep('account')
+    }
+  }
+
+  const signUp = async (chosen: NewStore) => {
+    if (google) {
+      const answer = await googleAuth.mutateAsync({ credential: google.credential, ...chosen, referral_code })
+      return 'token' in answer ? answer.store : undefined
+    }
+    const { email, ...person } = account.values
+    const details = { ...person, ...code.values, identifier: phone, phone, email: email || undefined }
+    return (await register.mutateAsync({ ...details, ...chosen, referral_code })).store
+  }
+
+  const saveLogo = async (file: Blob) => {
+    const { id } = await uploadMedia(file, 'store-logo')
+    await settings.mutateAsync({ store_logo_media_id: id })
+  }
+
+  const create = async (chosen: NewStore, logoFile: Blob) => {
+    try {
+      const created = await signUp(chosen)
+      if (!created) {
+        leaveGoogle()
+        return toast.error('That Google sign-in expired. Please try again.')
+      }
+      // From here on there is a session, which leads on to the dashboard; the logo follows.
+      await saveLogo(logoFile).catch(() =>
+        toast.warning('Your store is ready, but the logo failed to upload. Add it in Settings.'),
+      )
+      toast.success(`Store "${created.name}" created! Welcome!`)
+    } catch (error) {
+      apiError(error, showRefusal)
+    }
+  }
+
+  if (!isVisitor) return <PublicSpinner />
+  return (
+    <>
+      {step === 'account' && (
+        <PublicHeader title="Create your account">Set up your store on Marquelo — it only takes a minute.</PublicHeader>
+      )}
+      {step === 'otp' && (
+        <PublicHeader title="Verify your phone">We sent a 6-digit code to {phone || 'your phone'}.</PublicHeader>
+      )}
+      {step === 'store' && (
+        <PublicHeader title="Set up your store">
+          {google ? `Signing up as ${google.email}` : 'Last step'} — name your store, pick what you sell, and add your
+          logo.
+        </PublicHeader>
+      )}
+      <ReferralBanner code={referral_code} />
+      {step === 'account' && (
+        <AccountStep
+          form={account}
+          diallingCode={diallingCode}
+          onDiallingCode={(chosen) => {
+            setDiallingCode(chosen)
+            // What was wrong with the number may not be wrong with this code.
+            account.set('phone', account.values.phone)
+          }}
+          fullNumber={fullNumber}
+          codes={codes}
+          onGoogle={startWithGoogle}
+          onCodeSent={() => {
+            code.reset()
+            setStep('otp')
+          }}
+        />
+      )}
+      {step === 'otp' && (
+        <CodeStep
+          form={code}
+          phone={phone}
+          codes={codes}
+          onVerified={() => setStep('store')}
+          onBack={() => setStep('account')}
+        />
+      )}
+      {step === 'store' && (
+        <StoreStep
+          form={store}
+          logo={logo}
+          onLogo={setLogo}
+          busy={register.isPending || googleAuth.isPending || settings.isPending}
+          onCreate={create}
+          onBack={google ? leaveGoogle : () => setStep('otp')}
+        />
+      )}
+    </>
+  )
+}

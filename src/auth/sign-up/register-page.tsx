@@ -1,0 +1,12 @@
+import { PublicPage } from '../public-page'
+import { EarlyRedirect } from '../visitor'
+import { RegisterFlow } from './register-flow'
+
+export default function RegisterPage() {
+  return (
+    <PublicPage>
+      <EarlyRedirect />
+      <RegisterFlow />
+    </PublicPage>
+  )
+}

@@ -4,6 +4,7 @@ import { invalid } from '../core/refusal'
 import { toSlug, unused } from '../core/slug'
 import type { Shop } from '../core/world'
 import { moveStock } from './stock'
+import { adjustStock } from './stock-adjustments'
 import { type ProductRecord, products, stockRows, type VariantRecord } from './stock-records'
 
 const EMPTY: Omit<ProductRecord, 'id' | 'name' | 'slug' | 'created_at' | 'updated_at'> = {
@@ -173,7 +174,7 @@ export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: P
   if (problem) throw invalid(problem, problems)
 
   const product = stored ?? products(shop).add(newProduct(shop, { name: input.name ?? '' }))
-  const { variants, wholesale_price_tiers, current_stock, sync_to_accounts: _, ...fields } = input
+  const { variants, wholesale_price_tiers, current_stock, sync_to_accounts, ...fields } = input
   Object.assign(
     product,
     given({
@@ -191,6 +192,9 @@ export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: P
     }),
   )
   if (variants) replaceVariants(shop, product, variants)
-  if (!stored && current_stock) setStock(shop, product.id, null, current_stock, 'Opening stock')
+  if (!stored && current_stock && product.track_inventory) {
+    const opening = { product_id: product.id, type: 'in' as const, quantity: current_stock, reason: 'Opening stock' }
+    adjustStock(shop, { ...opening, sync_to_accounts })
+  }
   return product
 }

@@ -35,7 +35,7 @@ const ROWS: Row[] = [
   {
     supplier: 'Islampur',
     daysAgo: 18,
-    dueAfter: 12,
+    dueAfter: 25,
     items: 'MAX-COT x60, ORN-CHF x100',
     received: [9, 0.5],
     paid: 5000,

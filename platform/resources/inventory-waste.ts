@@ -7,6 +7,7 @@ import { moveStock } from '../engines/stock'
 import { adjustStock } from '../engines/stock-adjustments'
 import { byTime, placeFilter, showMovement } from '../engines/stock-answers'
 import { type Movement, movements, type StockKey } from '../engines/stock-records'
+import { moving } from '../engines/stock-trail'
 
 const isWaste = ({ type }: Movement) => type === 'waste' || type === 'restock'
 
@@ -69,13 +70,9 @@ export default define({
       const net_value = money(-sum(found.map((one) => cents(one.cost) * one.quantity)))
       return { data: { wasted, restocked: -restocked, net: wasted + restocked, net_value, count: found.length } }
     },
-    [`POST ${WASTE}`]: ({ shop, body }) => {
-      const movement = adjustStock(shop, { ...body, type: 'waste', sync_to_accounts: false })
-      return { data: movement && showMovement(shop, movement) }
-    },
-    [`POST ${WASTE}/restock`]: ({ shop, body }) => {
-      const movement = restock(shop, body)
-      return { data: movement && showMovement(shop, movement) }
-    },
+    [`POST ${WASTE}`]: moving(({ shop, body }) =>
+      adjustStock(shop, { ...body, type: 'waste', sync_to_accounts: false }),
+    ),
+    [`POST ${WASTE}/restock`]: moving(({ shop, body }) => restock(shop, body)),
   },
 })

@@ -12,6 +12,7 @@ import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../
 import { receiveStock } from '../engines/stock-receipts'
 import { findStock, movements, products, type StockKey, warehouses } from '../engines/stock-records'
 import { seedInventory } from '../engines/stock-seed'
+import { moving } from '../engines/stock-trail'
 import { categories } from './categories'
 
 const byName = (a: StockLine, b: StockLine) => a.product.name.localeCompare(b.product.name) || a.row.id - b.row.id
@@ -79,7 +80,7 @@ function transfer(shop: Shop, { from_warehouse_id, to_warehouse_id, quantity, ..
   if (!(quantity > 0)) throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
   warehouses(shop).find(to_warehouse_id)
   moveStock(shop, { ...goods, type: 'transfer', warehouse_id: from_warehouse_id, quantity: -quantity })
-  moveStock(shop, { ...goods, type: 'transfer', warehouse_id: to_warehouse_id, quantity })
+  return moveStock(shop, { ...goods, type: 'transfer', warehouse_id: to_warehouse_id, quantity })
 }
 
 function knownStock(shop: Shop, at: StockKey) {
@@ -126,18 +127,9 @@ export default define({
       const answer = paged(found, query)
       return { ...answer, data: answer.data.map((one) => showMovement(shop, one)) }
     },
-    [`POST ${INVENTORY}/stocks/adjust`]: ({ shop, body }) => {
-      const movement = adjustStock(shop, body)
-      return { data: movement && showMovement(shop, movement) }
-    },
-    [`POST ${INVENTORY}/stocks/receive`]: ({ shop, body }) => {
-      const movement = receiveStock(shop, { ...body, type: 'in' })
-      return { data: movement && showMovement(shop, movement) }
-    },
-    [`POST ${INVENTORY}/stocks/transfer`]: ({ shop, body }) => {
-      transfer(shop, body)
-      return { data: null }
-    },
+    [`POST ${INVENTORY}/stocks/adjust`]: moving(({ shop, body }) => adjustStock(shop, body)),
+    [`POST ${INVENTORY}/stocks/receive`]: moving(({ shop, body }) => receiveStock(shop, { ...body, type: 'in' })),
+    [`POST ${INVENTORY}/stocks/transfer`]: moving(({ shop, body }) => transfer(shop, body)),
     [`POST ${INVENTORY}/stocks/storage-code`]: ({ shop, body }) => {
       const row = knownStock(shop, body)
       row.storage_code = body.storage_code || null

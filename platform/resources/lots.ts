@@ -7,6 +7,7 @@ import type { Shop } from '../core/world'
 import { moveStock } from '../engines/stock'
 import { placeFilter, showLot } from '../engines/stock-answers'
 import { byExpiry, type LotRecord, lots, products, warehouses } from '../engines/stock-records'
+import { trailStock } from '../engines/stock-trail'
 
 function wanted(shop: Shop, query: Query) {
   const before = query.text('expiring_before')
@@ -30,7 +31,8 @@ function unitsOf({ body }: Call, lot: LotRecord): number {
 const takingOut = (type: 'waste' | 'out', reason: string) => (call: Call) => {
   const { shop, id } = call
   const lot = lots(shop).find(id)
-  moveStock(shop, { ...lot, type, quantity: -unitsOf(call, lot), reason, lot_id: id })
+  const quantity = -unitsOf(call, lot)
+  trailStock(call, lot.product_id, () => moveStock(shop, { ...lot, type, quantity, reason, lot_id: id }))
   return { data: showLot(shop, lot) }
 }
 
@@ -49,8 +51,10 @@ function transfer(call: Call) {
         one.lot_number === lot.lot_number &&
         one.expiry_date === lot.expiry_date,
     ) ?? lots(shop).add({ ...copy, warehouse_id: target.id, quantity: 0 })
-  moveStock(shop, { ...lot, type: 'transfer', quantity: -quantity, lot_id: lot.id })
-  moveStock(shop, { ...arrived, type: 'transfer', quantity, lot_id: arrived.id })
+  trailStock(call, lot.product_id, () => {
+    moveStock(shop, { ...lot, type: 'transfer', quantity: -quantity, lot_id: lot.id })
+    moveStock(shop, { ...arrived, type: 'transfer', quantity, lot_id: arrived.id })
+  })
   return { data: showLot(shop, arrived) }
 }
 

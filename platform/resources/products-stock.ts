@@ -7,6 +7,7 @@ import { soldLines, totalsOf } from '../engines/product-sales'
 import { adjustStock } from '../engines/stock-adjustments'
 import { stockLines } from '../engines/stock-figures'
 import { movements, products, warehouses } from '../engines/stock-records'
+import { trailStock } from '../engines/stock-trail'
 
 const add = (values: number[]) => values.reduce((total, value) => total + value, 0)
 
@@ -116,8 +117,8 @@ export default define({
     [`GET ${PRODUCT}/movements`]: ({ shop, id }) => ({ movements: movementsOf(shop, products(shop).find(id).id) }),
     [`GET ${PRODUCT}/orders`]: ({ shop, id }) => ordersOf(shop, products(shop).find(id).id),
     [`GET ${PRODUCT}/accounting`]: ({ shop, id }) => ({ entries: accountingOf(shop, products(shop).find(id).id) }),
-    [`POST ${PRODUCT}/adjust-stock`]: ({ shop, id, body }) => {
-      adjustStock(shop, { ...body, product_id: id })
+    [`POST ${PRODUCT}/adjust-stock`]: (call) => {
+      trailStock(call, call.id, () => adjustStock(call.shop, { ...call.body, product_id: call.id }))
       return { data: null }
     },
   },

@@ -13,9 +13,10 @@ import { orders } from '../engines/order-records'
 import { showProducts } from '../engines/product-answers'
 import { codesIn, freeSlug, newProduct, newVariant, saveProduct } from '../engines/product-input'
 import { seedProducts } from '../engines/product-seed'
+import { purchaseOrders } from '../engines/purchase-records'
 import { availableStock } from '../engines/stock'
 import { stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
-import { movements, type ProductRecord, products } from '../engines/stock-records'
+import { movements, type ProductRecord, products, serials } from '../engines/stock-records'
 import { branchOf } from './categories'
 
 export { products }
@@ -82,8 +83,8 @@ function historyOf(shop: Shop, id: number) {
   const history = {
     on_hand: unitsOf(stockLines(shop, isAbout)),
     order_count: orders(shop).where((order) => order.items.some(isAbout)).length,
-    in_purchase_orders: false,
-    has_serials: false,
+    in_purchase_orders: purchaseOrders(shop).first((order) => order.items.some(isAbout)) !== undefined,
+    has_serials: serials(shop).first(isAbout) !== undefined,
     has_movements: movements(shop).first(isAbout) !== undefined,
   }
   return { will_deactivate: Object.values(history).some(Boolean), ...history }

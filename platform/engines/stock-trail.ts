@@ -1,0 +1,32 @@
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { showMovement } from './stock-answers'
+import { stockLines, unitsOf } from './stock-figures'
+import { type Movement, movements, products, warehouses } from './stock-records'
+
+/** Runs a change of a product's stock and keeps in the audit trail what it changed in each warehouse. */
+export function trailStock<Result>(call: Call, product_id: number, change: () => Result) {
+  const { shop } = call
+  const unitsByWarehouse = () =>
+    Object.fromEntries(
+      warehouses(shop)
+        .all()
+        .map(({ id, name }) => [
+          name,
+          unitsOf(stockLines(shop, (row) => row.product_id === product_id && row.warehouse_id === id)),
+        ]),
+    )
+  const { id, name: label } = products(shop).find(product_id)
+  const before = unitsByWarehouse()
+  const result = change()
+  trail(call, 'updated', { type: 'product', id, label }, before, unitsByWarehouse())
+  return result
+}
+
+/** A call that moves the stock of the product that it names, or whose waste it takes back, and answers the entry. */
+export const moving = (move: (call: Call) => Movement | undefined) => (call: Call) => {
+  const { shop, body } = call
+  const product_id = body.product_id ?? movements(shop).find(body.waste_movement_id).product_id
+  const movement = trailStock(call, product_id, () => move(call))
+  return { data: movement && showMovement(shop, movement) }
+}

@@ -3,9 +3,14 @@ import type { ComponentPropsWithRef } from 'react'
 import { cn } from '@/ui/cn'
 import { DrawerPanel, Panel, type PanelProps, ResponsiveRoot, useDrawerForm } from './panel'
 
-export const Dialog = (props: ComponentPropsWithRef<typeof Primitive.Root>) => (
+interface DialogProps extends ComponentPropsWithRef<typeof Primitive.Root> {
+  /** The caller's request is running: nothing closes the dialog meanwhile. */
+  busy?: boolean
+}
+
+export const Dialog = ({ busy = false, onOpenChange, ...props }: DialogProps) => (
   <ResponsiveRoot>
-    <Primitive.Root {...props} />
+    <Primitive.Root {...props} onOpenChange={(open) => !busy && onOpenChange?.(open)} />
   </ResponsiveRoot>
 )
 

@@ -1,0 +1,34 @@
+import { Button } from '@/ui/base/button'
+
+interface InventoryHandlingProps {
+  restock: boolean
+  onChange: (restock: boolean) => void
+  /** Says what the choice means. */
+  note: string
+}
+
+const CHOICES = [
+  { restock: true, label: 'Restock items' },
+  { restock: false, label: 'Waste items' },
+]
+
+/** What happens to the goods of a cancelled order. */
+export const InventoryHandling = ({ restock, onChange, note }: InventoryHandlingProps) => (
+  <fieldset className="grid gap-1.5">
+    <legend className="mb-1.5 text-table font-medium text-heading">Inventory handling</legend>
+    <div className="flex gap-2">
+      {CHOICES.map((choice) => (
+        <Button
+          key={choice.label}
+          size="sm"
+          variant={choice.restock === restock ? 'default' : 'outline'}
+          aria-pressed={choice.restock === restock}
+          onClick={() => onChange(choice.restock)}
+        >
+          {choice.label}
+        </Button>
+      ))}
+    </div>
+    <p className="text-small text-muted-text">{note}</p>
+  </fieldset>
+)

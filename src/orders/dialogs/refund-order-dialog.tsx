@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { type OrderId, useRefundOrder } from '@/data/orders'
+import { errorText } from '@/lib/api'
+import { Field } from '@/ui/base/field'
+import { Textarea } from '@/ui/base/textarea'
+import { formatExactCurrency } from '@/ui/format'
+import { OrderDialog, type OrderDialogState } from './order-dialog'
+import { useResetOnOpen } from './use-reset-on-open'
+
+interface RefundOrderDialogProps extends OrderDialogState {
+  orderId: OrderId
+  paid: string
+  onRefunded?: () => void
+}
+
+export function RefundOrderDialog({ open, onOpenChange, orderId, paid, onRefunded }: RefundOrderDialogProps) {
+  const [reason, setReason] = useState('')
+  const refund = useRefundOrder(orderId)
+  useResetOnOpen(open, () => setReason(''))
+
+  const submit = () =>
+    refund.mutate(
+      { reason },
+      {
+        onSuccess: () => {
+          toast.success('Order refunded')
+          onOpenChange(false)
+          onRefunded?.()
+        },
+        onError: (error) => toast.error(errorText(error, 'Failed to refund order')),
+      },
+    )
+
+  return (
+    <OrderDialog
+      open={open}
+      onOpenChange={onOpenChange}
+      title="Refund this order?"
+      description={`Refund ${formatExactCurrency(paid)} to the customer. This reverses the order's income and cannot be undone.`}
+      onSubmit={submit}
+      busy={refund.isPending}
+      cancelLabel="Keep order"
+      submitLabel="Refund order"
+      submitVariant="destructive"
+    >
+      <Field label="Reason">
+        <Textarea
+          value={reason}
+          onChange={(event) => setReason(event.target.value)}
+          placeholder="Optional — why is this order being refunded?"
+        />
+      </Field>
+    </OrderDialog>
+  )
+}

@@ -1,0 +1,58 @@
+import type { OrderRow } from '@/data/orders'
+
+/** Who receives an order, and where. Lists, labels, invoices and dispatch all name them by these functions. */
+
+type Recipient = Pick<OrderRow, 'customer' | 'recipient_name' | 'recipient_phone'>
+
+export const hasRecipient = (order: Recipient) => order.customer !== null || Boolean(order.recipient_name)
+
+export const displayName = (order: Recipient) => order.customer?.name ?? order.recipient_name ?? 'Walk-in'
+
+export const displayPhone = (order: Recipient) => order.customer?.phone ?? order.recipient_phone ?? null
+
+export interface DeliveryAddress {
+  line1: string | null
+  line2: string | null
+  area: string | null
+  city: string | null
+  district: string | null
+  postal_code: string | null
+}
+
+type Delivered = Pick<
+  OrderRow,
+  | 'customer'
+  | 'shipping_line1'
+  | 'shipping_line2'
+  | 'shipping_area'
+  | 'shipping_city'
+  | 'shipping_district'
+  | 'shipping_postal_code'
+>
+
+/**
+ * The order's own address, or the customer's saved one when the order has none. They are never mixed: a street of the
+ * one and a district of the other would send the parcel to a place where nobody lives.
+ */
+export function deliveryAddress(order: Delivered): DeliveryAddress | null {
+  const own = {
+    line1: order.shipping_line1 ?? null,
+    line2: order.shipping_line2 ?? null,
+    area: order.shipping_area ?? null,
+    city: order.shipping_city ?? null,
+    district: order.shipping_district ?? null,
+    postal_code: order.shipping_postal_code ?? null,
+  }
+  return Object.values(own).some((part) => part !== null) ? own : (order.customer?.default_address ?? null)
+}
+
+const join = (parts: (string | null | undefined)[], separator = ', ') => parts.filter(Boolean).join(separator)
+
+/** The address on one line, or null when there is none. */
+export function formatDeliveryAddress(order: Delivered) {
+  const address = deliveryAddress(order)
+  if (!address) return null
+  const { line1, line2, area, city, district, postal_code } = address
+  const places = [area, city === area ? null : city].filter((place) => place !== district)
+  return join([line1 && join([line1, line2]), join(places), join([district, postal_code], ' ')]) || null
+}

@@ -4,6 +4,7 @@ import { loadSpreadsheetReader } from '@/ui/loaders'
 import { exportExcel } from './excel'
 import { type ExportPayload, timestamped, titleCase, toText } from './payload'
 import { buildPdf } from './pdf'
+import { needsBrowser } from './pdf-letters'
 import { buildCsv, buildMarkdown, exportCsv, exportJson } from './text-files'
 
 const payload = (more: Partial<ExportPayload> = {}): ExportPayload => ({
@@ -99,6 +100,11 @@ test.each([
   const text = await (await buildPdf(payload({ columns }))).text()
   const [, width, height] = /MediaBox \[0 0 (\S+) (\S+)\]/.exec(text)?.map(Number) ?? []
   expect(width > height ? 'landscape' : 'portrait').toBe(orientation)
+})
+
+test('the browser draws what the PDF library would write wrongly or not at all', () => {
+  const texts = ['Md. Rahim – ৳৪৫০.০০', 'Café “Zoë”…', 'রহিম', 'Fatema ❤', 'Cup → Plate']
+  expect(texts.filter(needsBrowser)).toEqual(['রহিম', 'Fatema ❤', 'Cup → Plate'])
 })
 
 test('a logo that cannot be read leaves the file without one', async () => {

@@ -52,40 +52,47 @@ const PLAIN = /^[\s\u0020-\u017e\u2010-\u2026\u20ac\u2122\u2212\u09e6-\u09ef\u09
  */
 export const needsBrowser = (text: string) => !PLAIN.test(text)
 
-/** Writes one line. A line that the browser draws also lies there invisibly, to be searched and copied. */
-export function write(pdf: jsPDF, text: string, lettering: Lettering) {
+/** Writes lines of text. What the browser draws also lies there invisibly, to be searched and copied. */
+export function write(pdf: jsPDF, text: string | string[], lettering: Lettering) {
   const { x, y, size, colour, align } = lettering
-  const isDrawn = needsBrowser(text)
+  const lines = [text].flat()
+  const isDrawn = lines.some(needsBrowser)
   pdf.setFont(FONT, 'normal')
   pdf.setFontSize(size)
   pdf.setTextColor(...colour)
-  pdf.text(text, x, y, { align, renderingMode: isDrawn ? 'invisible' : 'fill' })
-  if (isDrawn) draw(pdf, text, lettering)
+  pdf.text(lines, x, y, { align, renderingMode: isDrawn ? 'invisible' : 'fill' })
+  if (isDrawn) draw(pdf, lines, lettering)
 }
 
 /** Pixels per point: 288 to the inch, as printers like it. */
 const SHARPNESS = 4
-const ASCENT = 1.1
-const HEIGHT = 1.6
+/** Room above the first baseline and below the last one, in letter sizes. */
+const ABOVE = 1.1
+const BELOW = 0.5
 
-function draw(pdf: jsPDF, text: string, { x, y, size, colour, ground = WHITE, align = 'left' }: Lettering) {
+/** Puts all lines into one picture, so that none covers the signs that hang below another. */
+function draw(pdf: jsPDF, lines: string[], { x, y, size, colour, ground = WHITE, align = 'left' }: Lettering) {
   const canvas = document.createElement('canvas')
   const context = canvas.getContext('2d')
   if (!context) throw new Error('There is nothing to draw the text on')
-  const style = `${size * SHARPNESS}px ${FONT}, sans-serif`
+  const letter = size * SHARPNESS
+  const pitch = letter * pdf.getLineHeightFactor()
+  const style = `${letter}px ${FONT}, sans-serif`
   context.font = style
-  canvas.width = Math.max(1, Math.ceil(context.measureText(text).width))
-  canvas.height = Math.ceil(size * SHARPNESS * HEIGHT)
+  canvas.width = Math.max(1, ...lines.map((line) => Math.ceil(context.measureText(line).width)))
+  canvas.height = Math.ceil(letter * (ABOVE + BELOW) + pitch * (lines.length - 1))
   context.fillStyle = `rgb(${ground})`
   context.fillRect(0, 0, canvas.width, canvas.height)
-  // A new size has reset the font.
-  context.font = style
-  context.fillStyle = `rgb(${colour})`
-  context.fillText(text, 0, size * SHARPNESS * ASCENT)
 
-  const width = canvas.width / SHARPNESS
-  const left = x - { left: 0, center: width / 2, right: width }[align]
+  const start = { left: 0, center: canvas.width / 2, right: canvas.width }[align]
+  // The new size has reset the canvas.
+  context.font = style
+  context.textAlign = align
+  context.fillStyle = `rgb(${colour})`
+  for (const [index, line] of lines.entries()) context.fillText(line, start, letter * ABOVE + pitch * index)
+
   // JPEG is what the library takes as it is; every other kind it would unpack and pack again.
   const picture = canvas.toDataURL('image/jpeg', 0.8)
-  pdf.addImage(picture, 'JPEG', left, y - size * ASCENT, width, canvas.height / SHARPNESS)
+  const [width, height] = [canvas.width / SHARPNESS, canvas.height / SHARPNESS]
+  pdf.addImage(picture, 'JPEG', x - start / SHARPNESS, y - size * ABOVE, width, height)
 }

@@ -28,6 +28,8 @@ export async function buildPdf({ title, columns, rows, branding, meta = [] }: Ex
     orientation: columns.length > 6 ? 'landscape' : 'portrait',
     compress: true,
   })
+  // Bengali needs the room: its signs reach above and below the letters.
+  pdf.setLineHeightFactor(1.35)
   await embedFont(pdf)
   const right = pdf.internal.pageSize.getWidth() - MARGIN
   const bottom = pdf.internal.pageSize.getHeight() - 18
@@ -41,10 +43,12 @@ export async function buildPdf({ title, columns, rows, branding, meta = [] }: Ex
     write(pdf, fact, { x: right, y, size: TEXT_SIZE, colour: MUTED, align: 'right' })
   })
   pdf.setDrawColor(...RULE)
-  pdf.line(MARGIN, 74, right, 74)
+  const rule = 74 + meta.length * 12
+  pdf.line(MARGIN, rule, right, rule)
 
   autoTable(pdf, {
-    startY: Math.max(88, 82 + 12 * meta.length),
+    startY: rule + 14,
+    rowPageBreak: 'avoid',
     head: [columns.map(({ header, align = 'left' }) => ({ content: header, styles: { halign: align } }))],
     body: rows.map((row) => columns.map(({ key }) => toText(row[key]))),
     theme: 'grid',
@@ -78,15 +82,15 @@ function drawnCells() {
     didDrawCell({ cell, doc, section }: CellHookData) {
       const { x, y } = cell.getTextPos()
       const { fillColor, halign } = cell.styles
-      drawn.get(cell)?.forEach((line, index) => {
-        write(doc, line, {
-          x,
-          y: y + TEXT_SIZE * (0.85 + index * doc.getLineHeightFactor()),
-          size: TEXT_SIZE,
-          colour: section === 'head' ? WHITE : BODY,
-          ground: Array.isArray(fillColor) ? (fillColor as Colour) : WHITE,
-          align: halign as Align,
-        })
+      const lines = drawn.get(cell)
+      if (!lines) return
+      write(doc, lines, {
+        x,
+        y: y + TEXT_SIZE * 0.85,
+        size: TEXT_SIZE,
+        colour: section === 'head' ? WHITE : BODY,
+        ground: Array.isArray(fillColor) ? (fillColor as Colour) : WHITE,
+        align: halign as Align,
       })
     },
   }

@@ -182,7 +182,7 @@ test('a list says whether it is empty, narrowed to nothing, or could not be load
   await change({ filterActive: true })
   await expect.element(screen.getByText('No results.')).toBeVisible()
 
-  await change({ read: { isLoading: false, isError: true, isFetching: false, refetch } })
+  await change({ read: { isPending: false, isError: true, isFetching: false, refetch } })
   await expect.element(screen.getByText('Cups could not be loaded')).toBeVisible()
   expect(footer()).toBe('Showing —')
   await press('Try again')

@@ -29,7 +29,7 @@ export function usePages<Row>(
   const total = server ? counts.totalCount : sorted.length
   const end = index * size + (server && !isWaiting ? items.length : size)
 
-  const toFirst = () => setPlace((before) => ({ ...before, index: 0 }))
+  const toFirst = () => setPlace((before) => (before.index ? { ...before, index: 0 } : before))
   useNewList(items, rows, toFirst)
 
   // The last page may have lost its rows: they were deleted, or moved on to another status.

@@ -14,9 +14,10 @@ export interface DataTableProps<Row> {
   columns: Column<Row>[]
   /** Every row or, with `manualPagination`, the rows of one page. */
   data: Row[] | undefined
+  /** By default what `read` says. */
   isLoading?: boolean
   /** The read behind the rows. When it fails and there is nothing to show, the table says so and offers to try again. */
-  read?: { isLoading: boolean; isError: boolean; isFetching: boolean; refetch: () => unknown }
+  read?: { isPending: boolean; isError: boolean; isFetching: boolean; refetch: () => unknown }
   /** What the list holds, as in "Orders could not be loaded". */
   what?: string
 

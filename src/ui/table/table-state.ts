@@ -25,7 +25,7 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
   const { columns, read, getRowId, manualPagination, filterActive } = props
   const data: Row[] = props.data ?? NO_ROWS
   const labels = useMemo(() => ({ ...LABELS, ...props.labels }), [props.labels])
-  const isLoading = props.isLoading ?? read?.isLoading ?? false
+  const isLoading = props.isLoading ?? read?.isPending ?? props.data === undefined
   const hasFailed = !isLoading && data.length === 0 && read?.isError === true
 
   const [ownSearch, setSearch] = useState('')

@@ -1,4 +1,4 @@
-import type { InventorySummary, WarehouseStockMap } from '@/data/inventory'
+import type { InventorySummary, StockTransfer, WarehouseStockMap } from '@/data/inventory'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import { pageOrAll } from '../core/page-or-all'
@@ -64,16 +64,7 @@ function mapOf(shop: Shop): WarehouseStockMap {
   }
 }
 
-interface Transfer {
-  product_id: number
-  product_variant_id?: number | null
-  from_warehouse_id: number
-  to_warehouse_id: number
-  quantity: number
-  reason?: string
-}
-
-function transfer(shop: Shop, { from_warehouse_id, to_warehouse_id, quantity, ...goods }: Transfer) {
+function transfer(shop: Shop, { from_warehouse_id, to_warehouse_id, quantity, ...goods }: StockTransfer) {
   if (from_warehouse_id === to_warehouse_id) {
     throw invalid('Choose two different warehouses.', { to_warehouse_id: 'Choose another warehouse.' })
   }

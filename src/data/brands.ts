@@ -15,8 +15,12 @@ export interface Brand {
   products_count: number
 }
 
+interface BrandList extends List<Brand> {
+  meta: { kpis: { total: number; active: number; featured: number } }
+}
+
 export const useBrands = () =>
-  useQuery({ queryKey: ['brands'], queryFn: () => api<List<Brand>>('/v1/catalog/brands', { auth: true }) })
+  useQuery({ queryKey: ['brands'], queryFn: () => api<BrandList>('/v1/catalog/brands', { auth: true }) })
 
 export const useCreateBrand = () =>
   useChange(

@@ -18,10 +18,14 @@ export interface Category {
   children_count: number
 }
 
+interface CategoryList extends List<Category> {
+  meta: { kpis: { total: number; active: number; featured: number; root: number } }
+}
+
 export const useCategories = () =>
   useQuery({
     queryKey: ['categories'],
-    queryFn: () => api<List<Category>>('/v1/catalog/categories', { auth: true }),
+    queryFn: () => api<CategoryList>('/v1/catalog/categories', { auth: true }),
   })
 
 export const useCreateCategory = () =>

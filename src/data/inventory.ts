@@ -239,7 +239,7 @@ export const useWasteStats = (filters: WasteStatsFilters = {}) =>
   })
 
 /** Keeps showing the figures of the period before while a new one loads. */
-export const useInventoryDashboard = ({ from, to }: { from?: string; to?: string }) =>
+export const useInventoryDashboard = ({ from, to }: { from?: string; to?: string } = {}) =>
   useQuery({
     queryKey: ['inventory-dashboard', from ?? null, to ?? null],
     queryFn: () => read<One<InventoryDashboard>>(`dashboard${queryString({ from, to })}`),

@@ -15,6 +15,11 @@ export interface Warehouse {
   stock_totals: { sku_count: number; total_quantity: number; total_reserved: number }
 }
 
+interface WarehouseList extends List<Warehouse> {
+  /** Over all warehouses; `default` is an id. */
+  meta: { kpi: { total: number; active: number; default: number } }
+}
+
 export type WarehouseInput = Omit<Warehouse, 'id' | 'stock_totals'>
 
 const WAREHOUSES = '/v1/inventory/warehouses'
@@ -23,7 +28,7 @@ export const useWarehouses = (search = '') =>
   useQuery({
     queryKey: ['warehouses', search],
     queryFn: () =>
-      api<List<Warehouse>>(`${WAREHOUSES}${search && `?search=${encodeURIComponent(search)}`}`, { auth: true }),
+      api<WarehouseList>(`${WAREHOUSES}${search && `?search=${encodeURIComponent(search)}`}`, { auth: true }),
   })
 
 export const useWarehouse = (id: number) =>

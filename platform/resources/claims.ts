@@ -2,7 +2,7 @@ import type { ManualPaymentClaim } from '@/data/payments'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import type { Shop } from '../core/world'
-import { mediaFiles } from '../engines/media-records'
+import { holdsMedia, mediaFiles } from '../engines/media-records'
 import { paymentMethods } from './payment-methods'
 
 export interface ClaimRecord extends Omit<ManualPaymentClaim, 'payable' | 'payment_method'> {
@@ -10,6 +10,7 @@ export interface ClaimRecord extends Omit<ManualPaymentClaim, 'payable' | 'payme
   /** The pending payment of the order. */
   payment_id: number | null
   payment_method_id: number
+  proof_media_id: number | null
 }
 
 export const claims = (shop: Shop) => shop.table<ClaimRecord>('payment-claims', 'This payment')
@@ -31,6 +32,7 @@ export function claimPayment(shop: Shop, { amount, proof_media_id, created_at, .
     transaction_ref: claim.transaction_ref ?? null,
     amount: money(amount),
     status: 'pending',
+    proof_media_id: proof?.id ?? null,
     proof_url: proof?.url ?? null,
     proof_mime: proof?.mime_type ?? null,
     created_at: created_at ?? shop.stamp(),
@@ -42,7 +44,7 @@ export function claimPayment(shop: Shop, { amount, proof_media_id, created_at, .
 export const pendingClaims = (shop: Shop) => claims(shop).where((claim) => claim.status === 'pending')
 
 export function showClaim(shop: Shop, claim: ClaimRecord): ManualPaymentClaim {
-  const { payable, payment_id: _, payment_method_id, ...shown } = claim
+  const { payable, payment_id: _, payment_method_id, proof_media_id: __, ...shown } = claim
   const { label } = paymentMethods(shop).find(payment_method_id)
   return { ...shown, payable: { label: payable.label }, payment_method: { label } }
 }
@@ -58,5 +60,12 @@ export default define({
           .map((claim) => showClaim(shop, claim)),
       }
     },
+  },
+  found: (shop) => {
+    holdsMedia(shop, () =>
+      claims(shop)
+        .all()
+        .map(({ payable, proof_media_id }) => ({ name: `Proof for ${payable.label}`, media_ids: [proof_media_id] })),
+    )
   },
 })

@@ -4,10 +4,11 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { forbidden, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { mediaFiles } from '../engines/media-records'
+import { holdsMedia, mediaFiles } from '../engines/media-records'
 
 /** Credentials leave the platform only when they are asked for. */
 export interface PaymentMethodRecord extends PaymentMethod {
+  logo_media_id: number | null
   credentials: Record<string, string>
 }
 
@@ -40,6 +41,7 @@ function add(shop: Shop, type: PaymentMethod['type'], label: string, more: Parti
     type,
     label,
     logo_url: null,
+    logo_media_id: null,
     is_active: true,
     sort_order: Math.max(-1, ...places) + 1,
     config: {},
@@ -49,7 +51,7 @@ function add(shop: Shop, type: PaymentMethod['type'], label: string, more: Parti
   })
 }
 
-const show = ({ credentials: _, ...method }: PaymentMethodRecord): PaymentMethod => method
+const show = ({ credentials: _, logo_media_id: __, ...method }: PaymentMethodRecord): PaymentMethod => method
 
 /** What a request says about a method; a blank credential keeps the stored one. */
 function read({ shop, body }: Call, stored?: PaymentMethodRecord): Partial<PaymentMethodRecord> {
@@ -58,7 +60,7 @@ function read({ shop, body }: Call, stored?: PaymentMethodRecord): Partial<Payme
   const typed = Object.entries(credentials).filter(([, value]) => value !== '')
   return {
     ...given,
-    ...(logo_media_id && { logo_url: mediaFiles(shop).find(logo_media_id).url }),
+    ...(logo_media_id && { logo_media_id, logo_url: mediaFiles(shop).find(logo_media_id).url }),
     ...(config && { config: rest }),
     ...(typed.length > 0 && { credentials: { ...stored?.credentials, ...Object.fromEntries(typed) } }),
   }
@@ -119,6 +121,11 @@ export default define({
   found: (shop) => {
     add(shop, 'cash', 'Cash')
     add(shop, 'cod', 'Cash on delivery')
+    holdsMedia(shop, () =>
+      paymentMethods(shop)
+        .all()
+        .map(({ label, logo_media_id }) => ({ name: label, media_ids: [logo_media_id] })),
+    )
   },
   seed: (shop) => {
     add(shop, 'manual', 'City Bank', {

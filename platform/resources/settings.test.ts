@@ -25,3 +25,12 @@ test('two shops never see each other’s records', async () => {
   const order = demo.table('orders').all()[0]
   expect((await send(`GET /v1/sales/orders/${order.id}`)).status).toBe(404)
 })
+
+test('a logo comes from the media library, which keeps it while it is one', async () => {
+  const { send } = platformClient()
+  const file = (await send('GET /v1/media')).data.find((one: { in_use: boolean }) => !one.in_use)
+  expect((await send('PUT /v1/settings', { store_logo_media_id: file.id })).data.store_logo_url).toBe(file.url)
+  expect((await send(`DELETE /v1/media/${file.id}`)).status).toBe(422)
+  expect((await send('PUT /v1/settings', { remove_store_logo: true })).data.store_logo_url).toBeNull()
+  expect((await send(`DELETE /v1/media/${file.id}`)).status).toBe(204)
+})

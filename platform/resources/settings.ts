@@ -3,7 +3,7 @@ import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
 import type { Shop, World } from '../core/world'
-import { mediaFiles } from '../engines/media-records'
+import { holdsMedia, mediaFiles } from '../engines/media-records'
 
 /** The shop's one settings record; every key is always there. */
 export const settings = (shop: Shop) => shop.value('settings', (): StoreSettings => ({ ...EMPTY }))
@@ -50,8 +50,14 @@ function checkValues(changes: Partial<StoreSettings>) {
   }
 }
 
+const LOGOS = ['store_logo', 'invoice_logo'] as const
+
+/** The files of the media library that are logos now. */
+const logoIds = (shop: Shop) =>
+  shop.value('logos', (): Record<(typeof LOGOS)[number], number | null> => ({ store_logo: null, invoice_logo: null }))
+
 /** Keys that act on the record without being part of it. */
-const ACTIONS = ['store_logo_media_id', 'remove_store_logo', 'invoice_logo_media_id', 'remove_invoice_logo']
+const ACTIONS = LOGOS.flatMap((logo) => [`${logo}_media_id`, `remove_${logo}`])
 
 export default define({
   routes: {
@@ -70,14 +76,19 @@ export default define({
       const period = changes.wallet_spending_limit_period ?? record.wallet_spending_limit_period
       if (period === 'unlimited') changes.wallet_spending_limit_amount = null
       checkValues(changes)
-      if (body.store_logo_media_id) changes.store_logo_url = mediaFiles(shop).find(body.store_logo_media_id).url
-      if (body.invoice_logo_media_id) changes.invoice_logo_url = mediaFiles(shop).find(body.invoice_logo_media_id).url
-      if (body.remove_store_logo) changes.store_logo_url = null
-      if (body.remove_invoice_logo) changes.invoice_logo_url = null
+      for (const logo of LOGOS) {
+        const id = body[`remove_${logo}`] ? null : body[`${logo}_media_id`]
+        if (id === undefined) continue
+        changes[`${logo}_url`] = id && mediaFiles(shop).find(id).url
+        logoIds(shop)[logo] = id
+      }
       trail(call, 'updated', { type: 'settings', id: shop.id, label: record.name }, record, changes)
       Object.assign(record, changes)
       shop.timezone = record.timezone || 'Asia/Dhaka'
       return { data: record }
     },
+  },
+  found: (shop) => {
+    holdsMedia(shop, () => [{ name: 'Store logo', media_ids: Object.values(logoIds(shop)) }])
   },
 })

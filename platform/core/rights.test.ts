@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { ALL_RIGHTS } from '../resources/roles'
+import { neededRight } from './rights'
+
+test.each([
+  ['GET', '/v1/sales/orders?status=pending', 'sales.view'],
+  ['POST', '/v1/sales/orders/bulk', 'sales.orders.create'],
+  ['POST', '/v1/sales/orders/12/payments', 'sales.orders.update'],
+  ['POST', '/v1/sales/orders/12/share-link', 'sales.view'],
+  ['DELETE', '/v1/catalog/products/3', 'catalog.products.delete'],
+  ['PUT', '/v1/staff/roles/partner', 'staff.roles.update'],
+  ['PUT', '/v1/settings', 'settings.store.update'],
+  ['POST', '/v1/billing/addons/bkash/install', 'settings.billing.update'],
+  ['GET', '/v1/accounting/payment-methods?all=1', 'accounting.payment_methods.view'],
+  ['GET', '/v1/accounting/payment-methods?context=pos', null],
+  ['GET', '/v1/reports', null],
+  ['GET', '/v1/settings', null],
+  ['PATCH', '/v1/onboarding/state', null],
+])('%s %s needs the right %s', (method, path, right) => {
+  expect(neededRight(path, method)).toBe(right)
+  if (right) expect(ALL_RIGHTS).toContain(right)
+})

@@ -3,11 +3,13 @@ import { usePath } from '@/lib/navigation'
 import { DashboardHeader } from './header/dashboard-header'
 import { usePlatformName } from './logo'
 import { currentPage } from './navigation/active-page'
+import { PushPrompt } from './notifications/push-prompt'
 import { usePageScroll } from './page-scroll'
 import { MobileBottomNav } from './phone/mobile-bottom-nav'
 import { PullToRefresh } from './phone/pull-to-refresh'
 import { useShopFormat } from './shop-format'
 import { DashboardSidebar } from './sidebar/dashboard-sidebar'
+import { TourBanner } from './tour/tour-banner'
 
 function usePageTitle(path: string) {
   const platform = usePlatformName()
@@ -29,10 +31,12 @@ export function DashboardFrame({ children }: { children: ReactNode }) {
     <div className="flex h-dvh overflow-hidden">
       <DashboardSidebar collapsed={collapsed} path={path} />
       <div className="flex min-w-0 flex-1 flex-col">
+        <TourBanner />
         <DashboardHeader collapsed={collapsed} onToggle={() => setCollapsed(!collapsed)} />
         <PullToRefresh paneRef={pane}>{children}</PullToRefresh>
       </div>
       <MobileBottomNav path={path} />
+      <PushPrompt />
     </div>
   )
 }

@@ -4,11 +4,14 @@ import { browser } from '@/lib/browser'
 import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
 import { Logo } from '../logo'
 import { useVisibleNav } from '../navigation/visible-nav'
 import { NotificationCenter } from '../notifications/notification-center'
 import { QuickSearch } from '../search/quick-search'
 import { StoreSwitcher } from '../stores/store-switcher'
+import { useTour } from '../tour/tour'
+import { TourStep } from '../tour/tour-step'
 import { LanguageMenu } from './language-menu'
 import { WalletBadge } from './wallet-badge'
 
@@ -20,7 +23,7 @@ interface DashboardHeaderProps {
 export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
   const toggle = collapsed ? 'Expand sidebar' : 'Collapse sidebar'
   return (
-    <header className="shrink-0 pt-[env(safe-area-inset-top)]">
+    <header className={cn('shrink-0', !useTour().active && 'pt-[env(safe-area-inset-top)]')}>
       <div className="flex h-16 items-center gap-1 pr-1 pl-3 max-md:gap-0 md:pr-4 md:pl-0">
         <Button
           variant="ghost"
@@ -64,14 +67,16 @@ function StorefrontButton() {
   if (!store?.slug) return null
   const address = storeBaseUrl(store)
   return (
-    <Button
-      variant="ghost"
-      size="icon"
-      aria-label="View storefront"
-      title="View storefront"
-      onClick={() => address && browser.open(address)}
-    >
-      <Store aria-hidden />
-    </Button>
+    <TourStep id="header.storefront">
+      <Button
+        variant="ghost"
+        size="icon"
+        aria-label="View storefront"
+        title="View storefront"
+        onClick={() => address && browser.open(address)}
+      >
+        <Store aria-hidden />
+      </Button>
+    </TourStep>
   )
 }

@@ -2,18 +2,23 @@ import { ChevronDown, Globe } from 'lucide-react'
 import { Button } from '@/ui/base/button'
 import { MenuButton } from '../on-demand'
 import { useDashboardLanguage } from '../shop-format'
+import { TourStep } from '../tour/tour-step'
 
 const loadMenu = () => import('./language-menu-entries')
 
 export function LanguageMenu() {
   const language = useDashboardLanguage()
   return (
-    <MenuButton load={loadMenu}>
-      <Button variant="ghost" aria-label="Language" title="Language" className="px-2.5 max-sm:hidden">
-        <Globe aria-hidden />
-        <span className="uppercase">{language}</span>
-        <ChevronDown aria-hidden />
-      </Button>
-    </MenuButton>
+    <TourStep id="header.profile">
+      <div className="max-sm:hidden">
+        <MenuButton load={loadMenu}>
+          <Button variant="ghost" aria-label="Language" title="Language" className="px-2.5">
+            <Globe aria-hidden />
+            <span className="uppercase">{language}</span>
+            <ChevronDown aria-hidden />
+          </Button>
+        </MenuButton>
+      </div>
+    </TourStep>
   )
 }

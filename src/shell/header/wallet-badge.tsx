@@ -5,6 +5,7 @@ import { buttonClass } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { formatCurrency } from '@/ui/format'
+import { TourStep } from '../tour/tour-step'
 
 /** What is left for messages, plans and add-ons; it is always taka. */
 export function WalletBadge() {
@@ -13,16 +14,18 @@ export function WalletBadge() {
   if (wallet.isPending) return <Skeleton className="mx-2.5 h-4 w-18" />
   if (balance === undefined || balance === null) return null
   return (
-    <Link
-      href="/dashboard/billing"
-      title="Wallet balance — click to recharge"
-      className={cn(
-        buttonClass({ variant: 'ghost' }),
-        'px-2.5 tabular-nums max-md:gap-1 max-md:px-1 max-md:text-label max-md:[&_svg]:size-3.5',
-      )}
-    >
-      <Wallet aria-hidden />
-      {formatCurrency(balance, 'BDT')}
-    </Link>
+    <TourStep id="header.wallet">
+      <Link
+        href="/dashboard/billing"
+        title="Wallet balance — click to recharge"
+        className={cn(
+          buttonClass({ variant: 'ghost' }),
+          'px-2.5 tabular-nums max-md:gap-1 max-md:px-1 max-md:text-label max-md:[&_svg]:size-3.5',
+        )}
+      >
+        <Wallet aria-hidden />
+        {formatCurrency(balance, 'BDT')}
+      </Link>
+    </TourStep>
   )
 }

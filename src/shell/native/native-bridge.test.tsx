@@ -15,7 +15,7 @@ async function openApp(path = '/dashboard') {
   const visited = await visit('/dashboard/orders', { phone: true })
   navigate(path)
   await expect.element(visited.screen.getByRole('main')).toBeVisible()
-  await vi.waitFor(() => expect(phone.SplashScreen.hide).toHaveBeenCalled())
+  await phone.started()
   return { phone, ...visited }
 }
 

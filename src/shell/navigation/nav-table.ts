@@ -68,6 +68,7 @@ import {
   Warehouse,
   Zap,
 } from 'lucide-react'
+import type { TourStepId } from '../tour/tour'
 import type { Hue, NavLink } from './nav-entry'
 
 /** One page of a group. */
@@ -259,6 +260,16 @@ export const NAV_GROUPS: NavGroup[] = [
     ],
   },
 ]
+
+/** Pages whose first link in the navigation is a place of the guided tour. */
+export const NAV_TOUR_ANCHORS: Record<string, TourStepId | undefined> = {
+  '/dashboard/products': 'nav.products',
+  '/dashboard/orders': 'nav.orders',
+  '/dashboard/pos': 'nav.pos',
+  '/dashboard/customers': 'nav.customers',
+  '/dashboard/accounting/cashbook': 'nav.accounting',
+  '/dashboard/addons': 'nav.addons',
+}
 
 /** A plain link. Without a right of its own it needs that of the group which holds its page. */
 export interface SidebarPage extends NavLink {

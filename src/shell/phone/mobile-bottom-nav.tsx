@@ -3,6 +3,8 @@ import { type ReactNode, useState } from 'react'
 import { Link } from '@/lib/navigation'
 import { cn } from '@/ui/cn'
 import { OnDemand } from '../on-demand'
+import type { TourStepId } from '../tour/tour'
+import { TourStep } from '../tour/tour-step'
 
 const loadMenu = () => import('./mobile-menu')
 
@@ -21,6 +23,7 @@ export function MobileBottomNav({ path }: { path: string }) {
         href="/dashboard/orders"
         label="Orders"
         icon={ShoppingBag}
+        tourStep="nav.orders"
         active={isWithin(path, '/dashboard/orders')}
       />
       <PosNavButton active={isWithin(path, '/dashboard/pos')} />
@@ -28,6 +31,7 @@ export function MobileBottomNav({ path }: { path: string }) {
         href="/dashboard/products"
         label="Products"
         icon={Package}
+        tourStep="nav.products"
         active={isWithin(path, '/dashboard/products')}
       />
       <BottomNavItem label="Menu" icon={Menu} active={menuOpen} onPress={() => setMenuOpen(true)} />
@@ -45,9 +49,11 @@ interface BottomNavItemProps {
   /** Where it leads, or what it does. */
   href?: string
   onPress?: () => void
+  /** The place of the guided tour that it is. */
+  tourStep?: TourStepId
 }
 
-function BottomNavItem({ label, icon: Icon, active, href, onPress }: BottomNavItemProps) {
+function BottomNavItem({ label, icon: Icon, active, href, onPress, tourStep }: BottomNavItemProps) {
   const className = cn(itemClass, active ? 'text-brand-strong' : 'text-muted-text')
   const content: ReactNode = (
     <>
@@ -55,7 +61,7 @@ function BottomNavItem({ label, icon: Icon, active, href, onPress }: BottomNavIt
       {label}
     </>
   )
-  return href ? (
+  const item = href ? (
     <Link href={href} aria-current={active ? 'page' : undefined} className={className}>
       {content}
     </Link>
@@ -64,19 +70,26 @@ function BottomNavItem({ label, icon: Icon, active, href, onPress }: BottomNavIt
       {content}
     </button>
   )
+  return tourStep ? <TourStep id={tourStep}>{item}</TourStep> : item
 }
 
 /** Selling at the counter is what a phone is taken out for. */
 const PosNavButton = ({ active }: { active: boolean }) => (
-  <Link href="/dashboard/pos" aria-current={active ? 'page' : undefined} className={cn(itemClass, 'text-heading')}>
-    <span
-      className={cn(
-        '-mt-7 box-content grid size-13 place-items-center rounded-full border-[3px] border-card bg-primary text-primary-foreground',
-        active && 'ring-2 ring-primary',
-      )}
+  <TourStep id="nav.pos">
+    <Link
+      href="/dashboard/pos"
+      aria-current={active ? 'page' : undefined}
+      className={cn(itemClass, '-mt-7 h-19 text-heading')}
     >
-      <ScanBarcode aria-hidden className="size-5" strokeWidth={1.75} />
-    </span>
-    POS
-  </Link>
+      <span
+        className={cn(
+          'box-content grid size-13 place-items-center rounded-full border-[3px] border-card bg-primary text-primary-foreground',
+          active && 'ring-2 ring-primary',
+        )}
+      >
+        <ScanBarcode aria-hidden className="size-5" strokeWidth={1.75} />
+      </span>
+      POS
+    </Link>
+  </TourStep>
 )

@@ -1,3 +1,4 @@
+import type { Ref } from 'react'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'
@@ -20,6 +21,7 @@ const activeSubClass = cn(
 )
 
 interface SidebarLinkProps {
+  ref?: Ref<HTMLAnchorElement>
   link: NavLink
   active: boolean
   collapsed?: boolean
@@ -27,7 +29,7 @@ interface SidebarLinkProps {
   sub?: boolean
 }
 
-export function SidebarLink({ link, active, collapsed = false, sub = false }: SidebarLinkProps) {
+export function SidebarLink({ ref, link, active, collapsed = false, sub = false }: SidebarLinkProps) {
   const { href, label, icon, hue, badge, disabled } = link
   const className = cn(rowClass(sub), collapsed && 'justify-center px-0')
   if (disabled) {
@@ -45,6 +47,7 @@ export function SidebarLink({ link, active, collapsed = false, sub = false }: Si
   }
   return (
     <Link
+      ref={ref}
       href={href}
       aria-current={active ? 'page' : undefined}
       aria-label={collapsed ? label : undefined}

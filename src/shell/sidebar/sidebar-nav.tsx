@@ -1,6 +1,8 @@
 import { isNavEntryActive } from '../navigation/active-page'
-import { flattenNavEntries, isList, oncePerPage } from '../navigation/nav-entry'
+import { flattenNavEntries, isList, type NavLink, oncePerPage } from '../navigation/nav-entry'
+import { NAV_TOUR_ANCHORS } from '../navigation/nav-table'
 import { useVisibleNav } from '../navigation/visible-nav'
+import { TourStep } from '../tour/tour-step'
 import { SidebarGroup } from './sidebar-group'
 import { SidebarLink } from './sidebar-link'
 
@@ -15,23 +17,37 @@ export const SidebarNav = ({ collapsed, path }: SidebarNavProps) =>
 /** Every page once, as an icon. */
 const Rail = ({ path }: { path: string }) =>
   oncePerPage(flattenNavEntries(useVisibleNav().flatMap((section) => section.entries))).map((link) => (
-    <SidebarLink key={link.href} link={link} active={isNavEntryActive(link, path)} collapsed />
+    <TopLink key={link.href} link={link} path={path} collapsed isAnchor />
   ))
 
-const Sections = ({ path }: { path: string }) =>
-  useVisibleNav()
-    .filter((section) => section.entries.length > 0)
-    .map(({ title, entries }) => (
-      <section key={title}>
-        <h2 className="px-2 pt-3 pb-1.5 text-label font-semibold tracking-[0.06em] text-muted-text uppercase">
-          {title}
-        </h2>
-        {entries.map((entry) =>
-          isList(entry) ? (
-            <SidebarGroup key={entry.label} list={entry} path={path} />
-          ) : (
-            <SidebarLink key={entry.href} link={entry} active={isNavEntryActive(entry, path)} />
-          ),
-        )}
-      </section>
-    ))
+function Sections({ path }: { path: string }) {
+  const sections = useVisibleNav().filter((section) => section.entries.length > 0)
+  const links = sections.flatMap((section) => section.entries.flatMap((entry) => (isList(entry) ? [] : entry)))
+  const first = oncePerPage(links)
+  return sections.map(({ title, entries }) => (
+    <section key={title}>
+      <h2 className="px-2 pt-3 pb-1.5 text-label font-semibold tracking-[0.06em] text-muted-text uppercase">{title}</h2>
+      {entries.map((entry) =>
+        isList(entry) ? (
+          <SidebarGroup key={entry.label} list={entry} path={path} />
+        ) : (
+          <TopLink key={entry.href} link={entry} path={path} isAnchor={first.includes(entry)} />
+        ),
+      )}
+    </section>
+  ))
+}
+
+interface TopLinkProps {
+  link: NavLink
+  path: string
+  collapsed?: boolean
+  /** It stands for its page in the guided tour, where that page is one of the tour's places. */
+  isAnchor: boolean
+}
+
+function TopLink({ link, path, collapsed, isAnchor }: TopLinkProps) {
+  const step = isAnchor ? NAV_TOUR_ANCHORS[link.href] : undefined
+  const row = <SidebarLink link={link} active={isNavEntryActive(link, path)} collapsed={collapsed} />
+  return step ? <TourStep id={step}>{row}</TourStep> : row
+}

@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react'
+import { useOnboardingStatus } from '@/data/onboarding'
+import { shell } from '@/lib/native/shell'
+import { isPushSubscribed } from '@/lib/push'
+import { getToken } from '@/lib/session'
+import { OnDemand } from '../on-demand'
+import { useSetupIsDue } from '../setup/setup-due'
+import { useTour } from '../tour/tour'
+
+const SNOOZED = 'push_prompt_snoozed_at'
+const DAY = 86_400_000
+const PAUSE = 2500
+
+function isSnoozed() {
+  try {
+    const since = Number(localStorage.getItem(SNOOZED))
+    return since > 0 && Date.now() - since < DAY
+  } catch {
+    return false
+  }
+}
+
+function snooze() {
+  try {
+    localStorage.setItem(SNOOZED, String(Date.now()))
+  } catch {
+    // It will be offered again at the next page load.
+  }
+}
+
+const canBeAsked = () => shell.isActive() || ('Notification' in window && Notification.permission !== 'denied')
+
+const loadDialog = () => import('./push-prompt-dialog')
+
+/** Offers alerts for new orders on this device, shortly after a page has loaded. */
+export function PushPrompt() {
+  const [offered, setOffered] = useState(false)
+  const isSetupDue = useSetupIsDue()
+  const isStatusKnown = !useOnboardingStatus().isPending
+  const isOnTour = useTour().active
+  // A new shop is set up and shown around first.
+  const open = offered && isStatusKnown && !isSetupDue && !isOnTour
+  useEffect(() => {
+    if (getToken() === null || isSnoozed() || !canBeAsked()) return
+    let isHere = true
+    const timer = setTimeout(() => {
+      isPushSubscribed().then(
+        (subscribed) => isHere && setOffered(!subscribed),
+        () => {},
+      )
+    }, PAUSE)
+    return () => {
+      isHere = false
+      clearTimeout(timer)
+    }
+  }, [])
+  return <OnDemand load={loadDialog} open={open} onOpenChange={setOffered} onDecline={snooze} />
+}

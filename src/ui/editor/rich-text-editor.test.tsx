@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import { Field } from '@/ui/base/field'
 import { cleanHtml } from './clean-html'
 import { RichTextEditor } from './rich-text-editor'
 
@@ -21,7 +22,9 @@ function Page({ start }: { start: string }) {
   const [value, setValue] = useState(start)
   return (
     <>
-      <RichTextEditor aria-label="Description" placeholder="Write…" value={value} onChange={setValue} />
+      <Field label="Description">
+        <RichTextEditor placeholder="Write…" value={value} onChange={setValue} />
+      </Field>
       <output>{value}</output>
     </>
   )
@@ -30,13 +33,13 @@ function Page({ start }: { start: string }) {
 async function open(start = '') {
   const screen = await render(<Page start={start} />)
   const tool = (name: string) => screen.getByRole('button', { name }).click()
-  return { screen, area: screen.getByRole('textbox'), value: screen.getByRole('status'), tool }
+  return { screen, area: screen.getByRole('textbox', { name: 'Description' }), value: screen.getByRole('status'), tool }
 }
 
 test('text is typed and formatted by keyboard alone, and emptied again', async () => {
-  const { screen, area, value } = await open()
+  const { screen, value } = await open()
   await expect.element(screen.getByText('Write…')).toBeVisible()
-  await area.click()
+  await screen.getByText('Description').click()
   await userEvent.keyboard('cotton{Home}Soft {Shift>}{End}{/Shift}')
   await userEvent.tab({ shift: true })
   await userEvent.tab({ shift: true })

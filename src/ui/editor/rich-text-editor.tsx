@@ -1,5 +1,5 @@
 import { Bold, Italic, Link, List, ListOrdered, type LucideIcon, Underline } from 'lucide-react'
-import { type ComponentPropsWithRef, useEffect, useLayoutEffect, useRef } from 'react'
+import { type ComponentPropsWithRef, type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
 import { toast } from 'sonner'
 import { Button } from '@/ui/base/button'
 import { fieldClass } from '@/ui/base/input'
@@ -32,6 +32,8 @@ export function RichTextEditor({ value, onChange, placeholder, className, ...pro
     element?.addEventListener('beforeinput', insertCleaned)
     return () => element?.removeEventListener('beforeinput', insertCleaned)
   }, [])
+
+  useLabel(area, props.id)
 
   const report = () => {
     const html = area.current?.innerHTML ?? ''
@@ -88,6 +90,19 @@ export function RichTextEditor({ value, onChange, placeholder, className, ...pro
       </div>
     </div>
   )
+}
+
+/** Browsers tie labels to form controls only, and an editable area is none. */
+function useLabel(area: RefObject<HTMLElement | null>, id?: string) {
+  useEffect(() => {
+    const label = id && document.querySelector<HTMLLabelElement>(`label[for="${CSS.escape(id)}"]`)
+    if (!label) return
+    label.id ||= `${id}-label`
+    area.current?.setAttribute('aria-labelledby', label.id)
+    const focus = () => area.current?.focus()
+    label.addEventListener('click', focus)
+    return () => label.removeEventListener('click', focus)
+  }, [area, id])
 }
 
 /** What browsers leave behind when everything has been deleted. */

@@ -9,6 +9,7 @@ import type { Shop } from '../core/world'
 import { bookedEntries, openBalances } from '../engines/book-figures'
 import { type BookCategory, type BookParty, categories, parties, partyOf, post, postPayment } from '../engines/books'
 import { customers } from '../engines/customer-records'
+import { suppliers } from '../engines/purchase-records'
 import { paymentMethods } from './payment-methods'
 
 function show(shop: Shop, { source_id, ...party }: BookParty): Party {
@@ -24,9 +25,7 @@ function list({ shop, query }: Call) {
   const isBrowsing = query.flag('include_customers_suppliers')
   if (isBrowsing) {
     for (const customer of customers(shop).all()) partyOf(shop, { ...customer, type: 'customer' })
-    for (const supplier of shop.table<{ id: number; name: string; phone: string | null }>('suppliers').all()) {
-      partyOf(shop, { ...supplier, type: 'supplier' })
-    }
+    for (const supplier of suppliers(shop).all()) partyOf(shop, { ...supplier, type: 'supplier' })
   }
   const rows = parties(shop)
     .where((party) => isBrowsing || party.source_id === null)

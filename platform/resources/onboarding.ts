@@ -4,6 +4,7 @@ import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { orders } from '../engines/order-records'
 import { products } from '../engines/stock-records'
+import { tills } from '../engines/tills'
 
 type Milestones = OnboardingStatus['state']
 
@@ -15,9 +16,9 @@ const milestones = (shop: Shop) =>
 
 const status = (shop: Shop): OnboardingStatus => ({
   state: milestones(shop),
-  has_product: products(shop).all().length > 0,
+  has_product: products(shop).where((product) => !product.deleted_at).length > 0,
   has_order: orders(shop).where((order) => order.status !== 'draft').length > 0,
-  has_pos_session: shop.table('pos-sessions').all().length > 0,
+  has_pos_session: tills(shop).all().length > 0,
 })
 
 export default define({

@@ -63,6 +63,7 @@ export default define({
   routes: {
     'GET /v1/settings': ({ shop }) => ({ data: settings(shop) }),
     'PUT /v1/settings': (call) => {
+      call.need('settings.store.update')
       const { shop, world, body } = call
       const record = settings(shop)
       const unknown = Object.keys(body).find((key) => !(key in EMPTY) && !ACTIONS.includes(key))

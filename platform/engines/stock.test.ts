@@ -1,8 +1,10 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { findSku } from './order-lines'
 import { availableStock, moveStock, reserveStock } from './stock'
 import { stockLines, stockValue } from './stock-figures'
-import { lots, lotsOf, movements, products, stockRows, warehouses } from './stock-records'
+import { lotsOf, movements, products, stockRows, warehouses } from './stock-records'
+import { transferStock } from './stock-transfers'
 
 test('ledger and shelves agree in the seeded shop, and so do all screens that add them up', async () => {
   const { shop, send } = platformClient()
@@ -68,5 +70,17 @@ test('goods leave from the lot that expires first', () => {
   const [first, second, ...rest] = held()
   moveStock(shop, { product_id: cream?.id ?? 0, type: 'sale', quantity: -(first + 1) })
   expect(held()).toEqual([0, second - 1, ...rest])
-  expect(lots(shop).all().length).toBeGreaterThan(3)
+})
+
+test('goods take their lots along to another warehouse', () => {
+  const { shop } = platformClient()
+  const oil = findSku(shop, 'OIL-COC')
+  const [from, to] = warehouses(shop).all()
+  const at = (warehouse_id: number) =>
+    lotsOf(shop, { product_id: oil?.product_id ?? 0, product_variant_id: null, warehouse_id })
+  const [first, second] = at(from.id).map((lot) => ({ expiry_date: lot.expiry_date, quantity: lot.quantity }))
+  const move = { product_id: oil?.product_id ?? 0, from_warehouse_id: from.id, to_warehouse_id: to.id }
+  transferStock(shop, { ...move, quantity: first.quantity + 1 })
+  expect(at(to.id)).toMatchObject([first, { ...second, quantity: 1 }])
+  expect(() => transferStock(shop, { ...move, quantity: 5000 })).toThrow(/are on hand/)
 })

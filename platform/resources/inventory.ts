@@ -1,18 +1,18 @@
-import type { InventorySummary, StockTransfer, WarehouseStockMap } from '@/data/inventory'
+import type { InventorySummary, WarehouseStockMap } from '@/data/inventory'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import { pageOrAll } from '../core/page-or-all'
 import { matches, paged, within } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { moveStock } from '../engines/stock'
 import { adjustStock } from '../engines/stock-adjustments'
 import { byTime, placeFilter, showMovement, showStock } from '../engines/stock-answers'
 import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
 import { receiveStock } from '../engines/stock-receipts'
 import { findStock, movements, products, type StockKey, warehouses } from '../engines/stock-records'
 import { seedInventory } from '../engines/stock-seed'
-import { moving } from '../engines/stock-trail'
+import { moving, trailStock } from '../engines/stock-trail'
+import { transferStock } from '../engines/stock-transfers'
 import { categories } from './categories'
 
 const byName = (a: StockLine, b: StockLine) => a.product.name.localeCompare(b.product.name) || a.row.id - b.row.id
@@ -64,16 +64,6 @@ function mapOf(shop: Shop): WarehouseStockMap {
   }
 }
 
-function transfer(shop: Shop, { from_warehouse_id, to_warehouse_id, quantity, ...goods }: StockTransfer) {
-  if (from_warehouse_id === to_warehouse_id) {
-    throw invalid('Choose two different warehouses.', { to_warehouse_id: 'Choose another warehouse.' })
-  }
-  if (!(quantity > 0)) throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
-  warehouses(shop).find(to_warehouse_id)
-  moveStock(shop, { ...goods, type: 'transfer', warehouse_id: from_warehouse_id, quantity: -quantity })
-  return moveStock(shop, { ...goods, type: 'transfer', warehouse_id: to_warehouse_id, quantity })
-}
-
 function knownStock(shop: Shop, at: StockKey) {
   const row = findStock(shop, at)
   if (!row) throw notFound('This stock')
@@ -120,7 +110,10 @@ export default define({
     },
     [`POST ${INVENTORY}/stocks/adjust`]: moving(({ shop, body }) => adjustStock(shop, body)),
     [`POST ${INVENTORY}/stocks/receive`]: moving(({ shop, body }) => receiveStock(shop, { ...body, type: 'in' })),
-    [`POST ${INVENTORY}/stocks/transfer`]: moving(({ shop, body }) => transfer(shop, body)),
+    [`POST ${INVENTORY}/stocks/transfer`]: (call) => {
+      trailStock(call, call.body.product_id, () => transferStock(call.shop, call.body))
+      return { data: null }
+    },
     [`POST ${INVENTORY}/stocks/storage-code`]: ({ shop, body }) => {
       const row = knownStock(shop, body)
       row.storage_code = body.storage_code || null

@@ -8,6 +8,7 @@ import { moveStock } from '../engines/stock'
 import { placeFilter, showLot } from '../engines/stock-answers'
 import { byExpiry, type LotRecord, lots, products, warehouses } from '../engines/stock-records'
 import { trailStock } from '../engines/stock-trail'
+import { transferLot } from '../engines/stock-transfers'
 
 function wanted(shop: Shop, query: Query) {
   const before = query.text('expiring_before')
@@ -42,19 +43,7 @@ function transfer(call: Call) {
   const quantity = unitsOf(call, lot)
   const target = warehouses(shop).find(body.to_warehouse_id)
   if (target.id === lot.warehouse_id) throw invalid('This lot is there already.')
-  const { id: _, ...copy } = lot
-  const arrived =
-    lots(shop).first(
-      (one) =>
-        one.warehouse_id === target.id &&
-        one.product_id === lot.product_id &&
-        one.lot_number === lot.lot_number &&
-        one.expiry_date === lot.expiry_date,
-    ) ?? lots(shop).add({ ...copy, warehouse_id: target.id, quantity: 0 })
-  trailStock(call, lot.product_id, () => {
-    moveStock(shop, { ...lot, type: 'transfer', quantity: -quantity, lot_id: lot.id })
-    moveStock(shop, { ...arrived, type: 'transfer', quantity, lot_id: arrived.id })
-  })
+  const arrived = trailStock(call, lot.product_id, () => transferLot(shop, lot, target.id, quantity))
   return { data: showLot(shop, arrived) }
 }
 

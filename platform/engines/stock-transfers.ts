@@ -1,0 +1,38 @@
+import type { StockTransfer } from '@/data/inventory'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { moveStock } from './stock'
+import { findStock, type LotRecord, lots, lotsOf, warehouses } from './stock-records'
+
+/** Brings units of a lot to another warehouse, where they keep their number and their date. */
+export function transferLot(shop: Shop, lot: LotRecord, warehouse_id: number, quantity: number, reason?: string) {
+  const { id: _, ...batch } = lot
+  const arrived =
+    lotsOf(shop, { ...lot, warehouse_id }).find(
+      (one) => one.lot_number === lot.lot_number && one.expiry_date === lot.expiry_date,
+    ) ?? lots(shop).add({ ...batch, warehouse_id, quantity: 0 })
+  moveStock(shop, { ...lot, type: 'transfer', quantity: -quantity, reason, lot_id: lot.id })
+  moveStock(shop, { ...arrived, type: 'transfer', quantity, reason, lot_id: arrived.id })
+  return arrived
+}
+
+/** Brings goods to another warehouse, with their lots where they have some. */
+export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, quantity, ...goods }: StockTransfer) {
+  if (from_warehouse_id === to_warehouse_id) {
+    throw invalid('Choose two different warehouses.', { to_warehouse_id: 'Choose another warehouse.' })
+  }
+  if (!(quantity > 0)) throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
+  warehouses(shop).find(to_warehouse_id)
+
+  const source = { product_variant_id: null, ...goods, warehouse_id: from_warehouse_id }
+  const isEnough = (findStock(shop, source)?.quantity ?? 0) >= quantity
+  let left = quantity
+  for (const lot of isEnough ? lotsOf(shop, source) : []) {
+    const taken = Math.min(lot.quantity, left)
+    if (taken > 0) transferLot(shop, lot, to_warehouse_id, taken, goods.reason)
+    left -= taken
+  }
+  if (left === 0) return
+  moveStock(shop, { ...source, type: 'transfer', quantity: -left })
+  moveStock(shop, { ...source, type: 'transfer', quantity: left, warehouse_id: to_warehouse_id })
+}

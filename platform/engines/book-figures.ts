@@ -1,4 +1,5 @@
 import type { AccountingEntry, CashEvent, EntryKind } from '@/data/accounting'
+import { groupBy } from '../core/group'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { type Account, type BookEntry, categories, entries, type Posting, parties, postings } from './books'
@@ -9,16 +10,6 @@ export const balanceOf = (rows: Posting[], account: Account) => sum(rows.map(({ 
 export function standing(rows: Posting[]) {
   const reversed = new Set(rows.map((row) => row.reverses))
   return rows.filter((row) => !row.reverses && !reversed.has(row.id))
-}
-
-function groupBy<Row, Key>(rows: Row[], keyOf: (row: Row) => Key) {
-  const groups = new Map<Key, Row[]>()
-  for (const row of rows) {
-    const group = groups.get(keyOf(row))
-    if (group) group.push(row)
-    else groups.set(keyOf(row), [row])
-  }
-  return groups
 }
 
 export interface EntryFigures {
@@ -41,7 +32,7 @@ function figuresOf(entry: BookEntry, rows: Posting[]): EntryFigures {
 
 /** The incomes or the expenses with their figures, newest first. One that was taken back is none. */
 export function bookedEntries(shop: Shop, kind: EntryKind) {
-  const about = groupBy(postings(shop).all(), (row) => row.entry)
+  const about = new Map(groupBy(postings(shop).all(), (row) => row.entry))
   return entries(shop, kind)
     .all()
     .map((entry) => figuresOf(entry, about.get(entry) ?? []))
@@ -105,7 +96,7 @@ export function showCashEvent(shop: Shop, row: Posting, figures?: EntryFigures):
 /** What is owed to the store and by it. An advance counts as owed by whoever took it. */
 export function openBalances(shop: Shop, isWanted: (row: Posting) => boolean = () => true) {
   const rows = postings(shop).where(isWanted)
-  const owed = [...groupBy(rows, (row) => row.entry ?? row.party_id).values()].flatMap((group) => [
+  const owed = groupBy(rows, (row) => row.entry ?? row.party_id).flatMap(([, group]) => [
     balanceOf(group, 'accounts_receivable'),
     balanceOf(group, 'accounts_payable'),
   ])

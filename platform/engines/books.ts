@@ -199,10 +199,16 @@ interface NewEntry extends Pick<BookEntry, 'kind' | 'category_id'> {
 }
 
 /** An income or an expense as somebody types it, with its first payments. */
-export function postEntry(shop: Shop, { total, paid = [], at = shop.stamp(), ...given }: NewEntry) {
-  const date = given.date ?? shop.dayOf(at)
-  const empty = { reference_number: null, note: null, party_id: null }
-  const entry = entries(shop, given.kind).add({ ...empty, ...given, date, created_at: at })
+export function postEntry(shop: Shop, { total, paid = [], at = shop.stamp(), kind, category_id, ...given }: NewEntry) {
+  const entry = entries(shop, kind).add({
+    kind,
+    category_id,
+    reference_number: given.reference_number ?? null,
+    note: given.note || null,
+    party_id: given.party_id ?? null,
+    date: given.date ?? shop.dayOf(at),
+    created_at: at,
+  })
   postTotal(shop, entry, { total, paid })
   return entry
 }

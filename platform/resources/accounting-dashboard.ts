@@ -1,6 +1,7 @@
 import type { AccountingDashboard, EntryKind, OutstandingEntry } from '@/data/accounting'
 import type { ChartData } from '@/data/reports-figures'
 import type { Call } from '../core/call'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
@@ -10,7 +11,6 @@ import { postings } from '../engines/books'
 import { metric } from '../engines/health'
 import { type OrderRecord, balanceOf as orderBalance, placedOrders } from '../engines/order-records'
 import { percent, performance, periodOf, stepsOf } from '../engines/periods'
-import { groups } from '../engines/reports'
 import { heldByCouriers, position } from './cashbook'
 import { paymentMethods } from './payment-methods'
 import { settings } from './settings'
@@ -84,7 +84,7 @@ const SHOWN_CATEGORIES = 6
 
 /** The largest categories; the small ones fold into "Other". */
 function byCategory(shop: Shop, rows: EntryFigures[]): ChartData {
-  const sorted = groups(rows, ({ entry }) => categoryNamed(shop, entry.category_id)?.name ?? 'Uncategorized')
+  const sorted = groupBy(rows, ({ entry }) => categoryNamed(shop, entry.category_id)?.name ?? 'Uncategorized')
     .map(([name, found]) => [name, totalOf(found)] as const)
     .sort(([, a], [, b]) => b - a)
   const rest = sum(sorted.slice(SHOWN_CATEGORIES).map(([, amount]) => amount))

@@ -1,5 +1,6 @@
 import type { NavCounts, ReportData } from '@/data/reports'
 import type { Call } from '../core/call'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { money, sum } from '../core/money'
 import { Query } from '../core/query'
@@ -10,7 +11,7 @@ import { customers } from '../engines/customer-records'
 import { consignments } from '../engines/delivery-records'
 import { orders, placedOrders } from '../engines/order-records'
 import { soldLines } from '../engines/product-sales'
-import { groups, REPORTS, type Report } from '../engines/reports'
+import { REPORTS, type Report } from '../engines/reports'
 import { stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
 import { products } from '../engines/stock-records'
 import { pendingClaims } from './claims'
@@ -52,7 +53,7 @@ function home({ shop }: Call) {
   const countOf = (status: string) => orders(shop).where((one) => one.status === status && !one.archived_at).length
   const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
   const { rows: best } = reportOf('sales-by-product').compute(shop, new Query(new URLSearchParams({ limit: '5' })))
-  const sources = groups(sales(shop), ({ channel, source }) => channel ?? source ?? 'other')
+  const sources = groupBy(sales(shop), ({ channel, source }) => channel ?? source ?? 'other')
   return {
     orders_today: placed.filter(today).length,
     orders_total: placed.length,
@@ -63,7 +64,7 @@ function home({ shop }: Call) {
     processing_orders: countOf('processing'),
     completed_orders: countOf('completed'),
     cancelled_orders: countOf('cancelled'),
-    low_stock_count: shortProducts(shop).length,
+    low_stock_count: stockLines(shop).filter((line) => line.isLow).length,
     pending_payment_approvals: pendingClaims(shop).length,
     income_total: totalOf(bookedEntries(shop, 'income')),
     expense_total: totalOf(bookedEntries(shop, 'expense')),

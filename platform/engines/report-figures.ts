@@ -1,0 +1,213 @@
+import { CONSIGNMENT_STATUS_LABEL, titleize } from '@/data/order-wording'
+import type { ReportRow } from '@/data/reports'
+import { addDays } from '../core/clock'
+import { groupBy } from '../core/group'
+import { cents, money, sum } from '../core/money'
+import { type Query, within } from '../core/query'
+import type { Shop } from '../core/world'
+import { bookedEntries, categoryNamed } from './book-figures'
+import { customers } from './customer-records'
+import { consignments, couriers } from './delivery-records'
+import { orders } from './order-records'
+import { type SoldLine, soldLines, totalsOf } from './product-sales'
+import { type StockLine, stockLines, stockValue, unitsOf } from './stock-figures'
+import { movements, products } from './stock-records'
+
+const byMost =
+  (key: string) =>
+  (a: ReportRow, b: ReportRow): number =>
+    Number(b[key]) - Number(a[key])
+
+const total = (rows: ReportRow[], key: string) => sum(rows.map((row) => row[key]))
+
+const limited = <Row>(rows: Row[], query: Query) => rows.slice(0, query.number('limit') ?? rows.length)
+
+const PERIOD_LENGTH = { day: 10, month: 7, year: 4 } as const
+
+const grouping = (query: Query) => PERIOD_LENGTH[(query.text('group_by') ?? 'month') as keyof typeof PERIOD_LENGTH]
+
+/** The first day of the window that a report looks back on. */
+const windowStart = (shop: Shop, query: Query) => addDays(shop.today(), 1 - (query.number('window_days') ?? 30))
+
+const soldIn = (shop: Shop, query: Query) =>
+  soldLines(shop).filter(({ order }) => within(shop.dayOf(order.created_at), query.text('from'), query.text('to')))
+
+/** Orders that are sales, each once. */
+const salesIn = (shop: Shop, query: Query) => [...new Set(soldIn(shop, query).map(({ order }) => order))]
+
+const costOf = (lines: SoldLine[]) => sum(lines.map(({ item, units }) => cents(item.cost) * units))
+
+export function salesTrends(shop: Shop, query: Query) {
+  const length = grouping(query)
+  const rows = groupBy(soldIn(shop, query), ({ order }) => shop.dayOf(order.created_at).slice(0, length))
+    .map(([period, lines]) => {
+      const sold = [...new Set(lines.map(({ order }) => order))]
+      const merchandise = totalsOf(lines).revenue
+      const cost = costOf(lines)
+      return {
+        period,
+        orders: sold.length,
+        revenue: money(sum(sold.map((order) => order.total))),
+        merchandise: money(merchandise),
+        paid: money(sum(sold.flatMap((order) => order.payments).map((payment) => payment.amount))),
+        cost: money(cost),
+        profit: money(merchandise - cost),
+      }
+    })
+    .sort((a, b) => String(a.period).localeCompare(String(b.period)))
+  const count = total(rows, 'orders')
+  const revenue = total(rows, 'revenue')
+  const summary = {
+    orders: count,
+    revenue: money(revenue),
+    average_order_value: money(count ? revenue / count : 0),
+    cost: money(total(rows, 'cost')),
+    profit: money(total(rows, 'profit')),
+  }
+  return { rows, summary }
+}
+
+export function salesByProduct(shop: Shop, query: Query) {
+  const rows = groupBy(soldIn(shop, query), ({ item }) => item.product_id)
+    .map(([product_id, lines]) => {
+      const { units, revenue } = totalsOf(lines)
+      const { name, sku } = products(shop).get(product_id) ?? lines[0].item
+      return { product_id, name, sku, units, revenue: money(revenue), profit: money(revenue - costOf(lines)) }
+    })
+    .sort(byMost('revenue'))
+  return {
+    rows: limited(rows, query),
+    summary: { units: total(rows, 'units'), revenue: money(total(rows, 'revenue')) },
+  }
+}
+
+export function orderStatus(shop: Shop) {
+  const counted = orders(shop).where((order) => !order.archived_at)
+  const rows = groupBy(counted, (order) => order.status).map(([status, found]) => ({ status, orders: found.length }))
+  return { rows, summary: { orders: counted.length } }
+}
+
+export function topCustomers(shop: Shop, query: Query) {
+  const known = salesIn(shop, query).filter((order) => order.customer_id !== null)
+  const rows = groupBy(known, (order) => order.customer_id)
+    .map(([id, theirs]) => ({
+      id,
+      name: customers(shop).get(id)?.name,
+      orders: theirs.length,
+      revenue: money(sum(theirs.map((order) => order.total))),
+      last_order_at: theirs[0].created_at,
+    }))
+    .sort(byMost('revenue'))
+  return { rows: limited(rows, query), summary: { customers: rows.length, revenue: money(total(rows, 'revenue')) } }
+}
+
+export function salesBy(key: string, keyOf: (order: SoldLine['order'], shop: Shop) => string) {
+  return (shop: Shop, query: Query) => {
+    const rows = groupBy(salesIn(shop, query), (order) => keyOf(order, shop))
+      .map(([name, sold]) => ({
+        [key]: name,
+        orders: sold.length,
+        revenue: money(sum(sold.map((order) => order.total))),
+      }))
+      .sort(byMost('revenue'))
+    return { rows, summary: { orders: total(rows, 'orders'), revenue: money(total(rows, 'revenue')) } }
+  }
+}
+
+const stockStatus = ({ isOut, isLow }: StockLine) => (isOut ? 'out_of_stock' : isLow ? 'low_stock' : 'in_stock')
+
+const linesIn = (shop: Shop, query: Query) => {
+  const wanted = query.number('warehouse_id')
+  return stockLines(shop, (row) => !wanted || row.warehouse_id === wanted)
+}
+
+export function lowStock(shop: Shop, query: Query) {
+  const withOut = query.text('include_out_of_stock') !== '0'
+  const rows = linesIn(shop, query)
+    .filter(({ isLow, isOut }) => isLow || (withOut && isOut))
+    .map((line) => {
+      const { row, product, variant } = line
+      return {
+        product_id: product.id,
+        product_variant_id: row.product_variant_id,
+        sku: variant?.sku ?? product.sku,
+        name: variant ? `${product.name} (${variant.name})` : product.name,
+        status: stockStatus(line),
+        available: row.quantity - row.reserved,
+        threshold: row.threshold ?? variant?.low_stock_threshold ?? product.low_stock_threshold ?? 10,
+      }
+    })
+    .sort((a, b) => a.available - b.available)
+  const out = rows.filter((row) => row.status === 'out_of_stock').length
+  return { rows: limited(rows, query), summary: { low_stock: rows.length - out, out_of_stock: out } }
+}
+
+export function stockSummary(shop: Shop, query: Query) {
+  const rows = groupBy(linesIn(shop, query), ({ product }) => product.id).map(([product_id, lines]) => ({
+    product_id,
+    name: lines[0].product.name,
+    sku: lines[0].product.sku,
+    on_hand: unitsOf(lines),
+    value: money(stockValue(lines)),
+  }))
+  return { rows, summary: { on_hand: total(rows, 'on_hand'), value: money(total(rows, 'value')) } }
+}
+
+export function fastMoving(shop: Shop, query: Query) {
+  const days = query.number('window_days') ?? 30
+  const from = windowStart(shop, query)
+  const sold = soldLines(shop).filter(({ order }) => shop.dayOf(order.created_at) >= from)
+  const rows = groupBy(sold, ({ item }) => item.product_id)
+    .map(([product_id, lines]) => {
+      const { units: units_out } = totalsOf(lines)
+      const { name, sku } = products(shop).get(product_id) ?? lines[0].item
+      return { product_id, sku, name, units_out, daily_velocity: Math.round((units_out / days) * 100) / 100 }
+    })
+    .sort(byMost('units_out'))
+  return { rows: limited(rows, query), summary: { units_out: total(rows, 'units_out') } }
+}
+
+export function stockMovements(shop: Shop, query: Query) {
+  const length = grouping(query)
+  const since = addDays(shop.today(), -365)
+  const found = movements(shop).where((one) => shop.dayOf(one.created_at) > since)
+  const rows = groupBy(found, (one) => shop.dayOf(one.created_at).slice(0, length))
+    .map(([period, moved]) => ({
+      period,
+      in: moved.reduce((units, one) => units + Math.max(0, one.quantity), 0),
+      out: moved.reduce((units, one) => units + Math.max(0, -one.quantity), 0),
+    }))
+    .sort((a, b) => String(a.period).localeCompare(String(b.period)))
+  return { rows, summary: { in: total(rows, 'in'), out: total(rows, 'out') } }
+}
+
+export function parcelsByCourier(shop: Shop) {
+  const rows = groupBy(consignments(shop).all(), (parcel) => parcel.courier_id).map(([id, parcels]) => {
+    const delivered = parcels.filter((parcel) => parcel.status === 'delivered').length
+    const rate = Math.round((delivered / parcels.length) * 100)
+    return { id, name: couriers(shop).get(id)?.name, parcels: parcels.length, delivered, delivered_rate: rate }
+  })
+  return { rows, summary: { parcels: total(rows, 'parcels') } }
+}
+
+export function parcelStatus(shop: Shop) {
+  const rows = groupBy(consignments(shop).all(), (parcel) => parcel.status).map(([status, parcels]) => ({
+    status: CONSIGNMENT_STATUS_LABEL[status as keyof typeof CONSIGNMENT_STATUS_LABEL],
+    parcels: parcels.length,
+  }))
+  return { rows, summary: { parcels: total(rows, 'parcels') } }
+}
+
+export function profitAndLoss(shop: Shop, query: Query) {
+  const rows = (['income', 'expense'] as const).flatMap((kind) => {
+    const found = bookedEntries(shop, kind).filter(({ entry }) =>
+      within(entry.date, query.text('from'), query.text('to')),
+    )
+    return groupBy(found, ({ entry }) => entry.category_id).map(([id, entries]) => ({
+      category: categoryNamed(shop, Number(id))?.name,
+      kind: titleize(kind),
+      amount: money(sum(entries.map((one) => (kind === 'income' ? one.total : -one.total)))),
+    }))
+  })
+  return { rows, summary: { net: money(total(rows, 'amount')) } }
+}

@@ -1,6 +1,7 @@
 import { CircleCheck, CircleSlash, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { Button } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { ExportMenu } from './export-menu'
 import type { TableState } from './table-state'
@@ -12,9 +13,10 @@ export function BulkBar<Row>({ table }: { table: TableState<Row> }) {
   const { onBulkStatus, onBulkDelete } = props
   return (
     <div
-      className={
-        'sticky top-0 z-20 flex items-center gap-1.5 overflow-x-auto rounded-control bg-primary-soft p-1.5 pl-3.5 text-primary-strong [scrollbar-width:none] [&_button]:text-inherit'
-      }
+      className={cn(
+        'sticky top-0 z-20 flex items-center gap-1.5 overflow-x-auto rounded-control bg-primary-soft p-1.5 pl-3.5',
+        'text-primary-strong [scrollbar-width:none] [&_button]:text-inherit',
+      )}
     >
       <span className="mr-2 font-semibold whitespace-nowrap" aria-live="polite">
         {labels.selected(selection.rows.length)}

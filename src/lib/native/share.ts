@@ -1,5 +1,4 @@
 import { registerPlugin } from '@capacitor/core'
-import { files } from './files'
 
 export interface ShareContent {
   title?: string
@@ -14,9 +13,12 @@ interface SharePlugin {
 const sheet = registerPlugin<SharePlugin>('Share')
 
 export const nativeShare = {
-  /** Opens the system's share sheet. Fails when the user closes it. */
-  open: (content: ShareContent) => sheet.share(content),
-
-  /** Puts a file, as base64, where other apps may read it, and answers its address. */
-  writeFile: files.write,
+  /** Opens the system's share sheet. A user who closes it has decided, and nothing has failed. */
+  open: async (content: ShareContent) => {
+    try {
+      await sheet.share(content)
+    } catch (error) {
+      if (!/cancell?ed/i.test(String(error))) throw error
+    }
+  },
 }

@@ -1,3 +1,4 @@
+import { files } from '@/lib/native/files'
 import { nativeShare } from '@/lib/native/share'
 import { readDataUrl } from '@/ui/export/image-data'
 
@@ -7,6 +8,6 @@ export async function shareFile(content: Blob, name: string, text?: string): Pro
     throw new Error('Could not read the generated file')
   })
   const [, data = ''] = address.split(',')
-  const url = await nativeShare.writeFile(name, data)
+  const url = await files.write(name, data)
   await nativeShare.open({ title: name, url, ...(text && { text }) })
 }

@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { nativeShare } from '@/lib/native/share'
 import { shell } from '@/lib/native/shell'
 import { canShareFile, shareFileContent } from './share'
 import { whatsappAddress } from './whatsapp'
+
+const phone = vi.hoisted(() => ({ share: vi.fn(), writeFile: vi.fn() }))
+vi.mock('@capacitor/core', () => ({ registerPlugin: () => phone }))
 
 const file = new Blob(['%PDF'], { type: 'application/pdf' })
 const share = vi.fn()
@@ -39,12 +41,12 @@ test('a browser without file sharing says so', async () => {
 
 test('the Android app writes the file first, and shares its address', async () => {
   vi.spyOn(shell, 'isActive').mockReturnValue(true)
-  const write = vi.spyOn(nativeShare, 'writeFile').mockResolvedValue('file:///cache/a.pdf')
-  const open = vi.spyOn(nativeShare, 'open').mockRejectedValue(new Error('Share canceled'))
+  phone.writeFile.mockResolvedValue({ uri: 'file:///cache/a.pdf' })
+  phone.share.mockRejectedValue(new Error('Share canceled'))
   expect(await shareFileContent(file, 'a.pdf')).toBe(true)
-  expect(write).toHaveBeenCalledWith('a.pdf', btoa('%PDF'))
-  expect(open).toHaveBeenCalledWith({ title: 'a.pdf', url: 'file:///cache/a.pdf' })
-  write.mockRejectedValue(new Error('No space left'))
+  expect(phone.writeFile).toHaveBeenCalledWith({ path: 'a.pdf', data: btoa('%PDF'), directory: 'CACHE' })
+  expect(phone.share).toHaveBeenCalledWith({ title: 'a.pdf', url: 'file:///cache/a.pdf' })
+  phone.writeFile.mockRejectedValue(new Error('No space left'))
   expect(await shareFileContent(file, 'a.pdf')).toBe(false)
 })
 

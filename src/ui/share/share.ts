@@ -32,10 +32,7 @@ export async function shareFileContent(content: Blob, fileName: string, text?: s
     else await navigator.share({ files: [new File([content], name, { type: content.type })], text })
     return true
   } catch (error) {
-    return wasCancelled(error)
+    // The user closed the sheet.
+    return error instanceof Error && error.name === 'AbortError'
   }
 }
-
-/** A browser says it by the error's name, the Android app in its message. */
-const wasCancelled = (error: unknown) =>
-  error instanceof Error && (error.name === 'AbortError' || /cancell?ed/i.test(error.message))

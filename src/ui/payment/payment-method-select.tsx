@@ -1,0 +1,56 @@
+import { type PaymentContext, usePaymentMethods } from '@/data/payments'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { Combobox } from '@/ui/picker/combobox'
+import { paymentMethodOptions } from './payment-method-options'
+import { PaymentMethodSetupGate } from './payment-method-setup-gate'
+
+interface PaymentMethodSelectProps {
+  /** The id as text; empty while none is chosen. */
+  value?: string
+  onChange: (id: string) => void
+  /** Where the payment is made; without it every active method is offered. */
+  context?: PaymentContext
+  placeholder?: string
+  disabled?: boolean
+  className?: string
+  id?: string
+  'aria-invalid'?: boolean
+  'aria-label'?: string
+  'aria-describedby'?: string
+}
+
+/** Chooses which of the store's payment methods a payment went through. */
+export function PaymentMethodSelect({
+  value = '',
+  context,
+  placeholder = 'Select method…',
+  className,
+  ...field
+}: PaymentMethodSelectProps) {
+  const read = usePaymentMethods(context)
+  const methods = read.data?.data
+  if (!methods && read.isFetched) {
+    return (
+      <LoadFailed
+        form="notice"
+        what="Payment methods"
+        onRetry={read.refetch}
+        retrying={read.isFetching}
+        className={className}
+      />
+    )
+  }
+  if (!methods) return <Skeleton className={cn('h-control w-full', className)} />
+  if (methods.length === 0) return <PaymentMethodSetupGate className={className} />
+  return (
+    <Combobox
+      {...field}
+      value={value}
+      options={paymentMethodOptions(methods)}
+      placeholder={placeholder}
+      className={className}
+    />
+  )
+}

@@ -65,6 +65,8 @@ export async function visit(
 ) {
   const platform = createPlatform()
   localStorage.clear()
+  // The offer of alerts comes by itself, and would lie over whatever a longer test does.
+  localStorage.setItem('push_prompt_snoozed_at', String(Date.now()))
   document.documentElement.classList.remove('dark')
   answerWith(platform)
   hearFrom(platform)

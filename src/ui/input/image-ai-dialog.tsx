@@ -21,7 +21,7 @@ interface ImageAiDialogProps {
 }
 
 /** Has a picture drawn from a description. The field changes only when the user takes the result. */
-export default function ImageAiDialog({ open, onOpenChange, ...props }: ImageAiDialogProps) {
+export function ImageAiDialog({ open, onOpenChange, ...props }: ImageAiDialogProps) {
   // Stays as chosen from one opening to the next; everything else starts anew.
   const [domain, setDomain] = useState('general')
   return (

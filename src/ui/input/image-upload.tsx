@@ -1,14 +1,13 @@
 import { ClipboardPaste, Eye, ImageUp, type LucideIcon, Pencil, Sparkles, Trash2 } from 'lucide-react'
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
 import { toast } from 'sonner'
 import { type MediaRef, uploadMedia } from '@/data/media'
 import { shell } from '@/lib/native/shell'
 import { cn } from '@/ui/cn'
+import { ImageAiDialog } from './image-ai-dialog'
 import { ImageChooser } from './image-chooser'
 import { ImageCropDialog } from './image-crop-dialog'
 import { fromClipboard, fromFile, type PictureSource } from './image-source'
-
-const ImageAiDialog = lazy(() => import('./image-ai-dialog'))
 
 interface ImageUploadProps {
   value: MediaRef | null
@@ -53,8 +52,7 @@ export function ImageUpload({
   ...field
 }: ImageUploadProps) {
   const [source, setSource] = useState<PictureSource | null>(null)
-  /** Null until the dialog is first needed. */
-  const [drawing, setDrawing] = useState<boolean | null>(null)
+  const [drawing, setDrawing] = useState(false)
 
   const take = async (read: () => PictureSource | Promise<PictureSource>) => {
     try {
@@ -129,11 +127,9 @@ export function ImageUpload({
           onClose={drop}
         />
       )}
-      <Suspense>
-        {drawing !== null && (
-          <ImageAiDialog {...{ value, onChange, collection }} hint={aiHint} open={drawing} onOpenChange={setDrawing} />
-        )}
-      </Suspense>
+      {ai && (
+        <ImageAiDialog {...{ value, onChange, collection }} hint={aiHint} open={drawing} onOpenChange={setDrawing} />
+      )}
     </div>
   )
 }

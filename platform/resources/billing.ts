@@ -1,16 +1,16 @@
-import type { BillingPayment, Plan, ReferralSummary, Wallet } from '@/data/billing'
+import type { BillingPayment, Plan } from '@/data/billing'
 import { planPrice } from '@/data/billing-plans'
 import { trail } from '../core/activity'
 import type { Call, PublicCall } from '../core/call'
 import { define } from '../core/module'
-import { cents, money, sum } from '../core/money'
+import { cents, money } from '../core/money'
 import { leadTo, page } from '../core/page'
 import { paged } from '../core/query'
 import { forbidden, invalid, notFound, Refusal } from '../core/refusal'
 import type { Shop, World } from '../core/world'
 import { placedOrders } from '../engines/order-records'
 import { currentPlan, PLANS, planById, startPlan } from '../engines/plans'
-import { debits, MESSAGE_PRICES, spend, spentInPeriod, wallet } from '../engines/wallet'
+import { spend, wallet } from '../engines/wallet'
 import { settings } from './settings'
 
 interface PaymentRecord extends Omit<BillingPayment, 'id'> {
@@ -24,7 +24,7 @@ const payments = (shop: Shop) => shop.table<PaymentRecord>('billing-payments', '
 
 type NewPayment = Pick<PaymentRecord, 'type' | 'description' | 'plan_id'> & { amount: number | string }
 
-const addPayment = (shop: Shop, { amount, ...payment }: NewPayment, more: Partial<PaymentRecord> = {}) =>
+export const addPayment = (shop: Shop, { amount, ...payment }: NewPayment, more: Partial<PaymentRecord> = {}) =>
   payments(shop).add({
     ...payment,
     amount: money(amount),
@@ -38,7 +38,7 @@ const addPayment = (shop: Shop, { amount, ...payment }: NewPayment, more: Partia
     ...more,
   })
 
-const paymentPage = ({ request }: PublicCall, { tran_id }: PaymentRecord) =>
+export const paymentPage = ({ request }: PublicCall, { tran_id }: PaymentRecord) =>
   `${new URL(request.url).origin}/api/v1/public/payments/${tran_id}`
 
 function planOf(id: unknown): Plan {
@@ -168,73 +168,10 @@ function payFromWallet(call: Call) {
   return { data: null }
 }
 
-const SOURCES: Record<string, string> = {
-  sms: 'SMS',
-  email: 'E-mail',
-  plan: 'Plans',
-  addon: 'Add-ons',
-  assistant: 'AI assistant',
-}
-
-function usage({ shop, query }: Call) {
-  const all = debits(shop).newest()
-  const summary = Object.entries(SOURCES).flatMap(([source, label]) => {
-    const amounts = all.filter((debit) => debit.source === source).map((debit) => debit.amount)
-    return amounts.length ? [{ source, label, total: money(sum(amounts)), count: amounts.length }] : []
-  })
-  const wanted = query.text('source')
-  return { data: { summary, transactions: paged(wanted ? all.filter((one) => one.source === wanted) : all, query) } }
-}
-
-function showWallet(shop: Shop): Wallet {
-  const { wallet_spending_limit_period: period, wallet_spending_limit_amount: amount } = settings(shop)
-  return {
-    balance: money(wallet(shop).balance),
-    prices: MESSAGE_PRICES,
-    spending_limit: { period, amount: amount === null ? null : money(amount), spent: money(spentInPeriod(shop)) },
-  }
-}
-
-const TERMS: ReferralSummary['terms'] = {
-  enabled: true,
-  bonus_trial_days: 7,
-  referee_percent: 10,
-  percent: 15,
-  scope: 'window',
-  window_months: 6,
-}
-
-type Referral = ReferralSummary['referrals'][number] & { id: number }
-
-const referrals = (shop: Shop) => shop.table<Referral>('referrals')
-
-function referralSummary({ shop, query, request }: Call): ReferralSummary {
-  const all = referrals(shop).newest()
-  const { data, meta } = paged(all, query)
-  return {
-    link: `${new URL(request.url).origin}/register?ref=${settings(shop).slug}`,
-    terms: TERMS,
-    totals: {
-      total: all.length,
-      qualified: all.filter((one) => one.status === 'qualified').length,
-      earned: money(sum(all.map((one) => one.total_earned))),
-    },
-    referrals: data,
-    meta,
-  }
-}
-
 export default define({
   open: {
     'GET /v1/public/payments/{token}': showPaymentPage,
     'POST /v1/public/payments/{token}': endPayment,
-    'GET /v1/public/referral-offer': ({ world, query }) => {
-      const code = query.text('code')
-      const referrer = [...world.shops.values()].find((shop) => settings(shop).slug === code)
-      const { bonus_trial_days, referee_percent } = TERMS
-      const referrer_name = referrer ? settings(referrer).name : null
-      return { data: { valid: referrer !== undefined, referrer_name, bonus_trial_days, referee_percent } }
-    },
     'GET /v1/public/subscription-pay-link/{store}/{plan}': (call) => {
       const { shop, plan } = signedPlan(call)
       const { name, price, discount_percent, interval_label } = plan
@@ -266,16 +203,6 @@ export default define({
         meta,
       }
     },
-    'GET /v1/billing/wallet': ({ shop }) => ({ data: showWallet(shop) }),
-    'POST /v1/billing/wallet/recharge': (call) => {
-      const amount = cents(call.body.amount)
-      if (!(amount >= 10)) throw invalid('Add at least ৳10.', { amount: 'Add at least ৳10.' })
-      const payment = { type: 'wallet', description: 'Wallet top-up', plan_id: null, amount } as const
-      return { redirectUrl: paymentPage(call, addPayment(call.shop, payment)) }
-    },
-    'GET /v1/billing/wallet/usage': usage,
-    'GET /v1/billing/referrals': (call) => ({ data: referralSummary(call) }),
-    'GET /v1/ai/usage': ({ query }) => paged([], query, { retention_days: 90 }),
   },
   seed: (shop) => {
     const ago = (days: number) => new Date(shop.now().getTime() - days * DAY).toISOString()
@@ -287,31 +214,7 @@ export default define({
     addPayment(shop, topUp, { status: 'paid', paid_at: ago(10), created_at: ago(10) })
     addPayment(shop, topUp, { status: 'failed', created_at: ago(3) })
     addPayment(shop, topUp, { created_at: ago(1) })
-
-    // Ends with so little that the low-balance warnings show.
-    wallet(shop).balance = 9 + SPENT.reduce((total, [, amount]) => total + amount, 0)
-    for (const [days, amount, source, label] of SPENT) spend(shop, { source, amount, label, at: ago(days) })
-
-    for (const [store_name, status, days, total_earned] of REFERRED) {
-      referrals(shop).add({ store_name, status, joined_at: ago(days), total_earned })
-    }
   },
 })
 
 const DAY = 86_400_000
-
-const SPENT: [daysAgo: number, amount: number, source: string, label: string][] = [
-  [9, 60, 'addon', 'Fraud checks'],
-  [7, 0.5, 'sms', 'Order confirmation'],
-  [6, 0.1, 'email', 'Order confirmation'],
-  [4, 0.5, 'sms', 'Payment link'],
-  [3, 12.4, 'assistant', 'Product description'],
-  [2, 0.5, 'sms', 'Order delivered'],
-  [0, 0.5, 'sms', 'Order confirmation'],
-]
-
-const REFERRED: [store: string, status: Referral['status'], daysAgo: number, earned: string][] = [
-  ['Shapla Sarees', 'expired', 240, '0.00'],
-  ['Rong Boutique', 'qualified', 90, '324.00'],
-  ['Tiny Toys BD', 'pending', 5, '0.00'],
-]

@@ -1,154 +1,11 @@
-import type { PermissionCatalogue, StaffRole } from '@/data/staff'
+import type { StaffRole } from '@/data/staff'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { forbidden, invalid, notFound } from '../core/refusal'
 import { type RoleRecord, roles } from '../core/rights'
 import type { Shop } from '../core/world'
-
-const ACTIONS = {
-  view: 'View',
-  operate: 'Operate',
-  create: 'Create',
-  update: 'Edit',
-  delete: 'Delete',
-  placed_by: 'Change who placed it',
-  'cost_price.view': 'See cost prices',
-  'video.edit': 'Edit videos',
-  'video.delete': 'Delete videos',
-}
-
-type Action = keyof typeof ACTIONS
-
-const CHANGES: Action[] = ['create', 'update', 'delete']
-
-/** Each module with its resources: the beginning of their permission keys, what they are called, and their actions. */
-const MODULES: Record<string, [label: string, ...resources: [key: string, label: string, ...actions: Action[]][]]> = {
-  sales: [
-    'Sales',
-    ['sales', 'Sales screens', 'view'],
-    ['sales.orders', 'Orders', ...CHANGES, 'placed_by'],
-    ['sales.campaign_links', 'Campaign links', ...CHANGES, 'video.edit', 'video.delete'],
-    ['sales.coupons', 'Coupons', ...CHANGES],
-  ],
-  fraud: ['Fraud checks', ['fraud', 'Screening', 'view', 'update']],
-  catalog: [
-    'Products',
-    ['catalog', 'Product screens', 'view'],
-    ['catalog.products', 'Products', ...CHANGES, 'cost_price.view'],
-    ['catalog.groups', 'Categories, brands, labels and attributes', ...CHANGES],
-  ],
-  inventory: [
-    'Inventory',
-    ['inventory', 'Stock', 'view', 'update'],
-    ['inventory.warehouses', 'Warehouses', ...CHANGES],
-  ],
-  purchasing: [
-    'Purchasing',
-    ['purchasing', 'Purchasing screens', 'view'],
-    ['purchasing.purchase_orders', 'Purchase orders', ...CHANGES],
-    ['purchasing.suppliers', 'Suppliers', ...CHANGES],
-  ],
-  delivery: [
-    'Delivery',
-    ['delivery', 'Shipments', 'view', ...CHANGES],
-    ['delivery.couriers', 'Couriers', 'view', ...CHANGES],
-    ['delivery.zones', 'Zones and charges', 'view', ...CHANGES],
-  ],
-  accounting: [
-    'Accounting',
-    ['accounting', 'Books', 'view', ...CHANGES],
-    ['accounting.payments', 'Payments and payment links', 'view', 'create', 'update'],
-    ['accounting.payment_methods', 'Payment methods', 'view', ...CHANGES],
-  ],
-  storefront: ['Storefront', ['storefront', 'Storefront', 'view', ...CHANGES]],
-  settings: [
-    'Settings',
-    ['settings', 'Settings screens', 'view'],
-    ['settings.store', 'Store settings', 'view', 'update'],
-    ['settings.billing', 'Plan, wallet and add-ons', 'update'],
-  ],
-  staff: ['Employees', ['staff', 'Users', 'view', ...CHANGES], ['staff.roles', 'Roles', ...CHANGES]],
-  reports: ['Reports', ['reports', 'Reports', 'view']],
-  customers: ['Customers', ['customers', 'Customers', 'view', ...CHANGES]],
-  pos: ['Counter', ['pos', 'Counter', 'operate']],
-  activity: ['Activity', ['activity.logs', 'Activity log', 'view']],
-  notifications: ['Notifications', ['notifications.push', 'Push notifications', 'view']],
-}
-
-const HIERARCHY: PermissionCatalogue = Object.fromEntries(
-  Object.entries(MODULES).map(([module, [label, ...resources]]) => [
-    module,
-    {
-      label,
-      resources: resources.map(([key, name, ...actions]) => ({
-        key,
-        label: name,
-        permissions: Object.fromEntries(actions.map((action) => [action, `${key}.${action}`])),
-      })),
-      actions: ACTIONS,
-    },
-  ]),
-)
-
-/** Every right there is. */
-export const ALL_RIGHTS = Object.values(HIERARCHY).flatMap(({ resources }) =>
-  resources.flatMap(({ permissions }) => Object.values(permissions)),
-)
-
-/** The rights named, and those whose keys begin with a named part. */
-const rights = (...named: string[]) =>
-  ALL_RIGHTS.filter((right) => named.some((name) => right === name || right.startsWith(`${name}.`)))
-
-const OWNERS_OWN = rights('staff.roles', 'settings.billing')
-
-const SYSTEM_ROLES: Pick<RoleRecord, 'key' | 'label' | 'permissions'>[] = [
-  { key: 'manager', label: 'Manager', permissions: ALL_RIGHTS.filter((right) => !OWNERS_OWN.includes(right)) },
-  {
-    key: 'accountant',
-    label: 'Accountant',
-    permissions: rights(
-      'accounting',
-      'purchasing',
-      'reports',
-      'sales.view',
-      'customers.view',
-      'catalog.view',
-      'catalog.products.cost_price',
-      'inventory.view',
-      'settings.view',
-    ),
-  },
-  {
-    key: 'cashier',
-    label: 'Cashier',
-    permissions: rights(
-      'pos',
-      'sales.view',
-      'sales.orders.create',
-      'sales.orders.update',
-      'catalog.view',
-      'customers.view',
-      'customers.create',
-      'customers.update',
-    ),
-  },
-  {
-    key: 'staff',
-    label: 'Staff',
-    permissions: rights(
-      'sales.view',
-      'sales.orders.update',
-      'catalog.view',
-      'customers.view',
-      'inventory.view',
-      'inventory.update',
-      'delivery.view',
-      'delivery.create',
-      'delivery.update',
-    ),
-  },
-]
+import { ALL_RIGHTS, HIERARCHY, rights, SYSTEM_ROLES } from '../engines/permissions'
 
 const holders = (shop: Shop, key: string) =>
   shop.members.where((member) => member.role === key || member.extra_roles.includes(key))
@@ -162,15 +19,22 @@ export const showRoles = (shop: Shop): StaffRole[] =>
 export const rightsChanged = (shop: Shop, user_id: number | null = null) =>
   shop.world.publish({ shop_id: shop.id, name: 'permissions.updated', data: { user_id } })
 
-export function roleOf(shop: Shop, key: string) {
+function roleOf(shop: Shop, key: string) {
   const role = roles(shop).first((one) => one.key === key)
   if (!role) throw notFound('This role')
   return role
 }
 
 /** Nobody gives what he does not hold himself. */
-export function checkGiven(call: Call, permissions: string[]) {
+function checkGiven(call: Call, permissions: string[]) {
   if (!permissions.every(call.can)) throw forbidden('You can only give rights that you hold yourself.')
+}
+
+/** Refuses a role that is switched off, and one that holds more than the caller. */
+export function checkRole(call: Call, key: string) {
+  const role = roleOf(call.shop, key)
+  if (!role.is_active) throw invalid(`The role ${role.label} is turned off.`)
+  checkGiven(call, role.permissions)
 }
 
 function checkLabel(shop: Shop, label: string, besides?: RoleRecord) {

@@ -1,29 +1,17 @@
-import type { StaffCustomer, StaffInvitation, StaffMember, StaffOrder } from '@/data/staff'
+import type { StaffCustomer, StaffMember, StaffOrder } from '@/data/staff'
 import { trail } from '../core/activity'
-import type { Call, PublicCall } from '../core/call'
+import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money, sum } from '../core/money'
 import { addMember, newUser } from '../core/people'
 import { paged } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { invalid } from '../core/refusal'
 import { hasRight, permissionsOf, roles } from '../core/rights'
-import type { Member, Shop, World } from '../core/world'
+import type { Member, Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
 import { placedOrders } from '../engines/order-records'
-import { checkGiven, rightsChanged, roleOf, showRoles } from './roles'
-import { settings } from './settings'
-
-interface InvitationRecord extends StaffInvitation {
-  /** The secret part of its link. */
-  token: string
-}
-
-const invitations = (shop: Shop) => shop.table<InvitationRecord>('invitations', 'This invitation')
-
-const openInvitations = (shop: Shop) =>
-  invitations(shop).where((one) => new Date(one.expires_at).getTime() > shop.now().getTime())
-
-const DAYS_VALID = 7
+import { openInvitations } from './invitations'
+import { checkRole, rightsChanged, showRoles } from './roles'
 
 const nameOf = (shop: Shop, member: Member) => shop.world.users.find(member.user_id).name
 
@@ -54,13 +42,6 @@ function other({ shop, id, user }: Call) {
   return member
 }
 
-/** Refuses a role that is switched off, and one that holds more than the caller. */
-function checkRole(call: Call, key: string) {
-  const role = roleOf(call.shop, key)
-  if (!role.is_active) throw invalid(`The role ${role.label} is turned off.`)
-  checkGiven(call, role.permissions)
-}
-
 /** Changes somebody's access, from his next request on. */
 function change(call: Call, member: Member, changes: Partial<Member>) {
   const { shop, world } = call
@@ -72,70 +53,6 @@ function change(call: Call, member: Member, changes: Partial<Member>) {
     }
   }
   rightsChanged(shop, member.user_id)
-}
-
-const usernameIsTaken = (world: World, username: string) =>
-  [...world.shops.values()].some(
-    (shop) =>
-      shop.members.first((member) => member.username === username) ||
-      openInvitations(shop).some((invitation) => invitation.username === username),
-  )
-
-function invite(call: Call) {
-  const { shop, user, world, request, body } = call
-  const email = String(body.email ?? '')
-    .trim()
-    .toLowerCase()
-  if (!email.includes('@')) throw invalid('Enter a valid e-mail address.', { email: 'Enter a valid email.' })
-  const isMember = shop.members.first((member) => world.users.find(member.user_id).email?.toLowerCase() === email)
-  if (isMember) throw invalid('Somebody with this e-mail address is already in your team.')
-  if (body.username && usernameIsTaken(world, body.username)) throw invalid('This username is taken.')
-  checkRole(call, body.role)
-
-  const token = crypto.randomUUID()
-  const invitation = invitations(shop).add({
-    email,
-    username: body.username ?? null,
-    role: body.role,
-    invited_by: user.name,
-    expires_at: new Date(shop.now().getTime() + DAYS_VALID * DAY).toISOString(),
-    token,
-  })
-  trail(call, 'created', { type: 'invitation', id: invitation.id, label: email }, {}, { email, role: body.role })
-  return { url: `${new URL(request.url).origin}/invite/${token}` }
-}
-
-/** An invitation that still stands, and what it leads to. */
-function findInvitation({ world, params }: PublicCall) {
-  for (const shop of world.shops.values()) {
-    const invitation = openInvitations(shop).find((one) => one.token === params.token)
-    const account = invitation && world.users.first((user) => user.email?.toLowerCase() === invitation.email)
-    if (invitation) return { shop, invitation, account }
-  }
-  throw notFound('This invitation')
-}
-
-function accept(call: PublicCall) {
-  const { world, body } = call
-  const { shop, invitation, account } = findInvitation(call)
-  if (!account && (!body.name?.trim() || String(body.password ?? '').length < 8)) {
-    throw invalid('Enter your name and a password of at least 8 characters.')
-  }
-  if (!account && body.password !== body.password_confirmation) {
-    throw invalid('The passwords differ.', { password_confirmation: 'The passwords do not match.' })
-  }
-  const [first_name, ...others] = String(body.name ?? '')
-    .trim()
-    .split(/\s+/)
-  const user =
-    account ??
-    world.users.add(
-      newUser({ first_name, last_name: others.join(' '), email: invitation.email, password: body.password }),
-    )
-  const member = addMember(shop, user, invitation.role, { username: invitation.username })
-  invitations(shop).remove(invitation.id)
-  trail({ shop, user }, 'created', subject(shop, member))
-  return { token: world.signIn(user), store_id: shop.id }
 }
 
 /** The orders that a member gets the credit for. */
@@ -175,14 +92,6 @@ function memberCustomers(call: Call) {
 }
 
 export default define({
-  open: {
-    'GET /v1/invitations/{token}': (call) => {
-      const { shop, invitation, account } = findInvitation(call)
-      const { role, email } = invitation
-      return { data: { store_name: settings(shop).name, role, email, has_account: account !== undefined } }
-    },
-    'POST /v1/invitations/{token}': accept,
-  },
   routes: {
     'GET /v1/staff': (call) => {
       const { shop } = call
@@ -220,12 +129,6 @@ export default define({
       return { data: null }
     },
     'DELETE /v1/staff/{id}': (call) => change(call, other(call), { is_active: false }),
-    'POST /v1/staff/invitations': invite,
-    'DELETE /v1/staff/invitations/{id}': (call) => {
-      const { id, email } = invitations(call.shop).find(call.id)
-      invitations(call.shop).remove(id)
-      trail(call, 'deleted', { type: 'invitation', id, label: email })
-    },
   },
   seed: (shop) => {
     for (const [index, { first_name, last_name, role, ...member }] of TEAM.entries()) {
@@ -234,14 +137,6 @@ export default define({
       const joined_at = new Date(shop.now().getTime() - (400 - index * 70) * DAY).toISOString()
       addMember(shop, user, role, { username: `${first_name.toLowerCase()}.demo`, joined_at, ...member })
     }
-    invitations(shop).add({
-      email: 'tania.new@example.com',
-      username: null,
-      role: 'cashier',
-      invited_by: 'Nusrat Jahan Mitu',
-      expires_at: new Date(shop.now().getTime() + 5 * DAY).toISOString(),
-      token: 'demo-invitation',
-    })
   },
   after: ['auth', 'roles'],
 })

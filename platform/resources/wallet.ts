@@ -1,0 +1,67 @@
+import type { Wallet } from '@/data/billing'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { cents, money, sum } from '../core/money'
+import { paged } from '../core/query'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { debits, MESSAGE_PRICES, spend, spentInPeriod, wallet } from '../engines/wallet'
+import { addPayment, paymentPage } from './billing'
+import { settings } from './settings'
+
+const SOURCES: Record<string, string> = {
+  sms: 'SMS',
+  email: 'E-mail',
+  plan: 'Plans',
+  addon: 'Add-ons',
+  assistant: 'AI assistant',
+}
+
+function usage({ shop, query }: Call) {
+  const all = debits(shop).newest()
+  const summary = Object.entries(SOURCES).flatMap(([source, label]) => {
+    const amounts = all.filter((debit) => debit.source === source).map((debit) => debit.amount)
+    return amounts.length ? [{ source, label, total: money(sum(amounts)), count: amounts.length }] : []
+  })
+  const wanted = query.text('source')
+  return { data: { summary, transactions: paged(wanted ? all.filter((one) => one.source === wanted) : all, query) } }
+}
+
+function showWallet(shop: Shop): Wallet {
+  const { wallet_spending_limit_period: period, wallet_spending_limit_amount: amount } = settings(shop)
+  return {
+    balance: money(wallet(shop).balance),
+    prices: MESSAGE_PRICES,
+    spending_limit: { period, amount: amount === null ? null : money(amount), spent: money(spentInPeriod(shop)) },
+  }
+}
+
+export default define({
+  routes: {
+    'GET /v1/billing/wallet': ({ shop }) => ({ data: showWallet(shop) }),
+    'POST /v1/billing/wallet/recharge': (call) => {
+      const amount = cents(call.body.amount)
+      if (!(amount >= 10)) throw invalid('Add at least ৳10.', { amount: 'Add at least ৳10.' })
+      const payment = { type: 'wallet', description: 'Wallet top-up', plan_id: null, amount } as const
+      return { redirectUrl: paymentPage(call, addPayment(call.shop, payment)) }
+    },
+    'GET /v1/billing/wallet/usage': usage,
+    'GET /v1/ai/usage': ({ query }) => paged([], query, { retention_days: 90 }),
+  },
+  seed: (shop) => {
+    const ago = (days: number) => new Date(shop.now().getTime() - days * 86_400_000).toISOString()
+    // Ends with so little that the low-balance warnings show.
+    wallet(shop).balance = 9 + SPENT.reduce((total, [, amount]) => total + amount, 0)
+    for (const [days, amount, source, label] of SPENT) spend(shop, { source, amount, label, at: ago(days) })
+  },
+})
+
+const SPENT: [daysAgo: number, amount: number, source: string, label: string][] = [
+  [9, 60, 'addon', 'Fraud checks'],
+  [7, 0.5, 'sms', 'Order confirmation'],
+  [6, 0.1, 'email', 'Order confirmation'],
+  [4, 0.5, 'sms', 'Payment link'],
+  [3, 12.4, 'assistant', 'Product description'],
+  [2, 0.5, 'sms', 'Order delivered'],
+  [0, 0.5, 'sms', 'Order confirmation'],
+]

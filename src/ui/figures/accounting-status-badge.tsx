@@ -1,0 +1,13 @@
+import { Badge, type BadgeVariant } from '@/ui/base/badge'
+
+const BADGES: Record<string, [text: string, variant: BadgeVariant]> = {
+  paid: ['Paid', 'success'],
+  partial: ['Partial', 'warning'],
+  pending: ['Pending', 'destructive'],
+}
+
+/** Whether an income or expense of the books is paid. */
+export function AccountingStatusBadge({ status }: { status: string }) {
+  const [text, variant] = BADGES[status] ?? [status, 'outline']
+  return <Badge variant={variant}>{text}</Badge>
+}

@@ -1,0 +1,43 @@
+import { Check, Copy } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { toast } from 'sonner'
+import { Button, type ButtonProps } from '@/ui/base/button'
+import { copyText } from '@/ui/copy-text'
+
+interface CopyLinkButtonProps extends Pick<ButtonProps, 'size' | 'variant' | 'className'> {
+  value: string
+  /** Stands beside the icon; icon sizes only carry it as their name. */
+  label?: string
+  toastMessage?: string
+}
+
+export function CopyLinkButton({
+  value,
+  label = 'Copy URL',
+  size = 'sm',
+  variant = 'ghost',
+  toastMessage = 'Link copied',
+  className,
+}: CopyLinkButtonProps) {
+  const [copied, setCopied] = useState(false)
+  useEffect(() => {
+    if (!copied) return
+    const timer = setTimeout(() => setCopied(false), 1500)
+    return () => clearTimeout(timer)
+  }, [copied])
+
+  const copy = async () => {
+    if (await copyText(value)) {
+      setCopied(true)
+      toast.success(toastMessage)
+    } else toast.error('Could not copy')
+  }
+  const Icon = copied ? Check : Copy
+  const iconOnly = size === 'icon' || size === 'icon-sm'
+  return (
+    <Button {...{ size, variant, className }} {...(iconOnly && { title: label, 'aria-label': label })} onClick={copy}>
+      <Icon aria-hidden />
+      {!iconOnly && label}
+    </Button>
+  )
+}

@@ -1,0 +1,21 @@
+import type { MediaRef } from '@/data/media'
+import { type Amount, round2, sumMoney, toNumber } from '@/ui/format'
+
+/** One part of a payment that may be made in several parts. Texts are empty while nothing is chosen or typed. */
+export interface PaymentLine {
+  payment_method_id: string
+  amount: string
+  reference: string
+  /** The proof and the transaction of a payment by a manual method. */
+  proof?: MediaRef | null
+  transaction_ref?: string
+}
+
+export const BLANK_LINE: PaymentLine = { payment_method_id: '', amount: '', reference: '' }
+
+/** `difference` is below zero while something is still due, and above it when change must be given back. */
+export function settle(total: Amount, lines: PaymentLine[]) {
+  const due = toNumber(total)
+  const paid = sumMoney(lines.map((line) => line.amount))
+  return { due, paid, difference: round2(paid - due) }
+}

@@ -26,7 +26,7 @@ function roleOf(shop: Shop, key: string) {
 }
 
 /** Nobody gives what he does not hold himself. */
-function checkGiven(call: Call, permissions: string[]) {
+export function checkGiven(call: Call, permissions: string[]) {
   if (!permissions.every(call.can)) throw forbidden('You can only give rights that you hold yourself.')
 }
 

@@ -11,7 +11,7 @@ import type { Member, Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
 import { placedOrders } from '../engines/order-records'
 import { openInvitations } from './invitations'
-import { checkRole, rightsChanged, showRoles } from './roles'
+import { checkGiven, checkRole, rightsChanged, showRoles } from './roles'
 
 const nameOf = (shop: Shop, member: Member) => shop.world.users.find(member.user_id).name
 
@@ -111,7 +111,8 @@ export default define({
     'GET /v1/staff/{id}/customers': memberCustomers,
     'PUT /v1/staff/{id}': (call) => {
       const member = other(call)
-      const { role, extra_roles, is_active } = call.body as Partial<Member>
+      const { extra_roles, is_active } = call.body as Partial<Member>
+      const role: string | undefined = call.body.role || undefined
       const given = [role, ...(extra_roles ?? [])].filter((key) => key && !holds(member, key))
       for (const key of given) checkRole(call, key as string)
       const isNewRole = role !== undefined && role !== member.role
@@ -125,6 +126,11 @@ export default define({
       if (!kept.every((right) => hasRight(held, right))) {
         throw invalid('Rights can only be taken away here. To give more, change the role.')
       }
+      const now = permissionsOf(call.shop, member)
+      checkGiven(
+        call,
+        kept.filter((right) => !now.includes(right)),
+      )
       change(call, member, { denied: held.filter((right) => !kept.includes(right)) })
       return { data: null }
     },

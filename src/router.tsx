@@ -7,6 +7,7 @@ import {
   redirect,
 } from '@tanstack/react-router'
 import { history } from './lib/navigation'
+import { OrdersErrorBoundary } from './orders/orders-error-boundary'
 import { Providers } from './providers'
 import { dashboardPages, publicPages } from './routes'
 import { FunLoader } from './shell/fun-loader'
@@ -52,6 +53,7 @@ export function createAppRouter() {
       path,
       component: lazyRouteComponent(screen),
       pendingComponent: FunLoader,
+      ...(path.startsWith('/dashboard/orders') && { errorComponent: OrdersErrorBoundary }),
       // Pages rendered ahead of time hold the frame and the loading line; the screen needs a session.
       ssr: false,
     }),

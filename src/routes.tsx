@@ -17,5 +17,7 @@ export const publicPages: Record<string, Screen> = {
 /** Pages inside the dashboard's frame. */
 export const dashboardPages: Record<string, Screen> = {
   '/dashboard': () => import('@/insights/home-page'),
+  '/dashboard/orders': () => import('@/orders/list/orders-page'),
+  '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

@@ -67,8 +67,8 @@ export interface CustomerInput {
   name: string
   email?: string | null
   phone?: string | null
-  credit_limit: number | null
-  label_ids: number[]
+  credit_limit?: number | null
+  label_ids?: number[]
 }
 
 /** An address as it is saved; one with an id replaces that address. */

@@ -13,7 +13,7 @@ interface CancelOrderDialogProps extends OrderDialogState {
   onCancelled?: () => void
 }
 
-export function CancelOrderDialog({ open, onOpenChange, orderId, onCancelled }: CancelOrderDialogProps) {
+export default function CancelOrderDialog({ open, onOpenChange, orderId, onCancelled }: CancelOrderDialogProps) {
   const [restock, setRestock] = useState(true)
   const [reason, setReason] = useState('')
   const cancel = useCancelOrder(orderId)

@@ -14,7 +14,7 @@ interface RefundOrderDialogProps extends OrderDialogState {
   onRefunded?: () => void
 }
 
-export function RefundOrderDialog({ open, onOpenChange, orderId, paid, onRefunded }: RefundOrderDialogProps) {
+export default function RefundOrderDialog({ open, onOpenChange, orderId, paid, onRefunded }: RefundOrderDialogProps) {
   const [reason, setReason] = useState('')
   const refund = useRefundOrder(orderId)
   useResetOnOpen(open, () => setReason(''))

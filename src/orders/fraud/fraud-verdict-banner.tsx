@@ -8,7 +8,7 @@ interface FraudVerdictBannerProps {
   verdictKey: string
   facts: FraudFacts
   className?: string
-  /** The host's own controls, below a thin line. */
+  /** The host's own controls. */
   children?: ReactNode
 }
 
@@ -17,21 +17,19 @@ export function FraudVerdictBanner({ verdictKey, facts, className, children }: F
   const key = toVerdictKey(verdictKey)
   const { icon: Icon, title, tone } = VERDICT_LOOKS[key]
   return (
-    <div className={cn('grid gap-2 rounded-card px-4 py-3', tone, className)}>
-      <div className="flex items-start gap-2.5">
-        <Icon aria-hidden className="mt-0.5 size-4 shrink-0" />
-        <div className="min-w-0">
-          <p className="font-semibold">{title}</p>
-          <p className="text-table">{verdictReason(key, facts)}</p>
-        </div>
+    <div className={cn('flex flex-wrap items-center gap-x-3 gap-y-2 rounded-card py-2.5 pr-2.5 pl-4', tone, className)}>
+      <Icon aria-hidden className="size-5 shrink-0" strokeWidth={1.75} />
+      <div className="min-w-0 flex-1 basis-56">
+        <p className="font-semibold">{title}</p>
+        <p className="text-table">{verdictReason(key, facts)}</p>
       </div>
+      {children && <div className="ml-auto flex flex-wrap items-center justify-end gap-2">{children}</div>}
       {facts.reports > 0 && (
-        <p className="flex items-center gap-2 rounded-control bg-destructive px-2.5 py-1.5 text-table font-medium text-destructive-foreground">
+        <p className="flex basis-full items-center gap-2 rounded-control bg-destructive px-2.5 py-1.5 text-table font-medium text-destructive-foreground">
           <MessageSquareWarning aria-hidden className="size-4 shrink-0" />
           {reportsFiled(facts)}
         </p>
       )}
-      {children && <div className="border-t border-current/20 pt-2">{children}</div>}
     </div>
   )
 }

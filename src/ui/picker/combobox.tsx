@@ -43,7 +43,12 @@ export function Combobox({
   className,
   ...field
 }: ComboboxProps) {
-  const [open, setOpen] = useState(false)
+  const [open, show] = useState(false)
+  const setOpen = (next: boolean) => {
+    show(next)
+    // The next opening begins with an empty search, and so with everything.
+    if (!next) onSearch?.('')
+  }
   const mobile = useIsMobile()
   const chosen = options.find((option) => option.value === value)
   const clears = clearable && !disabled && chosen !== undefined

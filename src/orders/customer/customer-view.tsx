@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react'
+import type { Order } from '@/data/orders'
+import { deliveryAddress, hasRecipient } from '@/orders/recipient'
+import { FulfillmentTypeBadge } from '@/ui/status/status-badges'
+
+const join = (parts: (string | null | undefined)[], separator = ', ') => parts.filter(Boolean).join(separator)
+
+/** The address as it stands on a parcel, a line each. */
+function addressLines(order: Order) {
+  const address = deliveryAddress(order)
+  if (order.fulfillment_type !== 'delivery' || !address) return []
+  const { line1, line2, area, city, district, postal_code } = address
+  if (!hasRecipient(order) && !order.recipient_phone && !line1 && !district) return []
+  const places = [...new Set([area, city])].filter((place) => place !== district)
+  return [
+    join([order.recipient_name ?? order.customer?.name, order.recipient_phone ?? order.customer?.phone], ' · '),
+    line1 && join([line1, line2]),
+    join(places),
+    join([district, postal_code], ' '),
+  ].filter(Boolean)
+}
+
+export function CustomerView({ order }: { order: Order }) {
+  const { customer } = order
+  const lines = addressLines(order)
+  return (
+    <dl className="grid grid-cols-2 gap-3.5">
+      <div className="col-span-2">
+        <dt className="sr-only">Customer</dt>
+        <dd className="font-semibold text-heading">{customer?.name ?? 'Walk-in'}</dd>
+        {customer && (
+          <dd className="text-table break-words text-muted-text">{join([customer.phone, customer.email], ' · ')}</dd>
+        )}
+      </div>
+      {lines.length > 0 && (
+        <Fact label="Delivery address" wide>
+          {lines.map((line) => (
+            <span key={line} className="block">
+              {line}
+            </span>
+          ))}
+        </Fact>
+      )}
+      <Fact label="Fulfillment type">
+        <FulfillmentTypeBadge type={order.fulfillment_type} />
+      </Fact>
+      <Fact label="Tracking number">{order.tracking_number || '—'}</Fact>
+      <Fact label="Notes" wide>
+        <span className="whitespace-pre-line">{order.notes || '—'}</span>
+      </Fact>
+    </dl>
+  )
+}
+
+const Fact = ({ label, wide, children }: { label: string; wide?: boolean; children: ReactNode }) => (
+  <div className={wide ? 'col-span-2 min-w-0' : 'min-w-0'}>
+    <dt className="mb-0.5 text-table text-muted-text">{label}</dt>
+    <dd className="break-words text-heading">{children}</dd>
+  </div>
+)

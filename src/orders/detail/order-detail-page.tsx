@@ -1,0 +1,110 @@
+import { SearchX } from 'lucide-react'
+import { toast } from 'sonner'
+import { type Order, type OrderChanges, useOrder, useUpdateOrder } from '@/data/orders'
+import { ApiError, errorText } from '@/lib/api'
+import { Link, useRouteId } from '@/lib/navigation'
+import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
+import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
+import { OrderTimeline } from '@/orders/cards/order-timeline'
+import { OrderCustomerCard } from '@/orders/customer/order-customer-card'
+import { DuplicateAlert } from '@/orders/duplicate-alert'
+import type { AppliedCoupon } from '@/orders/items/order-draft'
+import { OrderItemsEditor } from '@/orders/items/order-items-editor'
+import { isClosed } from '@/orders/order-facts'
+import { OrderPaymentsCard } from '@/orders/payments/order-payments-card'
+import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { OrderHeader } from './order-header'
+
+export default function OrderDetailPage() {
+  const id = useRouteId()
+  const read = useOrder(id)
+  if (read.data) {
+    const { data: order, meta } = read.data
+    return (
+      <OrderDetail
+        key={order.id}
+        order={order}
+        paid={meta?.paid ?? order.paid ?? '0'}
+        due={meta?.due ?? order.due ?? '0'}
+        coupon={meta?.coupon ?? null}
+      />
+    )
+  }
+  if (read.isLoading) return <PageSkeleton />
+  // Only the server can say that there is no such order.
+  const isMissing = !id || (read.error instanceof ApiError && read.error.status < 500)
+  if (isMissing) return <NotFound />
+  return <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />
+}
+
+interface OrderDetailProps {
+  order: Order
+  paid: string
+  due: string
+  coupon: AppliedCoupon | null
+}
+
+function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
+  const update = useUpdateOrder(order.id)
+  const closed = isClosed(order)
+  const save = async (changes: OrderChanges) => {
+    try {
+      await update.mutateAsync(changes)
+      toast.success('Order updated')
+      return true
+    } catch (error) {
+      toast.error(errorText(error, 'Failed to update order'))
+      return false
+    }
+  }
+  return (
+    <div className="grid gap-4">
+      <OrderHeader order={order} paid={paid} />
+      <DuplicateAlert order={order} />
+      <FraudRiskPanel order={order} />
+      <div className="grid items-start gap-4 lg:grid-cols-3">
+        <div className="grid min-w-0 gap-4 lg:col-span-2">
+          <OrderItemsEditor order={order} coupon={coupon} onSave={save} isSaving={update.isPending} readOnly={closed} />
+          <OrderPaymentsCard order={order} due={due} paid={paid} />
+        </div>
+        <div className="grid min-w-0 gap-4">
+          <OrderCustomerCard order={order} readOnly={closed} />
+          <CustomerHistoryCard order={order} />
+          <OrderTimeline order={order} />
+        </div>
+      </div>
+    </div>
+  )
+}
+
+const NotFound = () => (
+  <EmptyState
+    icon={SearchX}
+    title="Order not found"
+    description="This order may have been removed or you don't have access to it."
+    action={
+      <Button asChild variant="outline">
+        <Link href="/dashboard/orders">Orders</Link>
+      </Button>
+    }
+  />
+)
+
+const PageSkeleton = () => (
+  <div className="grid gap-4">
+    <Skeleton className="h-9 w-80 max-w-full" />
+    <div className="grid gap-4 lg:grid-cols-3">
+      <div className="grid gap-4 lg:col-span-2">
+        <Skeleton className="h-96" />
+        <Skeleton className="h-64" />
+      </div>
+      <div className="grid content-start gap-4">
+        <Skeleton className="h-64" />
+        <Skeleton className="h-64" />
+      </div>
+    </div>
+  </div>
+)

@@ -1,0 +1,78 @@
+import { Ban, ChevronLeft, Pencil, Undo2 } from 'lucide-react'
+import { useState } from 'react'
+import type { Order } from '@/data/orders'
+import { useCan } from '@/lib/me'
+import { Link } from '@/lib/navigation'
+import { isClosed, isRefundable } from '@/orders/order-facts'
+import { PlacedBy } from '@/orders/placed-by'
+import { Button } from '@/ui/base/button'
+import { formatDate } from '@/ui/format'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { OrderStatusBadge } from '@/ui/status/status-badges'
+import { StatusSelects } from './status-selects'
+
+const loadRefund = () => import('@/orders/dialogs/refund-order-dialog')
+const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
+
+/** What the order is, what may be done with it, and how far it has come. */
+export function OrderHeader({ order, paid }: { order: Order; paid: string }) {
+  const [refunding, setRefunding] = useState(false)
+  const [cancelling, setCancelling] = useState(false)
+  return (
+    <header className="grid gap-4">
+      <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
+        <Button asChild variant="outline" size="sm">
+          <Link href="/dashboard/orders">
+            <ChevronLeft aria-hidden />
+            Orders
+          </Link>
+        </Button>
+        <h1 className="text-title-large font-semibold tracking-[-0.018em] text-heading">{order.order_number}</h1>
+        <OrderStatusBadge status={order.status} />
+        <span className="text-muted-text">{formatDate(order.created_at)}</span>
+        <Credit order={order} />
+        <div className="ml-auto flex flex-wrap gap-2">
+          {isRefundable(order) && (
+            <Button variant="outline" size="sm" className="text-destructive" onClick={() => setRefunding(true)}>
+              <Undo2 aria-hidden />
+              Refund
+            </Button>
+          )}
+          {!isClosed(order) && (
+            <Button variant="outline" size="sm" className="text-destructive" onClick={() => setCancelling(true)}>
+              <Ban aria-hidden />
+              Cancel order
+            </Button>
+          )}
+        </div>
+      </div>
+      <StatusSelects order={order} />
+      <OnDemand load={loadRefund} open={refunding} onOpenChange={setRefunding} orderId={order.id} paid={paid} />
+      <OnDemand load={loadCancel} open={cancelling} onOpenChange={setCancelling} orderId={order.id} />
+    </header>
+  )
+}
+
+const loadCredit = () => import('./placed-by-dialog')
+
+/** Who gets the credit for the sale, and the way to change it for those who may. */
+function Credit({ order }: { order: Order }) {
+  const [changing, setChanging] = useState(false)
+  const can = useCan()
+  if (!can('sales.orders.placed_by')) return <PlacedBy order={order} className="text-muted-text" />
+  return (
+    <>
+      <button
+        type="button"
+        title="Change who this order is credited to"
+        onClick={() => setChanging(true)}
+        className="inline-flex min-h-control-small items-center gap-1.5 text-muted-text hover:text-heading"
+      >
+        <PlacedBy order={order} />
+        <Pencil aria-hidden className="size-3.5" />
+        <span className="sr-only">Change who this order is credited to</span>
+      </button>
+      <OnDemand load={loadCredit} open={changing} onOpenChange={setChanging} order={order} />
+    </>
+  )
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { useConsignments } from '@/data/delivery'
+import type { Order } from '@/data/orders'
+import { fulfillmentOptions, statusOptions } from '@/orders/dialogs/status-options'
+import { isClosed } from '@/orders/order-facts'
+import { Field } from '@/ui/base/field'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { OptionSelect } from '@/ui/picker/option-select'
+import type { StatusChange } from './status-change-dialog'
+
+const loadDialog = () => import('./status-change-dialog')
+
+/** Move the order on, one status at a time. Both show what is stored until a change has gone through. */
+export function StatusSelects({ order }: { order: Order }) {
+  const [change, setChange] = useState<StatusChange>()
+  const [asking, setAsking] = useState(false)
+  const shipments = useConsignments([order.id]).data?.data ?? []
+  const closed = isClosed(order)
+  const isWithCourier = shipments.length > 0
+
+  const ask = (next: StatusChange) => {
+    setChange(next)
+    setAsking(true)
+  }
+  return (
+    <div className="grid gap-4 sm:grid-cols-[repeat(2,15rem)]">
+      <Field label="Status">
+        <OptionSelect
+          options={statusOptions(order.status)}
+          value={order.status}
+          disabled={closed}
+          onChange={(value) => value !== order.status && ask({ field: 'status', value })}
+        />
+      </Field>
+      <Field label="Fulfillment" hint={isWithCourier && 'Managed by the courier — see the delivery timeline below.'}>
+        <OptionSelect
+          options={fulfillmentOptions(order)}
+          value={order.fulfillment_status ?? 'unfulfilled'}
+          disabled={closed || isWithCourier}
+          onChange={(value) =>
+            value !== (order.fulfillment_status ?? 'unfulfilled') && ask({ field: 'fulfillment_status', value })
+          }
+        />
+      </Field>
+      {change && <OnDemand load={loadDialog} open={asking} onOpenChange={setAsking} order={order} change={change} />}
+    </div>
+  )
+}

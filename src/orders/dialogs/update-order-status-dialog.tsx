@@ -1,0 +1,171 @@
+import { type ReactNode, useState } from 'react'
+import { toast } from 'sonner'
+import type { FulfillmentStatus, FulfillmentType, OrderStatus } from '@/data/order-status'
+import { fulfillmentStatusLabel } from '@/data/order-wording'
+import { type OrderId, useUpdateOrder } from '@/data/orders'
+import { usePaymentMethods } from '@/data/payments'
+import { errorText } from '@/lib/api'
+import { Button, type ButtonProps } from '@/ui/base/button'
+import { Field } from '@/ui/base/field'
+import { formatExactCurrency, toNumber } from '@/ui/format'
+import { MoneyInput } from '@/ui/input/money-input'
+import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import { PaymentMethodSelect } from '@/ui/payment/payment-method-select'
+import { OptionSelect } from '@/ui/picker/option-select'
+import type { OrderDialogState } from './order-dialog'
+import { fulfillmentOptions, statusOptions } from './status-options'
+import { useCompleteOrder } from './use-complete-order'
+import { useResetOnOpen } from './use-reset-on-open'
+
+interface UpdateOrderStatusDialogProps extends OrderDialogState {
+  orderId: OrderId
+  status: OrderStatus
+  fulfillmentStatus?: FulfillmentStatus | null
+  fulfillmentType: FulfillmentType
+  due: string
+}
+
+type Step = 'form' | 'confirm-delivery' | 'record-payment'
+
+/** Moves an order on. Completing it leads past what is still open: the delivery, then the rest of the money. */
+export default function UpdateOrderStatusDialog({
+  open,
+  onOpenChange,
+  orderId,
+  status: current,
+  fulfillmentStatus,
+  fulfillmentType,
+  due,
+}: UpdateOrderStatusDialogProps) {
+  const [step, setStep] = useState<Step>('form')
+  const [status, setStatus] = useState(current)
+  const [fulfillment, setFulfillment] = useState<FulfillmentStatus>(fulfillmentStatus ?? 'unfulfilled')
+  /** What the fulfilment becomes when the order is completed. */
+  const [completedAs, setCompletedAs] = useState(fulfillment)
+  const [method, setMethod] = useState('')
+  const [amount, setAmount] = useState(due)
+  const methods = usePaymentMethods('pos').data?.data
+  const update = useUpdateOrder(orderId)
+  const completion = useCompleteOrder(orderId)
+  const busy = update.isPending || completion.isPending
+
+  useResetOnOpen(open, () => {
+    setStep('form')
+    setStatus(current)
+    setFulfillment(fulfillmentStatus ?? 'unfulfilled')
+    setMethod('')
+    setAmount(due)
+    completion.startOver()
+  })
+
+  const done = (text: string) => {
+    toast.success(text)
+    onOpenChange(false)
+  }
+  const fail = (error: unknown) => void toast.error(errorText(error, 'Update failed'))
+
+  const complete = (as: FulfillmentStatus, withPayment = false) => {
+    const label = methods?.find((one) => String(one.id) === method)?.label ?? 'Cash'
+    const payment = { method: label, payment_method_id: Number(method), amount: toNumber(amount) }
+    completion.complete(as, withPayment ? payment : undefined).then(() => done('Order completed'), fail)
+  }
+  const continueAs = (as: FulfillmentStatus) => {
+    setCompletedAs(as)
+    if (toNumber(due) > 0) setStep('record-payment')
+    else complete(as)
+  }
+  const save = () => {
+    if (status !== 'completed') {
+      update.mutate(
+        { status, fulfillment_status: fulfillment },
+        { onSuccess: () => done('Order status updated'), onError: fail },
+      )
+    } else if (fulfillment === 'delivered') continueAs(fulfillment)
+    else setStep('confirm-delivery')
+  }
+
+  const button = (label: string, onClick: () => void, more?: ButtonProps) => (
+    <Button disabled={busy} onClick={onClick} {...more}>
+      {label}
+    </Button>
+  )
+  const back = button('Back', () => setStep('form'), { variant: 'ghost', className: 'md:mr-auto' })
+  const steps: Record<Step, { title: string; description: string; fields?: ReactNode; buttons: ReactNode }> = {
+    form: {
+      title: 'Update status',
+      description: "Change the order's lifecycle and fulfillment status.",
+      fields: (
+        <>
+          <Field label="Status">
+            <OptionSelect options={statusOptions(current)} value={status} onChange={setStatus} />
+          </Field>
+          <Field label="Fulfillment">
+            <OptionSelect
+              options={fulfillmentOptions({
+                fulfillment_status: fulfillmentStatus ?? null,
+                fulfillment_type: fulfillmentType,
+              })}
+              value={fulfillment}
+              onChange={setFulfillment}
+            />
+          </Field>
+        </>
+      ),
+      buttons: (
+        <>
+          {button('Cancel', () => onOpenChange(false), { variant: 'outline' })}
+          {button('Save', save, { loading: busy })}
+        </>
+      ),
+    },
+    'confirm-delivery': {
+      title: 'Not marked delivered yet',
+      description: `This order's fulfillment is still “${fulfillmentStatusLabel(fulfillment, fulfillmentType)}”. Mark it delivered as part of completing this order?`,
+      buttons: (
+        <>
+          {back}
+          {button('Continue without', () => continueAs(fulfillment), { variant: 'outline' })}
+          {button('Mark delivered & continue', () => continueAs('delivered'), { loading: busy })}
+        </>
+      ),
+    },
+    'record-payment': {
+      title: 'Outstanding balance',
+      description: `This order still has ${formatExactCurrency(due)} due. Record the remaining payment before completing it?`,
+      fields: (
+        <>
+          <Field label="Method">
+            <PaymentMethodSelect context="pos" value={method} onChange={setMethod} />
+          </Field>
+          <Field label="Amount">
+            <MoneyInput value={amount} onChange={setAmount} />
+          </Field>
+        </>
+      ),
+      buttons: (
+        <>
+          {back}
+          {button('Complete without paying', () => complete(completedAs), { variant: 'outline' })}
+          {button('Record & complete', () => complete(completedAs, true), {
+            loading: busy,
+            disabled: busy || !method || toNumber(amount) <= 0,
+          })}
+        </>
+      ),
+    },
+  }
+  const { title, description, fields, buttons } = steps[step]
+
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange} busy={busy}>
+      <DialogContent className="max-w-md">
+        <DialogHeader>
+          <DialogTitle>{title}</DialogTitle>
+          <DialogDescription>{description}</DialogDescription>
+        </DialogHeader>
+        {fields}
+        <DialogFooter>{buttons}</DialogFooter>
+      </DialogContent>
+    </Dialog>
+  )
+}

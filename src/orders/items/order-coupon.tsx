@@ -1,0 +1,104 @@
+import { Tag, Ticket, X } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { useCoupons } from '@/data/coupons'
+import { type OrderId, useApplyOrderCoupon, useRemoveOrderCoupon } from '@/data/orders'
+import { errorText } from '@/lib/api'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { couponValueLabel } from '@/ui/coupon-value'
+import { formatExactCurrency } from '@/ui/format'
+import { Combobox } from '@/ui/picker/combobox'
+import type { AppliedCoupon } from './order-draft'
+import { SumLine } from './sum-line'
+
+interface OrderCouponProps {
+  orderId: OrderId
+  coupon: AppliedCoupon | null
+  readOnly: boolean
+  /** The lines hold changes that a coupon would throw away: it is sent at once, and the order then loads anew. */
+  locked: boolean
+}
+
+export function OrderCoupon({ orderId, coupon, readOnly, locked }: OrderCouponProps) {
+  const remove = useRemoveOrderCoupon(orderId)
+  const removeCoupon = () =>
+    remove.mutate(undefined, {
+      onSuccess: () => toast.success('Coupon removed'),
+      onError: (error) => toast.error(errorText(error, 'Could not remove coupon')),
+    })
+  return (
+    <>
+      <SumLine
+        label={
+          <span className="flex items-center gap-2">
+            Coupon
+            {coupon && (
+              <Badge variant="secondary">
+                <Tag aria-hidden />
+                {coupon.code}
+              </Badge>
+            )}
+          </span>
+        }
+        aside={
+          coupon &&
+          !readOnly && (
+            <Button
+              variant="ghost"
+              size="icon-sm"
+              aria-label="Remove coupon"
+              disabled={locked}
+              loading={remove.isPending}
+              onClick={removeCoupon}
+            >
+              {!remove.isPending && <X aria-hidden />}
+            </Button>
+          )
+        }
+      >
+        {coupon ? `-${formatExactCurrency(coupon.discount)}` : formatExactCurrency(0)}
+      </SumLine>
+      {!coupon && !readOnly && <CouponPicker orderId={orderId} locked={locked} />}
+      {!readOnly && locked && (
+        <p className="text-small text-muted-text">Save or reset your changes before you change the coupon.</p>
+      )}
+    </>
+  )
+}
+
+function CouponPicker({ orderId, locked }: Pick<OrderCouponProps, 'orderId' | 'locked'>) {
+  const [code, setCode] = useState('')
+  const coupons = useCoupons()
+  const apply = useApplyOrderCoupon(orderId)
+  const options = (coupons.data?.data ?? [])
+    .filter((coupon) => coupon.is_active)
+    .map((coupon) => ({ value: coupon.code, label: `${coupon.code} — ${couponValueLabel(coupon)}` }))
+  const applyCoupon = () =>
+    apply.mutate(code, {
+      onSuccess: () => {
+        setCode('')
+        toast.success(`Coupon ${code} applied`)
+      },
+      onError: (error) => toast.error(errorText(error, 'Could not apply coupon')),
+    })
+  return (
+    <div className="flex gap-2">
+      <div className="min-w-0 flex-1">
+        <Combobox
+          aria-label="Coupon"
+          options={options}
+          value={code}
+          onChange={setCode}
+          disabled={locked}
+          placeholder={coupons.isLoading ? 'Loading coupons…' : 'Add coupon…'}
+          className="h-control-small text-table"
+        />
+      </div>
+      <Button variant="outline" size="sm" disabled={!code || locked} loading={apply.isPending} onClick={applyCoupon}>
+        {!apply.isPending && <Ticket aria-hidden />}
+        Apply
+      </Button>
+    </div>
+  )
+}

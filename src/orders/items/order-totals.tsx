@@ -1,0 +1,72 @@
+import type { Order } from '@/data/orders'
+import { formatExactCurrency, toNumber } from '@/ui/format'
+import { MoneyInput } from '@/ui/input/money-input'
+import { OrderCoupon } from './order-coupon'
+import { type AppliedCoupon, draftTotals, type OrderDraft } from './order-draft'
+import { SumLine } from './sum-line'
+import { TaxBadges, useTaxPerProduct } from './tax-badges'
+
+interface OrderTotalsProps {
+  order: Order
+  coupon: AppliedCoupon | null
+  draft: OrderDraft
+  /** The draft differs from the stored order. */
+  changed: boolean
+  /** Absent where the order can only be looked at. */
+  onChange?: (changes: Partial<OrderDraft>) => void
+}
+
+export function OrderTotals({ order, coupon, draft, changed, onChange }: OrderTotalsProps) {
+  const { subtotal, savings, total } = draftTotals(draft, order, coupon)
+  const taxPerProduct = useTaxPerProduct()
+  const discount = toNumber(draft.discount)
+  return (
+    <div className="ml-auto grid w-full max-w-96 gap-0.5 py-3 pr-4 pl-4 sm:pr-15.5">
+      {savings > 0 && (
+        <SumLine label="Product savings" className="text-success-strong">
+          {`-${formatExactCurrency(savings)}`}
+        </SumLine>
+      )}
+      <SumLine label="Subtotal">{formatExactCurrency(subtotal)}</SumLine>
+      <OrderCoupon orderId={order.id} coupon={coupon} readOnly={!onChange} locked={changed} />
+      <SumLine label="Discount">
+        {onChange ? (
+          <AmountField label="Discount" value={draft.discount} onChange={(next) => onChange({ discount: next })} />
+        ) : (
+          (discount > 0 ? '-' : '') + formatExactCurrency(discount)
+        )}
+      </SumLine>
+      <SumLine label="Shipping">{formatExactCurrency(order.shipping)}</SumLine>
+      <SumLine label="Tax">
+        {onChange && !taxPerProduct ? (
+          <AmountField label="Tax" value={draft.tax} onChange={(next) => onChange({ tax: next })} />
+        ) : (
+          formatExactCurrency(draft.tax)
+        )}
+      </SumLine>
+      <TaxBadges order={order} />
+      <SumLine
+        label="Total"
+        className="mt-2 border-t border-b-3 border-t-heading border-b-heading py-2 text-title font-semibold text-heading [border-bottom-style:double]"
+      >
+        {formatExactCurrency(total)}
+      </SumLine>
+    </div>
+  )
+}
+
+interface AmountFieldProps {
+  label: string
+  value: string
+  onChange: (amount: string) => void
+}
+
+/** Hangs out by its padding, so that its figures stand in the column of the others. */
+const AmountField = ({ label, value, onChange }: AmountFieldProps) => (
+  <MoneyInput
+    aria-label={label}
+    value={value}
+    onChange={onChange}
+    className="my-0.5 -mr-[0.8125rem] h-control-small w-32"
+  />
+)

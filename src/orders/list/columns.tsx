@@ -1,0 +1,161 @@
+import type { Consignment } from '@/data/delivery'
+import type { OrderRow } from '@/data/orders'
+import { isOwing } from '@/orders/order-facts'
+import { PlacedBy } from '@/orders/placed-by'
+import { displayName, displayPhone } from '@/orders/recipient'
+import { SignedAmount } from '@/ui/figures/signed-amount'
+import { formatCurrency, formatDateTime, toNumber } from '@/ui/format'
+import { FulfillmentStatusBadge, OrderStatusBadge, PaymentStatusBadge, SourceBadge } from '@/ui/status/status-badges'
+import type { Column } from '@/ui/table/columns'
+import { CourierState } from './courier-state'
+import { OrderCustomerCell } from './customer-cell'
+import { OrderCardHead, OrderNumber } from './order-head'
+import { OrderRowActions } from './order-row-actions'
+import type { OrderTask } from './order-tasks'
+
+interface ColumnContext {
+  isNarrow: boolean
+  archived: boolean
+  /** Each order's latest shipment. */
+  consignments: Map<number, Consignment>
+  onView: (id: number) => void
+  /** Opens one of the dialogs that change or explain an order. */
+  onTask: (task: OrderTask, order: OrderRow) => void
+}
+
+const Muted = ({ children }: { children: string }) => <span className="text-muted-text">{children}</span>
+
+function PaidDue({ order, isNarrow }: { order: OrderRow; isNarrow: boolean }) {
+  const due = <span className="text-destructive">{formatCurrency(order.due)} due</span>
+  if (isNarrow) return isOwing(order) ? due : <span className="text-success-strong">Settled</span>
+  return (
+    <div className="grid">
+      <span className="text-success-strong">{formatCurrency(order.paid)}</span>
+      {isOwing(order) ? due : <Muted>Settled</Muted>}
+    </div>
+  )
+}
+
+export const orderColumns = ({
+  isNarrow,
+  archived,
+  consignments,
+  onView,
+  onTask,
+}: ColumnContext): Column<OrderRow>[] => [
+  {
+    accessorKey: 'order_number',
+    header: 'Order #',
+    cell: (order) =>
+      isNarrow ? (
+        <OrderCardHead order={order} onView={() => onView(order.id)} />
+      ) : (
+        <OrderNumber order={order} onOpenReport={() => onTask('report', order)} />
+      ),
+  },
+  {
+    id: 'customer',
+    header: 'Customer',
+    cell: (order) => <OrderCustomerCell order={order} />,
+    meta: { exportValue: displayName },
+  },
+  {
+    accessorKey: 'total',
+    header: 'Total',
+    align: 'right',
+    cell: (order) => <span className="font-semibold text-heading">{formatCurrency(order.total)}</span>,
+  },
+  {
+    accessorKey: 'discount',
+    header: 'Discount',
+    align: 'right',
+    cell: (order) =>
+      toNumber(order.discount) > 0 ? (
+        <SignedAmount value={order.discount} positive={false} className="font-normal" />
+      ) : (
+        <Muted>—</Muted>
+      ),
+  },
+  {
+    id: 'paid_due',
+    header: 'Paid / Due',
+    align: 'right',
+    cell: (order) => <PaidDue order={order} isNarrow={isNarrow} />,
+    meta: { exportValue: (order) => `${order.paid} / ${order.due}` },
+  },
+  {
+    id: 'status',
+    header: 'Status',
+    cell: (order) => (
+      <div className="flex flex-col items-start gap-1 max-md:flex-row">
+        <OrderStatusBadge status={order.status} />
+        <PaymentStatusBadge status={order.payment_status} />
+      </div>
+    ),
+    meta: { exportValue: (order) => `${order.status} ${order.payment_status}` },
+  },
+  {
+    id: 'fulfillment',
+    header: 'Fulfillment',
+    cell: (order) => (
+      <dl className="grid grid-cols-[auto_auto] items-center justify-start gap-x-2 gap-y-1">
+        <dt className="text-small text-muted-text">Status</dt>
+        <dd>
+          <FulfillmentStatusBadge status={order.fulfillment_status} type={order.fulfillment_type} />
+        </dd>
+        <dt className="text-small text-muted-text">Courier</dt>
+        <dd>
+          <CourierState order={order} consignment={consignments.get(order.id)} />
+        </dd>
+      </dl>
+    ),
+    meta: { exportValue: (order) => `${order.fulfillment_status ?? ''} ${order.fulfillment_type}` },
+  },
+  {
+    accessorKey: 'source',
+    header: 'Source',
+    cell: (order) => <SourceBadge source={order.source} />,
+  },
+  {
+    id: 'placed_by',
+    header: 'Placed by',
+    cell: (order) => (
+      <div className="grid max-w-40 justify-items-start gap-px">
+        {!isNarrow && <PlacedBy order={order} />}
+        <span className="text-small text-muted-text max-md:text-table">{formatDateTime(order.created_at)}</span>
+      </div>
+    ),
+    meta: {
+      mobileLabel: 'Time',
+      exportValue: (order) => [order.placed_by?.name, formatDateTime(order.created_at)].filter(Boolean).join(' · '),
+    },
+  },
+  {
+    id: 'actions',
+    header: () => <span className="sr-only">Actions</span>,
+    enableHiding: false,
+    cell: (order) => (
+      <OrderRowActions
+        order={order}
+        archived={archived}
+        isNarrow={isNarrow}
+        onView={() => onView(order.id)}
+        onTask={(task) => onTask(task, order)}
+      />
+    ),
+  },
+]
+
+const ownAddress = (order: OrderRow) =>
+  [order.shipping_line1, order.shipping_line2, order.shipping_area, order.shipping_district, order.shipping_postal_code]
+    .filter(Boolean)
+    .join(', ')
+
+/** Columns that only exported files have. */
+export const orderExportFields = (consignments: Map<number, Consignment>) => [
+  { header: 'Phone', value: (order: OrderRow) => displayPhone(order) ?? '' },
+  { header: 'Address', value: ownAddress },
+  { header: 'Tracking #', value: (order: OrderRow) => order.tracking_number ?? '' },
+  { header: 'Courier status', value: (order: OrderRow) => consignments.get(order.id)?.status ?? '' },
+  { header: 'Order link', value: (order: OrderRow) => order.order_link_url ?? '' },
+]

@@ -1,0 +1,21 @@
+import type { OrderRow } from '@/data/orders'
+import { displayName, displayPhone, formatDeliveryAddress, hasRecipient } from '@/orders/recipient'
+import { cn } from '@/ui/cn'
+
+export function OrderCustomerCell({ order }: { order: OrderRow }) {
+  const phone = displayPhone(order)
+  const address = order.fulfillment_type === 'delivery' ? formatDeliveryAddress(order) : null
+  return (
+    <div className="grid max-w-44 gap-px max-md:max-w-full">
+      <span className={cn('truncate font-medium', hasRecipient(order) ? 'text-heading' : 'text-muted-text')}>
+        {displayName(order)}
+      </span>
+      {phone && <span className="tabular-nums">{phone}</span>}
+      {address && (
+        <span title={address} className="truncate text-small text-muted-text">
+          {address}
+        </span>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,67 @@
+import { TriangleAlert } from 'lucide-react'
+import type { OrderRow } from '@/data/orders'
+import { isOwing, orderAddress } from '@/orders/order-facts'
+import { PlacedBy } from '@/orders/placed-by'
+import { RowLink } from '@/ui/base/row-link'
+import { formatCurrency } from '@/ui/format'
+import { FulfillmentStatusBadge, OrderStatusBadge, PaymentStatusBadge } from '@/ui/status/status-badges'
+import { OrderFraudCell } from './fraud-cell'
+
+/** Warns that the same customer may have ordered the same thing twice. */
+function DuplicateMark({ order }: { order: OrderRow }) {
+  if (!order.is_possible_duplicate) return null
+  const text = `Possible duplicate of ${order.duplicate_of?.order_number ?? 'an earlier order'}`
+  return (
+    <span role="img" aria-label={text} title={text}>
+      <TriangleAlert aria-hidden className="size-3.5 text-warning" />
+    </span>
+  )
+}
+
+interface OrderNumberProps {
+  order: OrderRow
+  onOpenReport: () => void
+}
+
+/** The first column of the wide table. */
+export const OrderNumber = ({ order, onOpenReport }: OrderNumberProps) => (
+  <div className="flex flex-col items-start gap-1">
+    <span className="flex items-center gap-1.5">
+      <RowLink href={orderAddress(order.id)} className="font-semibold">
+        {order.order_number}
+      </RowLink>
+      <DuplicateMark order={order} />
+    </span>
+    <OrderFraudCell order={order} onOpenReport={onOpenReport} />
+  </div>
+)
+
+interface OrderCardHeadProps {
+  order: OrderRow
+  onView: () => void
+}
+
+/** The head of a phone card; pressing it opens the order. */
+export const OrderCardHead = ({ order, onView }: OrderCardHeadProps) => (
+  <button type="button" onClick={onView} className="grid w-full gap-1 text-start font-normal text-text">
+    <span className="flex items-center gap-1.5">
+      <span className="font-semibold text-primary">{order.order_number}</span>
+      <DuplicateMark order={order} />
+      <span className="ml-auto text-title font-semibold text-heading tabular-nums">{formatCurrency(order.total)}</span>
+    </span>
+    <span className="flex gap-3 text-table tabular-nums">
+      <span className="text-success-strong">{formatCurrency(order.paid)} paid</span>
+      {isOwing(order) ? (
+        <span className="text-destructive">{formatCurrency(order.due)} due</span>
+      ) : (
+        <span className="text-muted-text">Settled</span>
+      )}
+    </span>
+    <span className="mt-1 flex items-center gap-1.5 text-small">
+      <OrderStatusBadge status={order.status} />
+      <PaymentStatusBadge status={order.payment_status} />
+      <FulfillmentStatusBadge status={order.fulfillment_status} type={order.fulfillment_type} />
+      <PlacedBy order={order} className="ml-auto" />
+    </span>
+  </button>
+)

@@ -1,0 +1,38 @@
+import { useState } from 'react'
+import type { OrderRow } from '@/data/orders'
+import { OnDemand } from '@/ui/overlay/on-demand'
+
+/** What the list can open for one order. */
+export type OrderTask = 'payment' | 'refund' | 'cancel' | 'delete' | 'report'
+
+/** One set of dialogs serves every row; each is fetched when it first opens. */
+export function useOrderTasks() {
+  const [order, setOrder] = useState<OrderRow>()
+  const [task, setTask] = useState<OrderTask>()
+
+  const start = (next: OrderTask, of: OrderRow) => {
+    setOrder(of)
+    setTask(next)
+  }
+  const dialog = (name: OrderTask) => ({
+    open: task === name,
+    onOpenChange: (open: boolean) => !open && setTask(undefined),
+  })
+
+  const dialogs = order && (
+    <>
+      <OnDemand load={loadPayment} {...dialog('payment')} orderId={order.id} due={order.due} />
+      <OnDemand load={loadRefund} {...dialog('refund')} orderId={order.id} paid={order.paid} />
+      <OnDemand load={loadCancel} {...dialog('cancel')} orderId={order.id} />
+      <OnDemand load={loadDelete} {...dialog('delete')} orderId={order.id} />
+      <OnDemand load={loadReport} {...dialog('report')} order={order} />
+    </>
+  )
+  return { start, dialogs }
+}
+
+const loadPayment = () => import('@/orders/dialogs/add-payment-modal')
+const loadRefund = () => import('@/orders/dialogs/refund-order-dialog')
+const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
+const loadDelete = () => import('@/orders/dialogs/delete-order-dialog')
+const loadReport = () => import('@/orders/fraud/fraud-report-dialog')

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { type OrderFilters, useOrderDiscountTotal, useOrderStatusCounts, useOrders } from '@/data/orders'
+import { useQueryParams } from '@/lib/navigation'
+import { PageHeader } from '@/ui/base/page-header'
+import { useDebouncedValue } from '@/ui/debounced-value'
+import { formatCurrency, toNumber } from '@/ui/format'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useTablePagination } from '@/ui/table/pagination'
+import { isFiltered, readFilters } from './filters'
+import { OrderFilterPanel } from './order-filter-panel'
+import { OrderStatusTabs } from './order-status-tabs'
+import { OrdersTable } from './orders-table'
+
+const loadQuickView = () => import('@/orders/quick-view/order-quick-view-sheet')
+
+export default function OrdersPage() {
+  const parameters = useQueryParams()
+  const [filters, setFilters] = useState(() => readFilters(parameters))
+  const [viewed, setViewed] = useState<number | null>(null)
+  const { apiPage, pageSize, setPage, manual } = useTablePagination()
+
+  // The server is asked once the user has stopped typing.
+  const q = useDebouncedValue(filters.q)
+  const asked = { ...filters, q }
+  const list = useOrders({ ...asked, page: apiPage, per_page: pageSize })
+  const counts = useOrderStatusCounts(asked)
+  const discount = useOrderDiscountTotal(asked)
+
+  const change = (next: OrderFilters) => {
+    setFilters(next)
+    setPage(0)
+  }
+  return (
+    <>
+      <PageHeader title="Orders" description="Track, fulfil and collect payment on every order." />
+      <div className="mb-3 flex flex-wrap items-center gap-x-4 gap-y-2">
+        <OrderStatusTabs
+          status={filters.status ?? 'all'}
+          counts={counts.data}
+          onChange={(status) => change({ ...filters, status })}
+        />
+        {toNumber(discount.data) > 0 && (
+          <p className="ml-auto whitespace-nowrap text-muted-text max-md:text-table">
+            Total discount: <span className="text-destructive tabular-nums">{formatCurrency(discount.data)}</span>
+          </p>
+        )}
+      </div>
+      <OrdersTable
+        orders={list.data?.data}
+        read={list}
+        searchValue={filters.q ?? ''}
+        onSearchChange={(text) => change({ ...filters, q: text || undefined })}
+        filterPanel={<OrderFilterPanel filters={filters} onChange={change} />}
+        filterActive={isFiltered(filters)}
+        manualPagination={manual(list.data?.meta)}
+        onView={setViewed}
+        archived={filters.archived ?? false}
+      />
+      <OnDemand
+        load={loadQuickView}
+        open={viewed !== null}
+        onOpenChange={(open) => !open && setViewed(null)}
+        orderId={viewed}
+      />
+    </>
+  )
+}

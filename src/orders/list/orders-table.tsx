@@ -1,0 +1,87 @@
+import { type ReactNode, useMemo } from 'react'
+import { toast } from 'sonner'
+import { type Consignment, useConsignments } from '@/data/delivery'
+import { type OrderRow, useDeleteOrder } from '@/data/orders'
+import { errorText } from '@/lib/api'
+import { useIsMobile } from '@/ui/media-query'
+import { DataTable } from '@/ui/table/data-table'
+import type { ManualPagination } from '@/ui/table/pagination'
+import { useSelectionWork } from '@/ui/table/selection-work'
+import type { DataTableProps } from '@/ui/table/table-props'
+import { BulkFraudRecheck } from './bulk-fraud-recheck'
+import { BulkStatusChange } from './bulk-status-change'
+import { orderColumns, orderExportFields } from './columns'
+import { useOrderTasks } from './order-tasks'
+
+interface OrdersTableProps {
+  orders?: OrderRow[]
+  read: DataTableProps<OrderRow>['read']
+  searchValue: string
+  onSearchChange: (text: string) => void
+  filterPanel: ReactNode
+  filterActive: boolean
+  manualPagination: ManualPagination
+  /** Opens an order beside the list. */
+  onView: (id: number) => void
+  archived: boolean
+}
+
+/** Each order's latest shipment is the one with the highest id. */
+function useLatestConsignments(orders: OrderRow[] = []) {
+  const found = useConsignments(orders.map((order) => order.id)).data?.data
+  return useMemo(() => {
+    const latest = new Map<number, Consignment>()
+    for (const one of found ?? []) {
+      if (one.id > (latest.get(one.order_id)?.id ?? 0)) latest.set(one.order_id, one)
+    }
+    return latest
+  }, [found])
+}
+
+function useBulkDelete() {
+  const remove = useDeleteOrder()
+  const workOn = useSelectionWork<number>()
+  return async (ids: number[]) => {
+    const { failed, error } = await workOn('delete', ids, (id) => remove.mutateAsync({ id }))
+    if (failed > 0) {
+      toast.error(errorText(error, 'Bulk delete failed'))
+      return false
+    }
+    toast.success(`${ids.length} order(s) deleted`)
+  }
+}
+
+export function OrdersTable({ orders, archived, onView, ...list }: OrdersTableProps) {
+  const isNarrow = useIsMobile()
+  const consignments = useLatestConsignments(orders)
+  const { start, dialogs } = useOrderTasks()
+  const bulkDelete = useBulkDelete()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: opening a dialog must not draw the rows again
+  const columns = useMemo(
+    () => orderColumns({ isNarrow, archived, consignments, onView, onTask: start }),
+    [isNarrow, archived, consignments],
+  )
+  return (
+    <>
+      <DataTable
+        {...list}
+        columns={columns}
+        data={orders}
+        what="Orders"
+        searchPlaceholder="Order # or customer name…"
+        exportName="orders"
+        exportTitle="Orders"
+        exportFields={orderExportFields(consignments)}
+        mobileHeaderMode="custom"
+        onBulkDelete={bulkDelete}
+        bulkActions={(bulk) => (
+          <>
+            <BulkStatusChange {...bulk} />
+            <BulkFraudRecheck {...bulk} />
+          </>
+        )}
+      />
+      {dialogs}
+    </>
+  )
+}

@@ -1,0 +1,127 @@
+import { Plus } from 'lucide-react'
+import { useState } from 'react'
+import type { Order, OrderPayment } from '@/data/orders'
+import { type PaymentLink, usePaymentLinks } from '@/data/payments'
+import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
+import { isOwing } from '@/orders/order-facts'
+import { Button } from '@/ui/base/button'
+import { Card, CardHeader, CardTitle } from '@/ui/base/card'
+import { EmptyState } from '@/ui/base/empty-state'
+import { formatDate, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
+import { useIsMobile } from '@/ui/media-query'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { isOpenLink, PaymentLinkRow } from './payment-link-row'
+import { PaymentStatus } from './payment-status'
+
+interface OrderPaymentsCardProps {
+  order: Order
+  /** As the server computes them now. */
+  due: string
+  paid: string
+  readOnly?: boolean
+}
+
+/** How the rest of the money will come in, as far as that is known. */
+function dueNote({ due_date, fulfillment_type }: Order, due: string, links: PaymentLink[]) {
+  if (!isOwing({ due })) return undefined
+  if (due_date) return `On credit · due ${formatDate(due_date)}`
+  if (links.some(isOpenLink)) return 'Payment link sent'
+  return fulfillment_type === 'delivery' ? 'Cash on delivery' : undefined
+}
+
+const loadDetails = () => import('./payment-details-dialog')
+
+export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderPaymentsCardProps) {
+  const [shown, setShown] = useState<OrderPayment>()
+  const [isShown, setIsShown] = useState(false)
+  const links = usePaymentLinks({ payable_type: 'order', payable_id: order.id }).data?.data ?? []
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>Payments</CardTitle>
+        {!readOnly && <AddPayment orderId={order.id} due={due} />}
+      </CardHeader>
+      <FigureRow>
+        <FigureCell label="Total">{formatExactCurrency(order.total)}</FigureCell>
+        <FigureCell label="Paid" tone="in">
+          {formatExactCurrency(paid)}
+        </FigureCell>
+        <FigureCell label="Due" tone="due" note={dueNote(order, due, links)}>
+          {formatExactCurrency(due)}
+        </FigureCell>
+      </FigureRow>
+      {order.payments.length === 0 && (
+        <EmptyState
+          title="No payments yet"
+          description="Record a payment or share a payment link to collect."
+          className="border-0 py-8"
+        />
+      )}
+      <ul className="divide-y">
+        {order.payments.map((payment) => (
+          <li key={payment.id}>
+            <PaymentRow
+              payment={payment}
+              onOpen={() => {
+                setShown(payment)
+                setIsShown(true)
+              }}
+            />
+          </li>
+        ))}
+      </ul>
+      {links.length > 0 && (
+        <section className="border-t">
+          <h3 className="px-4 pt-3 text-table text-muted-text">Payment links</h3>
+          <ul className="divide-y">
+            {links.map((link) => (
+              <PaymentLinkRow key={link.id} link={link} />
+            ))}
+          </ul>
+        </section>
+      )}
+      <OnDemand load={loadDetails} open={isShown} onOpenChange={setIsShown} payment={shown} />
+    </Card>
+  )
+}
+
+const PaymentRow = ({ payment, onOpen }: { payment: OrderPayment; onOpen: () => void }) => (
+  <button
+    type="button"
+    onClick={onOpen}
+    className="flex w-full items-center gap-3 px-4 py-2.5 text-start hover:bg-hover"
+  >
+    <span className="grid min-w-0 flex-1">
+      <span className="truncate font-medium text-heading">{paymentMethodLabel(payment.method)}</span>
+      <span className="text-small text-muted-text">{formatDate(payment.paid_at)}</span>
+    </span>
+    <PaymentStatus status={payment.status} />
+    <span className="min-w-24 text-end font-semibold text-heading tabular-nums">
+      {formatExactCurrency(payment.amount)}
+    </span>
+  </button>
+)
+
+const loadAddPayment = () => import('@/orders/dialogs/add-payment-modal')
+
+function AddPayment({ orderId, due }: { orderId: number; due: string }) {
+  const [open, setOpen] = useState(false)
+  const isNarrow = useIsMobile()
+  const isPaid = !isOwing({ due })
+  const hint = isPaid ? 'Order is fully paid' : isNarrow ? 'Add payment' : undefined
+  return (
+    <>
+      <Button
+        size={isNarrow ? 'icon' : 'sm'}
+        aria-label="Add payment"
+        title={hint}
+        disabled={isPaid}
+        onClick={() => setOpen(true)}
+      >
+        <Plus aria-hidden />
+        {!isNarrow && 'Add payment'}
+      </Button>
+      <OnDemand load={loadAddPayment} open={open} onOpenChange={setOpen} orderId={orderId} due={due} />
+    </>
+  )
+}

@@ -1,0 +1,50 @@
+import { Send } from 'lucide-react'
+import { toast } from 'sonner'
+import { type PaymentLink, useSendPaymentLink } from '@/data/payments'
+import { errorText } from '@/lib/api'
+import { Badge, type BadgeVariant } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { formatDate, formatExactCurrency } from '@/ui/format'
+import { CopyLinkButton } from '@/ui/payment/copy-link-button'
+
+const TONES: Partial<Record<PaymentLink['status'], BadgeVariant>> = {
+  paid: 'success',
+  cancelled: 'destructive',
+  expired: 'destructive',
+}
+
+/** The customer can still pay by it. */
+export const isOpenLink = ({ status }: PaymentLink) => status === 'pending' || status === 'sent'
+
+export function PaymentLinkRow({ link }: { link: PaymentLink }) {
+  const send = useSendPaymentLink()
+  const sendAgain = () =>
+    send.mutate(link.id, {
+      onSuccess: () => toast.success('Payment link sent'),
+      onError: (error) => toast.error(errorText(error, 'Failed to send link')),
+    })
+  return (
+    <li className="flex items-center gap-2 px-4 py-2.5">
+      <div className="grid min-w-0 flex-1">
+        <span className="truncate text-table text-heading">{link.public_url}</span>
+        <span className="text-small text-muted-text">
+          {formatExactCurrency(link.amount)} · {formatDate(link.created_at)}
+        </span>
+      </div>
+      <Badge variant={TONES[link.status] ?? 'secondary'}>{link.status}</Badge>
+      <CopyLinkButton value={link.public_url} label="Copy link" size="icon-sm" />
+      {isOpenLink(link) && (
+        <Button
+          variant="ghost"
+          size="icon-sm"
+          aria-label="Send to customer"
+          title="Send to customer"
+          loading={send.isPending}
+          onClick={sendAgain}
+        >
+          {!send.isPending && <Send aria-hidden />}
+        </Button>
+      )}
+    </li>
+  )
+}

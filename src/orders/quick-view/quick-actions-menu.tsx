@@ -1,0 +1,36 @@
+import { ArrowLeftRight, RefreshCw, Wallet } from 'lucide-react'
+import type { Order } from '@/data/orders'
+import { isClosed, isOwing } from '@/orders/order-facts'
+import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
+import type { MenuProps } from '@/ui/overlay/on-demand'
+
+export type QuickTask = 'status' | 'type' | 'payment' | 'cancel'
+
+interface QuickActionsMenuProps extends MenuProps {
+  order: Order
+  due: string
+  onTask: (task: QuickTask) => void
+}
+
+export default function QuickActionsMenu({ trigger, order, due, onTask, ...menu }: QuickActionsMenuProps) {
+  const closed = isClosed(order)
+  return (
+    <DropdownMenu {...menu}>
+      <DropdownMenuTrigger>{trigger}</DropdownMenuTrigger>
+      <DropdownMenuContent>
+        <DropdownMenuItem disabled={closed} onClick={() => onTask('status')}>
+          <RefreshCw aria-hidden />
+          Update status
+        </DropdownMenuItem>
+        <DropdownMenuItem disabled={closed} onClick={() => onTask('type')}>
+          <ArrowLeftRight aria-hidden />
+          Fulfillment type
+        </DropdownMenuItem>
+        <DropdownMenuItem disabled={!isOwing({ due })} onClick={() => onTask('payment')}>
+          <Wallet aria-hidden />
+          Record payment
+        </DropdownMenuItem>
+      </DropdownMenuContent>
+    </DropdownMenu>
+  )
+}

@@ -1,0 +1,35 @@
+import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from './select'
+
+interface OptionSelectProps<Value extends string> {
+  options: { value: Value; label: string }[]
+  value: Value
+  onChange: (value: Value) => void
+  disabled?: boolean
+  className?: string
+  id?: string
+  'aria-label'?: string
+  'aria-invalid'?: boolean
+  'aria-describedby'?: string
+}
+
+/** A select over a list of options of which one is always chosen. */
+export const OptionSelect = <Value extends string>({
+  options,
+  value,
+  onChange,
+  disabled,
+  ...trigger
+}: OptionSelectProps<Value>) => (
+  <Select value={value} clearable={false} disabled={disabled} onValueChange={(next) => onChange(next as Value)}>
+    <SelectTrigger {...trigger}>
+      <SelectValue />
+    </SelectTrigger>
+    <SelectContent>
+      {options.map((option) => (
+        <SelectItem key={option.value} value={option.value}>
+          {option.label}
+        </SelectItem>
+      ))}
+    </SelectContent>
+  </Select>
+)

@@ -4,9 +4,11 @@ import { onTestFinished, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { browser } from '@/lib/browser'
+import { DEFAULT_LOCALE } from '@/lib/config'
 import { history } from '@/lib/navigation'
 import { disconnectEcho, websocket } from '@/lib/realtime'
 import { createAppRouter } from '@/router'
+import { applyFormatConfig } from '@/ui/format'
 
 interface VisitOptions {
   /** E-mail address or username of who is signed in; null for a visitor without a session. */
@@ -68,6 +70,7 @@ export async function visit(
   // The offer of alerts comes by itself, and would lie over whatever a longer test does.
   localStorage.setItem('push_prompt_snoozed_at', String(Date.now()))
   document.documentElement.classList.remove('dark')
+  applyFormatConfig({ locale: DEFAULT_LOCALE })
   answerWith(platform)
   hearFrom(platform)
   if (as) signIn(platform, as, store)

@@ -8,7 +8,7 @@ export const PublicGround = ({ children }: { children: ReactNode }) => (
   <div
     // A page rendered ahead of time is drawn over by the program: nothing typed into it would last.
     inert={typeof document === 'undefined'}
-    className="light relative flex min-h-dvh flex-col items-center gap-4 bg-background px-3 text-text before:flex-1 after:min-h-22 after:flex-1"
+    className="light relative flex min-h-dvh flex-col items-center gap-4 bg-background px-3 text-text before:flex-1 after:min-h-22 after:flex-1 md:before:min-h-6"
   >
     <ThemeForcer />
     {children}

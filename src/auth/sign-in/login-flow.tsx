@@ -110,7 +110,6 @@ export function LoginFlow() {
           </TabsTrigger>
         </TabsList>
         <TabsContent
-          key={tab}
           value={tab}
           // Named after its tab, it would be mistaken for the field of that name.
           aria-labelledby={undefined}

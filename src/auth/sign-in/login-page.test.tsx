@@ -1,6 +1,7 @@
 import type { Platform } from 'platform/platform'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
+import { navigate } from '@/lib/navigation'
 
 type Screen = Awaited<ReturnType<typeof visit>>['screen']
 
@@ -93,6 +94,17 @@ test('what the browser filled in without a word counts', async () => {
   fillSilently('Password', 'demo1234')
   await press(screen, 'Sign In')
   await expect.poll(address).toBe('/dashboard')
+})
+
+test('a dark dashboard is dark again after the light sign-in page', async () => {
+  const { classList } = document.documentElement
+  const { screen, address } = await visit('/login', { as: null, before: () => localStorage.setItem('theme', 'dark') })
+  classList.add('dark')
+  await screen.getByRole('link', { name: 'Create one' }).click()
+  await expect.poll(address).toBe('/register')
+  await expect.poll(() => classList.contains('dark')).toBe(false)
+  navigate('/dashboard/nowhere')
+  await expect.poll(() => classList.contains('dark')).toBe(true)
 })
 
 test('who is signed in never sees the form', async () => {

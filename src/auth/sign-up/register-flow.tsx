@@ -126,18 +126,7 @@ export function RegisterFlow() {
   if (!isVisitor) return <PublicSpinner />
   return (
     <>
-      {step === 'account' && (
-        <PublicHeader title="Create your account">Set up your store on Marquelo — it only takes a minute.</PublicHeader>
-      )}
-      {step === 'otp' && (
-        <PublicHeader title="Verify your phone">We sent a 6-digit code to {phone || 'your phone'}.</PublicHeader>
-      )}
-      {step === 'store' && (
-        <PublicHeader title="Set up your store">
-          {google ? `Signing up as ${google.email}` : 'Last step'} — name your store, pick what you sell, and add your
-          logo.
-        </PublicHeader>
-      )}
+      <StepHeader step={step} phone={phone} google={google} />
       <ReferralBanner code={referral_code} />
       {step === 'account' && (
         <AccountStep
@@ -177,5 +166,21 @@ export function RegisterFlow() {
         />
       )}
     </>
+  )
+}
+
+function StepHeader({ step, phone, google }: { step: Step; phone: string; google?: GoogleAccount }) {
+  if (step === 'account') {
+    return (
+      <PublicHeader title="Create your account">Set up your store on Marquelo — it only takes a minute.</PublicHeader>
+    )
+  }
+  if (step === 'otp') {
+    return <PublicHeader title="Verify your phone">We sent a 6-digit code to {phone || 'your phone'}.</PublicHeader>
+  }
+  return (
+    <PublicHeader title="Set up your store">
+      {google ? `Signing up as ${google.email}` : 'Last step'} — name your store, pick what you sell, and add your logo.
+    </PublicHeader>
   )
 }

@@ -1,0 +1,63 @@
+import { ChartColumn } from 'lucide-react'
+import type { ChartData } from '@/data/reports-figures'
+import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/ui/base/card'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { Chart } from './chart'
+import { type ChartSource, hasLegend } from './chart-points'
+import type { FigureRead } from './figure-section'
+
+interface ChartCardProps extends Omit<ChartSource, 'data'> {
+  title: string
+  description?: string
+  chart: ChartData | undefined
+  read?: FigureRead
+  isLoading?: boolean
+  /** Of the drawing, in pixels. */
+  height?: number
+  className?: string
+  emptyText?: string
+}
+
+export const ChartCard = ({
+  title,
+  description,
+  chart,
+  read,
+  isLoading = read?.isPending,
+  height = 260,
+  className,
+  emptyText = 'Nothing recorded in this range',
+  ...drawn
+}: ChartCardProps) => (
+  <Card className={className}>
+    <CardHeader>
+      <div className="min-w-0">
+        <CardTitle>{title}</CardTitle>
+        {description && <CardDescription>{description}</CardDescription>}
+      </div>
+    </CardHeader>
+    <CardContent>
+      {isLoading ? (
+        <>
+          <Skeleton style={{ height }} />
+          {hasLegend(drawn) && <Skeleton className="mx-auto mt-3 h-4.5 w-40" />}
+        </>
+      ) : chart?.labels?.length ? (
+        <Chart {...drawn} data={chart} x="Period" height={height} />
+      ) : read?.isError ? (
+        <div className="grid items-center" style={{ height }}>
+          <LoadFailed form="notice" what="This chart" onRetry={read.refetch} retrying={read.isFetching} />
+        </div>
+      ) : (
+        <div
+          style={{ height }}
+          className="flex flex-col items-center justify-center gap-2 rounded-control border border-dashed border-border-strong px-4 text-center text-table text-muted-text"
+        >
+          <ChartColumn aria-hidden className="size-6" strokeWidth={1.75} />
+          {emptyText}
+        </div>
+      )}
+    </CardContent>
+  </Card>
+)

@@ -1,0 +1,116 @@
+import { Bar, BarChart, CartesianGrid, Line, Pie, PieChart, Tooltip, XAxis, YAxis } from 'recharts'
+import { formatAmount, getLocale } from '@/ui/format'
+import { type ChartPoint, type ChartType, chartColor } from './chart-points'
+import { ColorDot } from './color-dot'
+
+export interface ChartDrawingProps {
+  type: ChartType
+  points: ChartPoint[]
+  /** Of the slices or the series, in the order of their colours. */
+  names: string[]
+  /** Tells a screen reader what is drawn. */
+  title: string
+  height: number
+}
+
+export const ChartDrawing = (props: ChartDrawingProps) =>
+  props.type === 'donut' ? <Donut {...props} /> : <AxisChart {...props} />
+
+const NO_MARGIN = { top: 0, right: 0, bottom: 0, left: 0 }
+
+const Donut = ({ points, names, title, height }: ChartDrawingProps) => (
+  <PieChart responsive margin={NO_MARGIN} style={{ width: '100%', height }} aria-label={title}>
+    <Pie
+      data={points.map(({ values }, index) => ({ value: values[0], fill: chartColor(index) }))}
+      dataKey="value"
+      innerRadius="55%"
+      outerRadius="80%"
+      rootTabIndex={-1}
+      paddingAngle={2}
+      startAngle={90}
+      endAngle={-270}
+      stroke="var(--card)"
+      strokeWidth={2}
+      isAnimationActive={false}
+    />
+    <Tooltip
+      isAnimationActive={false}
+      content={({ active, activeIndex }) => {
+        const slice = Number(activeIndex)
+        return active && points[slice] ? (
+          <TooltipCard entries={[{ position: slice, name: names[slice], value: points[slice].values[0] }]} />
+        ) : null
+      }}
+    />
+  </PieChart>
+)
+
+const AXIS_TEXT = { fill: 'var(--muted-text)', fontSize: 12 }
+
+/** Lines stand in a bar chart as well: there a category is a band, which can be shaded. */
+const AxisChart = ({ type, points, names, title, height }: ChartDrawingProps) => (
+  <BarChart
+    responsive
+    data={points}
+    margin={{ top: 4, right: 8, bottom: 0, left: 0 }}
+    style={{ width: '100%', height }}
+    aria-label={title}
+  >
+    <CartesianGrid vertical={false} stroke="var(--border)" />
+    <XAxis dataKey="label" tick={AXIS_TEXT} tickLine={false} axisLine={{ stroke: 'var(--border)' }} />
+    <YAxis width={44} tick={AXIS_TEXT} tickLine={false} axisLine={false} tickFormatter={shorten} />
+    <Tooltip
+      isAnimationActive={false}
+      cursor={{ fill: 'var(--muted)', stroke: 'none' }}
+      content={({ active, activeIndex }) => {
+        const point = points[Number(activeIndex)]
+        return active && point ? (
+          <TooltipCard
+            heading={point.label}
+            entries={point.values.map((value, position) => ({ position, name: names[position], value }))}
+          />
+        ) : null
+      }}
+    />
+    {names.map((name, position) => {
+      const shared = { name, dataKey: `values[${position}]`, isAnimationActive: false }
+      const color = chartColor(position)
+      return type === 'bar' ? (
+        <Bar key={shared.dataKey} {...shared} fill={color} radius={[4, 4, 0, 0]} maxBarSize={24} />
+      ) : (
+        <Line
+          key={shared.dataKey}
+          {...shared}
+          type="monotoneX"
+          stroke={color}
+          strokeWidth={2}
+          dot={{ r: 4, fill: color, stroke: 'var(--card)', strokeWidth: 2 }}
+          activeDot={{ r: 5, fill: color, stroke: 'var(--card)', strokeWidth: 2 }}
+        />
+      )
+    })}
+  </BarChart>
+)
+
+/** A value as the axis has room for it: "25k". */
+function shorten(value: number) {
+  const [size, unit] = Math.abs(value) >= 1_000_000 ? [1_000_000, 'M'] : Math.abs(value) >= 1000 ? [1000, 'k'] : [1, '']
+  return (value / size).toLocaleString(getLocale(), { maximumFractionDigits: 2 }) + unit
+}
+
+interface TooltipCardProps {
+  heading?: string
+  entries: { position: number; name: string; value: number }[]
+}
+
+const TooltipCard = ({ heading, entries }: TooltipCardProps) => (
+  <div className="rounded-control bg-card px-3 py-2 text-table shadow-float">
+    {heading && <p className="font-semibold text-heading">{heading}</p>}
+    {entries.map(({ position, name, value }) => (
+      <p key={position} className="flex items-center gap-1.5">
+        <ColorDot position={position} />
+        {name}:<span className="ml-auto pl-2 font-semibold text-heading tabular-nums">{formatAmount(value)}</span>
+      </p>
+    ))}
+  </div>
+)

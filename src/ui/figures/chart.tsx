@@ -1,0 +1,62 @@
+import { useQuery } from '@tanstack/react-query'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import type { ChartDrawingProps } from './chart-drawing'
+import { type ChartSource, hasLegend, readChart } from './chart-points'
+import { ColorDot } from './color-dot'
+
+interface ChartProps extends ChartSource {
+  /** What the category axis holds. */
+  x?: string
+  /** Of the drawing, in pixels; the legend stands below it. */
+  height?: number
+}
+
+/** Draws what the server sends. Without anything to draw, there is no chart. */
+export function Chart({ x, height = 280, ...source }: ChartProps) {
+  if (!source.data.labels?.length || source.series.length === 0) return null
+  const { points, names, seriesNames } = readChart(source)
+  const title = seriesNames.join(', ') + (x ? ` by ${x}` : '')
+  return (
+    <figure className="min-w-0">
+      <Drawing {...{ points, names, title, height }} type={source.type} />
+      {hasLegend(source) && (
+        <ul className="mt-3 flex flex-wrap justify-center gap-x-4 gap-y-1 text-table">
+          {names.map((name, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: two slices may have the same name
+            <li key={index} className="flex min-w-0 items-center gap-1.5">
+              <ColorDot position={index} />
+              <span className="truncate">{name}</span>
+            </li>
+          ))}
+        </ul>
+      )}
+    </figure>
+  )
+}
+
+/** The drawing brings a library of its own, which arrives with the first chart. */
+function Drawing(props: ChartDrawingProps) {
+  const code = useQuery({
+    queryKey: ['chart-drawing'],
+    queryFn: () => import('./chart-drawing'),
+    staleTime: Number.POSITIVE_INFINITY,
+    networkMode: 'always',
+  })
+  if (code.data) return <code.data.ChartDrawing {...props} />
+  return (
+    <div className="grid" style={{ height: props.height }}>
+      {code.isError ? (
+        <LoadFailed
+          form="notice"
+          what="The chart"
+          onRetry={code.refetch}
+          retrying={code.isFetching}
+          className="self-center"
+        />
+      ) : (
+        <Skeleton />
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react'
+import { Link } from '@/lib/navigation'
+import { Card } from '@/ui/base/card'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { cn } from '@/ui/cn'
+import { SectionLabel } from './section-label'
+
+/** The read behind some figures. When it fails and there is nothing to show, they say so and offer to try again. */
+export interface FigureRead {
+  isPending: boolean
+  isError: boolean
+  isFetching: boolean
+  refetch: () => unknown
+}
+
+interface FigureSectionProps {
+  title: ReactNode
+  hint?: ReactNode
+  /** Given until there are figures. */
+  read?: FigureRead
+  /** How many columns the grid has where. */
+  className: string
+  children: ReactNode
+}
+
+/** Figures side by side in one card, parted by thin rules. */
+export const FigureSection = ({ title, hint, read, className, children }: FigureSectionProps) => (
+  <section>
+    <SectionLabel hint={hint}>{title}</SectionLabel>
+    {read?.isError ? (
+      <LoadFailed form="notice" what="These figures" onRetry={read.refetch} retrying={read.isFetching} />
+    ) : (
+      <Card className="overflow-hidden">
+        <div className={cn('grid', className)}>{children}</div>
+      </Card>
+    )}
+  </section>
+)
+
+interface FigureProps {
+  label: ReactNode
+  /** The page that the whole figure opens. */
+  href?: string
+  children: ReactNode
+}
+
+export function Figure({ label, href, children }: FigureProps) {
+  // The card cuts off the rules at its edge.
+  const className = 'grid min-w-0 content-start gap-0.5 -mr-px -mb-px border-r border-b px-4 py-3'
+  const content = (
+    <>
+      <div className="truncate text-table text-muted-text">{label}</div>
+      {children}
+    </>
+  )
+  return href ? (
+    <Link
+      href={href}
+      className={cn(
+        className,
+        'transition-colors duration-(--time-press) hover:bg-muted focus-visible:-outline-offset-3',
+      )}
+    >
+      {content}
+    </Link>
+  ) : (
+    <div className={className}>{content}</div>
+  )
+}
+
+export const figureClass = 'text-title font-semibold tracking-[-0.01em] tabular-nums wrap-anywhere'

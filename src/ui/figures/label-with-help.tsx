@@ -1,0 +1,28 @@
+import { Info } from 'lucide-react'
+import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
+
+interface LabelWithHelpProps {
+  label: string
+  /** Its line breaks are kept. */
+  help: string
+}
+
+export const LabelWithHelp = ({ label, help }: LabelWithHelpProps) => (
+  <span className="flex min-w-0 items-center gap-1">
+    <span className="truncate">{label}</span>
+    <Popover>
+      <PopoverTrigger>
+        <button
+          type="button"
+          aria-label="What this means"
+          className="relative shrink-0 rounded-full text-muted-text before:absolute before:-inset-2.5 hover:text-heading"
+        >
+          <Info aria-hidden className="size-3.5" strokeWidth={1.75} />
+        </button>
+      </PopoverTrigger>
+      <PopoverContent className="w-64 md:p-3">
+        <p className="text-table whitespace-pre-line text-muted-text">{help}</p>
+      </PopoverContent>
+    </Popover>
+  </span>
+)

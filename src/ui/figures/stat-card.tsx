@@ -1,0 +1,72 @@
+import { ArrowDownRight, ArrowUpRight, type LucideIcon } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Link } from '@/lib/navigation'
+import { Card } from '@/ui/base/card'
+import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { Trend } from './trend'
+
+interface StatCardProps {
+  label: string
+  /** Without one, which is not the same as zero, the card shows a dash. */
+  value: ReactNode
+  icon?: LucideIcon
+  /** The change in percent; `label` stands in place of the number. */
+  delta?: { value: number; label?: string }
+  isLoading?: boolean
+  /** The page that the whole card opens. */
+  href?: string
+  className?: string
+}
+
+export function StatCard({ label, value, icon: Icon, delta, isLoading, href, className }: StatCardProps) {
+  const isText = typeof value === 'string' || typeof value === 'number'
+  const content = (
+    <>
+      <div className="flex items-center justify-between gap-3">
+        <p className="truncate text-muted-text">{label}</p>
+        {Icon && (
+          <span className="grid size-9 shrink-0 place-items-center rounded-control bg-brand text-brand-foreground">
+            <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
+          </span>
+        )}
+      </div>
+      {isLoading ? (
+        <Skeleton className="my-0.5 h-6 w-28 max-w-full" />
+      ) : (
+        <p
+          title={isText ? String(value) : undefined}
+          className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums wrap-anywhere"
+        >
+          {value ?? '—'}
+        </p>
+      )}
+      {delta && !isLoading && <Delta {...delta} />}
+    </>
+  )
+  const inner = 'grid content-start gap-0.5 px-4 py-3.5'
+  return (
+    <Card hoverable className={className}>
+      {href ? (
+        <Link href={href} className={cn(inner, 'h-full rounded-card')}>
+          {content}
+        </Link>
+      ) : (
+        <div className={inner}>{content}</div>
+      )}
+    </Card>
+  )
+}
+
+function Delta({ value, label = `${Math.abs(value)}%` }: { value: number; label?: string }) {
+  const isUp = value >= 0
+  return (
+    <Trend
+      icon={isUp ? ArrowUpRight : ArrowDownRight}
+      isUp={isUp}
+      isGood={isUp}
+      change={label}
+      against="vs last period"
+    />
+  )
+}

@@ -32,7 +32,7 @@ export function useMarkNotificationRead() {
   })
 }
 
-/** The page that shows what a notification is about, or null. The push worker holds a copy of this rule. */
+/** The page that shows what a notification is about, or null. */
 export function notificationHref({ reference_type, reference_id }: NotificationReference) {
   const id = Number(reference_id)
   if (!Number.isSafeInteger(id) || id <= 0) return null

@@ -30,6 +30,7 @@ export function useDashboardLanguage(): DashboardLanguage {
 
 /** Writes money and times as the shop's settings say, in the language chosen on this device. */
 export function useShopFormat() {
+  useFormatConfig()
   useEffect(() => {
     const language = localStorage.getItem(KEY)
     if (language === 'bn' || language === 'en') applyLanguage(language)

@@ -1,7 +1,7 @@
 import { ChevronsUpDown } from 'lucide-react'
 import { useMe } from '@/lib/me'
 import { cn } from '@/ui/cn'
-import { MenuButton } from '../on-demand'
+import { MenuButton } from '@/ui/overlay/on-demand'
 import { UserAvatar } from './user-avatar'
 
 const loadMenu = () => import('./account-menu-entries')

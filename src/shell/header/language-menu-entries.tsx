@@ -1,7 +1,7 @@
 import { Check } from 'lucide-react'
 import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
 import { Flag } from '@/ui/flag'
-import type { MenuProps } from '../on-demand'
+import type { MenuProps } from '@/ui/overlay/on-demand'
 import { DASHBOARD_LANGUAGES, setDashboardLanguage, useDashboardLanguage } from '../shop-format'
 
 export default function LanguageMenuEntries({ trigger, ...state }: MenuProps) {

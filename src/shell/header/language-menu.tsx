@@ -1,6 +1,6 @@
 import { ChevronDown, Globe } from 'lucide-react'
 import { Button } from '@/ui/base/button'
-import { MenuButton } from '../on-demand'
+import { MenuButton } from '@/ui/overlay/on-demand'
 import { useDashboardLanguage } from '../shop-format'
 import { TourStep } from '../tour/tour-step'
 

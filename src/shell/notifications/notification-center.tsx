@@ -2,8 +2,8 @@ import { Bell } from 'lucide-react'
 import { useState } from 'react'
 import { useNotifications } from '@/lib/notifications'
 import { Button } from '@/ui/base/button'
+import { OnDemand } from '@/ui/overlay/on-demand'
 import { countText } from '../navigation/nav-entry'
-import { OnDemand } from '../on-demand'
 import { useLiveEvents } from './live-events'
 
 const loadPanel = () => import('./updates-panel')

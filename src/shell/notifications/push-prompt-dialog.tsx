@@ -5,7 +5,7 @@ import { shell } from '@/lib/native/shell'
 import { subscribeToPush } from '@/lib/push'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '@/ui/overlay/dialog'
-import type { OverlayProps } from '../on-demand'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 
 interface PushPromptDialogProps extends OverlayProps {
   /** Whatever closes it without alerts puts it off. */

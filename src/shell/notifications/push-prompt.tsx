@@ -3,7 +3,7 @@ import { useOnboardingStatus } from '@/data/onboarding'
 import { shell } from '@/lib/native/shell'
 import { isPushSubscribed } from '@/lib/push'
 import { getToken } from '@/lib/session'
-import { OnDemand } from '../on-demand'
+import { OnDemand } from '@/ui/overlay/on-demand'
 import { useSetupIsDue } from '../setup/setup-due'
 import { useTour } from '../tour/tour'
 
@@ -45,7 +45,8 @@ export function PushPrompt() {
     let isHere = true
     const timer = setTimeout(() => {
       isPushSubscribed().then(
-        (subscribed) => isHere && setOffered(!subscribed),
+        // Whoever is busy in a dialog is left in peace until the next page load.
+        (subscribed) => isHere && setOffered(!subscribed && !document.querySelector('[role="dialog"]')),
         () => {},
       )
     }, PAUSE)

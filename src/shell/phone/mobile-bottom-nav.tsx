@@ -2,7 +2,7 @@ import { House, type LucideIcon, Menu, Package, ScanBarcode, ShoppingBag } from 
 import { type ReactNode, useState } from 'react'
 import { Link } from '@/lib/navigation'
 import { cn } from '@/ui/cn'
-import { OnDemand } from '../on-demand'
+import { OnDemand } from '@/ui/overlay/on-demand'
 import type { TourStepId } from '../tour/tour'
 import { TourStep } from '../tour/tour-step'
 

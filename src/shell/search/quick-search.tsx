@@ -1,8 +1,8 @@
 import { Search } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { Button } from '@/ui/base/button'
+import { OnDemand } from '@/ui/overlay/on-demand'
 import type { NavSection } from '../navigation/nav-entry'
-import { OnDemand } from '../on-demand'
 import { OPEN_QUICK_SEARCH } from './open-quick-search'
 
 const loadDialog = () => import('./quick-search-dialog')

@@ -82,14 +82,17 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
         }
       />
       {sources.length > 0 && <Sources sources={sources} chosen={source} onChoose={setSource} />}
-      <CommandList className="max-h-none min-h-0 flex-1 p-2 md:max-h-[60dvh]">
-        {shown.map(({ heading, query, rows }) => (
-          <CommandGroup key={heading} heading={heading === 'Recent' ? <RecentHeading onClear={forget} /> : heading}>
-            {rows.map((row) => (
-              <SearchResultRow key={row.key} row={row} query={query} />
-            ))}
-          </CommandGroup>
-        ))}
+      <div className="relative min-h-0 flex-1 overflow-y-auto overscroll-contain p-1 md:max-h-[60dvh]">
+        {!query && recents.length > 0 && <ClearRecents onClear={forget} />}
+        <CommandList className="max-h-none overflow-visible">
+          {shown.map(({ heading, query, rows }) => (
+            <CommandGroup key={heading} heading={heading}>
+              {rows.map((row) => (
+                <SearchResultRow key={row.key} row={row} query={query} />
+              ))}
+            </CommandGroup>
+          ))}
+        </CommandList>
         {query && settled && search.isError && (
           <LoadFailed what="Search results" form="notice" onRetry={search.refetch} className="m-2" />
         )}
@@ -97,7 +100,7 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
         {count === 0 && settled && !search.isError && (
           <NoMatch text={text} onSearchEverything={source === null ? undefined : () => setSource(null)} />
         )}
-      </CommandList>
+      </div>
       <Footer>{query && settled && `${count} ${count === 1 ? 'result' : 'results'}`}</Footer>
     </Command>
   )
@@ -122,13 +125,15 @@ const Sources = ({ sources, chosen, onChoose }: SourcesProps) => (
   </div>
 )
 
-const RecentHeading = ({ onClear }: { onClear: () => void }) => (
-  <span className="flex items-center justify-between">
-    Recent
-    <button type="button" onClick={onClear} className="text-primary hover:underline">
-      Clear
-    </button>
-  </span>
+/** Stands at the end of the first heading, outside of the list, which holds nothing but its options. */
+const ClearRecents = ({ onClear }: { onClear: () => void }) => (
+  <button
+    type="button"
+    onClick={onClear}
+    className="absolute top-2 right-3 z-10 px-1.5 py-1 text-small text-primary hover:underline"
+  >
+    Clear
+  </button>
 )
 
 const Placeholders = () => (

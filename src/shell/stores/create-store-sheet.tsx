@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
-import type { OverlayProps } from '../on-demand'
 import { NameStep } from './name-step'
 import { PlanStep } from './plan-step'
 

@@ -1,7 +1,7 @@
 import { ChevronDown, ChevronsUpDown, Store } from 'lucide-react'
 import { useMe } from '@/lib/me'
 import { Button } from '@/ui/base/button'
-import { MenuButton } from '../on-demand'
+import { MenuButton } from '@/ui/overlay/on-demand'
 
 const loadList = () => import('./store-list')
 

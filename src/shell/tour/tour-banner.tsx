@@ -1,4 +1,4 @@
-import { OnDemand } from '../on-demand'
+import { OnDemand } from '@/ui/overlay/on-demand'
 import { useTour } from './tour'
 
 const loadBar = () => import('./tour-bar')

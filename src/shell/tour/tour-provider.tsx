@@ -94,13 +94,20 @@ export function TourProvider({ children }: { children: ReactNode }) {
   const isMissing = step !== null && !anchors.includes(step.id)
   useEffect(() => {
     if (!step || !isMissing) return
-    const pass = () => {
+    let timer: ReturnType<typeof setTimeout>
+    const wait = () => {
       // Menus and balances come with what is loading, and their anchors with them.
-      if (cache.isFetching()) timer = setTimeout(pass, patience(step, path))
-      else if (isBackwards.current && number > 1) back()
-      else next()
+      const wasLoading = cache.isFetching() > 0
+      timer = setTimeout(
+        () => {
+          if (wasLoading || cache.isFetching()) wait()
+          else if (isBackwards.current && number > 1) back()
+          else next()
+        },
+        patience(step, path),
+      )
     }
-    let timer = setTimeout(pass, patience(step, path))
+    wait()
     return () => clearTimeout(timer)
   }, [step, isMissing, number, path, back, next, cache])
 

@@ -1,6 +1,6 @@
 import { Slot } from 'radix-ui'
 import { type ReactElement, useEffect, useState } from 'react'
-import { OnDemand } from '../on-demand'
+import { OnDemand } from '@/ui/overlay/on-demand'
 import { type TourStepId, useTour } from './tour'
 
 const loadHighlight = () => import('./tour-highlight')

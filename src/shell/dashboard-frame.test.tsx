@@ -1,0 +1,149 @@
+import { roles } from 'platform/core/rights'
+import { notify } from 'platform/resources/notifications'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+
+const mainNav = () => page.getByRole('navigation', { name: 'Main' })
+
+test('a visitor without a session is led to the sign-in page', async () => {
+  const { address } = await visit('/dashboard/orders', { as: null })
+  await expect.poll(address).toBe('/login')
+})
+
+test('an employee sees what his role allows, and a change of rights at once', async () => {
+  const { platform } = await visit('/dashboard', { as: 'rafi.demo' })
+  await expect.element(mainNav().getByRole('link', { name: 'POS' })).toBeVisible()
+  await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).not.toBeInTheDocument()
+
+  const [shop] = platform.world.shops.values()
+  const role = roles(shop).first((one) => one.key === 'cashier')
+  role?.permissions.push('activity.logs.view')
+  platform.world.publish({ shop_id: shop.id, name: 'permissions.updated', data: { user_id: null } })
+  await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).toBeVisible()
+})
+
+test('the sidebar opens the group of the page, and folds into a rail', async () => {
+  const { screen } = await visit('/dashboard/inventory/lots')
+  const lots = mainNav().getByRole('link', { name: 'Lots' })
+  await expect.element(lots).toHaveAttribute('aria-current', 'page')
+  await expect.element(lots).toBeInViewport()
+  await expect.poll(() => document.title).toBe('Lots · Marquelo')
+
+  await screen.getByRole('button', { name: 'Collapse sidebar' }).click()
+  const orders = mainNav().getByTitle('Orders', { exact: true })
+  await expect
+    .poll(() => orders.elements().map((link) => link.getAttribute('href')))
+    .toEqual(['/dashboard/orders', '/dashboard/settings/orders'])
+})
+
+test('the chosen language and theme outlast a reload', async () => {
+  const { screen } = await visit('/dashboard')
+  await screen.getByRole('button', { name: 'Language' }).click()
+  await page.getByRole('menuitem', { name: 'বাংলা' }).click()
+  await expect.element(screen.getByTitle('Wallet balance — click to recharge')).toHaveTextContent('৳৯.০০')
+  await screen.getByRole('button', { name: 'Toggle dark mode' }).click()
+  expect([localStorage.getItem('lang'), localStorage.getItem('theme')]).toEqual(['bn', 'dark'])
+})
+
+test('another store starts the page again, and forgets who was looked up', async () => {
+  const { screen, loads } = await visit('/dashboard')
+  localStorage.setItem('quicksearch_recents', '[{}]')
+  await screen.getByRole('button', { name: 'Switch store' }).click()
+  await page.getByRole('button', { name: 'Mitu Crafts' }).click()
+  expect(loads.reload).toHaveBeenCalled()
+  expect([localStorage.getItem('store_id'), localStorage.getItem('quicksearch_recents')]).toEqual(['2', null])
+})
+
+test('a new store gets a free name and a plan', async () => {
+  const { screen, platform, loads } = await visit('/dashboard')
+  await screen.getByRole('button', { name: 'Switch store' }).click()
+  await page.getByRole('button', { name: 'Create new store' }).click()
+  await userEvent.type(page.getByLabelText('Store name'), 'Demo')
+  await expect.element(page.getByText('This address is already taken.')).toBeVisible()
+  await expect.element(page.getByRole('button', { name: 'Next' })).toBeDisabled()
+  await userEvent.type(page.getByLabelText('Store name'), ' Two')
+  await expect.element(page.getByText('This store name/URL is available!')).toBeVisible()
+  const checks = platform.requests.filter(({ call }) => call.includes('slug-availability'))
+  expect(checks.map(({ call }) => call.split('=')[1])).toEqual(['demo', 'demo-two'])
+
+  await page.getByRole('button', { name: 'Next' }).click()
+  await page.getByRole('button', { name: /৳/ }).first().click()
+  await page.getByRole('button', { name: 'Create store' }).click()
+  await expect.poll(() => loads.reload.mock.calls.length + loads.load.mock.calls.length).toBe(1)
+})
+
+test('signing out ends the session and leaves nothing behind', async () => {
+  const { screen, address } = await visit('/dashboard')
+  localStorage.setItem('quicksearch_recents', '[{}]')
+  await screen.getByRole('button', { name: 'Account menu' }).click()
+  await expect.element(page.getByRole('menuitem', { name: /Manage profile/ })).toHaveAttribute('aria-disabled', 'true')
+  await page.getByRole('menuitem', { name: 'Sign out' }).click()
+  await expect.poll(address).toBe('/login')
+  expect([localStorage.getItem('auth_token'), localStorage.getItem('quicksearch_recents')]).toEqual([null, null])
+})
+
+test('the phone has the whole navigation in its menu', async () => {
+  const { screen, address } = await visit('/dashboard/orders/detail?id=1', { phone: true })
+  await expect.element(screen.getByRole('link', { name: 'Orders' })).toHaveAttribute('aria-current', 'page')
+  await screen.getByRole('button', { name: 'Menu' }).click()
+  await page.getByRole('button', { name: 'Sales' }).click()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await page.getByRole('button', { name: 'Catalog' }).click()
+  await page.getByRole('button', { name: 'Brands' }).click()
+  await expect.poll(address).toBe('/dashboard/brands')
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+})
+
+test('pulling a phone page down reads everything again', async () => {
+  const { screen, platform } = await visit('/dashboard', { phone: true })
+  await expect.element(screen.getByTitle('Wallet balance — click to recharge')).toBeVisible()
+  const pane = screen.getByRole('main').element()
+  const pull = async (distance: number) => {
+    const touch = (type: string, clientY: number) => {
+      const touches = [new Touch({ identifier: 1, target: pane, clientX: 100, clientY })]
+      pane.dispatchEvent(new TouchEvent(type, { bubbles: true, touches: type === 'touchend' ? [] : touches }))
+    }
+    touch('touchstart', 100)
+    touch('touchmove', 100 + distance)
+    touch('touchend', 100 + distance)
+  }
+  const reads = () => platform.requests.filter(({ call }) => call === 'GET /v1/billing/wallet').length
+  await pull(100)
+  expect(reads()).toBe(1)
+  await pull(200)
+  await expect.poll(reads).toBe(2)
+})
+
+test('a notification is heard, shown, and leads to its record', async () => {
+  const { screen, platform, address } = await visit('/dashboard', {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      const [, ...others] = shop.table<{ id: number; read_at: string | null }>('notifications').all()
+      for (const one of others) one.read_at = shop.stamp()
+    },
+  })
+  const bell = screen.getByRole('banner').getByRole('button', { name: 'Notifications' })
+  await expect.element(bell).toHaveTextContent('1')
+  const [shop] = platform.world.shops.values()
+  notify(shop, 'order.placed', 'New order ORD-9 for 120.00', { type: 'order', id: 9 })
+  await expect.element(page.getByText('New order ORD-9 for 120.00')).toBeVisible()
+  await expect.element(bell).toHaveTextContent('2')
+
+  await bell.click()
+  await page.getByRole('link', { name: /New order ORD-9/ }).click()
+  await expect.poll(address).toBe('/dashboard/orders/detail?id=9')
+  await expect.element(bell).toHaveTextContent('1')
+})
+
+test('an inbox that could not be read does not look empty', async () => {
+  const { screen, platform } = await visit('/dashboard', {
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/notifications', status: 403, times: 9 }),
+  })
+  await screen.getByRole('banner').getByRole('button', { name: 'Notifications' }).click()
+  await expect.element(page.getByText('Notifications could not be loaded')).toBeVisible()
+  platform.switches.clear()
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await page.getByRole('button', { name: 'Mark all read' }).click()
+  await expect.element(page.getByRole('button', { name: 'Mark all read' })).not.toBeInTheDocument()
+})

@@ -110,7 +110,7 @@ export function createPlatform() {
     if (route.isOpen) return route.answer(new PublicCall(world, request, params, body ?? {}))
 
     const call = new Call(world, request, params, body ?? {})
-    const right = neededRight(path + url.search)
+    const right = neededRight(path + url.search, request.method)
     if (right && !hasRight(permissionsOf(call.shop, call.member), right)) throw forbidden()
     for (const module of modules) module.catchUp?.(call.shop)
     return route.answer(call)

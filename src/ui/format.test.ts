@@ -10,6 +10,7 @@ import {
   formatDate,
   formatDateTime,
   formatExactCurrency,
+  formatPhone,
   formatRelativeTime,
   formatSmartTimestamp,
   getCurrencySymbol,
@@ -180,6 +181,14 @@ describe('dates', () => {
     applyFormatConfig({ timezone: undefined })
     expect(combineDateAndTime(day, timestamp)).toBe(joined)
   })
+})
+
+test.each([
+  ['8801712345678', '01712-345678'],
+  ['+8801712345678', '01712-345678'],
+  ['447911123456', '447911123456'],
+])('the phone number %s is written %s', (phone, text) => {
+  expect(formatPhone(phone)).toBe(text)
 })
 
 test('keys of categories and payment methods become words', () => {

@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react'
 import type { Order } from '@/data/orders'
 import { deliveryAddress, hasRecipient } from '@/orders/recipient'
+import { formatPhone } from '@/ui/format'
 import { FulfillmentTypeBadge } from '@/ui/status/status-badges'
 
 const join = (parts: (string | null | undefined)[], separator = ', ') => parts.filter(Boolean).join(separator)
+
+const shown = (phone?: string | null) => phone && formatPhone(phone)
 
 /** The address as it stands on a parcel, a line each. */
 function addressLines(order: Order) {
@@ -13,7 +16,7 @@ function addressLines(order: Order) {
   if (!hasRecipient(order) && !order.recipient_phone && !line1 && !district) return []
   const places = [...new Set([area, city])].filter((place) => place !== district)
   return [
-    join([order.recipient_name ?? order.customer?.name, order.recipient_phone ?? order.customer?.phone], ' · '),
+    join([order.recipient_name ?? order.customer?.name, shown(order.recipient_phone ?? order.customer?.phone)], ' · '),
     line1 && join([line1, line2]),
     join(places),
     join([district, postal_code], ' '),
@@ -29,7 +32,9 @@ export function CustomerView({ order }: { order: Order }) {
         <dt className="sr-only">Customer</dt>
         <dd className="font-semibold text-heading">{customer?.name ?? 'Walk-in'}</dd>
         {customer && (
-          <dd className="text-table break-words text-muted-text">{join([customer.phone, customer.email], ' · ')}</dd>
+          <dd className="text-table break-words text-muted-text">
+            {join([shown(customer.phone), customer.email], ' · ')}
+          </dd>
         )}
       </div>
       {lines.length > 0 && (

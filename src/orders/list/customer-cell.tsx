@@ -1,6 +1,7 @@
 import type { OrderRow } from '@/data/orders'
 import { displayName, displayPhone, formatDeliveryAddress, hasRecipient } from '@/orders/recipient'
 import { cn } from '@/ui/cn'
+import { formatPhone } from '@/ui/format'
 
 export function OrderCustomerCell({ order }: { order: OrderRow }) {
   const phone = displayPhone(order)
@@ -10,7 +11,7 @@ export function OrderCustomerCell({ order }: { order: OrderRow }) {
       <span className={cn('truncate font-medium', hasRecipient(order) ? 'text-heading' : 'text-muted-text')}>
         {displayName(order)}
       </span>
-      {phone && <span className="tabular-nums">{phone}</span>}
+      {phone && <span className="whitespace-nowrap tabular-nums">{formatPhone(phone)}</span>}
       {address && (
         <span title={address} className="truncate text-small text-muted-text">
           {address}

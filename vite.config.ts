@@ -20,6 +20,23 @@ export default defineConfig({
   },
   // One stylesheet, so that pages rendered ahead of time are whole before any script has run.
   build: { target: 'es2022', cssCodeSplit: false, manifest: true },
+  // What only loads on demand is prepared at the start, so that its first use doesn't reload the page.
+  optimizeDeps: {
+    include: [
+      '@e965/xlsx',
+      'cmdk',
+      'dompurify',
+      'fflate',
+      'jspdf',
+      'jspdf-autotable',
+      'libphonenumber-js/min',
+      'pusher-js',
+      'react-day-picker',
+      'react-dom/client',
+      'recharts',
+      'zod',
+    ],
+  },
   server: { port: Number(process.env.PORT) || 3000 },
   preview: { port: Number(process.env.PORT) || 3000 },
   test: {

@@ -1,7 +1,8 @@
 import { cn } from '@/ui/cn'
-import { type Amount, formatExactCurrency } from '@/ui/format'
+import { type Amount, formatExactCurrency, useFormatConfig } from '@/ui/format'
 
-/** An amount to its last digit. One that is absent reads as zero. */
-export const Money = ({ value, className }: { value?: Amount; className?: string }) => (
-  <span className={cn('tabular-nums', className)}>{formatExactCurrency(value)}</span>
-)
+/** An amount to its last digit, always in the shop's currency. One that is absent reads as zero. */
+export function Money({ value, className }: { value?: Amount; className?: string }) {
+  useFormatConfig()
+  return <span className={cn('tabular-nums', className)}>{formatExactCurrency(value)}</span>
+}

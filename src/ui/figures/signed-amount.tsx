@@ -1,5 +1,5 @@
 import { cn } from '@/ui/cn'
-import { type Amount, formatExactCurrency, toNumber } from '@/ui/format'
+import { type Amount, formatExactCurrency, toNumber, useFormatConfig } from '@/ui/format'
 
 interface SignedAmountProps {
   value: Amount
@@ -9,6 +9,7 @@ interface SignedAmountProps {
 }
 
 export function SignedAmount({ value, positive, className }: SignedAmountProps) {
+  useFormatConfig()
   const amount = formatExactCurrency(Math.abs(toNumber(value)))
   return (
     <span

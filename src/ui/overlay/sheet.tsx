@@ -36,9 +36,16 @@ function SidePanel({ style, ...props }: PanelProps) {
   )
 }
 
+const sayWidth = (handle: HTMLElement | null) => {
+  const width = handle?.parentElement?.getBoundingClientRect().width
+  handle?.setAttribute('aria-valuenow', String(Math.round(width ?? 0)))
+}
+
 const ResizeHandle = (props: ComponentPropsWithRef<'div'>) => (
   <div
     {...props}
+    // Written anew at every drawing, since the panel's classes decide its width too.
+    ref={(handle) => sayWidth(handle)}
     role="separator"
     aria-orientation="vertical"
     aria-label="Resize panel"

@@ -2,7 +2,8 @@ import { Plus } from 'lucide-react'
 import { type PaymentContext, usePaymentMethods } from '@/data/payments'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
-import { type Amount, formatExactCurrency } from '@/ui/format'
+import { Money } from '@/ui/figures/money'
+import type { Amount } from '@/ui/format'
 import { PaymentLineFields } from './payment-line-fields'
 import { BLANK_LINE, type PaymentLine, settle } from './payment-lines'
 
@@ -59,14 +60,18 @@ export function MultiPaymentPanel({ value, onChange, total, context, disabled, c
 }
 
 const Summary = ({ due, paid, difference }: ReturnType<typeof settle>) => (
-  <dl className="grid gap-1 rounded-control bg-muted p-3 *:flex *:justify-between *:gap-3 [&_dd]:tabular-nums">
+  <dl className="grid gap-1 rounded-control bg-muted p-3 *:flex *:justify-between *:gap-3">
     <div>
       <dt>Amount due</dt>
-      <dd>{formatExactCurrency(due)}</dd>
+      <dd>
+        <Money value={due} />
+      </dd>
     </div>
     <div>
       <dt>Total paid</dt>
-      <dd className="font-medium">{formatExactCurrency(paid)}</dd>
+      <dd className="font-medium">
+        <Money value={paid} />
+      </dd>
     </div>
     <div
       className={cn(
@@ -76,7 +81,9 @@ const Summary = ({ due, paid, difference }: ReturnType<typeof settle>) => (
       )}
     >
       <dt>{difference < 0 ? 'Balance due' : difference > 0 ? 'Change' : 'Settled'}</dt>
-      <dd>{formatExactCurrency(Math.abs(difference))}</dd>
+      <dd>
+        <Money value={Math.abs(difference)} />
+      </dd>
     </div>
   </dl>
 )

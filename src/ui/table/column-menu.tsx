@@ -1,8 +1,8 @@
 import { Columns3 } from 'lucide-react'
 import { Button } from '@/ui/base/button'
 import { DropdownMenu, DropdownMenuContent, DropdownMenuLabel, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
+import { MenuSwitch } from '@/ui/base/menu-choices'
 import { columnId, columnTitle } from './columns'
-import { MenuSwitch } from './menu-choices'
 import type { TableState } from './table-state'
 
 export function ColumnMenu<Row>({ table: { props, labels, hidden } }: { table: TableState<Row> }) {

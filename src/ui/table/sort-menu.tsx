@@ -8,9 +8,9 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@/ui/base/dropdown-menu'
+import { MenuChoice, MenuChoices } from '@/ui/base/menu-choices'
 import { ActiveDot } from './active-dot'
 import { canSort, columnId, headerText } from './columns'
-import { MenuChoice, MenuChoices } from './menu-choices'
 import type { TableState } from './table-state'
 
 /** Both directions of every column that has a plain name, unless the caller names the sorts. */

@@ -1,8 +1,8 @@
 import { Check } from 'lucide-react'
 import { DropdownMenu as Menu } from 'radix-ui'
 import type { ComponentPropsWithRef, ReactNode } from 'react'
-import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { cn } from '@/ui/cn'
+import { menuItemClass } from './dropdown-menu'
 
 const choiceClass = cn(
   menuItemClass,

@@ -3,7 +3,7 @@ import { money } from '../core/money'
 import { invalid } from '../core/refusal'
 import { toSlug, unused } from '../core/slug'
 import type { Shop } from '../core/world'
-import { moveStock } from './stock'
+import { moveStock, openStock } from './stock'
 import { adjustStock } from './stock-adjustments'
 import { type ProductRecord, products, stockRows, type VariantRecord } from './stock-records'
 
@@ -195,6 +195,11 @@ export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: P
   if (!stored && current_stock && product.track_inventory) {
     const opening = { product_id: product.id, type: 'in' as const, quantity: current_stock, reason: 'Opening stock' }
     adjustStock(shop, { ...opening, sync_to_accounts })
+  }
+  const sold = product.variants.length > 0 ? product.variants.map((variant) => variant.id) : [null]
+  for (const product_variant_id of sold) {
+    if (rowsOf(shop, product.id, product_variant_id).length > 0) continue
+    openStock(shop, { product_id: product.id, product_variant_id })
   }
   return product
 }

@@ -8,7 +8,7 @@ import { labels } from '../resources/labels'
 import { type Colour, type Drawing, draw } from './drawings'
 import { addPicture } from './media-records'
 import { newProduct, newVariant } from './product-input'
-import { moveStock } from './stock'
+import { moveStock, openStock } from './stock'
 import { type ProductRecord, products, warehouses } from './stock-records'
 
 /** Category: the ones below it. */
@@ -42,43 +42,43 @@ const ATTRIBUTES = {
  * Services have no units. The units of a product with variants are those of each, more or less.
  */
 const ROWS = `
-SAR-JAM | ঢাকাই জামদানি শাড়ি | Sarees | Tant Ghor | 6500 | | 4200 | saree red | 24 + 12 | Color: Red, Blue, White
+SAR-JAM | ঢাকাই জামদানি শাড়ি | Sarees | Tant Ghor | 6500 | | 4200 | saree red | 8 + 4 | Color: Red, Blue, White
 SAR-TNG | Tangail cotton saree | Sarees | Tant Ghor | 1650 | 1490 | 980 | saree green | 85 + 60
 SAR-HSL | Half silk saree with zari border | Sarees | Tant Ghor | 3200 | 2750 | 1900 | saree purple | 64 + 30
 SAR-KAT | কাতান শাড়ি, বেনারসি পাড় | Sarees | Tant Ghor | 8900 | | 6100 | saree maroon | 4
 SAR-MON | Monipuri saree | Sarees | Tant Ghor | 2400 | | 1500 | saree teal | 0
 KAM-BLO | Block print three-piece, unstitched | Salwar kameez | Rongdhonu | 1850 | 1650 | 1050 | dress orange | 90 + 40
-KAM-LWN | Printed lawn three-piece | Salwar kameez | Rongdhonu | 2200 | | 1300 | dress pink | 72 + 35 | Color: Red, Green, Blue
+KAM-LWN | Printed lawn three-piece | Salwar kameez | Rongdhonu | 2200 | | 1300 | dress pink | 16 + 6 | Color: Red, Green, Blue
 KAM-GEO | Georgette party dress with stone work | Salwar kameez | Rongdhonu | 4800 | 4200 | 2900 | dress navy | 26
-KUR-COT | Cotton kurti, hand embroidered | Kurtis and abayas | Rongdhonu | 1250 | | 640 | dress teal | 48 + 20 | Size: S, M, L, XL
-KUR-LNG | Long kurti with pockets | Kurtis and abayas | Rongdhonu | 1450 | 1290 | 760 | dress mustard | 40 + 20 | Size: M, L, XL
-ABA-DAY | Everyday abaya | Kurtis and abayas | Meghna Wear | 2350 | | 1350 | dress black | 34 | Size: M, L, XL
+KUR-COT | Cotton kurti, hand embroidered | Kurtis and abayas | Rongdhonu | 1250 | | 640 | dress teal | 14 + 6 | Size: S, M, L, XL
+KUR-LNG | Long kurti with pockets | Kurtis and abayas | Rongdhonu | 1450 | 1290 | 760 | dress mustard | 12 + 5 | Size: M, L, XL
+ABA-DAY | Everyday abaya | Kurtis and abayas | Meghna Wear | 2350 | | 1350 | dress black | 9 | Size: M, L, XL
 MAX-COT | সুতি ম্যাক্সি | Kurtis and abayas | Meghna Wear | 680 | | 390 | dress purple | 120 + 60
 ORN-CHF | Chiffon orna | Caps and shawls | Rongdhonu | 450 | | 220 | scarf pink | 140 + 80
-PAN-COT | Semi-long panjabi, cotton | Panjabi | Meghna Wear | 1850 | 1690 | 960 | panjabi white | 55 + 30 | Size: M, L, XL, XXL
-PAN-SLK | সিল্ক পাঞ্জাবি, হাতের কাজ | Panjabi | Meghna Wear | 3900 | | 2250 | panjabi maroon | 30 | Size: M, L, XL
-PAN-KBL | Kabli set | Panjabi | Meghna Wear | 2950 | 2600 | 1700 | panjabi navy | 22 | Size: M, L, XL
+PAN-COT | Semi-long panjabi, cotton | Panjabi | Meghna Wear | 1850 | 1690 | 960 | panjabi white | 18 + 8 | Size: M, L, XL, XXL
+PAN-SLK | সিল্ক পাঞ্জাবি, হাতের কাজ | Panjabi | Meghna Wear | 3900 | | 2250 | panjabi maroon | 8 | Size: M, L, XL
+PAN-KBL | Kabli set | Panjabi | Meghna Wear | 2950 | 2600 | 1700 | panjabi navy | 6 | Size: M, L, XL
 KOT-MUJ | Sleeveless koti | Panjabi | Meghna Wear | 1950 | | 1100 | panjabi black | 38
-SHI-OXF | Oxford shirt | Shirts and T-shirts | Meghna Wear | 1350 | | 720 | shirt sky | 60 + 40 | Size: S, M, L, XL
-SHI-CHK | Checked casual shirt | Shirts and T-shirts | Meghna Wear | 1250 | 990 | 650 | shirt green | 45 + 20 | Size: M, L, XL
-TSH-BAS | Basic T-shirt | Shirts and T-shirts | Meghna Wear | 450 | | 210 | tshirt red | 80 + 50 | Color: Red, Blue, Black; Size: M, L, XL
-POL-CLS | Classic polo shirt | Shirts and T-shirts | Meghna Wear | 850 | 790 | 430 | tshirt navy | 50 | Size: M, L, XL
+SHI-OXF | Oxford shirt | Shirts and T-shirts | Meghna Wear | 1350 | | 720 | shirt sky | 16 + 8 | Size: S, M, L, XL
+SHI-CHK | Checked casual shirt | Shirts and T-shirts | Meghna Wear | 1250 | 990 | 650 | shirt green | 12 + 5 | Size: M, L, XL
+TSH-BAS | Basic T-shirt | Shirts and T-shirts | Meghna Wear | 450 | | 210 | tshirt red | 24 + 12 | Color: Red, Blue, Black; Size: M, L, XL
+POL-CLS | Classic polo shirt | Shirts and T-shirts | Meghna Wear | 850 | 790 | 430 | tshirt navy | 14 | Size: M, L, XL
 VES-RIB | Ribbed vest, pack of 3 | Shirts and T-shirts | Meghna Wear | 390 | | 240 | tshirt white | 160 + 100
-TRO-CHI | Chino trousers | Trousers and lungi | Meghna Wear | 1450 | | 820 | trousers beige | 36 + 20 | Waist: 30, 32, 34, 36
-JEA-SLM | Slim jeans | Trousers and lungi | Meghna Wear | 1750 | 1550 | 980 | trousers navy | 32 | Waist: 30, 32, 34, 36
+TRO-CHI | Chino trousers | Trousers and lungi | Meghna Wear | 1450 | | 820 | trousers beige | 10 + 5 | Waist: 30, 32, 34, 36
+JEA-SLM | Slim jeans | Trousers and lungi | Meghna Wear | 1750 | 1550 | 980 | trousers navy | 9 | Waist: 30, 32, 34, 36
 LUN-CHK | লুঙ্গি, সুতি চেক | Trousers and lungi | Tant Ghor | 550 | | 320 | cloth blue | 150 + 90
-KID-FRK | Girls’ frock | Kids’ clothes | Khoka Khuku | 950 | 850 | 480 | dress pink | 34 | Age: 2–3 years, 4–5 years, 6–7 years
-KID-PAN | Boys’ panjabi set | Kids’ clothes | Khoka Khuku | 1150 | | 620 | panjabi green | 30 | Age: 2–3 years, 4–5 years, 6–7 years
+KID-FRK | Girls’ frock | Kids’ clothes | Khoka Khuku | 950 | 850 | 480 | dress pink | 10 | Age: 2–3 years, 4–5 years, 6–7 years
+KID-PAN | Boys’ panjabi set | Kids’ clothes | Khoka Khuku | 1150 | | 620 | panjabi green | 9 | Age: 2–3 years, 4–5 years, 6–7 years
 KID-TEE | Kids’ T-shirt with tiger print | Kids’ clothes | Khoka Khuku | 320 | | 150 | tshirt orange | 110 + 60
 BAB-SET | নবজাতকের উপহার সেট (৫ পিস) | Kids’ clothes | Khoka Khuku | 1290 | 1150 | 690 | box sky | 7
 BAG-JUT | Jute shopping bag | Bags | Shapla Home | 180 | | 85 | bag beige | 420 + 300
 BAG-TOT | Canvas tote with rickshaw art | Bags | Rongdhonu | 650 | | 310 | bag orange | 75
 BAG-LEA | Leather office bag | Bags | Meghna Wear | 4200 | 3850 | 2600 | bag brown | 18
-SHO-NAG | Nagra sandals | Shoes | Meghna Wear | 1350 | | 760 | shoe brown | 28 | Size: 38, 40, 42
+SHO-NAG | Nagra sandals | Shoes | Meghna Wear | 1350 | | 760 | shoe brown | 7 | Size: 38, 40, 42
 SHO-SLP | House slippers | Shoes | Meghna Wear | 280 | | 140 | shoe blue | 95
 CAP-PRY | টুপি, হাতে বোনা | Caps and shawls | Tant Ghor | 150 | | 60 | cap white | 210 + 100
 SHA-WOL | Woollen shawl | Caps and shawls | Tant Ghor | 1650 | 1350 | 900 | scarf maroon | 46
-BED-KNG | King size bedsheet with two pillow covers | Bedding | Shapla Home | 1650 | 1450 | 890 | bedding purple | 70 + 40 | Color: Red, Blue, Green
+BED-KNG | King size bedsheet with two pillow covers | Bedding | Shapla Home | 1650 | 1450 | 890 | bedding purple | 16 + 8 | Color: Red, Blue, Green
 BED-SGL | Single bedsheet | Bedding | Shapla Home | 750 | | 410 | bedding sky | 88
 PIL-FIB | Fibre pillow | Bedding | Shapla Home | 420 | | 230 | pillow white | 130 + 80
 KAN-NAK | নকশি কাঁথা | Bedding | Shapla Home | 3500 | | 2200 | bedding red | 16
@@ -197,6 +197,7 @@ function seedProduct(shop: Shop, line: string, daysOld: number) {
         attributes,
         sku: [sku, ...values.map((value) => value.slice(0, 3).toUpperCase())].join('-'),
         ...prices,
+        low_stock_threshold: 3,
         media_id: shade && shade !== colour ? take(shade) : null,
       })
     })
@@ -235,17 +236,10 @@ function seedStock(shop: Shop, { product, units }: ReturnType<typeof seedProduct
     for (const [position, product_variant_id] of targets.entries()) {
       const share = product_variant_id ? SHARES[position % SHARES.length] : 1
       const quantity = Math.round((units[index] ?? 0) * share)
-      if (!quantity) continue
-      moveStock(shop, {
-        product_id: product.id,
-        product_variant_id,
-        warehouse_id: warehouse.id,
-        type: 'in',
-        quantity,
-        reason: 'Opening stock',
-        cost: product.cost_price,
-        at: product.created_at,
-      })
+      const place = { product_id: product.id, product_variant_id, warehouse_id: warehouse.id }
+      const opening = { type: 'in', reason: 'Opening stock', at: product.created_at } as const
+      if (quantity > 0) moveStock(shop, { ...place, ...opening, quantity })
+      else if (index === 0) openStock(shop, place)
     }
   }
 }

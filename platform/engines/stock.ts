@@ -56,6 +56,12 @@ const openRow = (shop: Shop, key: StockKey) =>
     threshold: null,
   })
 
+/** Lists a product, or variant, in a warehouse before anything of it is there. */
+export function openStock(shop: Shop, where: Place) {
+  const place = placeOf(shop, where, false)
+  if (place && !place.row) openRow(shop, place.key)
+}
+
 function takeFromLots(shop: Shop, key: StockKey, units: number) {
   let left = units
   for (const lot of lotsOf(shop, key)) {

@@ -1,6 +1,7 @@
 import type { Platform } from 'platform/platform'
+import { toast } from 'sonner'
 import { visit } from 'tests/visit'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { navigate } from '@/lib/navigation'
 
 type Screen = Awaited<ReturnType<typeof visit>>['screen']
@@ -10,6 +11,9 @@ const press = (screen: Screen, name: string) => screen.getByRole('button', { nam
 
 const owner = (platform: Platform) =>
   platform.world.users.change(1, { two_factor_enabled: true, recovery_codes: ['recover-1'] })
+
+// A greeting outlives its page.
+afterEach(() => void toast.dismiss())
 
 test.each([
   ['Phone', 'Phone Number', '01700000001', 'Sign In'],
@@ -98,13 +102,16 @@ test('what the browser filled in without a word counts', async () => {
 
 test('a dark dashboard is dark again after the light sign-in page', async () => {
   const { classList } = document.documentElement
-  const { screen, address } = await visit('/login', { as: null, before: () => localStorage.setItem('theme', 'dark') })
-  classList.add('dark')
-  await screen.getByRole('link', { name: 'Create one' }).click()
-  await expect.poll(address).toBe('/register')
-  await expect.poll(() => classList.contains('dark')).toBe(false)
-  navigate('/dashboard/nowhere')
-  await expect.poll(() => classList.contains('dark')).toBe(true)
+  const chooseDark = () => {
+    localStorage.setItem('theme', 'dark')
+    classList.add('dark')
+  }
+  const { screen } = await visit('/login', { as: null, before: chooseDark })
+  await expect.element(screen.getByLabelText('Phone Number')).toBeVisible()
+  expect(classList.contains('dark')).toBe(false)
+  navigate('/nowhere')
+  await expect.element(screen.getByText('This page does not exist')).toBeVisible()
+  expect(classList.contains('dark')).toBe(true)
 })
 
 test('who is signed in never sees the form', async () => {

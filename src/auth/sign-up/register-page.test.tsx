@@ -76,14 +76,14 @@ test('a logo that does not arrive leaves the store as it is, and says so', async
   const { screen, platform, address } = await visit('/register', { as: null })
   await enterDetails(screen, '1811223344')
   await enterCode(screen)
-  await describeStore(screen, 'Boi Ghor')
+  await describeStore(screen, 'Boi Bari')
   await chooseLogo(screen)
   platform.switches.fail({ on: 'POST /v1/media' })
   await press(screen, 'Create My Store')
   await expect
     .element(screen.getByText('Your store is ready, but the logo failed to upload. Add it in Settings.'))
     .toBeVisible()
-  await expect.element(screen.getByText('Store "Boi Ghor" created! Welcome!')).toBeVisible()
+  await expect.element(screen.getByText('Store "Boi Bari" created! Welcome!')).toBeVisible()
   expect(address()).toBe('/dashboard')
 })
 

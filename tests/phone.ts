@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core'
 import { focusManager } from '@tanstack/react-query'
-import { onTestFinished, vi } from 'vitest'
+import { expect, onTestFinished, vi } from 'vitest'
 
 /** What the phone's plugins answer. A test changes an answer as it changes any mock. */
 const answers = () => ({
@@ -86,6 +86,8 @@ export function startPhone() {
   })
   return {
     ...plugins,
+    /** Waits until the page has taken over the phone's screen. */
+    started: () => vi.waitFor(() => expect(plugins.SplashScreen.hide).toHaveBeenCalled()),
     leave: () => tell('App', 'appStateChange', { isActive: false }),
     comeBack: () => tell('App', 'appStateChange', { isActive: true }),
     pressBack: (canGoBack = true) => tell('App', 'backButton', { canGoBack }),

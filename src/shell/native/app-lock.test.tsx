@@ -50,7 +50,7 @@ test('nothing but its owner opens a locked app', async () => {
   phone.BiometricAuthNative.internalAuthenticate.mockRejectedValue(cancelled)
   const { screen } = await open()
   const unlock = screen.getByRole('button', { name: 'Unlock' })
-  await expect.element(unlock).toHaveFocus()
+  await expect.element(unlock).toBeVisible()
   for (let press = 0; press < 3; press++) await userEvent.keyboard('{Escape}')
   await expect.element(unlock).toBeVisible()
   phone.pressBack()

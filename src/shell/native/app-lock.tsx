@@ -39,7 +39,7 @@ export function useAppLock() {
 
 export const AppLock = ({ onUnlock }: { onUnlock: () => void }) => (
   <Notice data-app-lock icon={Lock} title="Dashboard locked" text="Confirm it is you to continue.">
-    <Button size="lg" onClick={onUnlock}>
+    <Button size="lg" onClick={onUnlock} className="w-full max-w-80">
       <Fingerprint aria-hidden />
       Unlock
     </Button>

@@ -8,17 +8,20 @@ export function Cover({ children }: { children: ReactNode }) {
   useLayoutEffect(() => {
     const cover = ref.current
     cover?.showModal()
+    // Else its button would begin with the ring of a keyboard's focus.
+    cover?.focus()
     return () => cover?.close()
   }, [])
   return createPortal(
     <dialog
       ref={ref}
+      tabIndex={-1}
       closedby="none"
       // Older web views let a second Escape through.
       onClose={() => ref.current?.showModal()}
       // A dialog below would take this press for one beside it, and close.
       onPointerDown={(event) => event.stopPropagation()}
-      className="pointer-events-auto fixed inset-0 size-full max-h-none max-w-none bg-background text-text"
+      className="pointer-events-auto fixed inset-0 size-full max-h-none max-w-none bg-background text-text outline-none"
     >
       {children}
     </dialog>,
@@ -37,12 +40,12 @@ export const Notice = ({ icon: Icon, title, text, children, ...props }: NoticePr
   <section
     {...props}
     aria-label={title}
-    className="absolute inset-0 isolate grid place-content-center justify-items-center gap-6 overflow-y-auto bg-background p-6 text-center"
+    className="absolute inset-0 isolate grid place-content-center justify-items-center gap-6 overflow-y-auto bg-background p-6"
   >
     <div className="grid size-16 place-items-center rounded-full bg-primary-soft text-primary-strong">
       <Icon aria-hidden className="size-7" strokeWidth={1.75} />
     </div>
-    <div className="grid max-w-80 gap-1.5">
+    <div className="grid max-w-80 gap-1.5 text-center">
       <h1 className="text-title-large font-semibold text-heading">{title}</h1>
       <p className="text-muted-text">{text}</p>
     </div>

@@ -41,13 +41,15 @@ export function storedRoutes<T extends Stored>(options: StoredOptions<T>): Route
     },
     [`GET ${path}/{id}`]: (call) => ({ data: show(table(call).find(call.id), call) }),
     [`POST ${path}`]: (call) => {
-      const row = table(call).add({ created_at: call.shop.stamp(), ...defaults?.(call), ...call.body })
+      const { id: _, ...values } = call.body
+      const row = table(call).add({ created_at: call.shop.stamp(), ...defaults?.(call), ...values })
       trail(call, 'created', subject(row), {}, call.body)
       return { data: show(row, call) }
     },
     [`PUT ${path}/{id}`]: (call) => {
       const before = { ...table(call).find(call.id) }
-      const row = table(call).change(call.id, call.body)
+      const { id: _, ...values } = call.body
+      const row = table(call).change(call.id, values)
       trail(call, 'updated', subject(row), before, call.body)
       return { data: show(row, call) }
     },

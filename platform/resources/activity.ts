@@ -16,7 +16,7 @@ const options = (pairs: [value: string, label: string][]) =>
 
 export default define({
   routes: {
-    'GET /v1/activity': ({ shop, query }) => {
+    'GET /v1/activity': ({ shop, query, can }) => {
       const [search, event, type] = ['search', 'event', 'subject_type'].map(query.text)
       const [user, subject] = ['user_id', 'subject_id'].map(query.number)
       const found = newestFirst(shop).filter(
@@ -29,7 +29,14 @@ export default define({
           within(shop.dayOf(entry.created_at), query.text('from'), query.text('to')),
       )
       const { data, meta } = paged(found, query)
-      return { data: data.map(({ user_id: _, ...entry }): ActivityEntry => entry), meta }
+      const hidden = can('catalog.products.cost_price.view') ? [] : ['cost_price']
+      const show = ({ user_id: _, ...entry }: (typeof data)[number]): ActivityEntry => ({
+        ...entry,
+        changed_fields: Object.fromEntries(
+          Object.entries(entry.changed_fields).filter(([field]) => !hidden.includes(field)),
+        ),
+      })
+      return { data: data.map(show), meta }
     },
     'GET /v1/activity/filters': ({ shop }) => {
       const entries = activity(shop).all()

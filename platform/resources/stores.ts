@@ -3,18 +3,12 @@ import { define } from '../core/module'
 import { cents } from '../core/money'
 import { addMember } from '../core/people'
 import { invalid, notFound } from '../core/refusal'
+import { toSlug } from '../core/slug'
 import type { User, World } from '../core/world'
 import { deliveryMethods, zones } from '../engines/delivery-records'
 import { planById, startPlan } from '../engines/plans'
 import { payPlanOnline } from './billing'
 import { settings, slugIsTaken } from './settings'
-
-const toSlug = (name: string) =>
-  name
-    .trim()
-    .toLowerCase()
-    .replaceAll(/[^\p{L}\p{M}\p{N}]+/gu, '-')
-    .replaceAll(/^-|-$/g, '')
 
 /** Opens a shop and makes the user its owner. */
 export function createStore(world: World, owner: User, name: string) {

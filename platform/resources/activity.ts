@@ -33,7 +33,7 @@ export default define({
       const show = ({ user_id: _, ...entry }: (typeof data)[number]): ActivityEntry => ({
         ...entry,
         changed_fields: Object.fromEntries(
-          Object.entries(entry.changed_fields).filter(([field]) => !hidden.includes(field)),
+          Object.entries(entry.changed_fields ?? {}).filter(([field]) => !hidden.includes(field)),
         ),
       })
       return { data: data.map(show), meta }

@@ -1,15 +1,9 @@
-import { useEffect, useRef, useState } from 'react'
-import { toast } from 'sonner'
+import { lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { GOOGLE_CLIENT_ID } from '@/lib/config'
 import { shell } from '@/lib/native/shell'
-import { Button } from '@/ui/base/button'
 import { googleIdentity, type Receive, readCredentials } from './google-identity'
 
-const LABELS = {
-  signin_with: 'Sign in with Google',
-  signup_with: 'Sign up with Google',
-  continue_with: 'Continue with Google',
-}
+const NativeButton = lazy(() => import('./google-native-button'))
 
 declare global {
   interface Window {
@@ -23,7 +17,7 @@ const isIosApp = () => typeof window !== 'undefined' && window.webkit?.messageHa
 interface GoogleButtonProps {
   /** Takes the ID token. */
   onCredential: Receive
-  text?: keyof typeof LABELS
+  text?: 'signin_with' | 'signup_with' | 'continue_with'
 }
 
 /** Google's way in, above the screen's own form. Where it can't be offered, nothing shows. */
@@ -33,7 +27,9 @@ export function GoogleButton({ onCredential, text = 'signin_with' }: GoogleButto
   return (
     <>
       {shell.isActive() ? (
-        <NativeButton text={text} onCredential={onCredential} />
+        <Suspense fallback={<div className="h-11" />}>
+          <NativeButton text={text} onCredential={onCredential} />
+        </Suspense>
       ) : (
         <BrowserButton text={text} onCredential={onCredential} onFail={() => setFailed(true)} />
       )}
@@ -71,36 +67,3 @@ function BrowserButton({ text, onCredential, onFail }: Required<GoogleButtonProp
   }, [text])
   return <div ref={container} className="flex min-h-10 justify-center overflow-hidden" />
 }
-
-const askPhone = async () => (await import('@/lib/native/google')).nativeGoogle.idToken()
-
-function NativeButton({ text, onCredential }: Required<GoogleButtonProps>) {
-  const [busy, setBusy] = useState(false)
-  const signIn = async () => {
-    setBusy(true)
-    const credential = await askPhone().catch(() => void toast.error('Google sign-in failed. Please try again.'))
-    if (credential) await onCredential(credential)
-    setBusy(false)
-  }
-  return (
-    <Button variant="outline" size="lg" loading={busy} onClick={signIn} className="w-full rounded-full">
-      {!busy && <GoogleMark />}
-      {LABELS[text]}
-    </Button>
-  )
-}
-
-const GoogleMark = () => (
-  <svg aria-hidden viewBox="0 0 18 18">
-    <path
-      fill="#4285f4"
-      d="M17.64 9.2c0-.63-.06-1.25-.16-1.84H9v3.49h4.84a4.14 4.14 0 0 1-1.8 2.71v2.26h2.92a8.8 8.8 0 0 0 2.68-6.62Z"
-    />
-    <path fill="#34a853" d="M9 18a8.6 8.6 0 0 0 5.96-2.18l-2.92-2.26a5.4 5.4 0 0 1-8.08-2.85h-3v2.33A9 9 0 0 0 9 18Z" />
-    <path fill="#fbbc05" d="M3.96 10.71a5.4 5.4 0 0 1 0-3.42V4.96h-3a9 9 0 0 0 0 8.08l3-2.33Z" />
-    <path
-      fill="#ea4335"
-      d="M9 3.58c1.32 0 2.5.45 3.44 1.35l2.58-2.59A9 9 0 0 0 .96 4.96l3 2.33A5.36 5.36 0 0 1 9 3.58Z"
-    />
-  </svg>
-)

@@ -1,4 +1,4 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useMutation, useQueryClient } from '@tanstack/react-query'
 import { type ApiOptions, api } from './api'
 import { browser } from './browser'
 import { recaptchaToken } from './recaptcha'
@@ -154,20 +154,6 @@ export function useCreateStore() {
     },
   })
 }
-
-export interface ReferralOffer {
-  valid: boolean
-  referrer_name: string | null
-  bonus_trial_days: number
-  referee_percent: number
-}
-
-export const useReferralOffer = (code: string | null) =>
-  useQuery({
-    queryKey: ['referral-offer', code],
-    queryFn: () => api<{ data: ReferralOffer }>(`/v1/public/referral-offer?code=${encodeURIComponent(code ?? '')}`),
-    enabled: Boolean(code),
-  })
 
 export const checkPublicStoreSlugAvailability = (slug: string) =>
   api<{ available: boolean; reason?: string }>(`/v1/public/store-slug-availability?slug=${encodeURIComponent(slug)}`)

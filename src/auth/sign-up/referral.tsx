@@ -1,6 +1,21 @@
+import { useQuery } from '@tanstack/react-query'
 import { Gift } from 'lucide-react'
-import { type ReferralOffer, useReferralOffer } from '@/lib/account'
+import { api } from '@/lib/api'
 import { useUrlSearch } from '../url-search'
+
+interface ReferralOffer {
+  valid: boolean
+  referrer_name: string | null
+  bonus_trial_days: number
+  referee_percent: number
+}
+
+const useReferralOffer = (code: string | null) =>
+  useQuery({
+    queryKey: ['referral-offer', code],
+    queryFn: () => api<{ data: ReferralOffer }>(`/v1/public/referral-offer?code=${encodeURIComponent(code ?? '')}`),
+    enabled: Boolean(code),
+  })
 
 const LONGEST = 16
 

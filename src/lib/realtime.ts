@@ -12,9 +12,13 @@ export interface Echo {
   disconnect: () => void
 }
 
+/** A page that is just opening needs its connection for itself. */
+const pageStands = new Promise((resolve) => setTimeout(resolve, 2000))
+
 /** Opens the websocket; tests put a stand-in here. */
 export const websocket = {
   async connect(): Promise<Echo> {
+    await pageStands
     const { default: Pusher } = await import('pusher-js')
     const client = new Pusher(REALTIME_KEY, {
       cluster: '',

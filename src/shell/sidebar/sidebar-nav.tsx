@@ -1,3 +1,5 @@
+import { useMe } from '@/lib/me'
+import { Skeleton } from '@/ui/base/skeleton'
 import { isNavEntryActive } from '../navigation/active-page'
 import { flattenNavEntries, isList, type NavLink, oncePerPage } from '../navigation/nav-entry'
 import { NAV_TOUR_ANCHORS } from '../navigation/nav-table'
@@ -21,6 +23,7 @@ const Rail = ({ path }: { path: string }) =>
   ))
 
 function Sections({ path }: { path: string }) {
+  const isUserPending = useMe().isPending
   const sections = useVisibleNav().filter((section) => section.entries.length > 0)
   const links = sections.flatMap((section) => section.entries.flatMap((entry) => (isList(entry) ? [] : entry)))
   const first = oncePerPage(links)
@@ -34,9 +37,39 @@ function Sections({ path }: { path: string }) {
           <TopLink key={entry.href} link={entry} path={path} isAnchor={first.includes(entry)} />
         ),
       )}
+      {isUserPending && title === sections[0].title && <RowsToCome />}
     </section>
   ))
 }
+
+const ROWS = [
+  'w-12',
+  'w-16',
+  'w-28',
+  'w-20',
+  'w-24',
+  'w-18',
+  'w-22',
+  'w-19',
+  'w-14',
+  'w-26',
+  'w-17',
+  'w-21',
+  'w-25',
+  'w-15',
+]
+
+/** Keeps the place of what the user's rights will show, so that no link moves away from under the pointer. */
+const RowsToCome = () => (
+  <div aria-hidden>
+    {ROWS.map((width) => (
+      <div key={width} className="flex h-9 items-center gap-2.5 px-2">
+        <Skeleton className="size-6 rounded-small" />
+        <Skeleton className={`h-3.5 ${width}`} />
+      </div>
+    ))}
+  </div>
+)
 
 interface TopLinkProps {
   link: NavLink

@@ -18,8 +18,14 @@ export default defineConfig({
       { find: /^tests\//, replacement: folder('./tests/') },
     ],
   },
-  // One stylesheet, so that pages rendered ahead of time are whole before any script has run.
-  build: { target: 'es2022', cssCodeSplit: false, manifest: true },
+  build: {
+    target: 'es2022',
+    // One stylesheet, so that pages rendered ahead of time are whole before any script has run.
+    cssCodeSplit: false,
+    manifest: true,
+    // Each page names its own scripts; lists for all the others would weigh more than everything on the first one.
+    modulePreload: { resolveDependencies: (_, scripts, { hostType }) => (hostType === 'html' ? scripts : []) },
+  },
   // What only loads on demand is prepared at the start, so that its first use doesn't reload the page.
   optimizeDeps: {
     include: [

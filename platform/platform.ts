@@ -76,8 +76,8 @@ export type Platform = ReturnType<typeof createPlatform>
 
 /** The whole platform in memory: give it a request below "/api", and it answers. */
 export function createPlatform() {
-  let world = new World()
   const switches = new Switches()
+  let world = new World(switches, () => restore())
   const requests: SeenRequest[] = []
 
   /** Makes a store with what every new one starts with. */
@@ -89,7 +89,7 @@ export function createPlatform() {
   }
 
   const restore = () => {
-    world = new World()
+    world = new World(switches, restore)
     world.openShop = () => openShop(false)
     const demo = openShop(true)
     for (const module of modules) module.seed?.(demo)

@@ -1,4 +1,5 @@
 import { Clock, dayOf } from './clock'
+import type { Switches } from './switches'
 import { type Stored, Table } from './table'
 
 export interface User {
@@ -85,6 +86,14 @@ export class Shop extends Keeper {
 
 /** Everything that the platform knows: its clock, its users and their shops. */
 export class World extends Keeper {
+  constructor(
+    readonly switches: Switches,
+    /** Begins anew from the seed. */
+    readonly restore: () => void,
+  ) {
+    super()
+  }
+
   readonly clock = new Clock()
   readonly users = new Table<User>(() => this.nextId('users'), 'This user')
   readonly shops = new Map<number, Shop>()

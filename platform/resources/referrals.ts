@@ -19,6 +19,10 @@ type Referral = ReferralSummary['referrals'][number] & { id: number }
 
 const referrals = (shop: Shop) => shop.table<Referral>('referrals')
 
+/** Codes are a shop's address; people type them in any case, and the sign-up form keeps 16 letters. */
+const referralCode = (from: Shop | string) =>
+  (typeof from === 'string' ? from : settings(from).slug).toUpperCase().slice(0, 16)
+
 function referralSummary({ shop, query, request }: Call): ReferralSummary {
   const all = referrals(shop).newest()
   const { data, meta } = paged(all, query)
@@ -39,10 +43,10 @@ export default define({
   open: {
     'GET /v1/public/referral-offer': ({ world, query }) => {
       const code = query.text('code')
-      const referrer = [...world.shops.values()].find((shop) => settings(shop).slug === code)
+      const referrer = code && [...world.shops.values()].find((shop) => referralCode(shop) === referralCode(code))
       const { bonus_trial_days, referee_percent } = TERMS
       const referrer_name = referrer ? settings(referrer).name : null
-      return { data: { valid: referrer !== undefined, referrer_name, bonus_trial_days, referee_percent } }
+      return { data: { valid: Boolean(referrer), referrer_name, bonus_trial_days, referee_percent } }
     },
   },
   routes: {

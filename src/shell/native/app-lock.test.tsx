@@ -42,6 +42,7 @@ test('a locked app asks for its owner at the start, and keeps what was open unde
 
   await screen.getByRole('button', { name: 'Unlock' }).click()
   await expect.element(lock).not.toBeInTheDocument()
+  await echo()
   await expect.element(panel).toBeVisible()
 })
 

@@ -5,7 +5,7 @@ import type { OrderRecord } from './order-records'
 const SENTENCES = {
   'order.placed': ({ order_number, total }: OrderRecord) => `New order ${order_number} for ${total}`,
   'order.cancelled': ({ order_number }: OrderRecord) => `Order ${order_number} cancelled`,
-  'order.refunded': ({ order_number, total }: OrderRecord) => `Refund for order ${order_number} of ${total} paid`,
+  'order.refunded': ({ order_number, total }: OrderRecord) => `Refund ${total} paid for order ${order_number}`,
   'order.fulfilled': ({ order_number }: OrderRecord) => `Order ${order_number} delivered`,
   'order.partially_delivered': ({ order_number }: OrderRecord) => `Order ${order_number} partially delivered`,
   'order.returned': ({ order_number }: OrderRecord) => `Parcel returned for order ${order_number}`,

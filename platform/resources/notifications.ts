@@ -154,6 +154,6 @@ const ORDER_NEWS: [number, string, (order: OrderRecord) => boolean, (order: Orde
     DAY + 5 * HOUR,
     'order.refunded',
     (o) => o.status === 'refunded',
-    (o) => `Refund for order ${o.order_number} of ${o.total} paid`,
+    (o) => `Refund ${o.total} paid for order ${o.order_number}`,
   ],
 ]

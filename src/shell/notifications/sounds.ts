@@ -20,6 +20,8 @@ function getAudioContext() {
 }
 
 function playNotes(notes: ToneNote[]) {
+  // Before the first press the browser would keep every tone, and play them all at that press.
+  if (navigator.userActivation?.hasBeenActive === false) return
   const audio = getAudioContext()
   if (!audio) return
   const now = audio.currentTime

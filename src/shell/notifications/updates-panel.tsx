@@ -23,9 +23,9 @@ export default function UpdatesPanel(state: OverlayProps) {
   const close = () => state.onOpenChange(false)
   return (
     <Sheet {...state}>
-      <SheetContent hideClose className="gap-0 overflow-hidden p-0 max-md:h-[88dvh] max-md:pt-4">
+      <SheetContent hideClose className="max-w-lg gap-0 overflow-hidden p-0 max-md:h-[88dvh] max-md:pt-4">
         <SheetTitle className="sr-only">Updates</SheetTitle>
-        <div className="grid shrink-0 gap-3 border-b p-4">
+        <div className="grid shrink-0 grid-cols-1 gap-3 border-b p-4">
           <div className="flex items-center justify-between gap-3">
             <div role="tablist" aria-label="Update type" className={tabsListClass}>
               <ModeTab mode="inbox" current={mode} onChoose={setMode}>

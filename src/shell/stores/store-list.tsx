@@ -23,7 +23,7 @@ export default function StoreList({ trigger, open, onOpenChange }: MenuProps) {
     <>
       <Popover open={open} onOpenChange={onOpenChange}>
         <PopoverTrigger>{trigger}</PopoverTrigger>
-        <PopoverContent align="end" className="w-64 gap-0 p-1">
+        <PopoverContent align="end" className="w-64 gap-0 p-1 max-md:px-2 max-md:pt-5 max-md:pb-3">
           <p className="px-2.5 py-1.5 text-small text-muted-text">Switch store</p>
           <div className="max-h-80 overflow-y-auto">
             {me?.stores.map(({ id, name }) => (

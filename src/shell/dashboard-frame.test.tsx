@@ -147,3 +147,11 @@ test('an inbox that could not be read does not look empty', async () => {
   await page.getByRole('button', { name: 'Mark all read' }).click()
   await expect.element(page.getByRole('button', { name: 'Mark all read' })).not.toBeInTheDocument()
 })
+
+test('alerts are offered once a day, when the page has stood for a moment', async () => {
+  await visit('/dashboard', { before: () => localStorage.removeItem('push_prompt_snoozed_at') })
+  await expect.element(page.getByRole('dialog', { name: 'Never miss an order' })).toBeVisible()
+  await userEvent.keyboard('{Escape}')
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+  expect(Date.now() - Number(localStorage.getItem('push_prompt_snoozed_at'))).toBeLessThan(5000)
+})

@@ -13,12 +13,12 @@ export function AccountMenu({ collapsed }: { collapsed: boolean }) {
     <MenuButton load={loadMenu}>
       <button
         type="button"
-        aria-label="Account menu"
         className={cn(
           'flex items-center gap-2.5 rounded-control text-start hover:bg-hover aria-expanded:bg-hover',
           collapsed ? 'p-1' : 'w-full p-2',
         )}
       >
+        <span className="sr-only">Account menu</span>
         <UserAvatar user={me?.user} />
         {!collapsed && (
           <>

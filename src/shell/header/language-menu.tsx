@@ -12,7 +12,8 @@ export function LanguageMenu() {
     <TourStep id="header.profile">
       <div className="max-sm:hidden">
         <MenuButton load={loadMenu}>
-          <Button variant="ghost" aria-label="Language" title="Language" className="px-2.5">
+          <Button variant="ghost" title="Language" className="px-2.5">
+            <span className="sr-only">Language</span>
             <Globe aria-hidden />
             <span className="uppercase">{language}</span>
             <ChevronDown aria-hidden />

@@ -18,19 +18,15 @@ export function NotificationCenter() {
       <Button
         variant="ghost"
         size="icon"
-        aria-label="Notifications"
         title="Notifications"
-        aria-describedby={unread ? 'unread-notifications' : undefined}
         onPointerEnter={loadPanel}
         onClick={() => setOpen(true)}
         className="relative"
       >
+        <span className="sr-only">Notifications</span>
         <Bell aria-hidden />
         {unread > 0 && (
-          <span
-            id="unread-notifications"
-            className="absolute top-0.5 right-0 min-w-4 rounded-full border-[1.5px] border-background bg-brand px-0.75 text-[0.625rem] leading-[0.8125rem] font-semibold text-brand-foreground tabular-nums"
-          >
+          <span className="absolute top-0.5 right-0 min-w-4 rounded-full border-[1.5px] border-background bg-brand px-0.75 text-[0.625rem] leading-[0.8125rem] font-semibold text-brand-foreground tabular-nums">
             {countText(unread, 9)}
           </span>
         )}

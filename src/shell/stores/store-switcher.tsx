@@ -11,10 +11,10 @@ export function StoreSwitcher() {
     <MenuButton load={loadList}>
       <Button
         variant="outline"
-        aria-label="Switch store"
         title={name}
         className="sm:ml-2 max-sm:size-control max-sm:border-transparent max-sm:bg-transparent max-sm:p-0"
       >
+        <span className="sr-only">Switch store</span>
         <Store aria-hidden className="max-sm:hidden" />
         <span className="max-w-36 truncate max-sm:hidden">{name}</span>
         <ChevronDown aria-hidden className="max-sm:hidden" />

@@ -12,7 +12,10 @@ export default function TourBar() {
   const progress = tcProgress(number, total)
   const isLast = number === total
   return (
-    <div className="relative z-50 shrink-0 bg-warning-soft pt-[env(safe-area-inset-top)] text-warning-strong">
+    <aside
+      aria-label={tc('ui.title')}
+      className="relative z-50 shrink-0 bg-warning-soft pt-[env(safe-area-inset-top)] text-warning-strong"
+    >
       <div className="flex h-12 items-center gap-1 px-3 text-table">
         <GraduationCap aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
         <span className="truncate px-1 font-semibold">{tc('ui.title')}</span>
@@ -42,6 +45,6 @@ export default function TourBar() {
         className="h-0.5 bg-brand-light transition-[width] duration-300"
         style={{ width: `${(number / total) * 100}%` }}
       />
-    </div>
+    </aside>
   )
 }

@@ -7,6 +7,7 @@ import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { useTour } from './tour'
 import { TourSpotlight } from './tour-spotlight'
 import { TourStepCard } from './tour-step-card'
+import { tc } from './tour-texts'
 
 /** Points at the anchor of the current step, and explains it beside it. */
 export default function TourHighlight({ anchor }: OverlayProps & { anchor: HTMLElement }) {
@@ -29,6 +30,7 @@ export default function TourHighlight({ anchor }: OverlayProps & { anchor: HTMLE
             <Popover.Content
               side={id.startsWith('nav.') ? 'right' : 'bottom'}
               sideOffset={14}
+              aria-label={tc('ui.title')}
               collisionPadding={16}
               onOpenAutoFocus={(event) => event.preventDefault()}
               onInteractOutside={(event) => event.preventDefault()}

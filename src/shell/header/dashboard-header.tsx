@@ -63,9 +63,8 @@ const Shortcut = ({ href, label, icon: Icon }: { href: string; label: string; ic
 
 /** Opens the shop as its customers see it. */
 function StorefrontButton() {
-  const store = useMe().data?.store
-  if (!store?.slug) return null
-  const address = storeBaseUrl(store)
+  const address = storeBaseUrl(useMe().data?.store)
+  if (!address) return null
   return (
     <TourStep id="header.storefront">
       <Button
@@ -73,7 +72,7 @@ function StorefrontButton() {
         size="icon"
         aria-label="View storefront"
         title="View storefront"
-        onClick={() => address && browser.open(address)}
+        onClick={() => browser.open(address)}
       >
         <Store aria-hidden />
       </Button>

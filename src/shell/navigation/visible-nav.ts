@@ -5,7 +5,7 @@ import { type NavCounts, type ReportDefinition, useNavCounts, useReportDefinitio
 import { useCan } from '@/lib/me'
 import { owningNavGroup } from './active-page'
 import { isList, type NavEntry, type NavLink, type NavList, type NavSection } from './nav-entry'
-import { NAV_GROUPS, type NavTab, SIDEBAR_SECTIONS, type SidebarEntry } from './nav-table'
+import { NAV_GROUPS, type NavTab, SIDEBAR_SECTIONS, type SidebarEntry, type SidebarGroupEntry } from './nav-table'
 import { reportLists } from './report-list'
 
 export interface NavFacts {
@@ -28,29 +28,22 @@ export function buildNav({ can, capabilities, reports, counts }: NavFacts): NavS
   const mayUse = (permission?: string) => !permission || can(permission)
   const counted = (link: NavLink): NavLink => ({ ...link, badge: counts?.[COUNTERS[link.label]] || undefined })
 
-  const groupList = (id: string): NavEntry[] => {
+  const groupList = ({ label, icon, group: id }: SidebarGroupEntry): NavList[] => {
     const group = NAV_GROUPS.find((one) => one.id === id)
     if (!group || !mayUse(group.permission)) return []
-    const tabs = group.tabs.filter(
-      ({ capability, permission }) => (!capability || capabilities[capability]) && mayUse(permission),
-    )
+    const { hue, tabs } = group
     const children: NavEntry[] = []
-    for (const { href, label, icon, disabled, section } of tabs) {
-      const link = { href, label, icon, disabled, hue: group.hue }
-      if (section) sectionOf(children, section, group.hue).push(link)
+    for (const { href, label, icon, disabled, section, capability, permission } of tabs) {
+      if (!mayUse(permission) || (capability && !capabilities[capability])) continue
+      const link = { href, label, icon, disabled, hue }
+      if (section) sectionOf(children, section, hue).push(link)
       else children.push(counted(link))
     }
-    return children
+    return children.length ? [{ label, icon, hue, children }] : []
   }
 
   const visible = (entry: SidebarEntry): NavEntry[] => {
-    if ('group' in entry) {
-      const children = groupList(entry.group)
-      const { label, icon } = entry
-      return children.length
-        ? [{ label, icon, hue: NAV_GROUPS.find(({ id }) => id === entry.group)?.hue, children }]
-        : []
-    }
+    if ('group' in entry) return groupList(entry)
     if ('children' in entry) {
       return can(entry.permission) ? [{ ...entry, children: [...entry.children, ...reportLists(reports)] }] : []
     }

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { api } from '@/lib/api'
 import type { CustomerAddress } from './customers'
 import type { Location } from './delivery'
@@ -197,7 +197,9 @@ export type OrderId = number | string
 
 const ORDERS = '/v1/sales/orders'
 const orderKey = (id: OrderId | null | undefined) => ['orders', String(id)]
-const changed = (id: OrderId) => [['orders'], orderKey(id)]
+
+/** Where a changed order shows: in lists, counts and pages of orders, with its parcel and links, and in the menu. */
+const CHANGED = [['orders'], ['consignments'], ['payment-links'], ['nav-counts']]
 
 /** Loads one order outside the cache, for work on many at once. */
 export const getOrderDetail = (id: OrderId) => api<OrderDetail>(`${ORDERS}/${id}`, { auth: true })
@@ -210,6 +212,15 @@ export const useOrders = (filters: OrderFilters = {}) =>
 
 export const useOrder = (id: OrderId | null | undefined) =>
   useQuery({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id as OrderId), enabled: !!id })
+
+/** Reads an open order anew. Answers false when the server's state can't be had. */
+export function useReloadOrder(id: OrderId) {
+  const cache = useQueryClient()
+  return async () => {
+    await cache.refetchQueries({ queryKey: orderKey(id), exact: true }, { cancelRefetch: false })
+    return cache.getQueryState(orderKey(id))?.status === 'success'
+  }
+}
 
 export const useOrderTimeline = (id: OrderId | null | undefined) =>
   useQuery({
@@ -226,6 +237,7 @@ export function useOrderStatusCounts(filters: OrderFilters = {}) {
     queryKey: ['orders', 'status-counts', counted],
     queryFn: () => api<One<OrderStatusCounts>>(`${ORDERS}/status-counts${orderQuery(counted)}`, { auth: true }),
     select: (answer) => answer.data,
+    placeholderData: keepPreviousData,
   })
 }
 
@@ -236,6 +248,7 @@ export function useOrderDiscountTotal(filters: OrderFilters = {}) {
     queryKey: ['orders', 'discount-total', counted],
     queryFn: () => api<One<{ discount: string }>>(`${ORDERS}/discount-total${orderQuery(counted)}`, { auth: true }),
     select: (answer) => answer.data.discount,
+    placeholderData: keepPreviousData,
   })
 }
 
@@ -314,10 +327,7 @@ export interface OrderChanges {
 }
 
 export const useUpdateOrder = (id: OrderId) =>
-  useChange(
-    (body: OrderChanges) => api<One<Order>>(`${ORDERS}/${id}`, { method: 'PUT', body, auth: true }),
-    changed(id),
-  )
+  useChange((body: OrderChanges) => api<One<Order>>(`${ORDERS}/${id}`, { method: 'PUT', body, auth: true }), CHANGED)
 
 export interface OrderPaymentInput {
   method: string
@@ -332,7 +342,7 @@ export interface OrderPaymentInput {
 export const useRecordOrderPayment = (id: OrderId) =>
   useChange(
     (body: OrderPaymentInput) => api<One<Order>>(`${ORDERS}/${id}/payments`, { method: 'POST', body, auth: true }),
-    changed(id),
+    CHANGED,
   )
 
 /** Without `restock` the items are written off. */
@@ -344,63 +354,63 @@ export const useCancelOrder = (id: OrderId) =>
         body: { restock, reason: reason || undefined },
         auth: true,
       }),
-    changed(id),
+    CHANGED,
   )
 
 export const useRefundOrder = (id: OrderId) =>
   useChange(
     ({ reason }: { reason?: string }) =>
       api<One<Order>>(`${ORDERS}/${id}/refund`, { method: 'POST', body: { reason: reason || undefined }, auth: true }),
-    changed(id),
+    CHANGED,
   )
 
 export const useApplyOrderCoupon = (id: OrderId) =>
   useChange(
     (code: string) => api<One<Order>>(`${ORDERS}/${id}/coupon`, { method: 'POST', body: { code }, auth: true }),
-    changed(id),
+    CHANGED,
   )
 
 export const useRemoveOrderCoupon = (id: OrderId) =>
-  useChange(() => api<One<Order>>(`${ORDERS}/${id}/coupon`, { method: 'DELETE', auth: true }), changed(id))
+  useChange(() => api<One<Order>>(`${ORDERS}/${id}/coupon`, { method: 'DELETE', auth: true }), CHANGED)
 
 const recheckFraud = (id: OrderId) => api<One<Order>>(`${ORDERS}/${id}/recheck-fraud`, { method: 'POST', auth: true })
 
-export const useRecheckFraud = (id: OrderId) => useChange(() => recheckFraud(id), changed(id))
+export const useRecheckFraud = (id: OrderId) => useChange(() => recheckFraud(id), CHANGED)
 
 /** Null gives the credit back to who placed the order. */
 export const useReassignPlacedBy = (id: OrderId) =>
   useChange(
     (userId: number | null) =>
       api<One<Order>>(`${ORDERS}/${id}/placed-by`, { method: 'PATCH', body: { user_id: userId }, auth: true }),
-    [...changed(id), ['staff']],
+    [...CHANGED, ['staff']],
   )
 
 export const useBulkSetOrderStatus = () =>
   useChange(
     ({ id, status }: { id: number; status: OrderStatus }) =>
       api<One<Order>>(`${ORDERS}/${id}`, { method: 'PUT', body: { status }, auth: true }),
-    [['orders']],
+    CHANGED,
   )
 
 export const useBulkCancelOrder = () =>
   useChange(
     ({ id, restock }: { id: number; restock: boolean }) =>
       api<One<Order>>(`${ORDERS}/${id}/cancel`, { method: 'POST', body: { restock }, auth: true }),
-    [['orders']],
+    CHANGED,
   )
 
-export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(id), [['orders']])
+export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(id), CHANGED)
 
 /** With `force` the order goes even where a courier refuses to cancel its parcel. */
 export const useDeleteOrder = () =>
   useChange(
     ({ id, force }: { id: number; force?: boolean }) =>
       api(`${ORDERS}/${id}${queryString({ force })}`, { method: 'DELETE', auth: true }),
-    [['orders']],
+    CHANGED,
   )
 
 export const useRestoreOrder = () =>
-  useChange((id: number) => api<One<Order>>(`${ORDERS}/${id}/restore`, { method: 'POST', auth: true }), [['orders']])
+  useChange((id: number) => api<One<Order>>(`${ORDERS}/${id}/restore`, { method: 'POST', auth: true }), CHANGED)
 
 export const useShareOrderLink = () =>
   useChange(async (id: number) => {

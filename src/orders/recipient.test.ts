@@ -10,6 +10,7 @@ const none = {
   shipping_city: null,
   shipping_district: null,
   shipping_postal_code: null,
+  location: null,
 }
 
 const saved = {

@@ -1,3 +1,4 @@
+import type { CustomerAddress } from '@/data/customers'
 import type { OrderRow } from '@/data/orders'
 
 /** Who receives an order, and where. Lists, labels, invoices and dispatch all name them by these functions. */
@@ -10,14 +11,10 @@ export const displayName = (order: Recipient) => order.customer?.name ?? order.r
 
 export const displayPhone = (order: Recipient) => order.customer?.phone ?? order.recipient_phone ?? null
 
-export interface DeliveryAddress {
-  line1: string | null
-  line2: string | null
-  area: string | null
-  city: string | null
-  district: string | null
-  postal_code: string | null
-}
+export type DeliveryAddress = Pick<
+  CustomerAddress,
+  'line1' | 'line2' | 'area' | 'city' | 'district' | 'postal_code' | 'location'
+>
 
 type Delivered = Pick<
   OrderRow,
@@ -28,13 +25,14 @@ type Delivered = Pick<
   | 'shipping_city'
   | 'shipping_district'
   | 'shipping_postal_code'
+  | 'location'
 >
 
 /**
  * The order's own address, or the customer's saved one when the order has none. They are never mixed: a street of the
  * one and a district of the other would send the parcel to a place where nobody lives.
  */
-export function deliveryAddress(order: Delivered): DeliveryAddress | null {
+export function deliveryAddress(order: Delivered): DeliveryAddress {
   const own = {
     line1: order.shipping_line1 ?? null,
     line2: order.shipping_line2 ?? null,
@@ -43,16 +41,17 @@ export function deliveryAddress(order: Delivered): DeliveryAddress | null {
     district: order.shipping_district ?? null,
     postal_code: order.shipping_postal_code ?? null,
   }
-  return Object.values(own).some((part) => part !== null) ? own : (order.customer?.default_address ?? null)
+  const saved = order.customer?.default_address
+  const isOwn = !saved || Object.values(own).some((part) => part !== null)
+  // A location may have been set for this order while it still goes to the saved address.
+  return isOwn ? { ...own, location: order.location } : { ...saved, location: order.location ?? saved.location }
 }
 
 const join = (parts: (string | null | undefined)[], separator = ', ') => parts.filter(Boolean).join(separator)
 
 /** The address on one line, or null when there is none. */
 export function formatDeliveryAddress(order: Delivered) {
-  const address = deliveryAddress(order)
-  if (!address) return null
-  const { line1, line2, area, city, district, postal_code } = address
+  const { line1, line2, area, city, district, postal_code } = deliveryAddress(order)
   const places = [area, city === area ? null : city].filter((place) => place !== district)
   return join([line1 && join([line1, line2]), join(places), join([district, postal_code], ' ')]) || null
 }

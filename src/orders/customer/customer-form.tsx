@@ -1,10 +1,12 @@
+import { useMutation } from '@tanstack/react-query'
 import { type FormEvent, useEffect, useState } from 'react'
 import { toast } from 'sonner'
 import { useCustomer } from '@/data/customers'
 import { useSetOrderLocation } from '@/data/delivery'
 import type { FulfillmentType } from '@/data/order-status'
-import { type Order, useUpdateOrder } from '@/data/orders'
+import { type Order, useReloadOrder, useUpdateOrder } from '@/data/orders'
 import { errorText } from '@/lib/api'
+import { useCan } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -12,7 +14,7 @@ import { Separator } from '@/ui/base/separator'
 import { Textarea } from '@/ui/base/textarea'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import { OptionSelect } from '@/ui/picker/option-select'
-import { type CustomerDraft, customerChanges, fillFrom, startDraft } from './customer-draft'
+import { type CustomerDraft, customerChanges, fillFrom, placed, startDraft } from './customer-draft'
 import { CustomerPicker } from './customer-picker'
 
 interface CustomerFormProps {
@@ -29,26 +31,28 @@ const TYPES: { value: FulfillmentType; label: string }[] = [
 export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormProps) {
   const [draft, setDraft] = useState(() => startDraft(order))
   const set = (changes: Partial<CustomerDraft>) => setDraft((current) => ({ ...current, ...changes }))
-  const update = useUpdateOrder(order.id)
-  const setLocation = useSetOrderLocation()
-  const saving = update.isPending || setLocation.isPending
-  useEffect(() => onSaving(saving), [onSaving, saving])
+  const save = useSave(order)
+  useEffect(() => {
+    onSaving(save.isPending)
+    // The form is gone once it has saved.
+    return () => onSaving(false)
+  }, [onSaving, save.isPending])
   useFillFromCustomer(draft.customerId === order.customer_id ? null : draft.customerId, setDraft)
 
-  const save = async (event: FormEvent) => {
+  const submit = (event: FormEvent) => {
     event.preventDefault()
-    try {
-      await update.mutateAsync(customerChanges(draft, order))
-      if (draft.location) await setLocation.mutateAsync({ orderId: order.id, locationId: draft.location.id })
-      toast.success('Order updated')
-      onSaved()
-    } catch (error) {
-      toast.error(errorText(error, 'Update failed'))
-    }
+    save.mutate(draft, {
+      onSuccess: () => {
+        toast.success('Order updated')
+        onSaved()
+      },
+      onError: (error) => toast.error(errorText(error, 'Update failed')),
+    })
   }
-  const text = (name: keyof CustomerDraft, label: string, placeholder = 'Optional') => (
+  const text = (name: keyof CustomerDraft, label: string, placeholder = 'Optional', type = 'text') => (
     <Field label={label}>
       <Input
+        type={type}
         value={draft[name] as string}
         placeholder={placeholder}
         onChange={(event) => set({ [name]: event.target.value })}
@@ -57,7 +61,7 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
   )
 
   return (
-    <form noValidate onSubmit={save} className="grid gap-4">
+    <form noValidate onSubmit={submit} className="@container grid gap-4">
       <Field label="Customer">
         <CustomerPicker
           value={draft.customerId}
@@ -75,15 +79,15 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
       {draft.fulfillmentType === 'delivery' && (
         <>
           <Separator />
-          <div className="grid gap-4 sm:grid-cols-2">
+          <div className="grid gap-4 @sm:grid-cols-2">
             {text('recipientName', 'Recipient name')}
-            {text('recipientPhone', 'Recipient phone')}
+            {text('recipientPhone', 'Recipient phone', 'Optional', 'tel')}
           </div>
           {text('line1', 'Address', 'House, road, area')}
           {text('line2', 'Address line 2')}
           <fieldset>
             <legend className="mb-1.5 text-table font-medium text-heading">Delivery location</legend>
-            <LocationCascade location={draft.location} onChange={(location) => set({ location })} />
+            <LocationCascade location={draft.location} onChange={(location) => set(placed(location))} />
           </fieldset>
           {text('postalCode', 'Postal code')}
         </>
@@ -92,11 +96,29 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
       <Field label="Notes">
         <Textarea value={draft.notes} placeholder="Optional" onChange={(event) => set({ notes: event.target.value })} />
       </Field>
-      <Button type="submit" loading={saving} className="justify-self-end">
+      <Button type="submit" loading={save.isPending} className="justify-self-end">
         Save
       </Button>
     </form>
   )
+}
+
+/** Saves the order, then where it goes, and ends when the page shows both. */
+function useSave(order: Order) {
+  const can = useCan()
+  const update = useUpdateOrder(order.id)
+  const setLocation = useSetOrderLocation()
+  const reload = useReloadOrder(order.id)
+  return useMutation({
+    mutationFn: async (draft: CustomerDraft) => {
+      await update.mutateAsync(customerChanges(draft))
+      // For those who have nothing to do with deliveries the server finds the place by its names.
+      if (draft.location && can('delivery.update')) {
+        await setLocation.mutateAsync({ orderId: order.id, locationId: draft.location.id })
+      }
+      await reload()
+    },
+  })
 }
 
 /** Each newly chosen customer fills in what is still empty, once. */

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { type Customer, useCustomers } from '@/data/customers'
 import type { OrderCustomer } from '@/data/orders'
 import { useDebouncedValue } from '@/ui/debounced-value'
+import { formatPhone } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 
@@ -37,7 +38,7 @@ export function CustomerPicker({ value, known, onChange, ...field }: CustomerPic
         {...field}
         options={listed.map(({ id, name, phone }) => ({
           value: String(id),
-          label: phone ? `${name} (${phone})` : name,
+          label: phone ? `${name} (${formatPhone(phone)})` : name,
         }))}
         value={value === null ? '' : String(value)}
         onChange={(id) => choose(listed.find((one) => String(one.id) === id) ?? null)}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { Order } from '@/data/orders'
-import { deliveryAddress, hasRecipient } from '@/orders/recipient'
+import { deliveryAddress } from '@/orders/recipient'
 import { formatPhone } from '@/ui/format'
 import { FulfillmentTypeBadge } from '@/ui/status/status-badges'
 
@@ -10,10 +10,9 @@ const shown = (phone?: string | null) => phone && formatPhone(phone)
 
 /** The address as it stands on a parcel, a line each. */
 function addressLines(order: Order) {
-  const address = deliveryAddress(order)
-  if (order.fulfillment_type !== 'delivery' || !address) return []
-  const { line1, line2, area, city, district, postal_code } = address
-  if (!hasRecipient(order) && !order.recipient_phone && !line1 && !district) return []
+  if (order.fulfillment_type !== 'delivery') return []
+  const { line1, line2, area, city, district, postal_code } = deliveryAddress(order)
+  if (!order.recipient_name && !order.recipient_phone && !line1 && !district) return []
   const places = [...new Set([area, city])].filter((place) => place !== district)
   return [
     join([order.recipient_name ?? order.customer?.name, shown(order.recipient_phone ?? order.customer?.phone)], ' · '),

@@ -1,5 +1,6 @@
 import { Pencil, X } from 'lucide-react'
-import { lazy, Suspense, useState } from 'react'
+import { lazy, Suspense, useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import type { Order } from '@/data/orders'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
@@ -12,9 +13,15 @@ const CustomerForm = lazy(() => import('./customer-form'))
 export function OrderCustomerCard({ order, readOnly = false }: { order: Order; readOnly?: boolean }) {
   const [editing, setEditing] = useState(false)
   const [saving, setSaving] = useState(false)
+  const card = useRef<HTMLDivElement>(null)
   const isOpen = editing && !readOnly
+  const showSaved = () => {
+    flushSync(() => setEditing(false))
+    // The form was long, and its button stood at its end.
+    card.current?.scrollIntoView({ block: 'nearest' })
+  }
   return (
-    <Card>
+    <Card ref={card}>
       <CardHeader>
         <CardTitle>Customer & delivery</CardTitle>
         {!readOnly && (
@@ -27,7 +34,7 @@ export function OrderCustomerCard({ order, readOnly = false }: { order: Order; r
       <CardContent>
         {isOpen ? (
           <Suspense fallback={<Skeleton className="h-96" />}>
-            <CustomerForm order={order} onSaving={setSaving} onSaved={() => setEditing(false)} />
+            <CustomerForm order={order} onSaving={setSaving} onSaved={showSaved} />
           </Suspense>
         ) : (
           <CustomerView order={order} />

@@ -1,6 +1,7 @@
 import { SearchX } from 'lucide-react'
+import { useState } from 'react'
 import { toast } from 'sonner'
-import { type Order, type OrderChanges, useOrder, useUpdateOrder } from '@/data/orders'
+import { type Order, type OrderChanges, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders'
 import { ApiError, errorText } from '@/lib/api'
 import { Link, useRouteId } from '@/lib/navigation'
 import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
@@ -48,18 +49,8 @@ interface OrderDetailProps {
 }
 
 function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
-  const update = useUpdateOrder(order.id)
+  const { save, isSaving } = useSaveItems(order.id)
   const closed = isClosed(order)
-  const save = async (changes: OrderChanges) => {
-    try {
-      await update.mutateAsync(changes)
-      toast.success('Order updated')
-      return true
-    } catch (error) {
-      toast.error(errorText(error, 'Failed to update order'))
-      return false
-    }
-  }
   return (
     <div className="grid gap-4">
       <OrderHeader order={order} paid={paid} />
@@ -67,7 +58,7 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
       <FraudRiskPanel order={order} />
       <div className="grid items-start gap-4 lg:grid-cols-3">
         <div className="grid min-w-0 gap-4 lg:col-span-2">
-          <OrderItemsEditor order={order} coupon={coupon} onSave={save} isSaving={update.isPending} readOnly={closed} />
+          <OrderItemsEditor order={order} coupon={coupon} onSave={save} isSaving={isSaving} readOnly={closed} />
           <OrderPaymentsCard order={order} due={due} paid={paid} />
         </div>
         <div className="grid min-w-0 gap-4">
@@ -78,6 +69,27 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
       </div>
     </div>
   )
+}
+
+/** Answers true once the page holds the order as it was saved; until then the editor keeps its changes. */
+function useSaveItems(orderId: number) {
+  const [isSaving, setSaving] = useState(false)
+  const update = useUpdateOrder(orderId)
+  const reload = useReloadOrder(orderId)
+  const save = async (changes: OrderChanges) => {
+    setSaving(true)
+    try {
+      await update.mutateAsync(changes)
+      toast.success('Order updated')
+      return await reload()
+    } catch (error) {
+      toast.error(errorText(error, 'Failed to update order'))
+      return false
+    } finally {
+      setSaving(false)
+    }
+  }
+  return { save, isSaving }
 }
 
 const NotFound = () => (

@@ -38,6 +38,7 @@ export default function StatusChangeDialog({
           close(false)
         },
         onError: (error) => toast.error(errorText(error, 'Update failed')),
+        onSettled: () => setReason(''),
       },
     )
   return (

@@ -23,7 +23,7 @@ export function StatusSelects({ order }: { order: Order }) {
     setAsking(true)
   }
   return (
-    <div className="grid gap-4 sm:grid-cols-[repeat(2,15rem)]">
+    <div className="grid grid-cols-2 gap-3 sm:grid-cols-[repeat(2,15rem)] sm:gap-4">
       <Field label="Status">
         <OptionSelect
           options={statusOptions(order.status)}
@@ -34,7 +34,7 @@ export function StatusSelects({ order }: { order: Order }) {
       </Field>
       <Field label="Fulfillment" hint={isWithCourier && 'Managed by the courier — see the delivery timeline below.'}>
         <OptionSelect
-          options={fulfillmentOptions(order)}
+          options={fulfillmentOptions(order.fulfillment_status, order.fulfillment_type)}
           value={order.fulfillment_status ?? 'unfulfilled'}
           disabled={closed || isWithCourier}
           onChange={(value) =>

@@ -4,16 +4,16 @@ import { useDeleteOrder } from '@/data/orders'
 import { ApiError, errorText } from '@/lib/api'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OrderDialogState } from './order-dialog'
+import { useResetOnOpen } from './use-reset-on-open'
 
 /** Deletes an order with its money records. When its courier won't let the parcel go, it asks once more. */
 export default function DeleteOrderDialog({ open, onOpenChange, orderId }: OrderDialogState & { orderId: number }) {
   const [refusal, setRefusal] = useState<string>()
   const remove = useDeleteOrder()
+  useResetOnOpen(open, () => setRefusal(undefined))
 
   const close = () => {
-    if (remove.isPending) return
-    setRefusal(undefined)
-    onOpenChange(false)
+    if (!remove.isPending) onOpenChange(false)
   }
   const send = (force?: true) =>
     remove.mutate(
@@ -21,7 +21,6 @@ export default function DeleteOrderDialog({ open, onOpenChange, orderId }: Order
       {
         onSuccess: () => {
           toast.success('Order deleted')
-          setRefusal(undefined)
           onOpenChange(false)
         },
         onError: (error) => {

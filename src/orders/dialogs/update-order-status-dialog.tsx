@@ -17,44 +17,48 @@ import { fulfillmentOptions, statusOptions } from './status-options'
 import { useCompleteOrder } from './use-complete-order'
 import { useResetOnOpen } from './use-reset-on-open'
 
-interface UpdateOrderStatusDialogProps extends OrderDialogState {
-  orderId: OrderId
+interface OrderStanding {
   status: OrderStatus
   fulfillmentStatus?: FulfillmentStatus | null
-  fulfillmentType: FulfillmentType
   due: string
 }
 
+interface UpdateOrderStatusDialogProps extends OrderDialogState, OrderStanding {
+  orderId: OrderId
+  fulfillmentType: FulfillmentType
+}
+
 type Step = 'form' | 'confirm-delivery' | 'record-payment'
+
+const start = ({ status, fulfillmentStatus, due }: OrderStanding) => ({
+  step: 'form' as Step,
+  status,
+  fulfillment: fulfillmentStatus ?? 'unfulfilled',
+  /** What the fulfilment becomes when the order is completed. */
+  completedAs: fulfillmentStatus ?? 'unfulfilled',
+  /** As it was before the payment that is recorded here. */
+  due,
+  method: '',
+  amount: due,
+})
 
 /** Moves an order on. Completing it leads past what is still open: the delivery, then the rest of the money. */
 export default function UpdateOrderStatusDialog({
   open,
   onOpenChange,
   orderId,
-  status: current,
-  fulfillmentStatus,
   fulfillmentType,
-  due,
+  ...order
 }: UpdateOrderStatusDialogProps) {
-  const [step, setStep] = useState<Step>('form')
-  const [status, setStatus] = useState(current)
-  const [fulfillment, setFulfillment] = useState<FulfillmentStatus>(fulfillmentStatus ?? 'unfulfilled')
-  /** What the fulfilment becomes when the order is completed. */
-  const [completedAs, setCompletedAs] = useState(fulfillment)
-  const [method, setMethod] = useState('')
-  const [amount, setAmount] = useState(due)
+  const [form, setForm] = useState(() => start(order))
+  const set = (changes: Partial<typeof form>) => setForm((current) => ({ ...current, ...changes }))
+  const { step, status, fulfillment, completedAs, due, method, amount } = form
   const methods = usePaymentMethods('pos').data?.data
   const update = useUpdateOrder(orderId)
   const completion = useCompleteOrder(orderId)
   const busy = update.isPending || completion.isPending
-
   useResetOnOpen(open, () => {
-    setStep('form')
-    setStatus(current)
-    setFulfillment(fulfillmentStatus ?? 'unfulfilled')
-    setMethod('')
-    setAmount(due)
+    setForm(start(order))
     completion.startOver()
   })
 
@@ -70,8 +74,7 @@ export default function UpdateOrderStatusDialog({
     completion.complete(as, withPayment ? payment : undefined).then(() => done('Order completed'), fail)
   }
   const continueAs = (as: FulfillmentStatus) => {
-    setCompletedAs(as)
-    if (toNumber(due) > 0) setStep('record-payment')
+    if (toNumber(due) > 0 && !completion.isPaid) set({ completedAs: as, step: 'record-payment' })
     else complete(as)
   }
   const save = () => {
@@ -81,7 +84,7 @@ export default function UpdateOrderStatusDialog({
         { onSuccess: () => done('Order status updated'), onError: fail },
       )
     } else if (fulfillment === 'delivered') continueAs(fulfillment)
-    else setStep('confirm-delivery')
+    else set({ step: 'confirm-delivery' })
   }
 
   const button = (label: string, onClick: () => void, more?: ButtonProps) => (
@@ -89,7 +92,7 @@ export default function UpdateOrderStatusDialog({
       {label}
     </Button>
   )
-  const back = button('Back', () => setStep('form'), { variant: 'ghost', className: 'md:mr-auto' })
+  const back = button('Back', () => set({ step: 'form' }), { variant: 'ghost', className: 'md:mr-auto' })
   const steps: Record<Step, { title: string; description: string; fields?: ReactNode; buttons: ReactNode }> = {
     form: {
       title: 'Update status',
@@ -97,16 +100,17 @@ export default function UpdateOrderStatusDialog({
       fields: (
         <>
           <Field label="Status">
-            <OptionSelect options={statusOptions(current)} value={status} onChange={setStatus} />
+            <OptionSelect
+              options={statusOptions(order.status)}
+              value={status}
+              onChange={(next) => set({ status: next })}
+            />
           </Field>
           <Field label="Fulfillment">
             <OptionSelect
-              options={fulfillmentOptions({
-                fulfillment_status: fulfillmentStatus ?? null,
-                fulfillment_type: fulfillmentType,
-              })}
+              options={fulfillmentOptions(order.fulfillmentStatus, fulfillmentType)}
               value={fulfillment}
-              onChange={setFulfillment}
+              onChange={(next) => set({ fulfillment: next })}
             />
           </Field>
         </>
@@ -131,21 +135,23 @@ export default function UpdateOrderStatusDialog({
     },
     'record-payment': {
       title: 'Outstanding balance',
-      description: `This order still has ${formatExactCurrency(due)} due. Record the remaining payment before completing it?`,
-      fields: (
+      description: completion.isPaid
+        ? 'The payment has been recorded. Only the status is left to change.'
+        : `This order still has ${formatExactCurrency(due)} due. Record the remaining payment before completing it?`,
+      fields: !completion.isPaid && (
         <>
           <Field label="Method">
-            <PaymentMethodSelect context="pos" value={method} onChange={setMethod} />
+            <PaymentMethodSelect context="pos" value={method} onChange={(next) => set({ method: next })} />
           </Field>
           <Field label="Amount">
-            <MoneyInput value={amount} onChange={setAmount} />
+            <MoneyInput value={amount} onChange={(next) => set({ amount: next })} />
           </Field>
         </>
       ),
       buttons: (
         <>
           {back}
-          {button('Complete without paying', () => complete(completedAs), { variant: 'outline' })}
+          {!completion.isPaid && button('Complete without paying', () => complete(completedAs), { variant: 'outline' })}
           {button('Record & complete', () => complete(completedAs, true), {
             loading: busy,
             disabled: busy || !method || toNumber(amount) <= 0,
@@ -158,7 +164,7 @@ export default function UpdateOrderStatusDialog({
 
   return (
     <Dialog open={open} onOpenChange={onOpenChange} busy={busy}>
-      <DialogContent className="max-w-md">
+      <DialogContent>
         <DialogHeader>
           <DialogTitle>{title}</DialogTitle>
           <DialogDescription>{description}</DialogDescription>

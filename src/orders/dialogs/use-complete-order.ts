@@ -1,26 +1,28 @@
-import { useRef } from 'react'
+import { useState } from 'react'
 import type { FulfillmentStatus } from '@/data/order-status'
 import { type OrderId, type OrderPaymentInput, useRecordOrderPayment, useUpdateOrder } from '@/data/orders'
 
 /**
- * Completes an order, with its last payment when one is given. A payment that went through is never sent again, even
- * when the order could not be completed after it and the user presses the button once more.
+ * Completes an order, with its last payment when one is given. When the payment went through and the rest did not, the
+ * next try sends only the rest: nobody is booked as having paid twice.
  */
 export function useCompleteOrder(orderId: OrderId) {
   const pay = useRecordOrderPayment(orderId)
   const update = useUpdateOrder(orderId)
-  const isPaid = useRef(false)
+  const [isPaid, setPaid] = useState(false)
   return {
     isPending: pay.isPending || update.isPending,
-    startOver: () => {
-      isPaid.current = false
-    },
+    /** An earlier try recorded the payment. */
+    isPaid,
+    startOver: () => setPaid(false),
     complete: async (fulfillment_status: FulfillmentStatus, payment?: OrderPaymentInput) => {
-      if (payment && !isPaid.current) {
-        await pay.mutateAsync(payment)
-        isPaid.current = true
+      if (payment && !isPaid) await pay.mutateAsync(payment)
+      try {
+        await update.mutateAsync({ status: 'completed', fulfillment_status })
+      } catch (error) {
+        if (payment) setPaid(true)
+        throw error
       }
-      await update.mutateAsync({ status: 'completed', fulfillment_status })
     },
   }
 }

@@ -1,6 +1,6 @@
 import type { CourierHistory, FraudReport, OrderRow } from '@/data/orders'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
-import { formatDate } from '@/ui/format'
+import { formatDate, formatPhone } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CourierLogo } from './courier-logo'
@@ -67,7 +67,8 @@ function FiledReports({ reports }: { reports: FraudReport[] }) {
 
 function Recipient({ order }: { order: OrderRow }) {
   const { customer } = order
-  const person = [order.recipient_name ?? customer?.name, order.recipient_phone ?? customer?.phone, customer?.email]
+  const phone = order.recipient_phone ?? customer?.phone
+  const person = [order.recipient_name ?? customer?.name, phone && formatPhone(phone), customer?.email]
   const address = [
     order.shipping_line1,
     order.shipping_line2,

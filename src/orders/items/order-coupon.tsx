@@ -83,7 +83,7 @@ function CouponPicker({ orderId, locked }: Pick<OrderCouponProps, 'orderId' | 'l
       onError: (error) => toast.error(errorText(error, 'Could not apply coupon')),
     })
   return (
-    <div className="flex gap-2">
+    <div className="flex gap-2 py-1">
       <div className="min-w-0 flex-1">
         <Combobox
           aria-label="Coupon"

@@ -1,22 +1,12 @@
-import { useState } from 'react'
 import { toast } from 'sonner'
 import type { Order, OrderChanges } from '@/data/orders'
-import { useProducts } from '@/data/products'
 import { Button } from '@/ui/base/button'
 import { Card, CardFooter, CardHeader, CardTitle } from '@/ui/base/card'
-import { useDebouncedValue } from '@/ui/debounced-value'
-import { Combobox } from '@/ui/picker/combobox'
 import { ItemLines } from './item-lines'
-import {
-  type AppliedCoupon,
-  addProduct,
-  type DraftLine,
-  draftChanges,
-  draftOf,
-  isChanged,
-  type OrderDraft,
-} from './order-draft'
+import { type AppliedCoupon, type DraftLine, draftChanges } from './order-draft'
 import { OrderTotals } from './order-totals'
+import { ProductPicker } from './product-picker'
+import { useOrderDraft } from './use-order-draft'
 
 interface OrderItemsEditorProps {
   order: Order
@@ -27,21 +17,18 @@ interface OrderItemsEditorProps {
   readOnly?: boolean
 }
 
-/**
- * The lines and sums of an order. While nothing was changed it shows the stored order, whatever happens to it; what
- * the user changed stays until it is saved or reset.
- */
+/** The lines and sums of an order. */
 export function OrderItemsEditor({ order, coupon = null, onSave, isSaving, readOnly = false }: OrderItemsEditorProps) {
-  const [edited, setEdited] = useState<OrderDraft>()
-  const stored = draftOf(order, coupon)
-  const draft = edited ?? stored
-  const changed = edited !== undefined && isChanged(edited, stored)
-  const change = readOnly ? undefined : (changes: Partial<OrderDraft>) => setEdited({ ...draft, ...changes })
+  const { stored, reset, ...working } = useOrderDraft(order, coupon)
+  // An order that was closed meanwhile shows what it was closed with.
+  const draft = readOnly ? stored : working.draft
+  const isChanged = working.isChanged && !readOnly
+  const change = readOnly ? undefined : working.change
   const setLines = change && ((lines: DraftLine[]) => change({ lines }))
 
   const save = async () => {
     if (draft.lines.length === 0) return toast.error('An order must have at least one item')
-    if (await onSave?.(draftChanges(draft, stored, coupon))) setEdited(undefined)
+    if (await onSave?.(draftChanges(draft, stored, coupon))) reset()
   }
   return (
     <Card>
@@ -50,10 +37,10 @@ export function OrderItemsEditor({ order, coupon = null, onSave, isSaving, readO
         {setLines && <ProductPicker lines={draft.lines} onChange={setLines} />}
       </CardHeader>
       <ItemLines lines={draft.lines} onChange={setLines} />
-      <OrderTotals order={order} coupon={coupon} draft={draft} changed={changed} onChange={change} />
-      {changed && (
+      <OrderTotals order={order} coupon={coupon} draft={draft} changed={isChanged} onChange={change} />
+      {isChanged && (
         <CardFooter>
-          <Button variant="outline" disabled={isSaving} onClick={() => setEdited(undefined)}>
+          <Button variant="outline" disabled={isSaving} onClick={reset}>
             Reset
           </Button>
           <Button loading={isSaving} onClick={save}>
@@ -62,37 +49,5 @@ export function OrderItemsEditor({ order, coupon = null, onSave, isSaving, readO
         </CardFooter>
       )}
     </Card>
-  )
-}
-
-interface ProductPickerProps {
-  lines: DraftLine[]
-  onChange: (lines: DraftLine[]) => void
-}
-
-/** Serves only to add, so it never shows a choice. */
-function ProductPicker({ lines, onChange }: ProductPickerProps) {
-  const [search, setSearch] = useState('')
-  const products = useProducts({ q: useDebouncedValue(search) || undefined })
-  // A product with variants could only be refused: nobody says here which one.
-  const offered = (products.data?.data ?? []).filter((product) => product.product_type === 'simple')
-  const add = (id: string) => {
-    const product = offered.find((one) => String(one.id) === id)
-    if (product) onChange(addProduct(lines, product))
-    setSearch('')
-  }
-  return (
-    <div className="w-60 min-w-0">
-      <Combobox
-        aria-label="Add product"
-        options={offered.map(({ id, name, sku }) => ({ value: String(id), label: sku ? `${name} (${sku})` : name }))}
-        value=""
-        onChange={add}
-        onSearch={setSearch}
-        loading={products.isFetching}
-        placeholder={products.isLoading && !search ? 'Loading products…' : 'Add product…'}
-        className="h-control-small text-table"
-      />
-    </div>
   )
 }

@@ -1,4 +1,5 @@
 import type { Order } from '@/data/orders'
+import { cn } from '@/ui/cn'
 import { formatExactCurrency, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { OrderCoupon } from './order-coupon'
@@ -21,7 +22,8 @@ export function OrderTotals({ order, coupon, draft, changed, onChange }: OrderTo
   const taxPerProduct = useTaxPerProduct()
   const discount = toNumber(draft.discount)
   return (
-    <div className="ml-auto grid w-full max-w-96 gap-0.5 py-3 pr-4 pl-4 sm:pr-15.5">
+    // The sums end where the totals of the lines do: before the buttons that remove these.
+    <div className={cn('ml-auto grid w-full max-w-92 gap-0.5 px-4 py-3', onChange && 'sm:pr-12')}>
       {savings > 0 && (
         <SumLine label="Product savings" className="text-success-strong">
           {`-${formatExactCurrency(savings)}`}
@@ -67,6 +69,6 @@ const AmountField = ({ label, value, onChange }: AmountFieldProps) => (
     aria-label={label}
     value={value}
     onChange={onChange}
-    className="my-0.5 -mr-[0.8125rem] h-control-small w-32"
+    className="my-0.5 -mr-[0.5625rem] h-control-small w-30 px-2"
   />
 )

@@ -4,7 +4,7 @@ import { cn } from '@/ui/cn'
 interface SumLineProps {
   label: ReactNode
   children: ReactNode
-  /** Hangs out to the right, so that the figures stay in one column. */
+  /** Hangs out to the right, so that the figures stay in one column. Phones have no room there. */
   aside?: ReactNode
   className?: string
 }
@@ -13,7 +13,7 @@ interface SumLineProps {
 export const SumLine = ({ label, children, aside, className }: SumLineProps) => (
   <div className={cn('relative flex min-h-7 items-center justify-between gap-4', className)}>
     <span>{label}</span>
+    {aside && <span className="max-sm:mr-auto max-sm:-ml-3 sm:absolute sm:left-full sm:ml-2">{aside}</span>}
     <span className="whitespace-nowrap tabular-nums">{children}</span>
-    {aside && <span className="absolute left-full ml-1">{aside}</span>}
   </div>
 )

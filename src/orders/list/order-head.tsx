@@ -57,11 +57,13 @@ export const OrderCardHead = ({ order, onView }: OrderCardHeadProps) => (
         <span className="text-muted-text">Settled</span>
       )}
     </span>
-    <span className="mt-1 flex items-center gap-1.5 text-small">
+    <span className="mt-1 flex flex-wrap items-center gap-1.5 text-small">
       <OrderStatusBadge status={order.status} />
       <PaymentStatusBadge status={order.payment_status} />
       <FulfillmentStatusBadge status={order.fulfillment_status} type={order.fulfillment_type} />
-      <PlacedBy order={order} className="ml-auto" />
+      <span className="flex min-w-0 flex-1 basis-22 justify-end">
+        <PlacedBy order={order} />
+      </span>
     </span>
   </button>
 )

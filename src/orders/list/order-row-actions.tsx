@@ -51,6 +51,7 @@ function RestoreButton({ order, isNarrow }: Pick<OrderRowActionsProps, 'order' |
     <Button
       variant="outline"
       size={isNarrow ? 'icon-sm' : 'sm'}
+      className="max-md:mr-2.5"
       aria-label="Restore order"
       title="Restore"
       disabled={restore.isPending}

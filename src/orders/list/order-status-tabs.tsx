@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import type { OrderStatusCounts } from '@/data/orders'
 import { tabsListClass, tabsTriggerClass } from '@/ui/base/tabs'
 import { cn } from '@/ui/cn'
@@ -12,9 +13,17 @@ interface OrderStatusTabsProps {
 }
 
 export function OrderStatusTabs({ status, counts, onChange }: OrderStatusTabsProps) {
+  const strip = useRef<HTMLElement>(null)
   const chosen = status.split(',')
+  const isCounted = counts !== undefined
+  // A link may choose a tab that lies beyond the edge of a phone.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: follows the choice, and the counts that widen the strip
+  useEffect(() => {
+    strip.current?.querySelector('[aria-pressed=true]')?.scrollIntoView({ block: 'nearest' })
+  }, [status, isCounted])
   return (
     <nav
+      ref={strip}
       aria-label="Order status"
       className={cn(tabsListClass, 'max-md:-mr-3 max-md:rounded-r-none max-md:border-r-0')}
     >

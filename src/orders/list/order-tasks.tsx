@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, useState } from 'react'
 import type { OrderRow } from '@/data/orders'
 import { OnDemand } from '@/ui/overlay/on-demand'
 
@@ -7,16 +7,11 @@ export type OrderTask = 'payment' | 'refund' | 'cancel' | 'delete' | 'report'
 
 /** One set of dialogs serves every row; each is fetched when it first opens. */
 export function useOrderTasks() {
-  const [order, setOrder] = useState<OrderRow>()
-  const [task, setTask] = useState<OrderTask>()
-
-  const start = (next: OrderTask, of: OrderRow) => {
-    setOrder(of)
-    setTask(next)
-  }
+  const [{ task, order }, setWork] = useState<{ task?: OrderTask; order?: OrderRow }>({})
+  const start = useCallback((next: OrderTask, of: OrderRow) => setWork({ task: next, order: of }), [])
   const dialog = (name: OrderTask) => ({
     open: task === name,
-    onOpenChange: (open: boolean) => !open && setTask(undefined),
+    onOpenChange: (open: boolean) => !open && setWork({ order }),
   })
 
   const dialogs = order && (

@@ -56,10 +56,9 @@ export function OrdersTable({ orders, archived, onView, ...list }: OrdersTablePr
   const consignments = useLatestConsignments(orders)
   const { start, dialogs } = useOrderTasks()
   const bulkDelete = useBulkDelete()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: opening a dialog must not draw the rows again
   const columns = useMemo(
     () => orderColumns({ isNarrow, archived, consignments, onView, onTask: start }),
-    [isNarrow, archived, consignments],
+    [isNarrow, archived, consignments, onView, start],
   )
   return (
     <>

@@ -3,8 +3,7 @@ import type { Order } from '@/data/orders'
 import { isClosed, isOwing } from '@/orders/order-facts'
 import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
 import type { MenuProps } from '@/ui/overlay/on-demand'
-
-export type QuickTask = 'status' | 'type' | 'payment' | 'cancel'
+import type { QuickTask } from './quick-tasks'
 
 interface QuickActionsMenuProps extends MenuProps {
   order: Order

@@ -35,8 +35,8 @@ export function LocationCascade({ location, onChange, showArea = true, className
   }
 
   return (
-    <div className={cn('grid gap-4', className)}>
-      <div className="grid gap-4 sm:grid-cols-2">
+    <div className={cn('@container grid gap-4', className)}>
+      <div className="grid gap-4 @sm:grid-cols-2">
         <Field label="District">
           <Combobox
             placeholder="Select district…"

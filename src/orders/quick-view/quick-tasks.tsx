@@ -1,0 +1,41 @@
+import type { Order } from '@/data/orders'
+import { OnDemand } from '@/ui/overlay/on-demand'
+
+/** What can be done to an order without leaving the list. */
+export type QuickTask = 'status' | 'type' | 'payment' | 'cancel'
+
+interface QuickTasksProps {
+  order: Order
+  due: string
+  task?: QuickTask
+  onTask: (task?: QuickTask) => void
+}
+
+const loadStatus = () => import('@/orders/dialogs/update-order-status-dialog')
+const loadType = () => import('@/orders/dialogs/fulfillment-type-dialog')
+const loadPayment = () => import('@/orders/dialogs/add-payment-modal')
+const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
+
+/** A dialog for each task, of which one is open at most. */
+export function QuickTasks({ order, due, task, onTask }: QuickTasksProps) {
+  const dialog = (name: QuickTask) => ({
+    orderId: order.id,
+    open: task === name,
+    onOpenChange: (open: boolean) => !open && onTask(undefined),
+  })
+  return (
+    <>
+      <OnDemand
+        load={loadStatus}
+        {...dialog('status')}
+        status={order.status}
+        fulfillmentStatus={order.fulfillment_status}
+        fulfillmentType={order.fulfillment_type}
+        due={due}
+      />
+      <OnDemand load={loadType} {...dialog('type')} fulfillmentType={order.fulfillment_type} />
+      <OnDemand load={loadPayment} {...dialog('payment')} due={due} />
+      <OnDemand load={loadCancel} {...dialog('cancel')} />
+    </>
+  )
+}

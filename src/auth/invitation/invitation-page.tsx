@@ -2,6 +2,7 @@ import { MailCheck, TriangleAlert } from 'lucide-react'
 import { type InvitationPreview, useAcceptInvitation, useInvitationPreview } from '@/data/staff'
 import { navigate, usePath } from '@/lib/navigation'
 import { beginSession } from '@/lib/session'
+import { AppDownloadButton } from '@/shell/native/app-download-button'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -109,6 +110,7 @@ export default function InvitationPage() {
   return (
     <PublicPage>
       <AcceptInviteFlow token={token} />
+      <AppDownloadButton />
     </PublicPage>
   )
 }

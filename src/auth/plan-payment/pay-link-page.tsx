@@ -10,6 +10,7 @@ import {
 import { errorText } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import { endSession, getToken } from '@/lib/session'
+import { AppDownloadButton } from '@/shell/native/app-download-button'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -129,6 +130,7 @@ export default function PayLinkPage() {
   return (
     <PublicPage>
       <SubscriptionPayLinkFlow />
+      <AppDownloadButton />
     </PublicPage>
   )
 }

@@ -1,6 +1,7 @@
 import { CircleAlert, CircleCheck, Clock, ExternalLink, type LucideIcon } from 'lucide-react'
 import { type PlanPaymentReceipt, useSubscriptionPayReceipt } from '@/data/billing'
 import { Link } from '@/lib/navigation'
+import { AppDownloadButton } from '@/shell/native/app-download-button'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -115,6 +116,7 @@ export default function ReceiptPage() {
   return (
     <PublicPage>
       <SubscriptionPayReceipt />
+      <AppDownloadButton />
     </PublicPage>
   )
 }

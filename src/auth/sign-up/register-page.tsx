@@ -1,3 +1,4 @@
+import { AppDownloadButton } from '@/shell/native/app-download-button'
 import { PublicPage } from '../public-page'
 import { EarlyRedirect } from '../visitor'
 import { RegisterFlow } from './register-flow'
@@ -7,6 +8,7 @@ export default function RegisterPage() {
     <PublicPage>
       <EarlyRedirect />
       <RegisterFlow />
+      <AppDownloadButton />
     </PublicPage>
   )
 }

@@ -62,12 +62,16 @@ async function measureLists(browser: Browser) {
   const server = await preview({ preview: { port: 4175 }, build: { outDir }, logLevel: 'warn' })
   const page = await browser.newPage()
   await slowDown(page)
-  for (const rows of [100, 5000]) {
-    await page.goto(`${server.resolvedUrls?.local[0]}tests/bench/index.html`)
-    const times = await page.evaluate(
+  await page.goto(`${server.resolvedUrls?.local[0]}tests/bench/index.html`)
+  const measure = (rows: number) =>
+    page.evaluate(
       (count) => (window as unknown as { measure: (count: number) => Promise<ListTimes> }).measure(count),
       rows,
     )
+  // The first drawing of a page pays for its code.
+  await measure(20)
+  for (const rows of [100, 5000]) {
+    const times = await measure(rows)
     console.log(
       `A table of ${rows} rows: drawn in ${times.draw.toFixed(0)} ms, a keystroke in its search ${times.keystroke.toFixed(0)} ms`,
     )

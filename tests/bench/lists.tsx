@@ -45,11 +45,12 @@ function type(field: HTMLInputElement, text: string) {
 
 export interface ListTimes {
   draw: number
-  /** The slowest of several keystrokes in the search field. */
+  /** The middle one of several keystrokes in the search field. */
   keystroke: number
 }
 
 async function measure(count: number): Promise<ListTimes> {
+  await untilPainted(() => {})
   const rows = makeRows(count)
   const root = createRoot(document.getElementById('list') as HTMLElement)
   const draw = await untilPainted(() =>
@@ -65,7 +66,7 @@ async function measure(count: number): Promise<ListTimes> {
     keystrokes.push(await untilPainted(() => type(field, text)))
   }
   root.unmount()
-  return { draw, keystroke: Math.max(...keystrokes) }
+  return { draw, keystroke: keystrokes.sort((a, b) => a - b)[keystrokes.length >> 1] }
 }
 
 Object.assign(window, { measure })

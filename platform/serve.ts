@@ -58,7 +58,7 @@ function answerApi(current: Current): Connect.NextHandleFunction {
 
 /** Built pages are files: "/dashboard/orders" is dist/dashboard/orders/index.html, and unknown addresses are 404.html. */
 const servePages: Connect.NextHandleFunction = (request, _response, next) => {
-  const path = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname)
+  const path = new URL(request.url ?? '/', 'http://localhost').pathname
   if (!/\.\w+$/.test(path)) {
     const page = `${path.replace(/\/$/, '')}/index.html`
     request.url = existsSync(resolve('dist', `.${page}`)) ? page : '/404.html'

@@ -1,0 +1,139 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { choose, findOrder, press, sentChanges } from '@/orders/test-orders'
+
+const message = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+const credit = () => page.getByRole('button', { name: 'Change who this order is credited to' })
+
+/** Goes from the list to the page of one order. */
+async function openOrder(number: string, options?: Parameters<typeof visit>[1]) {
+  const { platform } = await visit('/dashboard/orders', options)
+  await page.getByRole('link', { name: number }).click()
+  await expect.element(page.getByRole('heading', { name: number })).toBeVisible()
+  return { platform, ...findOrder(platform, number) }
+}
+
+test('changed lines outlive a reload, lock the coupon, and are saved as a whole', async () => {
+  const { platform, path, order } = await openOrder('ORD-10486')
+  await button('Increase quantity').first().click()
+  await expect.element(button('Remove coupon')).toBeDisabled()
+
+  await press('Add payment')
+  await choose('Method', 'City Bank')
+  await page.getByLabelText('Transaction ID (optional)').fill('TRX7')
+  await expect.element(page.getByLabelText('Reference')).toHaveValue('TRX7')
+  await press('Record payment')
+  await message('Payment submitted for verification')
+  await expect.poll(() => page.getByText('Awaiting verification').elements().length).toBe(2)
+  await message('৳7,470.00')
+
+  await press('Save changes')
+  await message('Order updated')
+  await expect.element(button('Remove coupon')).toBeEnabled()
+  await expect.element(button('Save changes')).not.toBeInTheDocument()
+  const [payment, update] = sentChanges(platform)
+  expect(payment.body).toMatchObject({ method: 'City Bank', amount: 3720, reference: 'TRX7', transaction_ref: 'TRX7' })
+  expect(update).toEqual({ call: `PUT ${path}`, body: { items: expect.any(Array), discount: 250 } })
+  expect(order.items.map(({ quantity }) => quantity)).toEqual([2, 1, 1])
+  expect(order.total).toBe('7470.00')
+})
+
+test('an address that was never matched to a location keeps its typed places', async () => {
+  const { platform, path } = await openOrder('ORD-10484', {
+    before: (made) => {
+      const typed = { shipping_area: 'Notun Bazar', shipping_city: 'Char Town', shipping_district: null }
+      Object.assign(findOrder(made, 'ORD-10484').order, typed, { location_id: null })
+    },
+  })
+  await press('Edit')
+  await page.getByLabelText('Address', { exact: true }).fill('House 4')
+  await press('Save')
+  await message('Order updated')
+  await message('House 4')
+  expect(sentChanges(platform)).toEqual([
+    {
+      call: `PUT ${path}`,
+      body: expect.objectContaining({
+        shipping_line1: 'House 4',
+        shipping_area: 'Notun Bazar',
+        shipping_city: 'Char Town',
+        shipping_district: null,
+      }),
+    },
+  ])
+})
+
+test('an employee without a say in deliveries and credit still corrects an address', async () => {
+  const { platform } = await openOrder('ORD-10484', { as: 'rafi.demo' })
+  await expect.element(credit()).not.toBeInTheDocument()
+  await press('Edit')
+  await page.getByLabelText('District').click()
+  await page.getByRole('option', { name: 'Sylhet', exact: true }).click()
+  await press('Save')
+  await message('Order updated')
+  await message('Sylhet 8340')
+  expect(sentChanges(platform)).toHaveLength(1)
+})
+
+test('an order is cancelled, and its goods written off', async () => {
+  const { platform, path } = await openOrder('ORD-10485')
+  await press('Cancel order')
+  await press('Waste items')
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel order' }).click()
+  await message('Order cancelled')
+  await message('Order cancelled, items written off')
+  expect(sentChanges(platform)).toEqual([{ call: `POST ${path}/cancel`, body: { restock: false } }])
+  await expect.element(button('Add payment')).toBeDisabled()
+  await expect.element(button('Edit')).not.toBeInTheDocument()
+})
+
+test('a refund without an answer can be asked for again, with its reason', async () => {
+  const { platform, path } = await openOrder('ORD-10480')
+  platform.switches.drop({ on: `POST ${path}/refund` })
+  await press('Refund')
+  await expect.element(page.getByText(/^Refund ৳8,720.00 to the customer/)).toBeVisible()
+  await page.getByLabelText('Reason').fill('Torn')
+  await press('Refund order')
+  await message('Failed to refund order')
+  await press('Refund order')
+  await message('Order refunded')
+  const refund = { call: `POST ${path}/refund`, body: { reason: 'Torn' } }
+  expect(sentChanges(platform)).toEqual([refund, refund])
+  await expect.element(button('Refund')).not.toBeInTheDocument()
+})
+
+test('a status is changed by itself, in the words of the order, and a refusal leaves the question open', async () => {
+  const { platform, path } = await openOrder('ORD-10483')
+  platform.switches.fail({ on: `PUT ${path}`, status: 422, message: 'Not before it is paid.' })
+  await page.getByLabelText('Fulfillment', { exact: true }).click()
+  await page.getByRole('option', { name: 'Ready for pickup' }).click()
+  await message('Unfulfilled → Ready for pickup')
+  await page.getByLabelText('Reason (optional)').fill('Packed')
+  await press('Confirm')
+  await message('Not before it is paid.')
+  await expect.element(page.getByLabelText('Reason (optional)')).toHaveValue('')
+  await press('Confirm')
+  await message('Fulfillment → Ready for pickup')
+  expect(sentChanges(platform).map(({ body }) => body)).toEqual([
+    { fulfillment_status: 'shipped', reason: 'Packed' },
+    { fulfillment_status: 'shipped' },
+  ])
+})
+
+test('the credit for a sale goes back to who placed it', async () => {
+  const { platform, path } = await openOrder('ORD-10473')
+  await credit().click()
+  await expect.element(button('Save')).toBeDisabled()
+  await page.getByRole('dialog').getByRole('button', { name: 'Clear' }).click()
+  await press('Save')
+  await message('Credit reset to the recorded placer')
+  expect(sentChanges(platform)).toEqual([{ call: `PATCH ${path}/placed-by`, body: { user_id: null } }])
+})
+
+test('an address without an order says so and asks nothing', async () => {
+  const { platform } = await visit('/dashboard/orders/detail?id=x')
+  await message('Order not found')
+  expect(platform.requests.filter(({ call }) => call.includes('/sales/orders'))).toEqual([])
+})

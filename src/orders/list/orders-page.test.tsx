@@ -1,0 +1,108 @@
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { choose, findOrder, press, sentChanges } from '@/orders/test-orders'
+
+const tab = (name: string) => page.getByRole('navigation', { name: 'Order status' }).getByRole('button', { name })
+const row = (number: string) => page.getByRole('row', { name: new RegExp(number) })
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+
+/** Finds an order by its customer's phone number, and asks to complete it with its outstanding payment. */
+async function completeByPhone(platform: Platform) {
+  await page.getByRole('searchbox').fill('01670-118236')
+  await expect.element(tab('All')).toHaveTextContent(/^All1$/)
+  await press('View order')
+  await press('Actions')
+  await page.getByRole('menuitem', { name: 'Update status' }).click()
+  // The menu gives the focus back as it goes, which would close the list of a select.
+  await expect.poll(() => document.querySelector('[role=menu]')).toBeNull()
+  await choose('Status', 'Completed')
+  await press('Save')
+  await press('Mark delivered & continue')
+  await choose('Method', 'Cash')
+  const { path } = findOrder(platform, 'ORD-10482')
+  return {
+    payment: { call: `POST ${path}/payments`, body: expect.objectContaining({ method: 'Cash', amount: 3020 }) },
+    completion: { call: `PUT ${path}`, body: { status: 'completed', fulfillment_status: 'delivered' } },
+  }
+}
+
+test('an order is found by phone, paid and completed, and every figure follows', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { payment, completion } = await completeByPhone(platform)
+  await press('Record & complete')
+  await message('Order completed')
+  expect(sentChanges(platform)).toEqual([payment, completion])
+  const view = page.getByRole('dialog', { name: 'ORD-10482' })
+  await expect.element(view.getByText('Delivered', { exact: true })).toBeVisible()
+  await view.getByRole('button', { name: 'Close' }).click()
+  await expect.element(row('ORD-10482')).toHaveTextContent(/৳4,020.00Settled/)
+  await expect.element(tab('Processing')).toHaveTextContent(/^Processing0$/)
+  await expect.element(tab('Completed')).toHaveTextContent(/^Completed1$/)
+})
+
+test('a payment that went through is not booked again when the rest has to be repeated', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { payment, completion } = await completeByPhone(platform)
+  platform.switches.drop({ on: completion.call })
+  await press('Record & complete')
+  await message('Update failed')
+  await message('The payment has been recorded. Only the status is left to change.')
+  await press('Record & complete')
+  await message('Order completed')
+  expect(sentChanges(platform)).toEqual([payment, completion, completion])
+})
+
+test('after a partial failure the selection stays, and only what failed is sent again', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const paths = ['ORD-10486', 'ORD-10485', 'ORD-10484'].map((number) => findOrder(platform, number).path)
+  for (const index of paths.keys()) await page.getByRole('checkbox', { name: 'Select row' }).nth(index).click()
+  platform.switches.fail({ on: `PUT ${paths[1]}` })
+  await press('Change status')
+  await press('Update 3 order(s)')
+  await message('1 of 3 order(s) failed to update')
+  await press('Update 3 order(s)')
+  await message('3 order(s) marked Processing')
+  expect(sentChanges(platform)).toEqual(
+    [...paths, paths[1]].map((path) => ({ call: `PUT ${path}`, body: { status: 'processing' } })),
+  )
+  await expect.element(page.getByText('3 selected')).not.toBeInTheDocument()
+  await expect.element(row('ORD-10485')).toHaveTextContent('Processing')
+})
+
+test('an order whose courier keeps the parcel is deleted after a second question', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { path } = findOrder(platform, 'ORD-10486')
+  const refusal = { status: 422, code: 'courier_cancel_refused', message: 'Pathao has picked the parcel up.' }
+  platform.switches.fail({ on: `DELETE ${path}`, ...refusal })
+  await row('ORD-10486').getByRole('button', { name: 'More actions' }).click()
+  await page.getByRole('menuitem', { name: 'Delete order' }).click()
+  await press('Delete')
+  await message(/^Pathao has picked the parcel up. Deleting anyway/)
+  await press('Delete anyway')
+  await message('Order deleted')
+  expect(sentChanges(platform).map(({ call }) => call)).toEqual([`DELETE ${path}`, `DELETE ${path}?force=1`])
+  await expect.element(row('ORD-10486')).not.toBeInTheDocument()
+})
+
+test('a link chooses tabs and filters, which the counts do not follow', async () => {
+  const query = 'status=pending,processing&fulfillment_status=unfulfilled,processing'
+  const { platform } = await visit(`/dashboard/orders?${query}`)
+  const chosen = () => ['All', 'Pending', 'Processing'].filter((name) => tab(name).element().ariaPressed === 'true')
+  await expect.poll(chosen).toEqual(['Pending', 'Processing'])
+  const calls = platform.requests.map(({ call }) => decodeURIComponent(call))
+  expect(calls).toContain(`GET /v1/sales/orders?${query}&per_page=20&page=1`)
+  expect(calls).toContain('GET /v1/sales/orders/status-counts')
+  await tab('Pending').click()
+  await expect.poll(chosen).toEqual(['Pending'])
+})
+
+test('a list that could not be read says so, and comes with the next try', async () => {
+  await visit('/dashboard/orders', {
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/sales/orders', status: 403 }),
+  })
+  await message('Orders could not be loaded')
+  await press('Try again')
+  await expect.element(row('ORD-10486')).toBeVisible()
+})

@@ -35,8 +35,10 @@ test('an address that is there is never mixed with another', () => {
   expect(address(customerChanges(fillFrom(draft, customer)))).toEqual(['Flat 5B', null, 'Old Town', null])
 })
 
-test('a chosen location names the places, and a cleared one takes them away', () => {
-  const draft = startDraft({ ...order, shipping_city: 'Old Town' })
+test('only a location that was chosen or cleared changes the typed places', () => {
+  const dhaka = { id: 1, name: 'Dhaka', type: 'district' } as Location
+  const draft = startDraft({ ...order, shipping_area: 'Kotwali', shipping_city: 'Dhaka', location: dhaka })
+  expect(customerChanges(draft)).toMatchObject({ shipping_area: 'Kotwali', shipping_city: 'Dhaka' })
   expect(customerChanges({ ...draft, ...placed(gulshan) })).toMatchObject({
     shipping_area: 'Gulshan',
     shipping_city: 'Dhaka',

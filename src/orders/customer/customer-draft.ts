@@ -12,7 +12,10 @@ interface AddressDraft {
   line2: string
   postalCode: string
   location: Location | null
-  /** The names of the location. An address that was never matched to one keeps its names as they were typed. */
+  /**
+   * The names of a location that is chosen here. Until then they stay as they were typed: the location found for them
+   * may be missing, or say less than they do.
+   */
   places: Pick<DeliveryAddress, 'area' | 'city' | 'district'>
 }
 
@@ -31,11 +34,20 @@ export function placed(location: Location | null): Pick<AddressDraft, 'location'
   return { location, places: { area: area || null, city: city || null, district: city || null } }
 }
 
-const addressDraft = ({ line1, line2, postal_code, location, area, city, district }: DeliveryAddress) => ({
+const addressDraft = ({
+  line1,
+  line2,
+  postal_code,
+  location,
+  area,
+  city,
+  district,
+}: DeliveryAddress): AddressDraft => ({
   line1: line1 ?? '',
   line2: line2 ?? '',
   postalCode: postal_code ?? '',
-  ...(location ? placed(location) : { location, places: { area, city, district } }),
+  ...placed(location),
+  ...((area || city || district) && { places: { area, city, district } }),
 })
 
 export const startDraft = (order: Order): CustomerDraft => ({

@@ -1,5 +1,5 @@
 import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query'
-import { ApiError, api } from '@/lib/api'
+import { ApiError, api, errorText } from '@/lib/api'
 import type { LineInput } from './counter-cart'
 import type { OversoldLine, PosProduct } from './counter-products'
 import type { SaleReceipt } from './counter-receipt'
@@ -7,7 +7,7 @@ import type { Coupon } from './coupons'
 import type { OrderLinkChannel } from './order-links'
 import type { FulfillmentType, OrderStatus } from './order-status'
 import type { Order, OrderItem } from './orders'
-import { type List, type One, queryString, useChange } from './query'
+import { fullQueryString, type List, type One, useChange } from './query'
 import type { Warehouse } from './warehouses'
 
 const POS = '/v1/sales/pos'
@@ -17,7 +17,9 @@ export function usePosProducts(search = '', categoryId?: number | null) {
   return useQuery({
     queryKey: ['pos', 'products', q, categoryId ?? null],
     queryFn: () =>
-      api<List<PosProduct>>(`${POS}/products${queryString({ limit: 50, q, category_id: categoryId })}`, { auth: true }),
+      api<List<PosProduct>>(`${POS}/products${fullQueryString({ limit: 50, q, category_id: categoryId })}`, {
+        auth: true,
+      }),
     placeholderData: keepPreviousData,
   })
 }
@@ -30,8 +32,7 @@ export function usePosProductsInfinite(search = '', categoryId?: number | null) 
   return useInfiniteQuery({
     queryKey: ['pos', 'products', 'infinite', q, categoryId ?? null],
     queryFn: ({ pageParam }) => {
-      // As text, since a number of 0 is left out.
-      const query = queryString({ limit: GRID_PAGE, offset: String(pageParam), q, category_id: categoryId })
+      const query = fullQueryString({ limit: GRID_PAGE, offset: pageParam, q, category_id: categoryId })
       return api<List<PosProduct>>(`${POS}/products${query}`, { auth: true })
     },
     initialPageParam: 0,
@@ -220,7 +221,7 @@ async function validateCoupon({ code, coupon, context }: CouponCheck): Promise<C
       message: 'Coupon applied',
     }
   } catch (error) {
-    return invalid(error instanceof ApiError ? error.message : 'Could not validate coupon')
+    return invalid(errorText(error, 'Could not validate coupon'))
   }
 }
 

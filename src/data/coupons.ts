@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { api } from '@/lib/api'
-import { type One, type Paged, useChange } from './query'
+import { fullQueryString, type One, type Paged, useChange } from './query'
 
 export interface Coupon {
   id: number
@@ -31,10 +31,7 @@ const PATH = '/v1/marketing/coupons'
 export const useCoupons = (page = 1, perPage = 20, search = '') =>
   useQuery({
     queryKey: ['coupons', page, perPage, search || null],
-    queryFn: () => {
-      const query = new URLSearchParams({ page: String(page), per_page: String(perPage), ...(search && { search }) })
-      return api<Paged<Coupon>>(`${PATH}?${query}`, { auth: true })
-    },
+    queryFn: () => api<Paged<Coupon>>(`${PATH}${fullQueryString({ page, per_page: perPage, search })}`, { auth: true }),
   })
 
 export const useCreateCoupon = () =>

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { api } from '@/lib/api'
 import type { Order } from './orders'
-import { type One, type Paged, useChange } from './query'
+import { fullQueryString, type One, type Paged, useChange } from './query'
 
 /** What was decided about a scored checkout. */
 export const RISK_DECISIONS = [
@@ -62,12 +62,6 @@ export interface AssessmentFilters {
   per_page?: number
 }
 
-/** Sends every filter that is set, a 0 included. */
-function filterQuery(filters: object) {
-  const set = Object.entries(filters).filter(([, value]) => value != null && value !== '')
-  return set.length ? `?${new URLSearchParams(set.map(([name, value]) => [name, String(value)]))}` : ''
-}
-
 export const useFraudOverview = () =>
   useQuery({
     queryKey: ['fraud', 'overview'],
@@ -78,13 +72,13 @@ export const useFraudOverview = () =>
 export const useRiskAssessments = (filters: AssessmentFilters = {}) =>
   useQuery({
     queryKey: ['fraud', 'assessments', filters],
-    queryFn: () => api<Paged<RiskAssessment>>(`/v1/fraud/assessments${filterQuery(filters)}`, { auth: true }),
+    queryFn: () => api<Paged<RiskAssessment>>(`/v1/fraud/assessments${fullQueryString(filters)}`, { auth: true }),
   })
 
 export const usePendingVerifications = (filters: Pick<AssessmentFilters, 'page' | 'per_page'> = {}) =>
   useQuery({
     queryKey: ['fraud', 'pending', filters],
-    queryFn: () => api<HeldOrders>(`/v1/fraud/pending${filterQuery(filters)}`, { auth: true }),
+    queryFn: () => api<HeldOrders>(`/v1/fraud/pending${fullQueryString(filters)}`, { auth: true }),
   })
 
 /** Turns a held order into a normal one, with its stock taken and its sale posted. */

@@ -14,7 +14,7 @@ export interface LinkResult {
 /** The links in a cell: a list, or a text with several. */
 export const parseImageUrls = (value: unknown): string[] =>
   (Array.isArray(value) ? value : String(value ?? '').split(/[\s,|]+/))
-    .map((item) => String(item).trim())
+    .map((item) => String(item ?? '').trim())
     .filter(Boolean)
 
 /** Whether a text is the web address of a picture, judged by its ending. */

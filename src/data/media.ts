@@ -56,7 +56,8 @@ const fileName = (picture: Blob) =>
 async function uploadFailure(response: Response) {
   try {
     const { message, errors } = await response.json()
-    return message || (errors ? Object.values(errors).flat().join(', ') : 'Upload failed')
+    const texts = Object.values(errors ?? {}).flat()
+    return message || texts.join(', ') || 'Upload failed'
   } catch {
     return `Upload failed (${response.status})`
   }

@@ -278,10 +278,7 @@ export const useCustomerOrders = (customerId: number | null | undefined, phone: 
         orders,
         orderCount: orders.length,
         lifetimeValue: orders.reduce((sum, order) => sum + Number(order.paid ?? 0), 0),
-        // Nobody owes for what was called off.
-        outstanding: orders
-          .filter(({ status }) => status !== 'cancelled' && status !== 'refunded')
-          .reduce((sum, order) => sum + Number(order.due ?? 0), 0),
+        outstanding: orders.reduce((sum, order) => sum + Number(order.due ?? 0), 0),
       }
     },
     enabled: !!customerId && !!phone,

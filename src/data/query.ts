@@ -1,4 +1,4 @@
-import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
+import { partialMatchKey, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
 
 export interface PageMeta {
   current_page: number
@@ -21,20 +21,26 @@ export interface One<T> {
   data: T
 }
 
-type Value = string | number | boolean | null | undefined
-
 /**
- * Writes a query string, "?" included, from parameters in their order. Empty values, 0, false and the status "all"
- * are left out, and true is written as "1"; without any parameter the text is empty.
+ * Writes a query string, "?" included, from every parameter that is set, in their order. Flags are written as "1" and
+ * "0"; without any parameter the text is empty.
  */
-export function queryString(parameters: object) {
+export function fullQueryString(parameters: object) {
   const search = new URLSearchParams()
-  for (const [name, value] of Object.entries(parameters) as [string, Value][]) {
-    if (!value || (name === 'status' && value === 'all')) continue
-    search.append(name, value === true ? '1' : String(value))
+  for (const [name, value] of Object.entries(parameters)) {
+    if (value == null || value === '') continue
+    search.append(name, String(typeof value === 'boolean' ? Number(value) : value))
   }
   return search.size ? `?${search}` : ''
 }
+
+/** The same for filters, where 0, false and the status "all" mean nothing and are left out. */
+export const queryString = (filters: object) =>
+  fullQueryString(
+    Object.fromEntries(
+      Object.entries(filters).filter(([name, value]) => value && !(name === 'status' && value === 'all')),
+    ),
+  )
 
 /** A change: one request and, after its success, the cached reads that it made stale, each named by a key prefix. */
 export function useChange<Input = void, Answer = unknown>(
@@ -45,9 +51,11 @@ export function useChange<Input = void, Answer = unknown>(
   return useMutation({
     mutationFn: change,
     onSuccess: (answer, input) => {
-      for (const queryKey of typeof stale === 'function' ? stale(input, answer) : stale) {
-        void cache.invalidateQueries({ queryKey })
-      }
+      const prefixes = typeof stale === 'function' ? stale(input, answer) : stale
+      // All at once: a read that lies under two of the prefixes loads only once.
+      void cache.invalidateQueries({
+        predicate: ({ queryKey }) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix)),
+      })
     },
   })
 }

@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query'
 import { api } from '@/lib/api'
-import { type List, type One, queryString } from './query'
+import { fullQueryString, type List, type One } from './query'
 import type { ChartData } from './reports-figures'
 
 export type ReportColumnType = 'entity' | 'badge' | 'currency' | 'percent' | 'date' | 'number' | 'text'
@@ -103,21 +103,11 @@ export const useReportDefinitions = () =>
     staleTime: 5 * MINUTE,
   })
 
-/** Reports tell a false flag from an absent one, and a zero too. */
-const reportQuery = (params: ReportParams) =>
-  queryString(
-    Object.fromEntries(
-      Object.entries(params)
-        .filter(([, value]) => value != null)
-        .map(([name, value]) => [name, typeof value === 'boolean' ? String(Number(value)) : String(value)]),
-    ),
-  )
-
 const report = <Row = ReportRow, Summary = Record<string, unknown>>(slug: string, params: ReportParams) =>
   queryOptions({
     queryKey: ['report', slug, params],
     queryFn: async () => {
-      const path = `/v1/reports/${slug}${reportQuery(params)}`
+      const path = `/v1/reports/${slug}${fullQueryString(params)}`
       return (await api<One<ReportData<Row, Summary>>>(path, { auth: true })).data
     },
     enabled: slug !== '',

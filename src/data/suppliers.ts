@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { api } from '@/lib/api'
-import { type List, type One, type Paged, queryString, useChange } from './query'
+import { fullQueryString, type List, type One, type Paged, useChange } from './query'
 
 export interface Supplier {
   id: number
@@ -52,9 +52,8 @@ export const useSuppliers = (filters: SupplierFilters = {}) =>
   useQuery({
     queryKey: ['suppliers', filters],
     queryFn: () => {
-      const { search, page, per_page } = filters
-      const status = filters.status === undefined ? undefined : filters.status ? '1' : '0'
-      const query = queryString({ search, status, page, per_page })
+      const { search, status, page, per_page } = filters
+      const query = fullQueryString({ search, status, page, per_page })
       return api<Paged<Supplier, SupplierCounts>>(`${SUPPLIERS}${query}`, { auth: true })
     },
   })

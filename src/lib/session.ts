@@ -1,14 +1,16 @@
+import './storage'
 import { browser } from './browser'
 
 const TOKEN = 'auth_token'
 const STORE = 'store_id'
+/** Whom the user looked up in this store. */
+export const RECENT_SEARCHES = 'quicksearch_recents'
 
 export const getToken = () => localStorage.getItem(TOKEN)
 export const setToken = (token: string) => localStorage.setItem(TOKEN, token)
 export const clearToken = () => localStorage.removeItem(TOKEN)
 
 export const getStoreId = () => localStorage.getItem(STORE)
-export const clearStoreId = () => localStorage.removeItem(STORE)
 
 /** Stores the id without a reload, for callers that empty the cache themselves. */
 export const setActiveStoreQuiet = (id: string) => localStorage.setItem(STORE, id)
@@ -17,15 +19,22 @@ export function ensureStoreId(id: string) {
   if (getStoreId() === null) setActiveStoreQuiet(id)
 }
 
+/** Nothing that this device keeps of a store may show in the next one, or to the next person. */
+export function clearStoreId() {
+  localStorage.removeItem(STORE)
+  localStorage.removeItem(RECENT_SEARCHES)
+}
+
 /** Switches the store: the page starts again, so that nothing read for the old one stays on screen. */
 export function setStoreId(id: string) {
+  clearStoreId()
   setActiveStoreQuiet(id)
   browser.reload()
 }
 
 const onChange = new Set<() => void>()
 
-/** Called at every sign-in and sign-out, before the new session is stored. Answers the way to stop listening. */
+/** Called at every sign-in, before the new session is stored. Answers the way to stop listening. */
 export function onSessionChange(listener: () => void) {
   onChange.add(listener)
   return () => void onChange.delete(listener)
@@ -39,6 +48,14 @@ export function beginSession(token: string, storeId?: number | string | null) {
   if (storeId !== undefined && storeId !== null) setActiveStoreQuiet(String(storeId))
 }
 
+const onEnd = new Set<() => void>()
+
+/** Called when a session has ended. Answers the way to stop listening. */
+export function onSessionEnd(listener: () => void) {
+  onEnd.add(listener)
+  return () => void onEnd.delete(listener)
+}
+
 /** Every way out ends here. The cache is emptied by the next sign-in, so that the page being left does not flicker. */
 export function endSession() {
   clearToken()
@@ -46,10 +63,9 @@ export function endSession() {
   for (const listener of onEnd) listener()
 }
 
-const onEnd = new Set<() => void>()
-
-/** Called when a session has ended. Answers the way to stop listening. */
-export function onSessionEnd(listener: () => void) {
-  onEnd.add(listener)
-  return () => void onEnd.delete(listener)
+// All tabs share one session. When another tab has left it, or its store, this page would send what it shows there.
+if (typeof window !== 'undefined') {
+  window.addEventListener('storage', ({ key, oldValue }) => {
+    if ((key === TOKEN || key === STORE) && oldValue !== null) browser.reload()
+  })
 }

@@ -3,6 +3,8 @@ import { notify } from 'platform/resources/notifications'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { navigate } from '@/lib/navigation'
+import { endSession } from '@/lib/session'
 
 const mainNav = () => page.getByRole('navigation', { name: 'Main' })
 
@@ -154,4 +156,37 @@ test('alerts are offered once a day, when the page has stood for a moment', asyn
   await userEvent.keyboard('{Escape}')
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
   expect(Date.now() - Number(localStorage.getItem('push_prompt_snoozed_at'))).toBeLessThan(5000)
+})
+
+test('what one tab does to the session starts the others again', async () => {
+  const { loads } = await visit('/dashboard')
+  const change = (key: string, oldValue: string | null) =>
+    window.dispatchEvent(new StorageEvent('storage', { key, oldValue, newValue: '2' }))
+  change('theme', 'dark')
+  change('store_id', null)
+  expect(loads.reload).not.toHaveBeenCalled()
+  change('store_id', '1')
+  expect(loads.reload).toHaveBeenCalledOnce()
+})
+
+test('going back after signing out shows nothing of the shop', async () => {
+  const { screen, platform, address } = await visit('/dashboard')
+  await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).toBeVisible()
+  endSession()
+  navigate('/login')
+  await expect.element(screen.getByRole('button', { name: 'Sign In' })).toBeVisible()
+  const before = platform.requests.length
+  history.back()
+  await expect.poll(address).toBe('/login')
+  expect(platform.requests).toHaveLength(before)
+})
+
+test('a menu without the user’s rights says why it is short', async () => {
+  const { screen, platform } = await visit('/dashboard', {
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/auth/me', status: 403, times: 9 }),
+  })
+  await expect.element(screen.getByText('Your account could not be loaded')).toBeVisible()
+  platform.switches.clear()
+  await screen.getByRole('button', { name: 'Try again' }).click()
+  await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).toBeVisible()
 })

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { useSettings } from '@/data/settings'
-import { applyFormatConfig, getLocale, useFormatConfig } from '@/ui/format'
+import { applyFormatConfig, useFormatConfig } from '@/ui/format'
+import { isBengali } from './bilingual'
 
 const KEY = 'lang'
 
@@ -19,8 +20,6 @@ export function setDashboardLanguage(language: DashboardLanguage) {
   localStorage.setItem(KEY, language)
   applyLanguage(language)
 }
-
-export const isBengali = () => getLocale().startsWith('bn')
 
 /** The language in force; the caller follows its changes. */
 export function useDashboardLanguage(): DashboardLanguage {

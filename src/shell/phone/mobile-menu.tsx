@@ -6,6 +6,7 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetTitle } from '@/ui/overlay/sheet'
+import { AccountFailed } from '../account/account-failed'
 import { signOut } from '../account/sign-out'
 import { UserAvatar } from '../account/user-avatar'
 import type { NavList } from '../navigation/nav-entry'
@@ -89,6 +90,7 @@ function NavGrid({ path, onOpen }: { path: string; onOpen: (href: string) => voi
           Back
         </Button>
       )}
+      <AccountFailed className="my-2" />
       {shown
         .filter(({ entries }) => entries.length > 0)
         .map(({ title, entries }) => (

@@ -1,4 +1,5 @@
-const KEY = 'quicksearch_recents'
+import { RECENT_SEARCHES } from '@/lib/session'
+
 const MOST = 6
 
 /** A record that was opened from the search. */
@@ -11,7 +12,7 @@ export interface RecentSearch {
 
 export function readRecentSearches(): RecentSearch[] {
   try {
-    const stored = JSON.parse(localStorage.getItem(KEY) ?? '[]')
+    const stored = JSON.parse(localStorage.getItem(RECENT_SEARCHES) ?? '[]')
     return Array.isArray(stored) ? stored.slice(0, MOST) : []
   } catch {
     return []
@@ -21,17 +22,10 @@ export function readRecentSearches(): RecentSearch[] {
 export function rememberSearch(entry: RecentSearch) {
   const others = readRecentSearches().filter(({ href }) => href !== entry.href)
   try {
-    localStorage.setItem(KEY, JSON.stringify([entry, ...others].slice(0, MOST)))
+    localStorage.setItem(RECENT_SEARCHES, JSON.stringify([entry, ...others].slice(0, MOST)))
   } catch {
     // The record opens all the same; only the list of recent ones stays as it was.
   }
 }
 
-/** The next person at this device must not see whom the last one looked up. */
-export function forgetRecentSearches() {
-  try {
-    localStorage.removeItem(KEY)
-  } catch {
-    // Nothing can be stored here, so there is nothing to forget.
-  }
-}
+export const forgetRecentSearches = () => localStorage.removeItem(RECENT_SEARCHES)

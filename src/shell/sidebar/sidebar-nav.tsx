@@ -1,5 +1,6 @@
 import { useMe } from '@/lib/me'
 import { Skeleton } from '@/ui/base/skeleton'
+import { AccountFailed } from '../account/account-failed'
 import { isNavEntryActive } from '../navigation/active-page'
 import { flattenNavEntries, isList, type NavLink, oncePerPage } from '../navigation/nav-entry'
 import { NAV_TOUR_ANCHORS } from '../navigation/nav-table'
@@ -27,19 +28,26 @@ function Sections({ path }: { path: string }) {
   const sections = useVisibleNav().filter((section) => section.entries.length > 0)
   const links = sections.flatMap((section) => section.entries.flatMap((entry) => (isList(entry) ? [] : entry)))
   const first = oncePerPage(links)
-  return sections.map(({ title, entries }) => (
-    <section key={title}>
-      <h2 className="px-2 pt-3 pb-1.5 text-label font-semibold tracking-[0.06em] text-muted-text uppercase">{title}</h2>
-      {entries.map((entry) =>
-        isList(entry) ? (
-          <SidebarGroup key={entry.label} list={entry} path={path} />
-        ) : (
-          <TopLink key={entry.href} link={entry} path={path} isAnchor={first.includes(entry)} />
-        ),
-      )}
-      {isUserPending && title === sections[0].title && <RowsToCome />}
-    </section>
-  ))
+  return (
+    <>
+      <AccountFailed className="my-2" />
+      {sections.map(({ title, entries }) => (
+        <section key={title}>
+          <h2 className="px-2 pt-3 pb-1.5 text-label font-semibold tracking-[0.06em] text-muted-text uppercase">
+            {title}
+          </h2>
+          {entries.map((entry) =>
+            isList(entry) ? (
+              <SidebarGroup key={entry.label} list={entry} path={path} />
+            ) : (
+              <TopLink key={entry.href} link={entry} path={path} isAnchor={first.includes(entry)} />
+            ),
+          )}
+          {isUserPending && title === sections[0].title && <RowsToCome />}
+        </section>
+      ))}
+    </>
+  )
 }
 
 const ROWS = [

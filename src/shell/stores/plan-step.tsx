@@ -10,7 +10,6 @@ import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
 import { SheetFooter } from '@/ui/overlay/sheet'
-import { forgetRecentSearches } from '../search/recent-searches'
 
 export function PlanStep({ name, onBack }: { name: string; onBack: () => void }) {
   const options = useCheckoutOptions()
@@ -22,10 +21,7 @@ export function PlanStep({ name, onBack }: { name: string; onBack: () => void })
     if (chosen === null) return
     creation.mutate(
       { name, plan_id: chosen },
-      {
-        onSuccess: forgetRecentSearches,
-        onError: (error) => toast.error(errorText(error, 'Failed to create store')),
-      },
+      { onError: (error) => toast.error(errorText(error, 'Failed to create store')) },
     )
   }
   return (

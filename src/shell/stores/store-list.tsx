@@ -7,7 +7,7 @@ import { Separator } from '@/ui/base/separator'
 import { cn } from '@/ui/cn'
 import { type MenuProps, OnDemand } from '@/ui/overlay/on-demand'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
-import { forgetRecentSearches } from '../search/recent-searches'
+import { AccountFailed } from '../account/account-failed'
 import { useStoreId } from './use-store-id'
 
 const loadSheet = () => import('./create-store-sheet')
@@ -25,16 +25,14 @@ export default function StoreList({ trigger, open, onOpenChange }: MenuProps) {
         <PopoverTrigger>{trigger}</PopoverTrigger>
         <PopoverContent align="end" className="w-64 gap-0 p-1 max-md:px-2 max-md:pt-5 max-md:pb-3">
           <p className="px-2.5 py-1.5 text-small text-muted-text">Switch store</p>
+          <AccountFailed className="m-1" />
           <div className="max-h-80 overflow-y-auto">
             {me?.stores.map(({ id, name }) => (
               <button
                 key={id}
                 type="button"
                 aria-current={String(id) === current}
-                onClick={() => {
-                  forgetRecentSearches()
-                  setStoreId(String(id))
-                }}
+                onClick={() => setStoreId(String(id))}
                 className={entryClass}
               >
                 <Store aria-hidden />

@@ -1,0 +1,11 @@
+import { useMe } from '@/lib/me'
+import { LoadFailed } from '@/ui/base/load-failed'
+
+/** Stands where the user's stores and rights are missing because they could not be read. */
+export function AccountFailed({ className }: { className?: string }) {
+  const me = useMe()
+  if (!me.isLoadingError) return null
+  return (
+    <LoadFailed form="notice" what="Your account" onRetry={me.refetch} retrying={me.isFetching} className={className} />
+  )
+}

@@ -47,11 +47,15 @@ export function deliveryAddress(order: Delivered): DeliveryAddress {
   return isOwn ? { ...own, location: order.location } : { ...saved, location: order.location ?? saved.location }
 }
 
-const join = (parts: (string | null | undefined)[], separator = ', ') => parts.filter(Boolean).join(separator)
+/** Joins what is there of a text's parts. */
+export const joinKnown = (parts: (string | null | undefined)[], separator = ', ') =>
+  parts.filter(Boolean).join(separator)
 
 /** The address on one line, or null when there is none. */
 export function formatDeliveryAddress(order: Delivered) {
   const { line1, line2, area, city, district, postal_code } = deliveryAddress(order)
   const places = [area, city === area ? null : city].filter((place) => place !== district)
-  return join([line1 && join([line1, line2]), join(places), join([district, postal_code], ' ')]) || null
+  return (
+    joinKnown([line1 && joinKnown([line1, line2]), joinKnown(places), joinKnown([district, postal_code], ' ')]) || null
+  )
 }

@@ -3,10 +3,10 @@ import { type FormEvent, useEffect, useState } from 'react'
 import { toast } from 'sonner'
 import { useCustomer } from '@/data/customers'
 import { useSetOrderLocation } from '@/data/delivery'
-import type { FulfillmentType } from '@/data/order-status'
 import { type Order, useReloadOrder, useUpdateOrder } from '@/data/orders'
 import { errorText } from '@/lib/api'
 import { useCan } from '@/lib/me'
+import { FULFILLMENT_TYPES } from '@/orders/dialogs/status-options'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -22,11 +22,6 @@ interface CustomerFormProps {
   onSaving: (saving: boolean) => void
   onSaved: () => void
 }
-
-const TYPES: { value: FulfillmentType; label: string }[] = [
-  { value: 'delivery', label: 'Delivery' },
-  { value: 'pickup', label: 'Pickup' },
-]
 
 export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormProps) {
   const [draft, setDraft] = useState(() => startDraft(order))
@@ -71,7 +66,7 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
       </Field>
       <Field label="Fulfillment type">
         <OptionSelect
-          options={TYPES}
+          options={FULFILLMENT_TYPES}
           value={draft.fulfillmentType}
           onChange={(fulfillmentType) => set({ fulfillmentType })}
         />

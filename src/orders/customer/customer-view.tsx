@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react'
 import type { Order } from '@/data/orders'
-import { deliveryAddress } from '@/orders/recipient'
+import { deliveryAddress, joinKnown } from '@/orders/recipient'
 import { formatPhone } from '@/ui/format'
 import { FulfillmentTypeBadge } from '@/ui/status/status-badges'
-
-const join = (parts: (string | null | undefined)[], separator = ', ') => parts.filter(Boolean).join(separator)
 
 const shown = (phone?: string | null) => phone && formatPhone(phone)
 
@@ -15,10 +13,13 @@ function addressLines(order: Order) {
   if (!order.recipient_name && !order.recipient_phone && !line1 && !district) return []
   const places = [...new Set([area, city])].filter((place) => place !== district)
   return [
-    join([order.recipient_name ?? order.customer?.name, shown(order.recipient_phone ?? order.customer?.phone)], ' · '),
-    line1 && join([line1, line2]),
-    join(places),
-    join([district, postal_code], ' '),
+    joinKnown(
+      [order.recipient_name ?? order.customer?.name, shown(order.recipient_phone ?? order.customer?.phone)],
+      ' · ',
+    ),
+    line1 && joinKnown([line1, line2]),
+    joinKnown(places),
+    joinKnown([district, postal_code], ' '),
   ].filter(Boolean)
 }
 
@@ -32,7 +33,7 @@ export function CustomerView({ order }: { order: Order }) {
         <dd className="font-semibold text-heading">{customer?.name ?? 'Walk-in'}</dd>
         {customer && (
           <dd className="text-table break-words text-muted-text">
-            {join([shown(customer.phone), customer.email], ' · ')}
+            {joinKnown([shown(customer.phone), customer.email], ' · ')}
           </dd>
         )}
       </div>

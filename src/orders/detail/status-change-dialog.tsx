@@ -5,8 +5,7 @@ import { fulfillmentStatusLabel, titleize } from '@/data/order-wording'
 import { type Order, useUpdateOrder } from '@/data/orders'
 import { errorText } from '@/lib/api'
 import { OrderDialog } from '@/orders/dialogs/order-dialog'
-import { Field } from '@/ui/base/field'
-import { Textarea } from '@/ui/base/textarea'
+import { ReasonField } from '@/orders/dialogs/reason-field'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
 export type StatusChange =
@@ -51,13 +50,7 @@ export default function StatusChangeDialog({
       busy={update.isPending}
       submitLabel="Confirm"
     >
-      <Field label="Reason (optional)">
-        <Textarea
-          value={reason}
-          onChange={(event) => setReason(event.target.value)}
-          placeholder="Why is this changing?"
-        />
-      </Field>
+      <ReasonField label="Reason (optional)" value={reason} onChange={setReason} placeholder="Why is this changing?" />
     </OrderDialog>
   )
 }

@@ -2,10 +2,9 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { type OrderId, useCancelOrder } from '@/data/orders'
 import { errorText } from '@/lib/api'
-import { Field } from '@/ui/base/field'
-import { Textarea } from '@/ui/base/textarea'
 import { InventoryHandling } from './inventory-handling'
 import { OrderDialog, type OrderDialogState } from './order-dialog'
+import { ReasonField } from './reason-field'
 import { useResetOnOpen } from './use-reset-on-open'
 
 interface CancelOrderDialogProps extends OrderDialogState {
@@ -56,13 +55,7 @@ export default function CancelOrderDialog({ open, onOpenChange, orderId, onCance
             : 'Quantities are written off as waste (not returned to stock).'
         }
       />
-      <Field label="Reason">
-        <Textarea
-          value={reason}
-          onChange={(event) => setReason(event.target.value)}
-          placeholder="Optional — why is this order being cancelled?"
-        />
-      </Field>
+      <ReasonField value={reason} onChange={setReason} placeholder="Optional — why is this order being cancelled?" />
     </OrderDialog>
   )
 }

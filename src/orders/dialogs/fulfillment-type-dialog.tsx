@@ -6,17 +6,13 @@ import { errorText } from '@/lib/api'
 import { Field } from '@/ui/base/field'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { OrderDialog, type OrderDialogState } from './order-dialog'
+import { FULFILLMENT_TYPES } from './status-options'
 import { useResetOnOpen } from './use-reset-on-open'
 
 interface FulfillmentTypeDialogProps extends OrderDialogState {
   orderId: OrderId
   fulfillmentType: FulfillmentType
 }
-
-const TYPES: { value: FulfillmentType; label: string }[] = [
-  { value: 'delivery', label: 'Delivery' },
-  { value: 'pickup', label: 'Pickup' },
-]
 
 export default function FulfillmentTypeDialog({
   open,
@@ -51,7 +47,7 @@ export default function FulfillmentTypeDialog({
       submitLabel="Save"
     >
       <Field label="Fulfillment type">
-        <OptionSelect options={TYPES} value={type} onChange={setType} />
+        <OptionSelect options={FULFILLMENT_TYPES} value={type} onChange={setType} />
       </Field>
     </OrderDialog>
   )

@@ -2,10 +2,9 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { type OrderId, useRefundOrder } from '@/data/orders'
 import { errorText } from '@/lib/api'
-import { Field } from '@/ui/base/field'
-import { Textarea } from '@/ui/base/textarea'
 import { formatExactCurrency } from '@/ui/format'
 import { OrderDialog, type OrderDialogState } from './order-dialog'
+import { ReasonField } from './reason-field'
 import { useResetOnOpen } from './use-reset-on-open'
 
 interface RefundOrderDialogProps extends OrderDialogState {
@@ -44,13 +43,7 @@ export default function RefundOrderDialog({ open, onOpenChange, orderId, paid, o
       submitLabel="Refund order"
       submitVariant="destructive"
     >
-      <Field label="Reason">
-        <Textarea
-          value={reason}
-          onChange={(event) => setReason(event.target.value)}
-          placeholder="Optional — why is this order being refunded?"
-        />
-      </Field>
+      <ReasonField value={reason} onChange={setReason} placeholder="Optional — why is this order being refunded?" />
     </OrderDialog>
   )
 }

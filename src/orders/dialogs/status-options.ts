@@ -18,3 +18,8 @@ export const fulfillmentOptions = (status: FulfillmentStatus | null | undefined,
     value,
     label: fulfillmentStatusLabel(value, type),
   }))
+
+export const FULFILLMENT_TYPES: { value: FulfillmentType; label: string }[] = [
+  { value: 'delivery', label: 'Delivery' },
+  { value: 'pickup', label: 'Pickup' },
+]

@@ -1,5 +1,6 @@
 import type { CourierHistory, FraudReport, OrderRow } from '@/data/orders'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
+import { joinKnown } from '@/orders/recipient'
 import { formatDate, formatPhone } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -69,16 +70,14 @@ function Recipient({ order }: { order: OrderRow }) {
   const { customer } = order
   const phone = order.recipient_phone ?? customer?.phone
   const person = [order.recipient_name ?? customer?.name, phone && formatPhone(phone), customer?.email]
-  const address = [
+  const address = joinKnown([
     order.shipping_line1,
     order.shipping_line2,
     order.shipping_area,
     order.shipping_city,
     order.shipping_district,
     order.shipping_postal_code,
-  ]
-    .filter(Boolean)
-    .join(', ')
+  ])
   const known = person.filter(Boolean)
   if (known.length === 0 && !address) return null
   return (

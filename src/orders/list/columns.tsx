@@ -2,7 +2,7 @@ import type { Consignment } from '@/data/delivery'
 import type { OrderRow } from '@/data/orders'
 import { isOwing } from '@/orders/order-facts'
 import { PlacedBy } from '@/orders/placed-by'
-import { displayName, displayPhone } from '@/orders/recipient'
+import { displayName, displayPhone, joinKnown } from '@/orders/recipient'
 import { SignedAmount } from '@/ui/figures/signed-amount'
 import { formatCurrency, formatDateTime, toNumber } from '@/ui/format'
 import { FulfillmentStatusBadge, OrderStatusBadge, PaymentStatusBadge, SourceBadge } from '@/ui/status/status-badges'
@@ -147,9 +147,13 @@ export const orderColumns = ({
 ]
 
 const ownAddress = (order: OrderRow) =>
-  [order.shipping_line1, order.shipping_line2, order.shipping_area, order.shipping_district, order.shipping_postal_code]
-    .filter(Boolean)
-    .join(', ')
+  joinKnown([
+    order.shipping_line1,
+    order.shipping_line2,
+    order.shipping_area,
+    order.shipping_district,
+    order.shipping_postal_code,
+  ])
 
 /** Columns that only exported files have. */
 export const orderExportFields = (consignments: Map<number, Consignment>) => [

@@ -15,8 +15,6 @@ async function completeByPhone(platform: Platform) {
   await press('View order')
   await press('Actions')
   await page.getByRole('menuitem', { name: 'Update status' }).click()
-  // The menu gives the focus back as it goes, which would close the list of a select.
-  await expect.poll(() => document.querySelector('[role=menu]')).toBeNull()
   await choose('Status', 'Completed')
   await press('Save')
   await press('Mark delivered & continue')

@@ -9,12 +9,18 @@ export const DropdownMenuTrigger = (props: ComponentPropsWithRef<typeof Menu.Tri
   <Menu.Trigger asChild {...props} />
 )
 
+/** A dialog that an entry has opened holds the focus by now, and the menu's own button must not take it back. */
+const leaveFocusInDialog = (event: Event) => {
+  if (document.activeElement !== document.body) event.preventDefault()
+}
+
 export const DropdownMenuContent = ({ className, ...props }: ComponentPropsWithRef<typeof Menu.Content>) => (
   <Menu.Portal>
     <Menu.Content
       align="end"
       sideOffset={4}
       collisionPadding={8}
+      onCloseAutoFocus={leaveFocusInDialog}
       {...props}
       className={cn(
         'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-44 overflow-y-auto rounded-card bg-card p-1 shadow-float',

@@ -21,7 +21,7 @@ export function Field({ label, children, required, hint, error, aside, className
   const id = children.props.id ?? ownId
   const note = error || hint
   return (
-    <div className={cn('grid min-w-0 content-start gap-1.5', className)}>
+    <div className={cn('grid min-w-0 grid-cols-1 content-start gap-1.5', className)}>
       <div className="flex items-baseline justify-between gap-3">
         <Label htmlFor={id} required={required}>
           {label}

@@ -31,14 +31,14 @@ async function open(picker: PageProps['picker'], start: DateRange) {
 test('two days make a range in either order, and only "Apply" reports it', async () => {
   const { press, onChange, screen } = await open(DateRangePicker, { from: '2026-03-20', to: '2026-03-25' })
   await press(/–/)
-  await press(/March 10th/)
-  await press(/March 4th/)
+  await press(/March 10,/)
+  await press(/March 4,/)
   await press('Cancel')
   expect(onChange).not.toHaveBeenCalled()
 
   await press(/–/)
-  await press(/March 10th/)
-  await press(/March 4th/)
+  await press(/March 10,/)
+  await press(/March 4,/)
   await press('Apply')
   expect(onChange).toHaveBeenCalledExactlyOnceWith({ from: '2026-03-04', to: '2026-03-10' })
   await expect.element(screen.getByText(`${dayText('2026-03-04')} – ${dayText('2026-03-10')}`)).toBeVisible()

@@ -1,4 +1,4 @@
-import { DayButton, type DayButtonProps, DayPicker } from 'react-day-picker'
+import { DayButton, type DayButtonProps, DayPicker, type Modifiers } from 'react-day-picker'
 import { cn } from '@/ui/cn'
 import { readDate } from '@/ui/format'
 import { type DateRange, toDay } from './days'
@@ -47,6 +47,7 @@ export function MonthDays({ month, onMonthChange, chosen, onPick, onHover, autoF
         hideNavigation
         fixedWeeks
         weekStartsOn={0}
+        labels={labels}
         formatters={formatters}
         components={components}
         classNames={chosen.from === chosen.to ? oneDay : manyDays}
@@ -55,6 +56,13 @@ export function MonthDays({ month, onMonthChange, chosen, onPick, onHover, autoF
   )
 }
 
+/** Holds the number on the button as it stands there, so that it can be spoken to. */
+const dayName = (day: Date, { today, selected }: Modifiers) =>
+  [today && 'Today', day.toLocaleDateString('en', { dateStyle: 'full' }), selected && 'selected']
+    .filter(Boolean)
+    .join(', ')
+
+const labels = { labelDayButton: dayName }
 const formatters = { formatWeekdayName: (day: Date) => 'SMTWTFS'.charAt(day.getDay()) }
 
 function RoundDay(props: DayButtonProps) {

@@ -34,9 +34,9 @@ export function MoneyInput({ value, onChange, onBlur, min = 0, className, ...pro
 }
 MoneyInput.displayName = 'MoneyInput'
 
-/** Keeps digits, the first point and two digits after it. */
+/** Keeps digits, the first point and two digits after it. The point of "Tk." is none. */
 function clean(text: string): string {
-  const [whole, ...decimals] = text.replace(/[^0-9.]/g, '').split('.')
+  const [whole, ...decimals] = text.replace(/\p{L}\.|[^0-9.]/gu, '').split('.')
   return decimals.length ? `${whole}.${decimals.join('').slice(0, 2)}` : whole
 }
 

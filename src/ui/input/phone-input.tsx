@@ -23,7 +23,7 @@ export function PhoneInput({
 }: PhoneInputProps) {
   const [shown, setShown] = useState(() => ({ ...readPhone(value), value }))
   // What the field reported itself comes back as its value, and must not replace what is being typed.
-  if (value !== shown.value) setShown({ ...readPhone(value), value })
+  if ((value ?? '') !== (shown.value ?? '')) setShown({ ...readPhone(value), value })
 
   const show = (typed: string, country: ShownPhone['country']) => {
     const next = typePhone(typed, country)
@@ -95,11 +95,11 @@ function CountryPicker({ country, onChoose, disabled }: CountryPickerProps) {
       <PopoverTrigger>
         <button
           type="button"
-          aria-label="Country code"
           disabled={disabled}
           className="flex h-full shrink-0 items-center gap-1.5 rounded-l-control border-r border-border-strong pr-2.5 pl-3 text-text tabular-nums enabled:hover:bg-muted"
         >
           {chosen && <Flag country={chosen.code} />}
+          <span className="sr-only">Country code</span>
           {code}
           <ChevronDown aria-hidden className="size-4 text-muted-text" />
         </button>

@@ -9,7 +9,7 @@ interface DialogProps extends ComponentPropsWithRef<typeof Primitive.Root> {
 }
 
 export const Dialog = ({ busy = false, onOpenChange, ...props }: DialogProps) => (
-  <ResponsiveRoot>
+  <ResponsiveRoot open={props.open}>
     <Primitive.Root {...props} onOpenChange={(open) => !busy && onOpenChange?.(open)} />
   </ResponsiveRoot>
 )

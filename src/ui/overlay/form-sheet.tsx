@@ -68,7 +68,7 @@ export function FormSheet({
             {description && <SheetDescription>{description}</SheetDescription>}
           </SheetHeader>
           <form noValidate onSubmit={submit} className="flex flex-1 flex-col gap-4">
-            <fieldset disabled={isPending} className="grid min-w-0 content-start gap-4">
+            <fieldset disabled={isPending} className="grid min-w-0 grid-cols-1 content-start gap-4">
               {children}
             </fieldset>
             <SheetFooter>

@@ -3,14 +3,16 @@ import { Dialog as Primitive } from 'radix-ui'
 import { type ComponentPropsWithRef, createContext, type ReactNode, useContext } from 'react'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
+import { useFocusReturn } from './focus-return'
 import { GrabBar } from './grab-bar'
 
-/** Whether an overlay and all of its parts take the form of a bottom drawer. */
-const DrawerForm = createContext(false)
-export const useDrawerForm = () => useContext(DrawerForm)
+/** What an overlay's root tells its parts, so that all of them take the same form. */
+const OverlayContext = createContext({ isDrawer: false, giveFocusBack: (): boolean => false })
+export const useDrawerForm = () => useContext(OverlayContext).isDrawer
 
-export function ResponsiveRoot({ children }: { children: ReactNode }) {
-  return <DrawerForm value={useIsMobile()}>{children}</DrawerForm>
+export function ResponsiveRoot({ open, children }: { open?: boolean; children: ReactNode }) {
+  const giveFocusBack = useFocusReturn(open)
+  return <OverlayContext value={{ isDrawer: useIsMobile(), giveFocusBack }}>{children}</OverlayContext>
 }
 
 export interface PanelProps extends ComponentPropsWithRef<typeof Primitive.Content> {
@@ -32,6 +34,7 @@ interface Frame {
  * in it. The caller's classes reach the frame (its width) and the column (its inner spacing).
  */
 export function Panel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
+  const { giveFocusBack } = useContext(OverlayContext)
   return (
     <Primitive.Portal>
       <Primitive.Overlay
@@ -41,7 +44,7 @@ export function Panel({ frame, hideClose, className, children, ...props }: Panel
         )}
       />
       <Primitive.Content
-        aria-describedby={undefined}
+        onCloseAutoFocus={(event) => giveFocusBack() && event.preventDefault()}
         {...props}
         className={cn(
           'fixed z-50 flex flex-col overflow-hidden bg-card p-0 shadow-float outline-none',

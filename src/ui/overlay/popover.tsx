@@ -37,6 +37,7 @@ export function PopoverContent({
         align={align}
         sideOffset={sideOffset}
         collisionPadding={8}
+        aria-label="Options"
         // An open dialog locks scrolling everywhere else, and this list lies outside of it.
         onWheel={(event) => event.stopPropagation()}
         onTouchMove={(event) => event.stopPropagation()}

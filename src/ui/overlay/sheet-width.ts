@@ -31,7 +31,7 @@ const clamp = (width: number) => Math.round(Math.max(LEAST, Math.min(width, wind
 export function useSheetWidth(classes = '') {
   const key = memoryKey(classes)
   const [width, setWidth] = useState(() => remembered(key))
-  const style: CSSProperties | undefined = width === null ? undefined : { width, maxWidth: 'none' }
+  const style: CSSProperties | undefined = width === null ? undefined : { width, maxWidth: `calc(100vw - ${MARGIN}px)` }
 
   const drag = (event: PointerEvent) => {
     if (event.currentTarget.hasPointerCapture(event.pointerId)) setWidth(clamp(window.innerWidth - event.clientX))

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { Drawer, DrawerContent, DrawerTitle, DrawerTrigger } from '@/ui/overlay/drawer'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
@@ -86,7 +85,7 @@ export function Combobox({
     />
   )
   return (
-    <div className={cn('relative min-w-0')}>
+    <div className="relative min-w-0">
       {mobile ? (
         <Drawer open={open} onOpenChange={setOpen}>
           <DrawerTrigger>{trigger}</DrawerTrigger>
@@ -98,7 +97,7 @@ export function Combobox({
       ) : (
         <Popover modal open={open} onOpenChange={setOpen}>
           <PopoverTrigger>{trigger}</PopoverTrigger>
-          <PopoverContent align="start" className="w-(--radix-popover-trigger-width) p-0">
+          <PopoverContent align="start" aria-label={placeholder} className="w-(--radix-popover-trigger-width) p-0">
             {list}
           </PopoverContent>
         </Popover>

@@ -1,20 +1,12 @@
-import { defaultFilter, Command as Primitive } from 'cmdk'
+import { Command as Primitive } from 'cmdk'
 import { Search } from 'lucide-react'
 import type { ComponentPropsWithRef, ReactNode } from 'react'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { cn } from '@/ui/cn'
 
-/** Entries are matched by the words that the user sees, never by the id behind them. */
-const matchWords = (value: string, search: string, keywords: string[] = []) =>
-  defaultFilter?.(keywords.length ? keywords.join(' ') : value, search) ?? 1
-
 /** A searchable list: typed text filters and ranks the entries, the arrow keys move, Enter chooses. */
 export const Command = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive>) => (
-  <Primitive
-    filter={matchWords}
-    {...props}
-    className={cn('flex min-h-0 flex-col overflow-hidden outline-none', className)}
-  />
+  <Primitive {...props} className={cn('flex min-h-0 flex-col overflow-hidden outline-none', className)} />
 )
 
 interface CommandInputProps extends ComponentPropsWithRef<typeof Primitive.Input> {

@@ -45,7 +45,7 @@ export function MultiCombobox({
     onChange(value.includes(target) ? value.filter((one) => one !== target) : [...value, target])
 
   return (
-    <div className={cn('grid min-w-0 gap-1.5', className)}>
+    <div className={cn('grid min-w-0 grid-cols-1 gap-1.5', className)}>
       <Popover open={open} onOpenChange={setOpen}>
         <PopoverTrigger>
           <PickerTrigger
@@ -55,7 +55,11 @@ export function MultiCombobox({
             aria-expanded={open}
           />
         </PopoverTrigger>
-        <PopoverContent align="start" className="w-(--radix-popover-trigger-width) p-0 max-md:p-4">
+        <PopoverContent
+          align="start"
+          aria-label={placeholder}
+          className="w-(--radix-popover-trigger-width) p-0 max-md:p-4"
+        >
           <OptionList
             options={options}
             isChosen={(candidate) => value.includes(candidate)}

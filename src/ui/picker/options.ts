@@ -1,3 +1,5 @@
+import { fold } from '@/ui/fold'
+
 export interface ComboboxOption {
   value: string
   label: string
@@ -21,4 +23,20 @@ export function groupOptions(options: ComboboxOption[]): OptionGroup[] {
   return [...groups]
     .filter(([, members]) => members.length > 0)
     .map(([heading, members]) => ({ heading, options: members }))
+}
+
+/** Whether every typed word stands in the label, wherever. */
+export const fits = (label: string, typed: string) => {
+  const text = fold(label)
+  return fold(typed)
+    .split(/\s+/)
+    .every((word) => text.includes(word))
+}
+
+/** The options that fit what was typed, in the order in which their groups show them. Labels that begin with it lead. */
+export function searchOptions(options: ComboboxOption[], typed: string): ComboboxOption[] {
+  const found = options.filter(({ label }) => fits(label, typed))
+  const leads = ({ label }: ComboboxOption) => fold(label).startsWith(fold(typed))
+  const ranked = [...found.filter(leads), ...found.filter((option) => !leads(option))]
+  return groupOptions(ranked).flatMap((group) => group.options)
 }

@@ -18,6 +18,14 @@ import { Drawer, DrawerContent, DrawerTitle, DrawerTrigger } from '@/ui/overlay/
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { ClearButton } from './clear-button'
 
+/** What a `Field` gives to its control. It reaches the button that opens the list. */
+interface FieldAttributes {
+  id?: string
+  'aria-label'?: string
+  'aria-invalid'?: boolean
+  'aria-describedby'?: string
+}
+
 interface SelectState {
   value: string
   labels: Map<string, string>
@@ -26,6 +34,7 @@ interface SelectState {
   disabled: boolean
   clearable: boolean
   drawer: boolean
+  field: FieldAttributes
 }
 
 const SelectContext = createContext<SelectState | null>(null)
@@ -47,7 +56,7 @@ function readLabels(children: ReactNode, labels = new Map<string, string>()) {
   return labels
 }
 
-interface SelectProps {
+interface SelectProps extends FieldAttributes {
   value?: string
   defaultValue?: string
   onValueChange?: (value: string) => void
@@ -64,6 +73,7 @@ export function Select({
   clearable = true,
   disabled = false,
   children,
+  ...field
 }: SelectProps) {
   const [own, setOwn] = useState(defaultValue)
   const [wantsOpen, setOpen] = useState(false)
@@ -78,7 +88,7 @@ export function Select({
   }
   const Root = drawer ? Drawer : Popover
   return (
-    <SelectContext value={{ value: value ?? own, labels, choose, open, disabled, clearable, drawer }}>
+    <SelectContext value={{ value: value ?? own, labels, choose, open, disabled, clearable, drawer, field }}>
       <Root open={open} onOpenChange={(next) => setOpen(next && !disabled)}>
         {children}
       </Root>
@@ -96,6 +106,7 @@ export function SelectTrigger({ className, children, disabled, ...props }: Compo
       <Trigger>
         <button
           type="button"
+          {...select.field}
           {...props}
           disabled={inert}
           aria-haspopup="listbox"
@@ -116,18 +127,25 @@ export function SelectValue({ placeholder }: { placeholder?: ReactNode }) {
   return value === '' ? <span className="text-muted-text">{placeholder}</span> : (labels.get(value) ?? value)
 }
 
+const TITLE = 'Choose an option'
+
 export function SelectContent({ className, children }: { className?: string; children: ReactNode }) {
   const { drawer } = useSelect()
   if (drawer) {
     return (
       <DrawerContent>
-        <DrawerTitle className="sr-only">Choose an option</DrawerTitle>
+        <DrawerTitle className="sr-only">{TITLE}</DrawerTitle>
         <Options className={cn('max-h-[60dvh]', className)}>{children}</Options>
       </DrawerContent>
     )
   }
   return (
-    <PopoverContent align="start" onOpenAutoFocus={focusCurrent} className="w-(--radix-popover-trigger-width) p-1">
+    <PopoverContent
+      align="start"
+      aria-label={TITLE}
+      onOpenAutoFocus={focusCurrent}
+      className="w-(--radix-popover-trigger-width) p-1"
+    >
       <Options className={cn('max-h-72', className)}>{children}</Options>
     </PopoverContent>
   )
@@ -155,6 +173,7 @@ function Options(props: { className: string; children: ReactNode }) {
   return (
     <div
       role="listbox"
+      aria-label={TITLE}
       tabIndex={-1}
       onKeyDown={move}
       {...props}

@@ -1,5 +1,6 @@
 import type { DateRange } from '@/ui/date/days'
 import { toText } from '@/ui/export/payload'
+import { fold } from '@/ui/fold'
 import { readDate } from '@/ui/format'
 import { type Column, columnId, columnValue, hasValue } from './columns'
 
@@ -26,14 +27,11 @@ export function toItems<Row>(rows: Row[], getRowId?: (row: Row, index: number) =
   })
 }
 
-/** Without regard to case, nor to how a keyboard writes ড়, ঢ় and য়: as one sign, or as a letter and its dot. */
-const fold = (text: string) => text.toLowerCase().replace(/[\u09dc\u09dd\u09df]/g, (letter) => letter.normalize())
-
 /** The search over all columns that have a value. Their texts are read once, at the first search. */
 export function createSearch<Row>(items: Item<Row>[], columns: Column<Row>[]) {
   let texts: string[] | undefined
   return (typed: string) => {
-    const wanted = fold(typed.trim())
+    const wanted = fold(typed)
     if (!wanted) return items
     const searched = columns.filter(hasValue)
     texts ??= items.map(({ row }) => fold(searched.map((column) => toText(columnValue(column, row))).join('\n')))

@@ -1,0 +1,111 @@
+import { useState } from 'react'
+import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { Combobox } from './combobox'
+import { MultiCombobox } from './multi-combobox'
+import { type ComboboxOption, searchOptions } from './options'
+import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from './select'
+
+const option = (label: string, group?: string): ComboboxOption => ({ value: label.toLowerCase(), label, group })
+
+test.each([
+  ['', 'Rent, Tea, Courier, Packing tape, Tape'],
+  ['tape', 'Tape, Packing tape'],
+  ['PACK tap', 'Packing tape'],
+  ['sugar', ''],
+])('a search for "%s" finds: %s', (typed, found) => {
+  const options = [option('Courier', 'Delivery'), option('Packing tape', 'Delivery'), option('Rent'), option('Tea')]
+  const labels = searchOptions([...options, option('Tape', 'Delivery')], typed).map(({ label }) => label)
+  expect(labels.join(', ')).toBe(found)
+})
+
+test('one of thousands is found by typing, and chosen by Enter', async () => {
+  const products = Array.from({ length: 5000 }, (_, number) => ({ value: String(number), label: `Shirt ${number}` }))
+  const onChange = vi.fn()
+  const screen = await render(<Combobox aria-label="Product" options={products} value="7" onChange={onChange} />)
+  const picker = screen.getByRole('combobox', { name: 'Product' })
+  await expect.element(picker).toHaveTextContent('Shirt 7')
+  picker.element().focus()
+  await userEvent.keyboard('{Enter}')
+  const search = screen.getByPlaceholder('Search…')
+  await expect.element(search).toHaveFocus()
+
+  const options = screen.getByRole('option')
+  const drawn = options.elements().length
+  expect(drawn).toBeLessThan(500)
+  await userEvent.keyboard('{End}')
+  await expect.poll(() => options.elements().length).toBeGreaterThan(drawn)
+
+  await search.fill('shirt 4999')
+  await userEvent.keyboard('{Enter}')
+  expect(onChange).toHaveBeenCalledExactlyOnceWith('4999')
+  await expect.element(search).not.toBeInTheDocument()
+  await expect.element(picker).toHaveFocus()
+})
+
+test('a new record can be made while its entry fits the search', async () => {
+  const onCreateNew = vi.fn()
+  const screen = await render(
+    <Combobox options={[option('Rent')]} value="gone" onChange={vi.fn()} onCreateNew={onCreateNew} />,
+  )
+  await expect.element(screen.getByRole('button', { name: 'Clear selection' })).not.toBeInTheDocument()
+  await screen.getByRole('combobox').click()
+  const create = screen.getByRole('option', { name: 'Create new' })
+  await screen.getByPlaceholder('Search…').fill('rent')
+  await expect.element(create).not.toBeInTheDocument()
+  await screen.getByPlaceholder('Search…').fill('new')
+  await create.click()
+  expect(onCreateNew).toHaveBeenCalledOnce()
+})
+
+/** The server's search has found nothing but sugar. */
+function Tags() {
+  const [value, setValue] = useState(['rent', 'tea'])
+  return (
+    <MultiCombobox
+      options={[option('Sugar')]}
+      selectedOptions={['Rent', 'Tea', 'Sugar'].map((label) => option(label))}
+      onSearch={vi.fn()}
+      collapseChipsAfter={2}
+      value={value}
+      onChange={setValue}
+    />
+  )
+}
+
+test('several are chosen in one go, and stay when the search no longer holds them', async () => {
+  const screen = await render(<Tags />)
+  const picker = screen.getByRole('combobox').first()
+  await expect.element(picker).toHaveTextContent('2 selected')
+  await picker.click()
+  await screen.getByRole('option', { name: 'Sugar' }).click()
+  await expect.element(screen.getByPlaceholder('Search…')).toBeVisible()
+  await userEvent.keyboard('{Escape}')
+  await expect.element(picker).toHaveTextContent('3 selected')
+  await screen.getByRole('button', { name: '+1 more' }).click()
+  await screen.getByRole('button', { name: 'Remove Sugar' }).click()
+  await expect.element(picker).toHaveTextContent('2 selected')
+})
+
+test('a select shows what is chosen, and can be emptied', async () => {
+  const onValueChange = vi.fn()
+  const screen = await render(
+    <Select defaultValue="gone" onValueChange={onValueChange}>
+      <SelectTrigger aria-label="Source">
+        <SelectValue placeholder="Any source" />
+      </SelectTrigger>
+      <SelectContent>
+        <SelectItem value="pos">Counter</SelectItem>
+      </SelectContent>
+    </Select>,
+  )
+  const picker = screen.getByRole('button', { name: 'Source' })
+  await expect.element(picker).toHaveTextContent('gone')
+  await picker.click()
+  await screen.getByRole('option', { name: 'Counter' }).click()
+  await expect.element(picker).toHaveTextContent('Counter')
+  await screen.getByRole('button', { name: 'Clear selection' }).click()
+  await expect.element(picker).toHaveTextContent('Any source')
+  expect(onValueChange.mock.calls).toEqual([['pos'], ['']])
+})

@@ -17,7 +17,7 @@ interface FigureCellProps {
 const TONES = { plain: 'text-heading', in: 'text-success', due: 'text-destructive' }
 
 export const FigureCell = ({ label, children, note, tone = 'plain' }: FigureCellProps) => (
-  <div className="min-w-0 px-4 py-3 max-sm:not-first:px-3">
+  <div className="min-w-0 px-4 py-3 max-sm:pr-1">
     <dt className="text-table text-muted-text">{label}</dt>
     <dd
       className={cn('truncate text-title font-semibold tracking-[-0.01em] tabular-nums max-sm:text-body', TONES[tone])}

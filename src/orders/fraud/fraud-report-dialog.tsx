@@ -1,6 +1,6 @@
 import type { CourierHistory, FraudReport, OrderRow } from '@/data/orders'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
-import { joinKnown } from '@/orders/recipient'
+import { formatDeliveryAddress } from '@/orders/recipient'
 import { formatDate, formatPhone } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -25,7 +25,7 @@ export default function FraudReportDialog({ order, ...dialog }: OverlayProps & {
         <FraudVerdictBanner verdictKey={verdictOf(order)} facts={facts} />
         <FiledReports reports={order.fraud_reports ?? []} />
         <Recipient order={order} />
-        <FigureRow className="rounded-card border max-sm:grid-flow-row max-sm:grid-cols-2">
+        <FigureRow className="rounded-card border max-sm:grid-flow-row max-sm:grid-cols-2 max-sm:*:even:border-e-0 max-sm:*:nth-[n+3]:border-t">
           <FigureCell label="Total orders">{facts.total}</FigureCell>
           <FigureCell label="Successful" tone="in">
             {success}
@@ -70,14 +70,7 @@ function Recipient({ order }: { order: OrderRow }) {
   const { customer } = order
   const phone = order.recipient_phone ?? customer?.phone
   const person = [order.recipient_name ?? customer?.name, phone && formatPhone(phone), customer?.email]
-  const address = joinKnown([
-    order.shipping_line1,
-    order.shipping_line2,
-    order.shipping_area,
-    order.shipping_city,
-    order.shipping_district,
-    order.shipping_postal_code,
-  ])
+  const address = formatDeliveryAddress(order)
   const known = person.filter(Boolean)
   if (known.length === 0 && !address) return null
   return (

@@ -14,8 +14,10 @@ export interface StoreNameCheck {
   message?: string
 }
 
+const TEXTS = { checking: 'Checking availability…', taken: 'This name is already taken.' }
+
 /** Asks whether a store's address is free once the typing has rested. An answer to an older text counts for nothing. */
-export function useStoreNameCheck(name: string): StoreNameCheck {
+export function useStoreNameCheck(name: string, texts = TEXTS): StoreNameCheck {
   const slug = slugify(name)
   const asked = useDebouncedValue(slug, 500)
   const check = useQuery({
@@ -25,10 +27,10 @@ export function useStoreNameCheck(name: string): StoreNameCheck {
     retry: false,
   })
   if (!slug) return { slug, state: 'unknown' }
-  if (asked !== slug || check.isFetching) return { slug, state: 'checking', message: 'Checking availability…' }
+  if (asked !== slug || check.isFetching) return { slug, state: 'checking', message: texts.checking }
   if (!check.data) return { slug, state: 'failed', message: 'Could not verify availability.' }
   if (check.data.available) return { slug, state: 'free', message: 'This store name/URL is available!' }
-  return { slug, state: 'taken', message: check.data.reason || 'This name is already taken.' }
+  return { slug, state: 'taken', message: check.data.reason || texts.taken }
 }
 
 const LOOKS = {

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { type Notification, useMarkNotificationRead, useNotifications } from '@/lib/notifications'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { tabsListClass, tabsTriggerClass } from '@/ui/base/tabs'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetClose, SheetContent, SheetTitle } from '@/ui/overlay/sheet'
@@ -32,9 +33,11 @@ export default function UpdatesPanel(state: OverlayProps) {
                 Notifications
                 {unread.length > 0 && <span className="text-small tabular-nums">{countText(unread.length, 9)}</span>}
               </ModeTab>
-              <ModeTab mode="activity" current={mode} onChoose={setMode}>
-                Activity
-              </ModeTab>
+              <Can ability="activity.logs.view">
+                <ModeTab mode="activity" current={mode} onChoose={setMode}>
+                  Activity
+                </ModeTab>
+              </Can>
             </div>
             <SheetClose>
               <button

@@ -15,20 +15,26 @@ const leaveFocusInDialog = (event: Event) => {
 }
 
 export const DropdownMenuContent = ({ className, ...props }: ComponentPropsWithRef<typeof Menu.Content>) => (
-  <Menu.Portal>
-    <Menu.Content
-      align="end"
-      sideOffset={4}
-      collisionPadding={8}
-      onCloseAutoFocus={leaveFocusInDialog}
-      {...props}
-      className={cn(
-        'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-44 overflow-y-auto rounded-card bg-card p-1 shadow-float',
-        'origin-(--radix-dropdown-menu-content-transform-origin) data-[state=closed]:animate-pop-out data-[state=open]:animate-pop-in',
-        className,
-      )}
-    />
-  </Menu.Portal>
+  <>
+    {/* Covers the page, where nothing can be pressed or reached while the menu is open. */}
+    <Menu.Portal>
+      <div className="pointer-events-auto fixed inset-0 z-50" />
+    </Menu.Portal>
+    <Menu.Portal>
+      <Menu.Content
+        align="end"
+        sideOffset={4}
+        collisionPadding={8}
+        onCloseAutoFocus={leaveFocusInDialog}
+        {...props}
+        className={cn(
+          'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-44 overflow-y-auto rounded-card bg-card p-1 shadow-float',
+          'origin-(--radix-dropdown-menu-content-transform-origin) data-[state=closed]:animate-pop-out data-[state=open]:animate-pop-in',
+          className,
+        )}
+      />
+    </Menu.Portal>
+  </>
 )
 
 interface ItemProps extends Omit<ComponentPropsWithRef<typeof Menu.Item>, 'onClick'> {

@@ -5,11 +5,12 @@ import { render } from 'vitest-browser-react'
 import { PhoneInput } from './phone-input'
 import { phoneSchema, readPhone } from './phone-number'
 
+/** Like many records, it holds null while there is no number. */
 function Page({ start }: { start: string }) {
-  const [value, setValue] = useState(start)
+  const [value, setValue] = useState<string | null>(start || null)
   return (
     <>
-      <PhoneInput aria-label="Phone" value={value} onChange={setValue} />
+      <PhoneInput aria-label="Phone" value={value} onChange={(next) => setValue(next || null)} />
       <output>{value}</output>
       <button type="button" onClick={() => setValue('8801812345678')}>
         Load

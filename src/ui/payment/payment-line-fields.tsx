@@ -26,9 +26,9 @@ export function PaymentLineFields({ line, position, context, isManual, onChange,
     <fieldset
       aria-label={`Payment ${position}`}
       className={cn(
-        'grid min-w-0 grid-cols-[repeat(2,minmax(0,1fr))_auto] items-end gap-x-2 gap-y-1.5',
+        'grid min-w-0 grid-cols-[repeat(2,minmax(0,1fr))_auto] items-end gap-x-2',
         '@lg:grid-cols-[minmax(0,1.5fr)_repeat(2,minmax(0,1fr))_auto]',
-        position > 1 && '*:gap-0',
+        position > 1 ? 'gap-y-1.5 *:gap-0' : 'gap-y-3',
       )}
     >
       {/* What stands in place of a picker without methods takes the whole row. */}

@@ -85,7 +85,7 @@ function Chips({ chosen, onRemove, collapseAfter }: ChipsProps) {
   const [all, setAll] = useState(false)
   const hidden = chosen.length - collapseAfter
   return (
-    <div className="flex flex-wrap gap-1">
+    <div className="flex flex-wrap items-center gap-1">
       {(all ? chosen : chosen.slice(0, collapseAfter)).map(({ value, label }) => (
         <Badge key={value} variant="outline" className="h-auto min-h-5 pr-1">
           <span className="truncate">{label}</span>
@@ -100,7 +100,7 @@ function Chips({ chosen, onRemove, collapseAfter }: ChipsProps) {
         </Badge>
       ))}
       {hidden > 0 && (
-        <Badge asChild variant="secondary">
+        <Badge asChild variant="secondary" className="h-7 md:h-5">
           <button type="button" onClick={() => setAll(!all)}>
             {all ? 'Show less' : `+${hidden} more`}
           </button>

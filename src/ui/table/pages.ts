@@ -23,7 +23,7 @@ export function usePages<Row>(
   const counts = useServerCounts(server, isWaiting)
 
   const size = server?.pageSize ?? place.size
-  const count = server ? counts.pageCount : Math.max(1, Math.ceil(sorted.length / size))
+  const count = Math.max(1, server ? counts.pageCount : Math.ceil(sorted.length / size))
   const index = server?.pageIndex ?? Math.min(place.index, count - 1)
   const rows = server ? sorted : sorted.slice(index * size, (index + 1) * size)
   const total = server ? counts.totalCount : sorted.length

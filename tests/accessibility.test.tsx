@@ -1,5 +1,6 @@
 import axe from 'axe-core'
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { visit } from './visit'
 
 /** What keeps somebody from using the page, each with the first element that shows it. */
@@ -22,4 +23,20 @@ test.each([
     expect(await faults()).toEqual([])
     await screen.unmount()
   }
+})
+
+test.each([false, true])('everybody can use what opens over a page (phone: %s)', async (phone) => {
+  const { screen } = await visit('/dashboard/orders', { phone })
+  const open = async (button: string | RegExp, role: 'menu' | 'dialog' | 'listbox') => {
+    await screen.getByRole('button', { name: button }).first().click()
+    await expect.element(screen.getByRole(role).last()).toBeVisible()
+    await Promise.all(document.getAnimations().map((motion) => motion.finished.catch(() => undefined)))
+    expect(await faults()).toEqual([])
+  }
+  await open('Columns', 'menu')
+  await userEvent.keyboard('{Escape}')
+  await open('Filter', 'dialog')
+  await open('Source', 'listbox')
+  await userEvent.keyboard('{Escape}')
+  await open('Order date', 'dialog')
 })

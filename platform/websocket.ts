@@ -62,7 +62,10 @@ export function openWebsocket(current: () => Promise<Platform>, server: HttpServ
     if (error.code !== 'EADDRINUSE') throw error
     console.warn(`Live notifications are off: port ${PORT} is taken. REALTIME_PORT names another one.`)
   })
-  server?.on('close', () => sockets.close())
+  server?.on('close', () => {
+    for (const socket of sockets.clients) socket.terminate()
+    sockets.close()
+  })
 }
 
 /** Tells the built pages where the websocket of this platform is. The key is public, and any would do here. */

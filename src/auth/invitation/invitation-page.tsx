@@ -98,7 +98,7 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
           </Field>
         </fieldset>
       )}
-      <Button type="submit" loading={invitation.isPending}>
+      <Button type="submit" loading={invitation.isPending || invitation.isSuccess}>
         Accept invitation
       </Button>
     </form>

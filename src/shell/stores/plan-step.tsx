@@ -15,6 +15,8 @@ export function PlanStep({ name, onBack }: { name: string; onBack: () => void })
   const options = useCheckoutOptions()
   const creation = useCreateStore()
   const [chosen, setChosen] = useState<number | null>(null)
+  // The page is about to leave: a second press would make a second store.
+  const busy = creation.isPending || creation.isSuccess
   const plans = options.data?.plans.filter((plan) => Number(plan.price) > 0) ?? []
 
   const create = () => {
@@ -34,10 +36,10 @@ export function PlanStep({ name, onBack }: { name: string; onBack: () => void })
         ))}
       </div>
       <SheetFooter>
-        <Button variant="outline" disabled={creation.isPending} onClick={onBack}>
+        <Button variant="outline" disabled={busy} onClick={onBack}>
           Back
         </Button>
-        <Button disabled={chosen === null} loading={creation.isPending} onClick={create}>
+        <Button disabled={chosen === null} loading={busy} onClick={create}>
           Create store
         </Button>
       </SheetFooter>

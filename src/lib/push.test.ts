@@ -93,9 +93,11 @@ test('the worker takes over the open pages, and shows what arrives', async () =>
   const { worker, deliver } = await startWorker()
   await expect.poll(() => navigator.serviceWorker.controller === worker.active).toBe(true)
 
+  const shown = () => expect.poll(() => worker.getNotifications(), { timeout: 5000 })
   await deliver({})
+  await shown().toHaveLength(1)
   await deliver({ title: 'New order', body: 'ORD-1 for 100.00', reference_type: 'order', reference_id: '15' })
-  await expect.poll(() => worker.getNotifications(), { timeout: 5000 }).toHaveLength(2)
+  await shown().toHaveLength(2)
   const icon = `${origin}/notification-icon.png`
   expect(await worker.getNotifications()).toMatchObject([
     { title: 'New notification', body: '', icon },

@@ -15,7 +15,7 @@ test.each([
   ['/login', 'Sign in to Marquelo', null],
   ['/register', 'Create your account', null],
   ['/dashboard/orders', 'Orders', 'owner@demo.test'],
-  ['/dashboard/orders/detail?id=130', 'ORD-10484', 'owner@demo.test'],
+  ['/dashboard/orders/detail?id=192', 'ORD-10484', 'owner@demo.test'],
 ])('everybody can use %s', async (address, heading, as) => {
   for (const phone of [false, true]) {
     const { screen } = await visit(address, { as, phone })

@@ -16,7 +16,11 @@ export class Table<T extends Stored> {
   all = () => [...this.rows.values()]
   newest = () => this.all().reverse()
   where = (test: (row: T) => boolean) => this.all().filter(test)
-  first = (test: (row: T) => boolean) => this.all().find(test)
+
+  first(test: (row: T) => boolean) {
+    for (const row of this.rows.values()) if (test(row)) return row
+  }
+
   get = (id: number | string | null | undefined) => (id ? this.rows.get(Number(id)) : undefined)
 
   /** The record, or the answer 404. */

@@ -67,15 +67,21 @@ export const getLocation = (id: number | string | null | undefined) => byId.get(
 /** A place and those that it lies in, the largest first. */
 export const levelsOf = ({ id, district_id, upazila_id }: Location) => [...new Set([district_id, upazila_id ?? id, id])]
 
+const matches = new Map<string, Location | null>()
+
 /** The place that an address names: the one of whose levels the text holds most, and then the larger one. */
 export function matchLocation(text: string): Location | null {
+  const known = matches.get(text)
+  if (known !== undefined) return known
   const words = plain(text)
   const named = places.filter(({ names }) => names.some((name) => words.includes(name))).map((one) => one.location)
   const rank = (location: Location) => {
     const levels = levelsOf(location)
     return levels.filter((id) => named.some((one) => one.id === id)).length * 10 - levels.length
   }
-  return named.sort((a, b) => rank(b) - rank(a))[0] ?? null
+  const best = named.sort((a, b) => rank(b) - rank(a))[0] ?? null
+  matches.set(text, best)
+  return best
 }
 
 interface RowPlace {

@@ -4,7 +4,7 @@ import { matchLocation } from './locations'
 import { reprice } from './order-pricing'
 import type { OrderRecord } from './order-records'
 
-const NEW: Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'items'> = {
+const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'items'> => ({
   status: 'pending',
   fulfillment_type: 'delivery',
   fulfillment_status: 'unfulfilled',
@@ -59,7 +59,7 @@ const NEW: Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'items'> = {
   fraud_success_count: 0,
   fraud_reports: [],
   fraud_breakdown: null,
-}
+})
 
 type OrderInput = Partial<OrderRecord> & Pick<OrderRecord, 'items'>
 
@@ -69,7 +69,7 @@ export function newOrder(shop: Shop, input: OrderInput): OrderRecord {
     throw invalid('An order must have at least one item.', { items: 'An order must have at least one item.' })
   }
   const order: OrderRecord = {
-    ...structuredClone(NEW),
+    ...blank(),
     id: shop.world.nextId('orders'),
     order_number: '',
     created_at: shop.stamp(),

@@ -20,6 +20,8 @@ import {
   refundOrder,
 } from './orders'
 
+const pick = <T>(from: readonly T[], index: number) => from[index % from.length]
+
 /** Buyers without an account: name | phone | street | upazila | district | postal code. */
 const GUESTS = `
 Md. Rakibul Hasan | 01911204417 | Char Fasson Bazar, Ward 3 | Char Fasson | Bhola | 8340
@@ -34,6 +36,15 @@ Jubayer Hossain | 01611457700 | College Gate | Tongi | Gazipur | 1710
   .trim()
   .split('\n')
   .map((row) => row.split('|').map((cell) => cell.trim()))
+
+const FIRST_NAMES = 'Sabina Rokeya Jesmin Nasrin Momtaz Shirin Parvin Lucky Moushumi Rina Bilkis'.split(' ')
+const LAST_NAMES = 'Begum Khatun Akter Islam Parveen Yasmin Sultana Rahman'.split(' ')
+
+/** Those who watched a live sale. */
+const VIEWERS = Array.from({ length: 88 }, (_, index) => {
+  const [, , ...address] = pick(GUESTS, index)
+  return [`${pick(FIRST_NAMES, index)} ${pick(LAST_NAMES, index)}`, `0171900${1001 + index * 10}`, ...address]
+})
 
 function buyerOf(shop: Shop, name: string): Partial<OrderRecord> {
   const customer = customers(shop).first((one) => one.name.startsWith(name))
@@ -50,7 +61,7 @@ function buyerOf(shop: Shop, name: string): Partial<OrderRecord> {
       shipping_postal_code: address?.postal_code ?? null,
     }
   }
-  const guest = GUESTS.find(([known]) => known.startsWith(name))
+  const guest = [...GUESTS, ...VIEWERS].find(([known]) => known.startsWith(name))
   if (!guest) throw new Error(`Nobody is called ${name}`)
   const [recipient_name, phone, shipping_line1, shipping_area, district, shipping_postal_code] = guest
   return {
@@ -152,8 +163,6 @@ const RECENT: Row[] = [
   [900, 'pos', 'Rafiqul', 'BED-SGL x10', 'pay 3000', { dueIn: -8 }],
 ]
 
-const pick = <T>(from: readonly T[], index: number) => from[index % from.length]
-
 const BUYERS = ['Fatema', 'Abdul', 'রহিমা', 'Nusrat', 'Tanvir', 'Sharmin', 'Mahmudul', 'Sadia Islam', 'Rafiqul', 'Imran']
 const BUYERS_TOO = ['Ayesha', 'Mitu', 'আরিফ', 'Tasnia', 'Biplob', 'Md. Mostafizur', 'Farhana', 'Tahmina', 'Rumana']
 const GOODS = [
@@ -179,9 +188,17 @@ const HELD = Array.from({ length: 21 }, (_, index): Row => {
   return [56 + index * 13, 'storefront', buyer, pick(GOODS, index * 3), '', { is_held: true }]
 })
 
+/** What a live sale brought in, most of which nobody has packed yet. */
+const LIVE_SALE = VIEWERS.map(([name], index): Row => {
+  const since = ['accept, pack', 'accept, pack, ship', 'accept, pack, ship'][index]
+  return [52 + index / 20, 'storefront', name, pick(['LUN-CHK', 'VES-RIB', 'MUG-CER'], index), since]
+})
+
+const PAST_ORDERS = 60
+
 /** A year of trade, a little busier towards its end. */
-const PAST = Array.from({ length: 86 }, (_, index): Row => {
-  const hours = 4 * 24 + Math.round((index / 86) ** 1.6 * 355 * 24) + (index % 9)
+const PAST = Array.from({ length: PAST_ORDERS }, (_, index): Row => {
+  const hours = 4 * 24 + Math.round((index / PAST_ORDERS) ** 1.6 * 355 * 24) + (index % 9)
   const source = pick(SOURCES, index)
   const buyer = pick([...BUYERS, ...BUYERS_TOO], index * 7)
   const items = `${pick(GOODS, index)} x${1 + (index % 2)}, ${pick(GOODS, index * 3 + 1)}`
@@ -251,7 +268,7 @@ function storyOf(shop: Shop, row: Row, now: number): Happening[] {
 
 /** Lets a year of trade happen, in its own time. */
 export function seedOrders(shop: Shop) {
-  const rows = [...RECENT, ...HELD, ...PAST]
+  const rows = [...RECENT, ...HELD, ...LIVE_SALE, ...PAST]
   Object.assign(settings(shop), {
     invoice_number_prefix: 'ORD-',
     invoice_number_digits: 5,

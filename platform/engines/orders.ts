@@ -43,7 +43,11 @@ export function log(shop: Shop, order: OrderRecord, type: OrderTimelineEvent['ty
 
 /** Changes an order as a whole, with its stock and its books. Where the stock refuses, nothing has changed. */
 export function changeOrder(shop: Shop, order: OrderRecord, apply: (next: OrderRecord) => void) {
-  const next = structuredClone(order)
+  const next = {
+    ...order,
+    items: order.items.map((item) => ({ ...item })),
+    payments: order.payments.map((payment) => ({ ...payment })),
+  }
   apply(next)
   followStock(shop, next)
   Object.assign(order, next)

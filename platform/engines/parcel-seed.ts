@@ -12,8 +12,8 @@ const ROAD: ConsignmentStatus[] = ['pending', 'picked_up', 'in_transit', 'out_fo
 
 /** Where the parcels of orders that are this far can be; they take turns. */
 const STANDS: Partial<Record<FulfillmentStatus, ConsignmentStatus[]>> = {
-  processing: ['claimed', 'pending'],
-  shipped: ['out_for_delivery', 'in_transit', 'picked_up'],
+  processing: ['pending', 'claimed'],
+  shipped: ['in_transit', 'picked_up', 'out_for_delivery'],
   on_hold: ['on_hold'],
   partial_delivered: ['partial_delivered'],
   delivered: ['delivered'],

@@ -2,6 +2,7 @@ import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-quer
 import { api } from '@/lib/api'
 import type { CustomerAddress } from './customers'
 import type { Location } from './delivery'
+import { customerFigures } from './order-figures'
 import type { FulfillmentStatus, FulfillmentType, OrderSource, OrderStatus, PaymentStatus } from './order-status'
 import { type List, type One, type Paged, queryString, useChange } from './query'
 
@@ -276,9 +277,7 @@ export const useCustomerOrders = (customerId: number | null | undefined, phone: 
       const orders = data.filter((order) => order.customer_id === customerId)
       return {
         orders,
-        orderCount: orders.length,
-        lifetimeValue: orders.reduce((sum, order) => sum + Number(order.paid ?? 0), 0),
-        outstanding: orders.reduce((sum, order) => sum + Number(order.due ?? 0), 0),
+        ...customerFigures(orders),
       }
     },
     enabled: !!customerId && !!phone,

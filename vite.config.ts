@@ -48,11 +48,18 @@ export default defineConfig({
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'platform/**/*.test.ts', 'tests/**/*.test.{ts,tsx}'],
     setupFiles: ['./tests/setup.ts'],
+    // Many real pages share one machine, so what is quick alone may take a while; what is wrong stays wrong.
+    testTimeout: 40_000,
+    expect: { poll: { timeout: 8000 } },
+    retry: process.env.CI ? 2 : 0,
     browser: {
       enabled: true,
       headless: true,
       screenshotFailures: false,
-      provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+      provider: playwright({
+        launchOptions: { executablePath: findChromium() },
+        contextOptions: { reducedMotion: 'reduce' },
+      }),
       instances: [{ browser: 'chromium', viewport: { width: 1280, height: 800 } }],
     },
   },

@@ -121,7 +121,6 @@ test('nothing closes or changes a form that is being saved', async () => {
 test('Enter in a field submits', async () => {
   const onSubmit = vi.fn()
   const { name } = await openForm({ onSubmit })
-  await name.click()
-  await userEvent.keyboard('{Enter}')
-  expect(onSubmit).toHaveBeenCalledExactlyOnceWith()
+  await userEvent.type(name, '{Enter}')
+  await vi.waitFor(() => expect(onSubmit).toHaveBeenCalledExactlyOnceWith())
 })

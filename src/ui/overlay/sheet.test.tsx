@@ -32,7 +32,7 @@ test('sheets of one kind share the width that their user gave one of them', asyn
 
   const second = await open('sm:max-w-lg')
   expect(second.width()).toBe(544)
-  await second.edge.dblClick()
+  second.edge.element().dispatchEvent(new MouseEvent('dblclick', { bubbles: true }))
   await expect.poll(second.width).toBe(512)
   expect(localStorage.getItem('sheet-w:max-w-lg')).toBeNull()
 })

@@ -1,20 +1,15 @@
+import type { Me } from '@/lib/me'
 import { Clock, dayOf } from './clock'
 import type { Switches } from './switches'
 import { type Stored, Table } from './table'
 
-export interface User {
-  id: number
-  name: string
-  first_name: string
-  last_name: string
-  email: string | null
-  phone: string | null
-  date_of_birth: string | null
-  avatar_url: string | null
+type Person = Me['user']
+
+/** What the dashboard sees of a user, and what only the platform knows. */
+export interface User extends Person {
   /** An account made through an outside provider has none. */
   password: string | null
   totp_secret: string | null
-  two_factor_enabled: boolean
   recovery_codes: string[]
 }
 

@@ -11,3 +11,23 @@ test('the demo shop has more to do than a badge can count, and parcels in every 
   const { dispatch_error: _, ...statuses } = CONSIGNMENT_STATUS_LABEL
   expect(Object.keys(statuses).filter((status) => !seen.has(status))).toEqual([])
 })
+
+test('a change repeated with its key after a lost answer is carried out once', async () => {
+  const { platform, send } = platformClient()
+  const { data: orders } = await send('GET /v1/sales/orders?status=processing&per_page=100')
+  const { id, due } = orders.find((order: { due: string }) => Number(order.due) > 200)
+  const path = `/v1/sales/orders/${id}/payments`
+  const pay = (request_key: string) => send(`POST ${path}`, { method: 'Cash', amount: 100, request_key })
+  const owed = async () => (await send(`GET /v1/sales/orders/${id}`)).meta.due
+
+  platform.switches.drop({ on: `POST ${path}`, at: 'answered' })
+  await expect(pay('first')).rejects.toThrow('Failed to fetch')
+  const answers = await Promise.all([pay('first'), pay('first')])
+  expect(answers.map(({ data }) => data.due)).toEqual([await owed(), await owed()])
+  expect(Number(due) - Number(await owed())).toBe(100)
+  expect(platform.requests.filter(({ call }) => call === `POST ${path}`).map(({ body }) => body)).toEqual(
+    Array(3).fill({ method: 'Cash', amount: 100 }),
+  )
+  await pay('second')
+  expect(Number(due) - Number(await owed())).toBe(200)
+})

@@ -1,6 +1,7 @@
 import { Call, PublicCall } from './core/call'
 import type { PlatformModule, Routes } from './core/module'
 import { forbidden, notFound, Refusal } from './core/refusal'
+import { once } from './core/repeats'
 import { hasRight, neededRight, permissionsOf } from './core/rights'
 import { ConnectionDropped, Switches } from './core/switches'
 import { Shop, World } from './core/world'
@@ -55,6 +56,9 @@ const routes = modules
   ])
   .sort((a, b) => a.names.length - b.names.length)
 
+const pathOf = (request: Request) => new URL(request.url).pathname.replace(/^\/api/, '')
+const lineOf = (request: Request) => `${request.method} ${pathOf(request)}`
+
 export interface SeenRequest {
   /** Method, path and query: "GET /v1/sales/orders?status=pending". */
   call: string
@@ -67,9 +71,17 @@ const json = (status: number, body: unknown) =>
     headers: status === 204 ? undefined : { 'Content-Type': 'application/json' },
   })
 
+/** What a route answered, as a response of its own. */
+const respond = (result: unknown) =>
+  result instanceof Response ? result : result === undefined ? json(204, null) : json(200, result)
+
+/** The JSON body, and the key by which a repeated change is known, which goes no further than here. */
 async function readBody(request: Request) {
-  if (!request.headers.get('Content-Type')?.includes('json')) return undefined
-  return request.json().catch(() => undefined)
+  if (!request.headers.get('Content-Type')?.includes('json')) return {}
+  const body = await request.json().catch(() => undefined)
+  if (!body || typeof body !== 'object' || !('request_key' in body)) return { body }
+  const { request_key: key, ...rest } = body
+  return { key, body: rest }
 }
 
 export type Platform = ReturnType<typeof createPlatform>
@@ -96,24 +108,24 @@ export function createPlatform() {
     switches.clear()
   }
 
-  async function answer(request: Request) {
+  async function answer(request: Request): Promise<Response> {
     const url = new URL(request.url)
-    const path = url.pathname.replace(/^\/api/, '')
-    const body = await readBody(request)
+    const path = pathOf(request)
+    const { key, body } = await readBody(request)
     requests.push({ call: `${request.method} ${path}${url.search}`, body })
-    await switches.pass(`${request.method} ${path}`)
+    await switches.pass(lineOf(request))
 
     const route = routes.find((one) => one.method === request.method && one.path.test(path))
     if (!route) throw notFound('This address')
     const values = route.path.exec(path)?.slice(1) ?? []
     const params = Object.fromEntries(route.names.map((name, index) => [name, decodeURIComponent(values[index])]))
-    if (route.isOpen) return route.answer(new PublicCall(world, request, params, body ?? {}))
+    if (route.isOpen) return respond(await route.answer(new PublicCall(world, request, params, body ?? {})))
 
     const call = new Call(world, request, params, body ?? {})
     const right = neededRight(path + url.search, request.method)
     if (right && !hasRight(permissionsOf(call.shop, call.member), right)) throw forbidden()
     for (const module of modules) module.catchUp?.(call.shop)
-    return route.answer(call)
+    return once(call, key, async () => respond(await route.answer(call)))
   }
 
   restore()
@@ -126,9 +138,9 @@ export function createPlatform() {
     },
     async fetch(request: Request): Promise<Response> {
       try {
-        const result = await answer(request)
-        if (result instanceof Response) return result
-        return result === undefined ? json(204, null) : json(200, result)
+        const response = await answer(request)
+        await switches.pass(lineOf(request), 'answered')
+        return response
       } catch (error) {
         if (error instanceof Refusal) return json(error.status, error.body)
         if (error instanceof ConnectionDropped) throw error

@@ -7,6 +7,9 @@ interface Switch {
   times?: number
 }
 
+/** Whether a call has just arrived, or has been carried out and is about to be answered. */
+type Moment = 'arrived' | 'answered'
+
 interface Failure extends Switch {
   status?: number
   message?: string
@@ -23,7 +26,7 @@ type Act = () => void | Promise<void>
 
 /** Makes the next calls fail, wait or get no answer, since half of what a screen does is its failure paths. */
 export class Switches {
-  private pending: { act: Act; on?: string; left: number }[] = []
+  private pending: { act: Act; on?: string; left: number; at: Moment }[] = []
   /** Every call waits this long. */
   slowness = 0
 
@@ -37,11 +40,12 @@ export class Switches {
     this.add(rest, () => new Promise((resolve) => setTimeout(resolve, milliseconds)))
   }
 
-  /** The connection drops: no answer arrives. */
-  drop(options: Switch = {}) {
-    this.add(options, () => {
+  /** The connection drops: no answer arrives. With `at: 'answered'` the call was carried out all the same. */
+  drop({ at, ...options }: Switch & { at?: Moment } = {}) {
+    const drop = () => {
       throw new ConnectionDropped()
-    })
+    }
+    this.add(options, drop, at)
   }
 
   clear() {
@@ -49,13 +53,13 @@ export class Switches {
     this.slowness = 0
   }
 
-  private add({ on, times = 1 }: Switch, act: Act) {
-    this.pending.push({ act, on, left: times })
+  private add({ on, times = 1 }: Switch, act: Act, at: Moment = 'arrived') {
+    this.pending.push({ act, on, left: times, at })
   }
 
-  async pass(call: string) {
-    if (this.slowness) await new Promise((resolve) => setTimeout(resolve, this.slowness))
-    const caught = this.pending.find(({ on }) => !on || on === call)
+  async pass(call: string, moment: Moment = 'arrived') {
+    if (this.slowness && moment === 'arrived') await new Promise((resolve) => setTimeout(resolve, this.slowness))
+    const caught = this.pending.find(({ on, at }) => at === moment && (!on || on === call))
     if (!caught) return
     caught.left -= 1
     if (caught.left === 0) this.pending.splice(this.pending.indexOf(caught), 1)

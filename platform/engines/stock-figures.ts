@@ -1,3 +1,4 @@
+import { groupBy } from '../core/group'
 import { cents, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { type ProductRecord, products, type StockRow, stockRows, warehouses } from './stock-records'
@@ -31,6 +32,12 @@ export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = ()
 }
 
 export type StockLine = ReturnType<typeof stockLines>[number]
+
+/** The stock rows of every product, sorted out once: asking for each product's rows would go through all of them. */
+export function linesByProduct(shop: Shop) {
+  const groups = new Map(groupBy(stockLines(shop), ({ product }) => product.id))
+  return (product: ProductRecord) => groups.get(product.id) ?? []
+}
 
 export const unitsOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.quantity, 0)
 export const reservedOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.reserved, 0)

@@ -1,8 +1,10 @@
 import type { ProductAccountingEntry, ProductMovement, ProductOrders, ProductStockSummary } from '@/data/products'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
-import { money } from '../core/money'
+import { cents, money } from '../core/money'
 import type { Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
+import type { OrderRecord } from '../engines/order-records'
 import { soldLines, totalsOf } from '../engines/product-sales'
 import { adjustStock } from '../engines/stock-adjustments'
 import { stockLines } from '../engines/stock-figures'
@@ -82,21 +84,11 @@ function ordersOf(shop: Shop, product_id: number): ProductOrders {
   }
 }
 
-/** Each sale of the product, with the payments of its order. */
+/** Each sale of the product, with its share of what has been paid for the order. */
 function accountingOf(shop: Shop, product_id: number): ProductAccountingEntry[] {
-  return linesOf(shop, product_id).flatMap(({ order, item, revenue }) => [
-    ...order.payments
-      .filter((payment) => payment.status !== 'pending')
-      .map((payment) => ({
-        id: payment.id,
-        kind: 'payment',
-        direction: 'settle' as const,
-        label: `Payment by ${payment.method}`,
-        reference: order.order_number,
-        date: payment.paid_at ?? order.created_at,
-        amount: payment.amount,
-      })),
-    {
+  return groupBy(linesOf(shop, product_id), ({ order }) => order).flatMap(([order, lines]) => [
+    ...sharesOf(order, totalsOf(lines).revenue),
+    ...lines.map(({ item, revenue }) => ({
       id: item.id,
       kind: 'sale',
       direction: 'in' as const,
@@ -104,8 +96,29 @@ function accountingOf(shop: Shop, product_id: number): ProductAccountingEntry[] 
       reference: order.order_number,
       date: order.created_at,
       amount: money(revenue),
-    },
+    })),
   ])
+}
+
+/** What each payment of an order paid towards goods of this worth. Once the order is paid, so are they, to the cent. */
+function sharesOf(order: OrderRecord, worth: number): ProductAccountingEntry[] {
+  let paid = 0
+  const covered = () => (cents(order.total) > 0 ? cents((worth * paid) / cents(order.total)) : 0)
+  return order.payments
+    .filter((payment) => payment.status !== 'pending')
+    .map((payment) => {
+      const before = covered()
+      paid += cents(payment.amount)
+      return {
+        id: payment.id,
+        kind: 'payment',
+        direction: 'settle',
+        label: `Payment by ${payment.method}`,
+        reference: order.order_number,
+        date: payment.paid_at ?? order.created_at,
+        amount: money(covered() - before),
+      }
+    })
 }
 
 const PRODUCT = '/v1/catalog/products/{id}'

@@ -1,5 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { balanceOf, placedOrders } from '../engines/order-records'
 import { products } from './products'
 
 test('a scanned code finds its product first, a variant included', async () => {
@@ -75,4 +76,19 @@ test('what a product costs leaves only with the right to see it', async () => {
   expect((await send('GET /v1/catalog/products?q=TSH-BAS')).data[0].variants[0].cost_price).toBe('210.00')
   const [product] = (await rafi.send('GET /v1/catalog/products?q=TSH-BAS')).data
   expect(JSON.stringify(product)).not.toContain('cost_price')
+})
+
+test('a product shows its own share of the payments for an order', async () => {
+  const { send, shop } = platformClient()
+  const isMixed = (order: { items: { product_id: number }[] }) =>
+    new Set(order.items.map((item) => item.product_id)).size > 1
+  const order = placedOrders(shop).find((one) => isMixed(one) && balanceOf(one).payment_status === 'paid')
+  const { entries } = await send(`GET /v1/catalog/products/${order?.items[0].product_id}/accounting`)
+  const total = (kind: string) =>
+    entries
+      .filter((one: { kind: string; reference: string }) => one.kind === kind && one.reference === order?.order_number)
+      .reduce((sum: number, one: { amount: string }) => sum + Number(one.amount), 0)
+  expect(total('sale')).toBeGreaterThan(0)
+  expect(total('payment')).toBe(total('sale'))
+  expect(total('sale')).toBeLessThan(Number(order?.total))
 })

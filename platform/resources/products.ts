@@ -15,7 +15,7 @@ import { codesIn, freeSlug, newProduct, newVariant, saveProduct } from '../engin
 import { seedProducts } from '../engines/product-seed'
 import { purchaseOrders } from '../engines/purchase-records'
 import { availableStock } from '../engines/stock'
-import { stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
+import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
 import { movements, type ProductRecord, products, serials } from '../engines/stock-records'
 import { branchOf } from './categories'
 
@@ -40,35 +40,30 @@ const ORDERS: Record<string, (a: ProductRecord, b: ProductRecord) => number> = {
   'name:desc': (a, b) => b.name.localeCompare(a.name),
 }
 
+function verdictsOn(shop: Shop) {
+  const linesOf = linesByProduct(shop)
+  return (product: ProductRecord) => verdictOn(product, linesOf(product))
+}
+
 function filtered(shop: Shop, query: Query) {
   const status = query.text('status')
   const stock = query.text('stock')
   const category = query.number('category_id')
   const branch = category ? branchOf(shop, category) : []
-  const verdict = (product: ProductRecord) =>
-    verdictOn(
-      product,
-      stockLines(shop, (row) => row.product_id === product.id),
-    )
+  const verdicts = stock ? verdictsOn(shop) : undefined
   const rows = products(shop)
     .where((product) => (product.deleted_at !== null) === (status === 'archived'))
     .filter((product) => status !== 'active' || product.is_active)
     .filter((product) => status !== 'draft' || !product.is_active)
     .filter((product) => !category || branch.includes(product.category_id ?? 0))
-    .filter((product) => !stock || verdict(product)[stock === 'low' ? 'is_low_stock' : 'is_out_of_stock'])
+    .filter((product) => !verdicts || verdicts(product)[stock === 'low' ? 'is_low_stock' : 'is_out_of_stock'])
     .sort(ORDERS[query.text('sort') ?? ''] ?? ORDERS['created_at:desc'])
   return findProducts(rows, query.text('q'))
 }
 
 function countsOf(shop: Shop) {
   const kept = products(shop).where((product) => !product.deleted_at)
-  const lines = stockLines(shop)
-  const verdicts = kept.map((product) =>
-    verdictOn(
-      product,
-      lines.filter((line) => line.product === product),
-    ),
-  )
+  const verdicts = kept.map(verdictsOn(shop))
   return {
     total: kept.length,
     active: kept.filter((product) => product.is_active).length,

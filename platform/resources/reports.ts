@@ -12,7 +12,7 @@ import { consignments } from '../engines/delivery-records'
 import { orders, placedOrders } from '../engines/order-records'
 import { soldLines } from '../engines/product-sales'
 import { REPORTS, type Report } from '../engines/reports'
-import { stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
+import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
 import { products } from '../engines/stock-records'
 import { pendingClaims } from './claims'
 import { settings } from './settings'
@@ -21,13 +21,10 @@ const WAITING_PARCELS = ['claimed', 'pending', 'on_hold', 'dispatch_failed']
 
 /** Products that run low or have run out. */
 function shortProducts(shop: Shop) {
-  const lines = stockLines(shop)
+  const linesOf = linesByProduct(shop)
   return products(shop).where((product) => {
     if (product.deleted_at || !product.is_active) return false
-    const { is_low_stock, is_out_of_stock } = verdictOn(
-      product,
-      lines.filter((line) => line.product === product),
-    )
+    const { is_low_stock, is_out_of_stock } = verdictOn(product, linesOf(product))
     return is_low_stock || is_out_of_stock
   })
 }

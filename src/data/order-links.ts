@@ -28,6 +28,19 @@ export const ORDER_LINK_CHANNELS = [
 ] as const
 export type OrderLinkChannel = (typeof ORDER_LINK_CHANNELS)[number]
 
+export const CHANNEL_LABELS: Record<OrderLinkChannel, string> = {
+  pos: 'Walk-in',
+  facebook: 'Facebook',
+  instagram: 'Instagram',
+  whatsapp: 'WhatsApp',
+  tiktok: 'TikTok',
+  phone: 'Phone',
+  website: 'Website',
+  messenger: 'Messenger',
+  referral: 'Referral',
+  other: 'Other',
+}
+
 export interface CampaignItem {
   product_id: number
   variant_id: number | null
@@ -73,8 +86,8 @@ export interface CampaignSettings {
   show_stock: boolean
   max_per_customer: number | null
   free_delivery: boolean
-  delivery_charge: number | null
-  min_order_value: number | null
+  delivery_charge: string | null
+  min_order_value: string | null
   /** Null: the shop's usual ones. */
   payment_modes: (typeof CAMPAIGN_PAYMENT_MODES)[number][] | null
   meta_pixel_id: string | null

@@ -274,6 +274,9 @@ export function combineDateAndTime(day: string | null | undefined, timestamp: st
 
 // Words
 
+/** "1 order", "2 orders". */
+export const countOf = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`
+
 /** A number of this country the way it is dialled here, "01712-345678"; any other as it is stored. */
 export const formatPhone = (phone: string) => phone.replace(/^\+?880(1\d{3})(\d{6})$/, '0$1-$2')
 

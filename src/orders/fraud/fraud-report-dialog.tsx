@@ -1,13 +1,13 @@
 import type { CourierHistory, FraudReport, OrderRow } from '@/data/orders'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { formatDeliveryAddress } from '@/orders/recipient'
-import { formatDate, formatPhone } from '@/ui/format'
+import { countOf, formatDate, formatPhone } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CourierLogo } from './courier-logo'
 import { DeliveryDonut } from './delivery-donut'
 import { FraudVerdictBanner } from './fraud-verdict-banner'
-import { countOf, factsOf, successRate, verdictOf } from './verdict'
+import { factsOf, successRate, verdictOf } from './verdict'
 
 /** Everything that the courier services know about an order's phone number. */
 export default function FraudReportDialog({ order, ...dialog }: OverlayProps & { order: OrderRow }) {

@@ -1,4 +1,5 @@
 import type { OrderRow } from '@/data/orders'
+import { countOf } from '@/ui/format'
 
 /** What the courier history of a phone number says about an order, in words. */
 
@@ -28,8 +29,6 @@ export const factsOf = (
   cancel: order.fraud_cancel_count ?? 0,
   reports: order.fraud_reports?.length ?? 0,
 })
-
-export const countOf = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`
 
 export const reportsFiled = ({ reports }: FraudFacts) =>
   `${countOf(reports, 'merchant fraud report')} filed against this number`

@@ -1,6 +1,7 @@
 import { Check, Monitor, Smartphone, Star, Video } from 'lucide-react'
 import { type ReactNode, useId, useState } from 'react'
 import { cn } from '@/ui/cn'
+import { countOf } from '@/ui/format'
 import type { CampaignForm } from './campaign-form'
 import { accentOf, campaignGradient } from './campaign-gradient'
 import { CampaignHero, type PreviewWidth } from './campaign-hero'
@@ -135,17 +136,15 @@ function Body({ form }: { form: CampaignForm }) {
 }
 
 /** What the customer meets besides the words. */
-function rulesOf(form: CampaignForm) {
-  const count = form.items.length
-  return [
-    `${count} ${count === 1 ? 'product' : 'products'}`,
+const rulesOf = (form: CampaignForm) =>
+  [
+    countOf(form.items.length, 'product'),
     form.free_delivery && 'Free delivery',
     form.show_stock && 'Stock shown',
     form.show_savings && 'Savings shown',
     form.selection_mode !== 'all' && SELECTION_MODE_TEXTS[form.selection_mode].title,
     form.allow_quantity_change && 'Qty editable',
   ].filter((rule) => rule !== false)
-}
 
 const Chip = ({ children }: { children: ReactNode }) => (
   <span className="inline-flex items-center gap-1 rounded-full bg-muted px-2 py-[3px] text-small [&_svg]:size-3">

@@ -1,0 +1,45 @@
+import { numberOf } from './field-texts'
+import { type ProductValues, tiersInUse } from './product-values'
+import type { VariationRow } from './variations/variation-row'
+import { checkWholesaleTiers } from './wholesale/wholesale-tiers'
+
+export interface Problem {
+  /** Where it stands: "variants.3.price". */
+  field: string
+  /** What the field says. */
+  message: string
+  /** What is told besides, for what may lie far from the save button. */
+  notice?: string
+}
+
+const NAME = 'Product name is required'
+const PRICE = 'Selling price is required'
+const VARIATIONS = 'Add at least one variation, or switch the product type to Simple'
+
+/** What keeps a product from being saved, from the top of the form to its bottom. */
+export function productProblems(values: ProductValues): Problem[] {
+  const problems: Problem[] = []
+  const isVariable = values.product_type === 'variable'
+  if (!values.name.trim()) problems.push({ field: 'name', message: NAME, notice: NAME })
+  if (!values.price.trim()) {
+    if (!isVariable) problems.push({ field: 'price', message: PRICE, notice: PRICE })
+  } else if (!isAmount(values.price)) problems.push({ field: 'price', message: 'Enter a valid price' })
+  if (isVariable) {
+    if (values.variants.length === 0) problems.push({ field: 'variants', message: VARIATIONS, notice: VARIATIONS })
+    problems.push(...values.variants.flatMap(variationProblem))
+  }
+  if (values.wholesale_enabled && Object.keys(checkWholesaleTiers(tiersInUse(values))).length > 0) {
+    const message = 'Fix the wholesale tier errors before saving'
+    problems.push({ field: 'tiers', message, notice: message })
+  }
+  return problems
+}
+
+const isAmount = (typed: string) => (numberOf(typed) ?? -1) >= 0
+
+function variationProblem({ name, price, discount_price }: VariationRow, position: number): Problem[] {
+  const notice = `Variation "${name || 'Untitled'}" needs a valid price (discount ≤ price)`
+  if (!isAmount(price)) return [{ field: `variants.${position}.price`, message: 'Enter a valid price', notice }]
+  if ((numberOf(discount_price) ?? 0) <= Number(price)) return []
+  return [{ field: `variants.${position}.discount_price`, message: 'Above the price', notice }]
+}

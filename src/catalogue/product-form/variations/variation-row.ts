@@ -1,0 +1,81 @@
+import { generateSku } from '@/data/bulk-entry'
+import type { MediaRef } from '@/data/media'
+import type { ProductVariant, VariantInput } from '@/data/products'
+import { clearable, numberOf, textOf } from '../field-texts'
+
+export const VARIATION_FIELDS = [
+  'price',
+  'discount_price',
+  'cost_price',
+  'wholesale_price',
+  'stock',
+  'low_stock_threshold',
+] as const
+
+export type VariationField = (typeof VARIATION_FIELDS)[number]
+
+/** One variant while it is edited: texts as typed. */
+export interface VariationRow extends Record<VariationField, string> {
+  /** Only of a variant that is stored already. */
+  id?: number
+  /** "Red / M". */
+  name: string
+  /** Axis to value: {Color: "Red", Size: "M"}. */
+  attributes: Record<string, string>
+  sku: string
+  /** Id 0: stored with the variant. Below 0: still a link, not yet in the media library. */
+  image: MediaRef | null
+}
+
+export const emptyRow = (name: string, attributes: Record<string, string> = {}): VariationRow => ({
+  name,
+  attributes,
+  sku: generateSku(),
+  price: '',
+  discount_price: '',
+  cost_price: '',
+  wholesale_price: '',
+  stock: '',
+  low_stock_threshold: '',
+  image: null,
+})
+
+export const rowsFromVariants = (variants: ProductVariant[]): VariationRow[] =>
+  variants.map(({ id, name, attributes, sku, image, ...variant }) => ({
+    ...emptyRow(name, attributes ?? {}),
+    id,
+    ...(sku && { sku }),
+    price: textOf(variant.price),
+    discount_price: textOf(variant.discount_price),
+    cost_price: textOf(variant.cost_price),
+    wholesale_price: textOf(variant.wholesale_price),
+    stock: textOf(variant.stock),
+    low_stock_threshold: textOf(variant.low_stock_threshold),
+    image: image ? { id: 0, url: image } : null,
+  }))
+
+/**
+ * The variants as the server takes them. `opened` are the rows that the form began with: what they held and is empty
+ * now is cleared, and a stock that nobody corrected is left out, since some of it may have been sold meanwhile.
+ */
+export function variantsToInput(rows: VariationRow[], opened: VariationRow[] = []): VariantInput[] {
+  const before = new Map(opened.map((row) => [row.id, row]))
+  return rows.map((row) => {
+    const { id, name, attributes, sku, image } = row
+    const was = id === undefined ? undefined : before.get(id)
+    const amount = (field: VariationField) => clearable(numberOf(row[field]), row[field], was?.[field])
+    return {
+      ...(id !== undefined && { id }),
+      name,
+      attributes,
+      sku: clearable(sku || undefined, sku, was?.sku),
+      price: numberOf(row.price),
+      discount_price: amount('discount_price'),
+      cost_price: amount('cost_price'),
+      wholesale_price: amount('wholesale_price'),
+      stock: row.stock === was?.stock ? undefined : numberOf(row.stock),
+      low_stock_threshold: amount('low_stock_threshold'),
+      media_id: image ? (image.id > 0 ? image.id : undefined) : was?.image ? null : undefined,
+    }
+  })
+}

@@ -6,6 +6,7 @@ interface ImportMetaEnv {
   readonly VITE_REALTIME_KEY?: string
   readonly VITE_REALTIME_PORT?: string
   readonly VITE_STOREFRONT_ADDRESS?: string
+  readonly VITE_FONT_SERVICE_ADDRESS?: string
   readonly VITE_RECAPTCHA_SITE_KEY?: string
   readonly VITE_GOOGLE_CLIENT_ID?: string
   readonly VITE_DEFAULT_CURRENCY?: string

@@ -13,6 +13,9 @@ export const REALTIME_PORT = Number(env.VITE_REALTIME_PORT) || 8086
 /** One or more addresses of the public storefront; the first is the base of every storefront link. */
 export const STOREFRONT_ADDRESSES = (env.VITE_STOREFRONT_ADDRESS ?? '').split(/[\s,]+/).filter(Boolean)
 
+/** An outside service for the fonts of printed documents. Without one they come with the dashboard. */
+export const FONT_SERVICE_ADDRESS = (env.VITE_FONT_SERVICE_ADDRESS ?? '').replace(/\/+$/, '')
+
 export const RECAPTCHA_SITE_KEY = env.VITE_RECAPTCHA_SITE_KEY ?? ''
 export const GOOGLE_CLIENT_ID = env.VITE_GOOGLE_CLIENT_ID ?? ''
 

@@ -1,0 +1,38 @@
+import type { ComponentPropsWithRef, ReactNode } from 'react'
+import { createPortal } from 'react-dom'
+import { cn } from '@/ui/cn'
+
+interface PrintSheetProps extends ComponentPropsWithRef<'div'> {
+  /** Gives the printed page its size and margin. */
+  rule: string
+}
+
+/** A sheet of the page that only prints. It stands outside of every dialog. */
+export const PrintSheet = ({ rule, className, ...props }: PrintSheetProps) =>
+  createPortal(
+    <>
+      <style>{rule}</style>
+      <div {...props} data-print className={cn('light print-only', className)} />
+    </>,
+    document.body,
+  )
+
+interface CaptureSheetProps {
+  ref: ComponentPropsWithRef<'div'>['ref']
+  widthMm: number
+  marginMm: number
+  children: ReactNode
+}
+
+/** The document at the width of its paper, out of sight, from which files are made. */
+export const CaptureSheet = ({ widthMm, marginMm, ...props }: CaptureSheetProps) =>
+  createPortal(
+    <div
+      {...props}
+      aria-hidden
+      inert
+      className="light pointer-events-none fixed top-0 left-[-200vw] bg-card"
+      style={{ width: `${widthMm}mm`, padding: `${marginMm}mm` }}
+    />,
+    document.body,
+  )

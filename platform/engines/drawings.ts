@@ -107,3 +107,16 @@ export function draw(drawing: Drawing, colour: Colour) {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512" viewBox="0 0 64 64">${ground}${shapes.join('')}</svg>`
   return `data:image/svg+xml,${encodeURIComponent(svg)}`
 }
+
+/** What a description names first: "a red mug". Texts without a known thing or colour give a teal box. */
+export function readDrawing(description: string) {
+  const named = <Name extends string>(names: Name[]) =>
+    description
+      .toLowerCase()
+      .replace('t-shirt', 'tshirt')
+      .match(new RegExp(`\\b(${names.join('|')})`))?.[1] as Name | undefined
+  return {
+    drawing: named(Object.keys(DRAWINGS) as Drawing[]) ?? 'box',
+    colour: named(Object.keys(COLOURS) as Colour[]) ?? 'teal',
+  }
+}

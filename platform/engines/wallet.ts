@@ -1,6 +1,7 @@
 import type { WalletUsageEntry } from '@/data/billing'
+import type { Call } from '../core/call'
 import { cents, money, sum } from '../core/money'
-import { invalid } from '../core/refusal'
+import { invalid, unpaid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 
@@ -51,4 +52,10 @@ export function spend(shop: Shop, { source, amount, label, reference = undefined
     context_label: label,
     meta,
   })
+}
+
+/** Pays for work of the assistant. An empty wallet answers 402, by which screens know what to offer. */
+export function spendOnAi({ shop, user }: Pick<Call, 'shop' | 'user'>, work: Omit<Spending, 'source'>) {
+  if (wallet(shop).balance < cents(work.amount)) throw unpaid()
+  return spend(shop, { ...work, source: 'assistant', meta: { ...work.meta, by: user.name } })
 }

@@ -1,9 +1,8 @@
 import type { Location } from '@/data/delivery'
 import { define } from '../core/module'
 import { matches, type Query } from '../core/query'
-import { unpaid } from '../core/refusal'
 import { locations, matchLocation } from '../engines/locations'
-import { spend, wallet } from '../engines/wallet'
+import { spendOnAi } from '../engines/wallet'
 
 const MOST = 50
 const AI_PRICE = 0.2
@@ -28,10 +27,9 @@ export default define({
   routes: {
     'GET /v1/delivery/locations': ({ query }) => search(query),
     'GET /v1/delivery/match-location': ({ query }) => ({ data: matchLocation(query.text('text') ?? '') }),
-    'GET /v1/delivery/match-location/ai': ({ shop, user, query }) => {
-      const address = query.text('text') ?? ''
-      if (wallet(shop).balance < AI_PRICE) throw unpaid()
-      spend(shop, { source: 'assistant', amount: AI_PRICE, label: 'Address search', meta: { address, by: user.name } })
+    'GET /v1/delivery/match-location/ai': (call) => {
+      const address = call.query.text('text') ?? ''
+      spendOnAi(call, { amount: AI_PRICE, label: 'Address search', meta: { address } })
       return { data: matchLocation(address) }
     },
   },

@@ -47,7 +47,6 @@ const PRIVATE = [
   'credited_to_id',
   'duplicate_of_id',
   'is_held',
-  'archived_at',
   'share_token',
   'checkout',
   'events',

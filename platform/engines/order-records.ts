@@ -56,7 +56,6 @@ export interface OrderRecord extends Omit<Order, Derived> {
   duplicate_of_id: number | null
   /** Held until somebody has verified the buyer: it takes no stock and counts nowhere. */
   is_held: boolean
-  archived_at: string | null
   /** The secret parts of its public addresses: the customer's page, and the checkout of a held cart. */
   share_token: string | null
   checkout: Checkout | null

@@ -41,6 +41,11 @@ export function log(shop: Shop, order: OrderRecord, type: OrderTimelineEvent['ty
   })
 }
 
+/** A deleted order stands still until it is restored. */
+export function checkKept({ order_number, archived_at }: OrderRecord) {
+  if (archived_at) throw invalid(`Order ${order_number} is deleted. Restore it first.`)
+}
+
 /** Changes an order as a whole, with its stock and its books. Where the stock refuses, nothing has changed. */
 export function changeOrder(shop: Shop, order: OrderRecord, apply: (next: OrderRecord) => void) {
   const next = {
@@ -151,6 +156,7 @@ interface PaymentInput {
 export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by: Actor) {
   const amount = cents(input.amount)
   const due = cents(balanceOf(order).due)
+  checkKept(order)
   if (isLost(order)) throw invalid(`An order that is ${order.status} takes no payments.`)
   if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
   if (amount > due) throw invalid(`Only ${taka(due)} is due.`, { amount: `Only ${taka(due)} is due.` })

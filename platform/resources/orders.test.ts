@@ -125,13 +125,31 @@ test('the books follow an order from one customer to another, and forget it when
   expect(await dues()).toEqual(['0.00', '0.00'])
 })
 
-test('an archived order is listed only among the archived, and comes back as it was', async () => {
-  const { send, order, path, towels, before } = await withOrder()
+test('an archived order is listed only among the archived, takes no change, and comes back as it was', async () => {
+  const { send, order, path, towels, before, read } = await withOrder()
+  const { data: methods } = await send('GET /v1/accounting/payment-methods')
+  const payment_method_id = methods.find(({ type }: { type: string }) => type === 'manual').id
+  await send(`POST ${path}/payments`, { payment_method_id, amount: 100 })
+  const [claim] = (await send('GET /v1/accounting/manual-claims')).data
   const isListed = async (query: string) =>
     (await send(`GET /v1/sales/orders?q=${order.order_number}${query}`)).data.length === 1
   await send(`DELETE ${path}`)
   expect([await isListed(''), await isListed('&archived=1')]).toEqual([false, true])
   expect((await towels()).stock).toBe(before.stock)
+  const deleted = await read()
+  for (const [change, body] of [
+    [`POST ${path}/payments`, { method: 'Cash', amount: 100 }],
+    [`POST ${path}/refund`, {}],
+    [`PUT ${path}`, { notes: 'Call first' }],
+    [`DELETE ${path}`],
+    [`POST /v1/accounting/manual-claims/${claim.id}/approve`],
+  ] as const) {
+    expect(await send(change, body)).toMatchObject({
+      status: 422,
+      message: expect.stringContaining('Restore it first'),
+    })
+  }
+  expect(await read()).toEqual(deleted)
   await send(`POST ${path}/restore`)
   expect(await isListed('')).toBe(true)
   expect((await towels()).stock).toBe(before.stock - 2)

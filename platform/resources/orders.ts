@@ -22,6 +22,7 @@ import {
   changeFulfillment,
   changeOrder,
   changeStatus,
+  checkKept,
   checkMoves,
   log,
   payOrder,
@@ -135,6 +136,7 @@ const changing =
   (call: Call) => {
     const { shop, id } = call
     const order = orders(shop).find(id)
+    if (event !== 'restored') checkKept(order)
     const before = showOrder(shop, order, siteOf(call))
     announcing(shop, order, () => change(call, order))
     const after = showOrder(shop, order, siteOf(call))
@@ -239,6 +241,7 @@ export default define({
     'DELETE /v1/sales/orders/{id}': (call) => {
       const { shop, id, query } = call
       const order = orders(shop).find(id)
+      checkKept(order)
       recall(shop, order, query.flag('force'))
       archiveOrder(shop, order)
       trail(call, 'deleted', subject(order))

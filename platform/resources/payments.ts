@@ -10,7 +10,7 @@ import { cashPostings, categoryNamed, partyNamed } from '../engines/book-figures
 import { entries, postPayment } from '../engines/books'
 import { bookPayment } from '../engines/order-books'
 import { orders } from '../engines/order-records'
-import { changeOrder, log } from '../engines/orders'
+import { changeOrder, checkKept, log } from '../engines/orders'
 import { type ClaimRecord, claims, showClaim } from './claims'
 import { notify } from './notifications'
 import { followClaim } from './payment-links'
@@ -47,6 +47,7 @@ function filtered({ shop, query }: Call) {
 /** The waiting payment of an order now counts, or is taken off it. */
 function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boolean) {
   const order = orders(shop).find(claim.payable.id)
+  checkKept(order)
   changeOrder(shop, order, (next) => {
     const payment = next.payments.find((one) => one.id === claim.payment_id)
     if (isApproved && payment) Object.assign(payment, { status: 'completed', paid_at: shop.stamp() })

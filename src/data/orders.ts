@@ -74,6 +74,8 @@ export interface Order {
   fulfillment_status: FulfillmentStatus | null
   source: OrderSource | null
   created_at: string
+  /** When it was deleted. Until it is restored it takes no other change. */
+  archived_at: string | null
 
   customer_id: number | null
   customer: OrderCustomer | null

@@ -29,9 +29,11 @@ export function FraudRiskPanel({ order, className }: { order: Order; className?:
           View report
         </Button>
       )}
-      <Button variant="outline" size="sm" disabled={recheck.isPending} onClick={check}>
-        {recheck.isPending ? 'Rechecking…' : 'Recheck'}
-      </Button>
+      {!order.archived_at && (
+        <Button variant="outline" size="sm" disabled={recheck.isPending} onClick={check}>
+          {recheck.isPending ? 'Rechecking…' : 'Recheck'}
+        </Button>
+      )}
       <OnDemand load={loadReport} open={reading} onOpenChange={setReading} order={order} />
     </FraudVerdictBanner>
   )

@@ -1,6 +1,9 @@
+import { archiveOrder } from 'platform/engines/orders'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { history } from '@/lib/navigation'
+import { orderAddress } from '@/orders/order-facts'
 import { choose, findOrder, press, sentChanges } from '@/orders/test-orders'
 
 const message = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
@@ -120,6 +123,22 @@ test('a status is changed by itself, in the words of the order, and a refusal le
     { fulfillment_status: 'shipped', reason: 'Packed' },
     { fulfillment_status: 'shipped' },
   ])
+})
+
+test('a deleted order says so, and offers nothing but to restore it', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { order, path } = findOrder(platform, 'ORD-10484')
+  archiveOrder([...platform.world.shops.values()][0], order)
+  history.push(orderAddress(order.id))
+  await expect.element(page.getByText(/^This order was deleted on/)).toBeVisible()
+  for (const name of ['Add payment', 'Cancel order', 'Edit', 'Recheck', 'Save changes']) {
+    await expect.element(button(name)).not.toBeInTheDocument()
+  }
+  await expect.element(page.getByLabelText('Status', { exact: true })).toBeDisabled()
+  await press('Restore order')
+  await message('Order restored')
+  await expect.element(button('Add payment')).toBeEnabled()
+  expect(sentChanges(platform)).toEqual([{ call: `POST ${path}/restore`, body: undefined }])
 })
 
 test('the credit for a sale goes back to who placed it', async () => {

@@ -8,6 +8,7 @@ import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
 import { OrderTimeline } from '@/orders/cards/order-timeline'
 import { OrderCustomerCard } from '@/orders/customer/order-customer-card'
+import { DeletedAlert } from '@/orders/deleted-alert'
 import { DuplicateAlert } from '@/orders/duplicate-alert'
 import type { AppliedCoupon } from '@/orders/items/order-draft'
 import { OrderItemsEditor } from '@/orders/items/order-items-editor'
@@ -54,12 +55,13 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
   return (
     <div className="grid gap-4">
       <OrderHeader order={order} paid={paid} />
+      <DeletedAlert order={order} />
       <DuplicateAlert order={order} />
       <FraudRiskPanel order={order} />
       <div className="grid items-start gap-4 lg:grid-cols-3">
         <div className="grid min-w-0 gap-4 lg:col-span-2">
           <OrderItemsEditor order={order} coupon={coupon} onSave={save} isSaving={isSaving} readOnly={closed} />
-          <OrderPaymentsCard order={order} due={due} paid={paid} />
+          <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={order.archived_at !== null} />
         </div>
         <div className="grid min-w-0 gap-4">
           <OrderCustomerCard order={order} readOnly={closed} />

@@ -59,7 +59,7 @@ const loadCredit = () => import('./placed-by-dialog')
 function Credit({ order }: { order: Order }) {
   const [changing, setChanging] = useState(false)
   const can = useCan()
-  if (!can('sales.orders.placed_by')) return <PlacedBy order={order} className="text-muted-text" />
+  if (order.archived_at || !can('sales.orders.placed_by')) return <PlacedBy order={order} className="text-muted-text" />
   return (
     <>
       <button

@@ -1,8 +1,7 @@
-import { EllipsisVertical, Eye, Undo2, Wallet } from 'lucide-react'
-import { toast } from 'sonner'
-import { type OrderRow, useRestoreOrder } from '@/data/orders'
-import { errorText } from '@/lib/api'
+import { EllipsisVertical, Eye, Wallet } from 'lucide-react'
+import type { OrderRow } from '@/data/orders'
 import { isOwing } from '@/orders/order-facts'
+import { RestoreOrderButton } from '@/orders/restore-order-button'
 import { Button } from '@/ui/base/button'
 import { MenuButton } from '@/ui/overlay/on-demand'
 import type { OrderTask } from './order-tasks'
@@ -16,7 +15,7 @@ export interface OrderRowActionsProps {
 }
 
 export function OrderRowActions({ order, archived, isNarrow, onView, onTask }: OrderRowActionsProps) {
-  if (archived) return <RestoreButton order={order} isNarrow={isNarrow} />
+  if (archived) return <RestoreOrderButton orderId={order.id} isNarrow={isNarrow} className="max-md:mr-2.5" />
   return (
     <div className="flex items-center justify-end gap-1">
       <Button variant="outline" size="icon-sm" aria-label="View order" title="View" onClick={onView}>
@@ -44,26 +43,3 @@ export function OrderRowActions({ order, archived, isNarrow, onView, onTask }: O
 }
 
 const loadMenu = () => import('./order-row-menu')
-
-function RestoreButton({ order, isNarrow }: Pick<OrderRowActionsProps, 'order' | 'isNarrow'>) {
-  const restore = useRestoreOrder()
-  return (
-    <Button
-      variant="outline"
-      size={isNarrow ? 'icon-sm' : 'sm'}
-      className="max-md:mr-2.5"
-      aria-label="Restore order"
-      title="Restore"
-      disabled={restore.isPending}
-      onClick={() =>
-        restore.mutate(order.id, {
-          onSuccess: () => toast.success('Order restored'),
-          onError: (error) => toast.error(errorText(error, 'Restore failed')),
-        })
-      }
-    >
-      <Undo2 aria-hidden />
-      {!isNarrow && 'Restore'}
-    </Button>
-  )
-}

@@ -5,6 +5,7 @@ import { Link } from '@/lib/navigation'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
 import { OrderTimeline } from '@/orders/cards/order-timeline'
 import { OrderCustomerCard } from '@/orders/customer/order-customer-card'
+import { DeletedAlert } from '@/orders/deleted-alert'
 import { DuplicateAlert } from '@/orders/duplicate-alert'
 import { OrderItemsEditor } from '@/orders/items/order-items-editor'
 import { isClosed, orderAddress } from '@/orders/order-facts'
@@ -31,6 +32,7 @@ interface OrderQuickViewProps {
 export const OrderQuickView = ({ order, due, paid, onCancel }: OrderQuickViewProps) => (
   <>
     <Summary order={order} />
+    <DeletedAlert order={order} />
     <DuplicateAlert order={order} />
     <FraudRiskPanel order={order} />
     <OrderCustomerCard order={order} readOnly />

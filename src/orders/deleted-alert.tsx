@@ -1,0 +1,19 @@
+import { Trash2 } from 'lucide-react'
+import type { Order } from '@/data/orders'
+import { Alert, AlertDescription } from '@/ui/base/alert'
+import { formatDate } from '@/ui/format'
+import { RestoreOrderButton } from './restore-order-button'
+
+/** Says why nothing about a deleted order can be changed, and brings it back. */
+export function DeletedAlert({ order }: { order: Pick<Order, 'id' | 'archived_at'> }) {
+  if (!order.archived_at) return null
+  return (
+    <Alert variant="warning">
+      <Trash2 aria-hidden />
+      <AlertDescription className="flex flex-wrap items-center justify-between gap-3">
+        This order was deleted on {formatDate(order.archived_at)}. Restore it to change it.
+        <RestoreOrderButton orderId={order.id} />
+      </AlertDescription>
+    </Alert>
+  )
+}

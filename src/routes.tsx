@@ -19,5 +19,6 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard': () => import('@/insights/home-page'),
   '/dashboard/orders': () => import('@/orders/list/orders-page'),
   '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
+  '/dashboard/customers/bulk': () => import('@/customers/bulk/customers-bulk-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

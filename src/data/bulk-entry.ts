@@ -1,10 +1,12 @@
-import type { ReactNode } from 'react'
+import type { ReactElement } from 'react'
+import { api } from '@/lib/api'
 import { getStoreId } from '@/lib/session'
+import { useChange } from './query'
 
 /** The cells of one row by column key: texts as typed, or what a file brought along. */
 export type BulkCells = Record<string, unknown>
 
-interface CellEditor {
+export interface CellEditor {
   value: unknown
   onChange: (value: unknown) => void
   invalid: boolean
@@ -16,7 +18,7 @@ interface BulkLineField {
   label: string
   type?: 'number'
   required?: boolean
-  cell?: (editor: CellEditor) => ReactNode
+  cell?: (editor: CellEditor) => ReactElement<{ id?: string }>
 }
 
 export interface BulkColumn {
@@ -37,7 +39,7 @@ export interface BulkColumn {
   jsonKey?: string
   /** Filled only inside the grid, so that no file holds it. */
   internalOnly?: boolean
-  cell?: (editor: CellEditor) => ReactNode
+  cell?: (editor: CellEditor) => ReactElement<{ id?: string }>
   /** What each line of a column of lines holds. */
   fields?: BulkLineField[]
   addLabel?: string
@@ -91,8 +93,28 @@ export interface BulkConfig {
   onAllCreated?: () => void
 }
 
+interface RepairRequest {
+  /** "customer". */
+  entity: string
+  columns: { key: string; label: string; type: string; required: boolean; options?: string[] }[]
+  /** At most 50; `index` is the row's place in the grid. */
+  rows: { index: number; cells: BulkCells; errors: Record<string, string> }[]
+}
+
+/** Lets the AI mend rows with faults. The wallet pays; rows that it can't mend are missing in the answer. */
+export const useRepairRows = () =>
+  useChange(
+    (body: RepairRequest) =>
+      api<{ rows: { index: number; cells: BulkCells }[] }>('/v1/ai/fix-rows', { method: 'POST', body, auth: true }),
+    [['billing', 'wallet']],
+  )
+
 /** "bulk-draft:products:12"; each store has its own draft. */
 export const bulkDraftKey = (records: string) => `bulk-draft:${records}:${getStoreId() ?? 'default'}`
+
+/** The variants that a product row will be made with. A simple product keeps those typed before, but has none. */
+export const variantsOf = ({ variants, product_type }: BulkCells): BulkCells[] =>
+  Array.isArray(variants) && product_type !== 'simple' ? variants.map((variant) => variant ?? {}) : []
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789'
 

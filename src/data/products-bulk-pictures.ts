@@ -1,10 +1,7 @@
 import { toast } from 'sonner'
-import type { BulkCells } from './bulk-entry'
+import { type BulkCells, variantsOf } from './bulk-entry'
 import type { MediaRef } from './media'
 import { importImageUrls, isImageUrl, type LinkResult, parseImageUrls } from './media-links'
-
-/** The variants of a row that has a list of them. */
-export const variantsOf = (row: BulkCells) => (Array.isArray(row.variants) ? (row.variants as BulkCells[]) : undefined)
 
 const linksOf = (cell: unknown) => parseImageUrls(cell).filter(isImageUrl)
 const plural = (count: number) => (count === 1 ? '' : 's')
@@ -30,7 +27,7 @@ function addPictures(row: BulkCells, pictures: MediaRef[]): BulkCells {
 export async function preparePictures(rows: BulkCells[], onProgress: (text: string | null) => void) {
   const links = rows.flatMap((row) => [
     ...linksOf(row.image_urls),
-    ...(variantsOf(row)?.flatMap((variant) => linksOf(variant.image_url)) ?? []),
+    ...variantsOf(row).flatMap((variant) => linksOf(variant.image_url)),
   ])
   const results = links.length > 0 ? await download(links, onProgress) : new Map<string, LinkResult>()
 
@@ -43,11 +40,11 @@ export async function preparePictures(rows: BulkCells[], onProgress: (text: stri
   }
   const prepared = rows.map((row) => {
     const withPictures = addPictures(row, linksOf(row.image_urls).flatMap(resolve))
-    const variants = variantsOf(row)?.map((variant) => {
+    const variants = variantsOf(row).map((variant) => {
       const [picture] = linksOf(variant.image_url).slice(0, 1).flatMap(resolve)
       return { ...variant, image_url: '', ...(picture && { media_id: picture.id, image: picture }) }
     })
-    return { ...withPictures, ...(variants && { variants }), image_urls: [] }
+    return { ...withPictures, ...(variants.length > 0 && { variants }), image_urls: [] }
   })
   if (failures.length > 0) warnOfFailures(failures)
   return { rows: prepared, errors: [] }

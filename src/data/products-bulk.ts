@@ -8,9 +8,10 @@ import {
   type BulkCreateResult,
   bulkDraftKey,
   generateSku,
+  variantsOf,
 } from './bulk-entry'
 import { jsonExamples, spreadsheetExamples } from './products-bulk-examples'
-import { preparePictures, variantsOf } from './products-bulk-pictures'
+import { preparePictures } from './products-bulk-pictures'
 
 const BATCH = 50
 
@@ -56,7 +57,7 @@ const FLAGS = ['track_inventory', 'tracks_expiry', 'tracks_serial', 'wholesale_e
 const YES = ['true', '1', 'yes']
 const NO = ['false', '0', 'no']
 
-/** A row as the server takes it: flags as true or false, a code where none was typed, no picture links. */
+/** A row as the server takes it: flags as true or false, a code where none was typed, no picture links, no variants of a simple product. */
 export function normalizeRow({ image_urls: _, ...cells }: BulkCells): BulkCells {
   const row = { ...cells }
   for (const flag of FLAGS) {
@@ -67,6 +68,7 @@ export function normalizeRow({ image_urls: _, ...cells }: BulkCells): BulkCells 
     else delete row[flag]
   }
   if (isBlank(row.sku)) row.sku = generateSku()
+  if (row.product_type === 'simple') delete row.variants
   if (!Array.isArray(row.media_ids) || row.media_ids.length === 0) delete row.media_ids
   return row
 }
@@ -111,7 +113,7 @@ interface TakenCodes {
 /** Which codes of the rows belong to products already. */
 async function checkCodes(rows: BulkCells[]): Promise<BulkCheckResult> {
   const filled = (values: unknown[]) => values.map(textOf).filter((value) => !isBlank(value))
-  const variantSkus = rows.flatMap((row) => variantsOf(row)?.map((variant) => textOf(variant.sku).trim()) ?? [])
+  const variantSkus = rows.flatMap((row) => variantsOf(row).map((variant) => textOf(variant.sku).trim()))
   const skus = [...new Set(filled([...rows.map((row) => row.sku), ...variantSkus]))]
   const barcodes = filled(rows.map((row) => row.barcode))
   if (skus.length === 0 && barcodes.length === 0) return { duplicates: {} }

@@ -1,0 +1,45 @@
+import { type ComponentType, useEffect, useState, useSyncExternalStore } from 'react'
+import type { BulkConfig } from '@/data/bulk-entry'
+import { CreateBar } from './create-bar'
+import { createRows } from './create-rows'
+import { DraftBanner } from './draft-banner'
+import type { OwnGuideline } from './json-sheet'
+import { openRowStore } from './row-store'
+import type { RowCardProps } from './rows/row-card'
+import { RowList } from './rows/row-list'
+import { Toolbar } from './toolbar'
+import { useDuplicateCheck } from './use-duplicate-check'
+
+interface BulkCreateSheetProps extends BulkConfig {
+  /** Draws a row whose columns alone don't tell how it is edited. */
+  Card?: ComponentType<RowCardProps>
+  guideline?: OwnGuideline
+}
+
+/** The one screen on which records are typed, pasted or imported many at a time, and then created. */
+export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetProps) {
+  const [store] = useState(() => openRowStore(config))
+  const { rows, saved, isCreating, progress } = useSyncExternalStore(store.subscribe, store.read)
+  useDuplicateCheck(store, rows, config.bulkCheck)
+  useEffect(() => {
+    store.isOpen = true
+    return () => {
+      store.isOpen = false
+      store.flushDraft()
+    }
+  }, [store])
+
+  const create = async () => {
+    const isAllCreated = await createRows(store, config)
+    if (isAllCreated && store.isOpen) config.onAllCreated?.()
+  }
+
+  return (
+    <div className="-mb-12.5 grid grid-cols-1 gap-3 md:-mb-6">
+      {saved.length > 0 && <DraftBanner onResume={store.resumeDraft} onDiscard={store.discardDraft} />}
+      <Toolbar store={store} rows={rows} isCreating={isCreating} config={config} guideline={guideline} />
+      <RowList store={store} rows={rows} Card={Card} />
+      <CreateBar store={store} rows={rows} isCreating={isCreating} progress={progress} onCreate={create} />
+    </div>
+  )
+}

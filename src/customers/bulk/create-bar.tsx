@@ -1,0 +1,48 @@
+import { LoaderCircle } from 'lucide-react'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { type BulkRow, hasErrors, isFilledRow } from './bulk-row'
+import type { RowStore } from './row-store'
+
+interface CreateBarProps {
+  store: RowStore
+  rows: BulkRow[]
+  isCreating: boolean
+  progress: string | null
+  onCreate: () => void
+}
+
+/** Stays in sight while the rows scroll; on phones it ends above the button that rises out of the navigation. */
+export function CreateBar({ store, rows, isCreating, progress, onCreate }: CreateBarProps) {
+  const filled = rows.filter((row) => isFilledRow(row, store.kind))
+  const faulty = filled.filter(hasErrors)
+  const ready = filled.length - faulty.length
+  const label = `${store.kind.entityLabel.toLowerCase()}${ready === 1 ? '' : 's'}`
+  const one = faulty.length === 1
+  return (
+    <div className="sticky bottom-[calc(3.625rem+1px+env(safe-area-inset-bottom))] z-10 -mx-3 flex items-center gap-3 border-t bg-card px-3 pt-2 pb-6.5 md:bottom-0 md:-mx-6 md:gap-4 md:rounded-b-card md:px-6 md:py-3">
+      <Button size="lg" disabled={ready === 0} loading={isCreating} onClick={onCreate}>
+        {isCreating ? 'Creating…' : `Create ${ready} ${label}`}
+      </Button>
+      {!isCreating && faulty.length > 0 && (
+        <p className="flex min-w-0 items-center gap-2 max-md:text-small max-md:text-balance">
+          <Badge variant="destructive" className="shrink-0">
+            {faulty.length}
+          </Badge>
+          {`row${one ? '' : 's'} need${one ? 's' : ''} fixes — kept in the grid`}
+        </p>
+      )}
+      {!isCreating && rows.some((row) => row.errors.general) && (
+        <Button variant="outline" size="sm" onClick={store.testFailed}>
+          Try again
+        </Button>
+      )}
+      {progress && (
+        <p role="status" className="flex min-w-0 items-center gap-2 text-muted-text">
+          <LoaderCircle aria-hidden className="size-4 shrink-0 animate-spin" />
+          <span className="truncate">{progress}</span>
+        </p>
+      )}
+    </div>
+  )
+}

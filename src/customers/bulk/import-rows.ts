@@ -1,0 +1,54 @@
+import { parsePhoneNumberFromString } from 'libphonenumber-js/min'
+import { type BulkCells, type BulkColumn, generateSku } from '@/data/bulk-entry'
+import { plainPhone } from '@/ui/input/phone-number'
+import { type BulkKind, type BulkRow, emptyCell, hasData, isFilled, makeRow } from './bulk-row'
+import { validateRow } from './validation'
+
+/** Reads a number as if it had been typed into the phone field. What is no number stays as it came. */
+function readPhone(text: string) {
+  const digits = plainPhone(text)
+  const readings = [digits, `+${digits}`].map((typed) => parsePhoneNumberFromString(typed, 'BD'))
+  return readings.find((phone) => phone?.isValid())?.number.slice(1) ?? text
+}
+
+/** Takes a value that came from outside into its cell. */
+export function readValue({ key, type }: BulkColumn, value: unknown): unknown {
+  const empty = emptyCell(key)
+  if (value === undefined || value === null) return empty
+  if (typeof value !== 'string') return value
+  if (type === 'phone') return readPhone(value)
+  if (Array.isArray(empty) && /^\s*[[{]/.test(value)) {
+    try {
+      return JSON.parse(value)
+    } catch {
+      return value
+    }
+  }
+  return value
+}
+
+/** A tested row of cells that came from outside. A product with variants is a variable one unless it says otherwise. */
+export function readRow(cells: BulkCells, { columns }: BulkKind) {
+  const isVariable = Array.isArray(cells.variants) && isFilled(cells.variants) && !isFilled(cells.product_type)
+  const read = isVariable ? { ...cells, product_type: 'variable' } : cells
+  return makeRow(read, validateRow(read, columns))
+}
+
+const has = (columns: BulkColumn[], key: string) => columns.some((column) => column.key === key)
+
+function importRow(values: BulkCells, kind: BulkKind) {
+  const { columns } = kind
+  const cells: BulkCells = Object.fromEntries(
+    columns.map((column) => [column.key, readValue(column, values[column.key] ?? '')]),
+  )
+  const isText = (value: unknown) => typeof value === 'string' && isFilled(value)
+  if (has(columns, 'sku') && !isText(cells.sku)) cells.sku = generateSku()
+  if (has(columns, 'barcode') && !isText(cells.barcode)) cells.barcode = cells.sku ?? ''
+  return readRow(cells, kind)
+}
+
+/** The grid with imported rows at its end. Rows that nobody has touched make room for them. */
+export const joinRows = (rows: BulkRow[], imported: BulkCells[], kind: BulkKind) => [
+  ...rows.filter((row) => hasData(row, kind)),
+  ...imported.map((values) => importRow(values, kind)),
+]

@@ -1,0 +1,106 @@
+import { watchDownloads } from 'tests/downloads'
+import { expect, test } from 'vitest'
+import type { BulkConfig } from '@/data/bulk-entry'
+import { startRows } from './bulk-row'
+import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from './example-files'
+import { joinRows } from './import-rows'
+import { readFile } from './read-file'
+import { readCells, readTable } from './read-table'
+
+const config: BulkConfig = {
+  entityLabel: 'Customer',
+  draftKey: 'test',
+  bulkCreate: async () => ({ created: [], errors: [] }),
+  columns: [
+    { key: 'name', label: 'Full name', required: true, example: 'Nusrat' },
+    { key: 'phone', label: 'Phone', type: 'phone' },
+    { key: 'place', label: 'Place', type: 'hidden' },
+    { key: 'city', label: 'City', type: 'hidden', jsonKey: 'upazila' },
+  ],
+  exampleRows: {
+    spreadsheet: [{ name: 'Rahima "Mitu", রহিমা', phone: '+8801611445566', city: 'Banani' }],
+    json: [{ name: 'Rahima "Mitu", রহিমা', phone: '+8801611445566', upazila: 'Banani' }],
+  },
+}
+const { columns } = config
+const read = (text: string) => readTable(readCells(text), columns)
+
+test.each([
+  ['captions in any order and case', 'PHONE\t\tfull name \n017\tx\tA', [{ phone: '017', name: 'A' }]],
+  [
+    'no captions',
+    'A\t017\n\nB',
+    [
+      { name: 'A', phone: '017', place: '', city: '' },
+      { name: 'B', phone: '', place: '', city: '' },
+    ],
+  ],
+  ['one unknown caption', 'Phone,Other', [{ name: 'Phone', phone: 'Other', place: '', city: '' }]],
+  ['quotes and commas', 'name,place\r\n"A ""B"", C",x', [{ name: 'A "B", C', place: 'x' }]],
+  [
+    "a file's cell over two lines",
+    'name,place\n"House 1,\r\nRoad 5",x\nB,y',
+    [
+      { name: 'House 1, Road 5', place: 'x' },
+      { name: 'B', place: 'y' },
+    ],
+  ],
+  [
+    'a copied cell over two lines',
+    'name\tplace\nA\t"House ""1""\nRoad 5"\n"B"\ty',
+    [
+      { name: 'A', place: 'House "1" Road 5' },
+      { name: '"B"', place: 'y' },
+    ],
+  ],
+  [
+    'a quote that never ends',
+    'name\tplace\n"A\tx\nB\ty',
+    [
+      { name: '"A', place: 'x' },
+      { name: 'B', place: 'y' },
+    ],
+  ],
+])('reads a table with %s', (_, text, rows) => {
+  expect(read(text)).toEqual(rows)
+})
+
+test.each([
+  ['01712-345678', '8801712345678'],
+  ['+880 1712 345678', '8801712345678'],
+  ['8801712345678', '8801712345678'],
+  ['1712345678', '8801712345678'],
+  ['০১৭১২৩৪৫৬৭৮', '8801712345678'],
+  ['+971 50 123 4567', '971501234567'],
+  ['ask Karim', 'ask Karim'],
+  ['017123', '017123'],
+])('the phone number %s arrives as %s', (typed, phone) => {
+  const [row] = joinRows([], [{ name: 'A', phone: typed }], config)
+  expect(row.cells.phone).toBe(phone)
+})
+
+test('imported rows take the place of untouched ones only', () => {
+  const [first, ...others] = startRows(config)
+  const typed = { ...first, cells: { ...first.cells, phone: '1' } }
+  const rows = joinRows([...others, typed], [{ phone: '2' }], config)
+  expect(rows.map((row) => row.cells.phone)).toEqual(['1', '2'])
+  expect(rows[1].errors).toEqual({ name: 'Required' })
+})
+
+test('every example file can be imported as it is', async () => {
+  const files = watchDownloads()
+  await downloadExcelExample(config)
+  await downloadCsvExample(config)
+  await downloadJsonExample(config)
+  expect(files.map((file) => file.name)).toEqual(['xlsx', 'csv', 'json'].map((end) => `customer-import-example.${end}`))
+  for (const { name, content } of files) {
+    const rows = await readFile(new File([content], name), columns)
+    expect(rows).toEqual([
+      expect.objectContaining({
+        name: 'Rahima "Mitu", রহিমা',
+        phone: expect.stringMatching(/8801611445566$/),
+        city: 'Banani',
+      }),
+    ])
+  }
+})

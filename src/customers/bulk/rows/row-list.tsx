@@ -1,0 +1,91 @@
+import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual'
+import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
+import type { BulkRow } from '../bulk-row'
+import { readCells, readTable } from '../read-table'
+import type { RowStore } from '../row-store'
+import { BulkRowCard } from './bulk-row-card'
+import type { RowCardProps } from './row-card'
+
+const FOLDED = 52
+const UNFOLDED = 440
+
+interface RowListProps {
+  store: RowStore
+  rows: BulkRow[]
+  Card?: ComponentType<RowCardProps>
+}
+
+/** The cards of all rows, of which only those near the window exist. */
+export function RowList({ store, rows, Card = BulkRowCard }: RowListProps) {
+  const list = useRef<HTMLDivElement>(null)
+  const [folded, setFolded] = useState<ReadonlySet<string>>(new Set())
+  const [top, setTop] = useState(0)
+  const pane = () => list.current?.closest('main') ?? null
+
+  useLayoutEffect(() => {
+    const [own, outer] = [list.current, pane()].map((element) => element?.getBoundingClientRect().top ?? 0)
+    setTop(Math.round(own - outer + (pane()?.scrollTop ?? 0)))
+  })
+
+  /** The row that holds the focus stays, however far it is scrolled away. */
+  const withFocused = (range: Range) => {
+    const near = defaultRangeExtractor(range)
+    const focused = list.current?.querySelector<HTMLElement>('[data-index]:focus-within')
+    const index = Number(focused?.dataset.index ?? near[0])
+    return near.includes(index) || index >= rows.length ? near : [...near, index].sort((one, other) => one - other)
+  }
+
+  const virtual = useVirtualizer({
+    count: rows.length,
+    getScrollElement: pane,
+    getItemKey: (index) => rows[index].id,
+    estimateSize: (index) => (folded.has(rows[index].id) ? FOLDED : UNFOLDED),
+    rangeExtractor: withFocused,
+    scrollMargin: top,
+    overscan: 3,
+    gap: 8,
+  })
+
+  const toggle = useCallback(
+    (id: string) =>
+      setFolded((before) => {
+        const after = new Set(before)
+        if (!after.delete(id)) after.add(id)
+        return after
+      }),
+    [],
+  )
+
+  const paste = (event: ClipboardEvent) => {
+    const text = event.clipboardData.getData('text/plain')
+    // A single cell is copied with a line break at its end, and belongs into the field.
+    if (!/[\n\t]/.test(text.replace(/\r?\n$/, ''))) return
+    event.preventDefault()
+    store.addImported(readTable(readCells(text), store.kind.columns))
+  }
+
+  return (
+    <div ref={list} onPaste={paste} className="relative" style={{ height: virtual.getTotalSize() }}>
+      {virtual.getVirtualItems().map(({ key, index, start }) => (
+        <div
+          key={key}
+          ref={virtual.measureElement}
+          data-index={index}
+          className="absolute inset-x-0"
+          style={{ top: start - top }}
+        >
+          <Card
+            row={rows[index]}
+            index={index}
+            isOpen={!folded.has(rows[index].id)}
+            onToggle={toggle}
+            columns={store.kind.columns}
+            updateCell={store.updateCell}
+            updateCells={store.updateCells}
+            removeRow={store.removeRow}
+          />
+        </div>
+      ))}
+    </div>
+  )
+}

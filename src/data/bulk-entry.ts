@@ -93,10 +93,18 @@ export interface BulkConfig {
   onAllCreated?: () => void
 }
 
-interface RepairRequest {
+export interface RepairColumn {
+  key: string
+  label: string
+  type: string
+  required: boolean
+  options?: string[]
+}
+
+export interface RepairRequest {
   /** "customer". */
   entity: string
-  columns: { key: string; label: string; type: string; required: boolean; options?: string[] }[]
+  columns: RepairColumn[]
   /** At most 50; `index` is the row's place in the grid. */
   rows: { index: number; cells: BulkCells; errors: Record<string, string> }[]
 }

@@ -32,7 +32,7 @@ export function ImportDialog({ open, onOpenChange, config, onImport }: ImportDia
 
   return (
     <Dialog open={open} onOpenChange={onOpenChange} busy={isReading}>
-      <DialogContent>
+      <DialogContent className="max-w-xl">
         <DialogHeader>
           <DialogTitle className="flex items-center gap-2">
             <FileSpreadsheet aria-hidden className="size-4.5 shrink-0 text-muted-text" />

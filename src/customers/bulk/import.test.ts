@@ -1,6 +1,7 @@
 import { watchDownloads } from 'tests/downloads'
 import { expect, test } from 'vitest'
 import type { BulkConfig } from '@/data/bulk-entry'
+import { loadSpreadsheetReader } from '@/ui/loaders'
 import { startRows } from './bulk-row'
 import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from './example-files'
 import { joinRows } from './import-rows'
@@ -103,4 +104,7 @@ test('every example file can be imported as it is', async () => {
       }),
     ])
   }
+  const { read: open } = await loadSpreadsheetReader()
+  const { Customer } = open(await files[0].content.arrayBuffer()).Sheets
+  expect([Customer.A1.c?.[0].t, Customer.B1.c]).toEqual(['Required', undefined])
 })

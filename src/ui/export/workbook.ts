@@ -1,5 +1,7 @@
 import { loadZip } from '@/ui/loaders'
 import type { ImageData64 } from './image-data'
+import { type CellNote, noteShapesXml, notesXml } from './workbook-notes'
+import { tag, xmlText } from './xml'
 
 /** Colours are eight hexadecimal digits, the first two of them for opacity. */
 export interface CellStyle {
@@ -13,7 +15,7 @@ export interface CellStyle {
 }
 
 export interface SheetRow {
-  cells: { value: string | number; style?: CellStyle }[]
+  cells: { value: string | number; style?: CellStyle; note?: string }[]
   /** In points. */
   height?: number
   /** Its one cell reaches across all columns. */
@@ -39,20 +41,6 @@ const MAIN = `${FORMATS}/spreadsheetml/2006/main`
 const RELATIONS = `${FORMATS}/officeDocument/2006/relationships`
 const SHEET_TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
 const MOST_CHARACTERS = 32_767
-
-// biome-ignore lint/suspicious/noControlCharactersInRegex: XML can't hold them
-const UNWRITABLE = /[\x00-\x08\x0b\x0c\x0e-\x1f\ufffe\uffff]|\p{Cs}/gu
-const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
-const xmlText = (text: string) => text.replace(UNWRITABLE, '').replace(/[&<>"]/g, (sign) => SIGNS[sign])
-
-type Attributes = Record<string, string | number | undefined>
-
-function tag(name: string, attributes: Attributes = {}, ...inside: string[]) {
-  const written = Object.entries(attributes).map(([key, value]) =>
-    value === undefined ? '' : ` ${key}="${xmlText(String(value))}"`,
-  )
-  return `<${name}${written.join('')}>${inside.join('')}</${name}>`
-}
 
 const relation = (Id: string, type: string, Target: string) =>
   tag('Relationship', { Id, Type: `${FORMATS}/${type}`, Target })
@@ -129,8 +117,16 @@ function sheetXml({ widths, rows, frozen }: Sheet, numberOf: (style?: CellStyle)
       ? tag('mergeCells', {}, ...wide.map((row) => tag('mergeCell', { ref: `A${row}:${lastColumn}${row}` })))
       : '',
     tag('drawing', { 'r:id': 'drawing' }),
+    notesOf(rows).length ? tag('legacyDrawing', { 'r:id': 'shapes' }) : '',
   )
 }
+
+const notesOf = (rows: SheetRow[]): CellNote[] =>
+  rows.flatMap(({ cells }, row) =>
+    cells.flatMap(({ note }, column) =>
+      note ? [{ place: columnName(column) + (row + 1), row, column, text: note }] : [],
+    ),
+  )
 
 function drawingXml(picture: Sheet['picture']) {
   const names = {
@@ -182,16 +178,20 @@ const PARTS = {
   '/xl/worksheets/sheet1.xml': `${SHEET_TYPE}.worksheet+xml`,
   '/xl/styles.xml': `${SHEET_TYPE}.styles+xml`,
   '/xl/drawings/drawing1.xml': 'application/vnd.openxmlformats-officedocument.drawing+xml',
+  '/xl/comments1.xml': `${SHEET_TYPE}.comments+xml`,
   '/docProps/core.xml': 'application/vnd.openxmlformats-package.core-properties+xml',
 }
 
-const contentsXml = () =>
+const contentsXml = (hasNotes: boolean) =>
   tag(
     'Types',
     { xmlns: `${FORMATS}/package/2006/content-types` },
     tag('Default', { Extension: 'rels', ContentType: 'application/vnd.openxmlformats-package.relationships+xml' }),
     tag('Default', { Extension: 'png', ContentType: 'image/png' }),
-    ...Object.entries(PARTS).map(([PartName, ContentType]) => tag('Override', { PartName, ContentType })),
+    tag('Default', { Extension: 'vml', ContentType: 'application/vnd.openxmlformats-officedocument.vmlDrawing' }),
+    ...Object.entries(PARTS)
+      .filter(([name]) => hasNotes || !name.includes('comments'))
+      .map(([PartName, ContentType]) => tag('Override', { PartName, ContentType })),
   )
 
 /** Writes an .xlsx file that holds one sheet. */
@@ -205,8 +205,9 @@ export async function buildWorkbook(sheet: Sheet): Promise<Blob> {
     return styles.get(key) as number
   }
   const { picture } = sheet
+  const notes = notesOf(sheet.rows)
   const parts = {
-    '[Content_Types].xml': contentsXml(),
+    '[Content_Types].xml': contentsXml(notes.length > 0),
     '_rels/.rels': relations(
       relation('workbook', 'officeDocument/2006/relationships/officeDocument', 'xl/workbook.xml'),
       relation('core', 'package/2006/relationships/metadata/core-properties', 'docProps/core.xml'),
@@ -224,7 +225,17 @@ export async function buildWorkbook(sheet: Sheet): Promise<Blob> {
     'xl/worksheets/sheet1.xml': sheetXml(sheet, numberOf),
     'xl/worksheets/_rels/sheet1.xml.rels': relations(
       relation('drawing', 'officeDocument/2006/relationships/drawing', '../drawings/drawing1.xml'),
+      ...(notes.length
+        ? [
+            relation('notes', 'officeDocument/2006/relationships/comments', '../comments1.xml'),
+            relation('shapes', 'officeDocument/2006/relationships/vmlDrawing', '../drawings/notes.vml'),
+          ]
+        : []),
     ),
+    ...(notes.length && {
+      'xl/comments1.xml': notesXml(notes, MAIN),
+      'xl/drawings/notes.vml': noteShapesXml(notes),
+    }),
     'xl/styles.xml': stylesXml([...styles.keys()].map((key) => JSON.parse(key))),
     'xl/drawings/drawing1.xml': drawingXml(picture),
     'xl/drawings/_rels/drawing1.xml.rels': relations(

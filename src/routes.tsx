@@ -20,5 +20,6 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/orders': () => import('@/orders/list/orders-page'),
   '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
   '/dashboard/customers/bulk': () => import('@/customers/bulk/customers-bulk-page'),
+  '/dashboard/orders/shipping-labels': () => import('@/printing/parcel-labels/shipping-labels-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

@@ -10,3 +10,9 @@ export const customerFigures = (orders: Figured[]) => ({
     .filter(({ status }) => status !== 'cancelled' && status !== 'refunded')
     .reduce((sum, order) => sum + Number(order.due ?? 0), 0),
 })
+
+const cents = (money: string) => Math.round(Number(money) * 100)
+
+/** Whether the prices hold the tax already, so that it is named beside the total but not added to it. */
+export const isTaxIncluded = (order: Pick<OrderRow, 'subtotal' | 'discount' | 'shipping' | 'total'>) =>
+  cents(order.subtotal) - cents(order.discount) + cents(order.shipping) === cents(order.total)

@@ -31,3 +31,7 @@ export function useUpdateSettings() {
 /** The logo of invoices, receipts and shipping labels. */
 export const documentLogoUrl = (settings?: Pick<StoreSettings, 'invoice_logo_url' | 'store_logo_url'>) =>
   settings?.invoice_logo_url || settings?.store_logo_url || null
+
+/** The shop's name on everything that it prints. */
+export const documentStoreName = (settings?: StoreSettings) =>
+  settings?.invoice_display_name || settings?.store_title || settings?.name || 'Store'

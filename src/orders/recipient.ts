@@ -11,6 +11,11 @@ export const displayName = (order: Recipient) => order.customer?.name ?? order.r
 
 export const displayPhone = (order: Recipient) => order.customer?.phone ?? order.recipient_phone ?? null
 
+/** Who takes the parcel, as labels and couriers name them: a customer may have it sent to somebody else. */
+export const recipientName = (order: Recipient) => order.recipient_name || displayName(order)
+
+export const recipientPhone = (order: Recipient) => order.recipient_phone || displayPhone(order)
+
 export type DeliveryAddress = Pick<
   CustomerAddress,
   'line1' | 'line2' | 'area' | 'city' | 'district' | 'postal_code' | 'location'

@@ -1,4 +1,4 @@
-import { FONT_OPTIONS, type FontOption } from '@/data/fonts'
+import { FONT_OPTIONS, type FontOption, withBengali } from '@/data/fonts'
 import { FONT_SERVICE_ADDRESS } from '@/lib/config'
 
 export interface PrintFontOption extends FontOption {
@@ -20,8 +20,7 @@ export const PRINT_FONT_OPTIONS: PrintFontOption[] = [
   {
     value: 'mono',
     label: 'Monospace — the classic till slip',
-    // Chromium looks for ৳ in its own monospace face first, and prints what it finds there: a box.
-    css: "'Hind Siliguri', ui-monospace, 'SFMono-Regular', 'Menlo', 'Consolas', monospace",
+    css: withBengali("ui-monospace, 'SFMono-Regular', 'Menlo', 'Consolas', monospace"),
     bangla: false,
   },
   ...FONT_OPTIONS.filter((font) => font !== SYSTEM).map((font) => ({

@@ -1,10 +1,20 @@
 /** Longer than this nobody waits for a letter or a logo. */
 const PATIENCE = 5000
 
+const WEIGHTS = [400, 500, 600, 700, 800, 900]
+
 /** Prints what the page has marked with `data-print`, once its letters and pictures are there. */
 export async function printPage() {
-  const pictures = [...document.querySelectorAll<HTMLImageElement>('[data-print] img')]
-  const ready = Promise.allSettled([document.fonts.ready, ...pictures.map((picture) => picture.decode())])
+  const sheets = [...document.querySelectorAll('[data-print]')]
+  const ready = Promise.allSettled(sheets.flatMap((sheet) => [...letters(sheet), ...pictures(sheet)]))
   await Promise.race([ready, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
   window.print()
 }
+
+/** A browser fetches the font of ৳ only after it has drawn a box in its place, so it is asked for here. */
+function letters(sheet: Element) {
+  const { fontFamily } = getComputedStyle(sheet.querySelector('.print-doc') ?? sheet)
+  return WEIGHTS.map((weight) => document.fonts.load(`${weight} 1em ${fontFamily}`, sheet.textContent))
+}
+
+const pictures = (sheet: Element) => [...sheet.querySelectorAll('img')].map((picture) => picture.decode())

@@ -5,14 +5,16 @@ import { cn } from '@/ui/cn'
 interface PrintSheetProps extends ComponentPropsWithRef<'div'> {
   /** Gives the printed page its size and margin. */
   rule: string
+  /** While there is nothing on it, the browser's own print shows the page. */
+  empty?: boolean
 }
 
 /** A sheet of the page that only prints. It stands outside of every dialog. */
-export const PrintSheet = ({ rule, className, ...props }: PrintSheetProps) =>
+export const PrintSheet = ({ rule, empty = false, className, ...props }: PrintSheetProps) =>
   createPortal(
     <>
-      <style>{rule}</style>
-      <div {...props} data-print className={cn('light print-only', className)} />
+      {!empty && <style>{rule}</style>}
+      <div {...props} data-print={empty ? undefined : ''} className={cn('light print-only', className)} />
     </>,
     document.body,
   )

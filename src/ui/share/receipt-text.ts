@@ -1,4 +1,5 @@
 import type { SaleReceipt } from '@/data/counter-receipt'
+import { isTaxIncluded } from '@/data/order-figures'
 import { type Amount, formatDateTime, formatExactCurrency, paymentMethodLabel, toNumber } from '@/ui/format'
 
 const row = (left: string, right: string) => left.padEnd(20) + right.padStart(12)
@@ -26,7 +27,7 @@ export function receiptTextLines(
     rule,
     amount('Subtotal', receipt.subtotal),
     toNumber(receipt.discount) > 0 ? row('Discount', `-${formatExactCurrency(receipt.discount)}`) : '',
-    unlessZero('Tax / VAT', receipt.tax),
+    unlessZero(isTaxIncluded(receipt) ? 'Tax / VAT (included)' : 'Tax / VAT', receipt.tax),
     unlessZero('Shipping', receipt.shipping),
     amount('Total', receipt.total),
     rule,

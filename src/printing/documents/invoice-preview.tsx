@@ -1,0 +1,8 @@
+import type { ReactNode } from 'react'
+
+/** White sheets that scroll in their own box. */
+export const InvoicePreview = ({ children }: { children: ReactNode }) => (
+  <div className="light max-h-[70dvh] overflow-auto rounded-control border bg-card">
+    <div className="min-w-[40rem] divide-y *:p-6">{children}</div>
+  </div>
+)

@@ -1,0 +1,188 @@
+import type { ReactNode } from 'react'
+import { usePlatformBranding } from '@/data/branding'
+import type { SaleReceipt } from '@/data/counter-receipt'
+import { isTaxIncluded } from '@/data/order-figures'
+import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings'
+import { useMe } from '@/lib/me'
+import { ALIGN_JUSTIFY_CLASS } from '@/printing/layout/print-options'
+import { type PrintType, printType } from '@/printing/layout/print-type'
+import { type ReceiptLayout, type ReceiptParts, receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
+import { cn } from '@/ui/cn'
+import { QrCode } from '@/ui/figures/qr-code'
+import {
+  type DateValue,
+  formatDateTime,
+  formatExactCurrency,
+  formatPhone,
+  paymentMethodLabel,
+  toNumber,
+} from '@/ui/format'
+import { Bars } from './bars'
+import { PrintDoc, SumLine } from './print-doc'
+
+export interface ReceiptDocumentProps {
+  receipt: SaleReceipt
+  /** The order's public page; without it there is no QR code. */
+  detailsUrl?: string
+  /** These three replace what the shop's settings say. */
+  parts?: ReceiptParts
+  layout?: ReceiptLayout
+  type?: PrintType
+  printedAt?: DateValue
+  customer?: { name: string; phone: string | null }
+  /** Who sold: by default who is signed in. An empty name leaves the line out. */
+  cashierName?: string
+  id?: string
+}
+
+/** The slip that a customer gets after a sale. All its sizes follow the width of the paper. */
+export function ReceiptDocument({
+  receipt,
+  detailsUrl,
+  printedAt,
+  customer,
+  id = 'pos-receipt',
+  ...own
+}: ReceiptDocumentProps) {
+  const settings = useSettings().data?.data
+  const user = useMe().data?.user
+  const platform = usePlatformBranding().data?.name ?? 'Marquelo'
+  const parts = own.parts ?? receiptParts(settings)
+  const layout = own.layout ?? receiptLayout(settings)
+  const type = own.type ?? printType(settings, 'receipt', 'mono')
+  const cashier = own.cashierName ?? user?.name
+  const owes = toNumber(receipt.due) > 0
+
+  return (
+    <PrintDoc
+      id={id}
+      type={type}
+      fontSize={`${layout.fontPx}px`}
+      className="mx-auto max-w-full leading-[1.35]"
+      style={{ width: `${layout.contentWidthMm}mm` }}
+    >
+      <StoreHead parts={parts} />
+      <Cut />
+      <div className="text-[0.92em]">
+        <Fact label="Receipt">{receipt.order_number}</Fact>
+        <Fact label="Date">{formatDateTime(printedAt ?? new Date())}</Fact>
+        {parts.cashier && cashier && <Fact label="Served by">{cashier}</Fact>}
+        {parts.customer && customer?.name && <Fact label="Customer">{customer.name}</Fact>}
+        {parts.customer && customer?.phone && <Fact label="Phone">{formatPhone(customer.phone)}</Fact>}
+      </div>
+      {parts.headerText && (
+        <>
+          <Cut />
+          <Centred className="text-[0.83em]">{parts.headerText}</Centred>
+        </>
+      )}
+      <Cut />
+      <Items receipt={receipt} withSku={parts.sku} />
+      <Cut />
+      <Totals receipt={receipt} />
+      <Cut />
+      <Payments receipt={receipt} />
+      <Cut />
+      {parts.orderBarcode && (
+        <div className="mb-[1em] break-inside-avoid text-center">
+          <Bars value={receipt.order_number} className="mx-auto mb-[0.25em] h-[3.2em] w-4/5" />
+          <p className="text-[0.83em]">{receipt.order_number}</p>
+        </div>
+      )}
+      {parts.qr && detailsUrl && (
+        <div className="break-inside-avoid">
+          <div className={cn('flex', ALIGN_JUSTIFY_CLASS[parts.qrAlign])}>
+            <div className="text-center">
+              <QrCode value={detailsUrl} className="mx-auto mb-[0.5em] size-[9em]" />
+              <p className="text-[0.83em]">{parts.qrCaption + (owes ? ' & pay the balance' : '')}</p>
+            </div>
+          </div>
+        </div>
+      )}
+      {parts.footerText && <Centred className="mt-[1em] text-[0.92em]">{parts.footerText}</Centred>}
+      <p className="quiet mt-[0.6em] text-center text-[0.83em] tracking-[0.12em] uppercase">Powered by {platform}</p>
+    </PrintDoc>
+  )
+}
+
+const Cut = () => <hr className="my-[0.75em] border-0 border-t border-dashed border-current" />
+
+const Centred = ({ className, children }: { className?: string; children: ReactNode }) => (
+  <p className={cn('text-center text-balance whitespace-pre-line', className)}>{children}</p>
+)
+
+const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
+  <div className="flex justify-between gap-[1em]">
+    <span className="quiet shrink-0">{label}</span>
+    <span className="min-w-0 text-right wrap-anywhere">{children}</span>
+  </div>
+)
+
+function StoreHead({ parts }: { parts: ReceiptParts }) {
+  const settings = useSettings().data?.data
+  const name = documentStoreName(settings)
+  const logo = documentLogoUrl(settings)
+  const contact = [settings?.store_address, formatPhone(settings?.store_phone ?? ''), settings?.store_email]
+  return (
+    <header className="text-center">
+      {parts.logo && logo && <img src={logo} alt={name} className="mx-auto mb-[0.6em] max-h-[4em] max-w-[60%]" />}
+      <p className="mb-[0.2em] text-[1.25em] font-bold tracking-[0.05em] uppercase">{name}</p>
+      {parts.storeInfo &&
+        contact.filter(Boolean).map((line) => (
+          <Centred key={line} className="text-[0.83em]">
+            {line}
+          </Centred>
+        ))}
+      <p className="mt-[0.6em] text-[0.92em]">{parts.title}</p>
+    </header>
+  )
+}
+
+const Items = ({ receipt, withSku }: { receipt: SaleReceipt; withSku: boolean }) => (
+  <div className="space-y-[0.6em]">
+    {receipt.items.map((item, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: one product may stand on two lines, and lines never move
+      <div key={index} className="break-inside-avoid">
+        <p className="uppercase">{item.name}</p>
+        {withSku && item.sku && <p className="quiet text-[0.83em]">{item.sku}</p>}
+        <SumLine label={`${item.quantity} × ${formatExactCurrency(item.price)}`}>
+          {formatExactCurrency(item.total)}
+        </SumLine>
+      </div>
+    ))}
+  </div>
+)
+
+const Totals = ({ receipt }: { receipt: SaleReceipt }) => (
+  <div className="break-inside-avoid">
+    <SumLine label="Subtotal">{formatExactCurrency(receipt.subtotal)}</SumLine>
+    {toNumber(receipt.discount) > 0 && (
+      <SumLine label="Discount">{formatExactCurrency(-toNumber(receipt.discount))}</SumLine>
+    )}
+    {toNumber(receipt.tax) > 0 && (
+      <SumLine label={`Tax / VAT${isTaxIncluded(receipt) ? ' (included)' : ''}`}>
+        {formatExactCurrency(receipt.tax)}
+      </SumLine>
+    )}
+    {toNumber(receipt.shipping) > 0 && <SumLine label="Shipping">{formatExactCurrency(receipt.shipping)}</SumLine>}
+    <SumLine label="TOTAL" className="mt-[0.35em] text-[1.17em] font-bold">
+      {formatExactCurrency(receipt.total)}
+    </SumLine>
+  </div>
+)
+
+const Payments = ({ receipt }: { receipt: SaleReceipt }) => (
+  <div className="break-inside-avoid">
+    {receipt.payments.map(({ method, amount }, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the same method may have paid twice
+      <SumLine key={index} label={paymentMethodLabel(method)}>
+        {formatExactCurrency(amount)}
+      </SumLine>
+    ))}
+    <div className="font-bold">
+      <SumLine label="Paid">{formatExactCurrency(receipt.paid)}</SumLine>
+      {toNumber(receipt.due) > 0 && <SumLine label="Balance due">{formatExactCurrency(receipt.due)}</SumLine>}
+      {toNumber(receipt.change) > 0 && <SumLine label="Change">{formatExactCurrency(receipt.change)}</SumLine>}
+    </div>
+  </div>
+)

@@ -1,0 +1,40 @@
+import { isTaxIncluded } from '@/data/order-figures'
+import type { Order } from '@/data/orders'
+import { type Amount, formatDateTime, formatExactCurrency, toNumber } from '@/ui/format'
+
+const row = (left: string, right: string) => left.padEnd(22) + right.padStart(12)
+const rule = '-'.repeat(34)
+
+const amount = (label: string, value: Amount) => row(label, formatExactCurrency(value))
+const unlessZero = (label: string, value: Amount) => (toNumber(value) ? amount(label, value) : '')
+
+interface InvoiceText {
+  order: Order
+  paid: string
+  due: string
+  storeName: string
+  url?: string
+}
+
+/** An invoice as plain text, 34 columns wide, to be shared in a message. */
+export const invoiceTextLines = ({ order, paid, due, storeName, url }: InvoiceText) =>
+  [
+    storeName,
+    `Invoice ${order.order_number}`,
+    order.created_at && formatDateTime(order.created_at),
+    order.customer?.name && `Bill to: ${order.customer.name}`,
+    rule,
+    ...order.items.flatMap(({ name, quantity, price, total }) => [
+      name,
+      amount(`  ${quantity} x ${formatExactCurrency(price)}`, total),
+    ]),
+    rule,
+    amount('Subtotal', order.subtotal),
+    unlessZero('Discount', -toNumber(order.discount)),
+    unlessZero('Shipping', order.shipping),
+    unlessZero(isTaxIncluded(order) ? 'Tax (included)' : 'Tax', order.tax),
+    amount('Total', order.total),
+    amount('Paid', paid),
+    amount(toNumber(due) > 0 ? 'Balance due' : 'Settled', due),
+    url,
+  ].filter((line) => !!line) as string[]

@@ -1,0 +1,52 @@
+import { Download } from 'lucide-react'
+import { type OrderDetail, useOrderShareLinks } from '@/data/orders'
+import { useSettings } from '@/data/settings'
+import { InvoiceDocument } from '@/printing/documents/invoice-document'
+import { InvoicePreview } from '@/printing/documents/invoice-preview'
+import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
+import { pageRule } from '@/printing/layout/sheet'
+import { PrintButton } from '@/printing/print/print-button'
+import { printPage } from '@/printing/print/print-page'
+import { PrintSheet } from '@/printing/print/sheets'
+import { Button } from '@/ui/base/button'
+import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+
+/** Shows the invoices of several orders and prints them, each on a sheet of its own. */
+export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayProps & { orders: OrderDetail[] }) {
+  const settings = useSettings().data?.data
+  const links = useOrderShareLinks(invoiceParts(settings).qr ? orders.map(({ data }) => data.id) : [])
+  const invoices = orders.map(({ data: order, meta }) => (
+    <div key={order.id} className="invoice-page">
+      <InvoiceDocument order={order} paid={meta.paid} due={meta.due} detailsUrl={links.data?.[order.id]} />
+    </div>
+  ))
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent className="max-w-3xl" aria-describedby={undefined}>
+        <DialogHeader>
+          <DialogTitle>{orders.length === 1 ? '1 invoice' : `${orders.length} invoices`}</DialogTitle>
+        </DialogHeader>
+        <InvoicePreview>{invoices}</InvoicePreview>
+        <PrintSheet
+          id="bulk-invoice-print"
+          rule={pageRule(invoiceLayout(settings))}
+          className="*:not-last:break-after-page"
+        >
+          {invoices}
+        </PrintSheet>
+        <DialogFooter>
+          <Button variant="outline" onClick={() => onOpenChange(false)}>
+            Cancel
+          </Button>
+          {/* Saving is one of the print dialog's printers. */}
+          <Button variant="outline" disabled={links.isLoading} onClick={printPage}>
+            <Download aria-hidden />
+            Download
+          </Button>
+          <PrintButton size="default" disabled={links.isLoading} />
+        </DialogFooter>
+      </DialogContent>
+    </Dialog>
+  )
+}

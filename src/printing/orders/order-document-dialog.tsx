@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react'
+import { type OrderDetail, useOrder, useOrderShareLinks } from '@/data/orders'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+
+export interface OrderDocumentDialogProps extends OverlayProps {
+  orderId: number | undefined
+}
+
+interface Props extends OrderDocumentDialogProps {
+  title: string
+  className?: string
+  /** Draws the document, with the order's public page once that is known. */
+  children: (order: OrderDetail, detailsUrl?: string) => ReactNode
+}
+
+/** A dialog that reads an order and shows a document of it. */
+export function OrderDocumentDialog({ orderId, open, onOpenChange, title, className, children }: Props) {
+  const read = useOrder(orderId)
+  const links = useOrderShareLinks(orderId ? [orderId] : [])
+  const answer = read.data
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <DialogContent className={className} aria-describedby={undefined}>
+        <DialogHeader>
+          <DialogTitle>{answer ? `${title} ${answer.data.order_number}` : title}</DialogTitle>
+        </DialogHeader>
+        {answer && children(answer, links.data?.[answer.data.id])}
+        {read.isError && !answer && <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />}
+        {read.isPending && (
+          <>
+            <Skeleton className="h-8 w-1/2" />
+            <Skeleton className="h-64" />
+          </>
+        )}
+      </DialogContent>
+    </Dialog>
+  )
+}

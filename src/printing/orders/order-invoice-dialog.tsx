@@ -1,0 +1,53 @@
+import { useRef } from 'react'
+import type { OrderDetail } from '@/data/orders'
+import { documentStoreName, useSettings } from '@/data/settings'
+import { PrintedInvoice } from '@/printing/documents/printed-invoice'
+import { invoiceLayout } from '@/printing/layout/invoice-layout'
+import { PrintButton } from '@/printing/print/print-button'
+import { Button } from '@/ui/base/button'
+import { formatExactCurrency } from '@/ui/format'
+import { ShareActions } from '@/ui/share/share-actions'
+import { invoiceTextLines } from './invoice-text'
+import { OrderDocumentDialog, type OrderDocumentDialogProps } from './order-document-dialog'
+
+/** Shows the invoice of an order, prints it and shares it. */
+const OrderInvoiceDialog = (props: OrderDocumentDialogProps) => (
+  <OrderDocumentDialog {...props} title="Invoice" className="max-w-3xl">
+    {(answer, detailsUrl) => (
+      <Invoice answer={answer} detailsUrl={detailsUrl} onClose={() => props.onOpenChange(false)} />
+    )}
+  </OrderDocumentDialog>
+)
+export default OrderInvoiceDialog
+
+interface InvoiceProps {
+  answer: OrderDetail
+  detailsUrl?: string
+  onClose: () => void
+}
+
+function Invoice({ answer: { data: order, meta }, detailsUrl, onClose }: InvoiceProps) {
+  const settings = useSettings().data?.data
+  const { paperWidthMm, paperHeightMm } = invoiceLayout(settings)
+  const copy = useRef<HTMLDivElement>(null)
+  const invoice = { order, paid: meta.paid, due: meta.due, detailsUrl }
+  return (
+    <>
+      <PrintedInvoice {...invoice} copy={copy} />
+      <ShareActions
+        className="justify-end"
+        lines={invoiceTextLines({ ...invoice, storeName: documentStoreName(settings), url: detailsUrl })}
+        url={detailsUrl}
+        filename={`invoice-${order.order_number}`}
+        title={`Invoice ${order.order_number} — ${formatExactCurrency(order.total)}`}
+        whatsappPhone={order.customer?.phone ?? order.recipient_phone}
+        document={{ ref: copy, paper: { widthMm: paperWidthMm, heightMm: paperHeightMm } }}
+      >
+        <Button variant="outline" size="sm" onClick={onClose}>
+          Close
+        </Button>
+        <PrintButton />
+      </ShareActions>
+    </>
+  )
+}

@@ -1,0 +1,68 @@
+import { useRef } from 'react'
+import { receiptFromOrder } from '@/data/counter-receipt'
+import type { OrderDetail } from '@/data/orders'
+import { documentStoreName, useSettings } from '@/data/settings'
+import { PrintedReceipt } from '@/printing/documents/printed-receipt'
+import { receiptLayout } from '@/printing/layout/receipt-layout'
+import { PrintButton } from '@/printing/print/print-button'
+import { Button } from '@/ui/base/button'
+import { formatExactCurrency } from '@/ui/format'
+import { receiptTextLines } from '@/ui/share/receipt-text'
+import { ShareActions } from '@/ui/share/share-actions'
+import { OrderDocumentDialog, type OrderDocumentDialogProps } from './order-document-dialog'
+
+/** Shows the till receipt of an order that was sold at the counter, prints it again and shares it. */
+const OrderReceiptDialog = (props: OrderDocumentDialogProps) => (
+  <OrderDocumentDialog {...props} title="Receipt">
+    {(answer, detailsUrl) => (
+      <Receipt answer={answer} detailsUrl={detailsUrl} onClose={() => props.onOpenChange(false)} />
+    )}
+  </OrderDocumentDialog>
+)
+export default OrderReceiptDialog
+
+interface ReceiptProps {
+  answer: OrderDetail
+  detailsUrl?: string
+  onClose: () => void
+}
+
+function Receipt({ answer: { data: order, meta }, detailsUrl, onClose }: ReceiptProps) {
+  const settings = useSettings().data?.data
+  const copy = useRef<HTMLDivElement>(null)
+  const receipt = receiptFromOrder(order, meta.paid, meta.due)
+  const soldAt = order.created_at
+  const phone = order.customer?.phone ?? order.recipient_phone
+  return (
+    <>
+      <PrintedReceipt
+        copy={copy}
+        receipt={receipt}
+        detailsUrl={detailsUrl}
+        printedAt={soldAt}
+        customer={order.customer?.name ? { name: order.customer.name, phone } : undefined}
+        // Who sold, never who prints it again.
+        cashierName={order.placed_by?.name ?? ''}
+      />
+      <ShareActions
+        className="justify-end"
+        lines={receiptTextLines(
+          receipt,
+          documentStoreName(settings),
+          settings?.receipt_footer_text,
+          soldAt ? new Date(soldAt) : undefined,
+        )}
+        url={detailsUrl}
+        filename={`receipt-${order.order_number}`}
+        title={`Receipt ${order.order_number} — ${formatExactCurrency(order.total)}`}
+        whatsappPhone={phone}
+        document={{ ref: copy, paper: { widthMm: receiptLayout(settings).widthMm } }}
+      >
+        <Button variant="outline" size="sm" onClick={onClose}>
+          Close
+        </Button>
+        <PrintButton />
+      </ShareActions>
+    </>
+  )
+}

@@ -1,0 +1,106 @@
+import { Printer } from 'lucide-react'
+import type { OrderRow } from '@/data/orders'
+import { orderAddress } from '@/orders/order-facts'
+import { formatDeliveryAddress, recipientName, recipientPhone } from '@/orders/recipient'
+import { Button } from '@/ui/base/button'
+import { RowLink } from '@/ui/base/row-link'
+import { formatDate, formatExactCurrency, formatPhone, toNumber } from '@/ui/format'
+import { FulfillmentStatusBadge } from '@/ui/status/status-badges'
+import type { Column } from '@/ui/table/columns'
+
+const collected = (order: OrderRow) => (toNumber(order.due) > 0 ? formatExactCurrency(order.due) : 'Prepaid')
+
+const OrderCell = ({ order, isNarrow }: { order: OrderRow; isNarrow: boolean }) => (
+  <div className="grid justify-items-start">
+    <RowLink href={orderAddress(order.id)} className="font-semibold">
+      {order.order_number}
+    </RowLink>
+    <span className="text-small font-normal text-muted-text">
+      {isNarrow ? `${recipientName(order)} · ${collected(order)}` : formatDate(order.created_at)}
+    </span>
+  </div>
+)
+
+function RecipientCell({ order }: { order: OrderRow }) {
+  const phone = recipientPhone(order)
+  const address = formatDeliveryAddress(order)
+  return (
+    <div className="grid">
+      <span className="font-medium text-heading">{recipientName(order)}</span>
+      {phone && <span className="tabular-nums">{formatPhone(phone)}</span>}
+      {address ? (
+        <span className="line-clamp-2 text-small text-muted-text">{address}</span>
+      ) : (
+        <span className="text-small text-warning">No delivery address</span>
+      )}
+    </div>
+  )
+}
+
+export const parcelColumns = (isNarrow: boolean, onPrint: (orderId: number) => void): Column<OrderRow>[] => [
+  {
+    accessorKey: 'order_number',
+    header: 'Order',
+    enableSorting: false,
+    cell: (order) => <OrderCell order={order} isNarrow={isNarrow} />,
+  },
+  {
+    id: 'recipient',
+    header: 'Deliver to',
+    className: 'min-w-60 whitespace-normal',
+    cell: (order) => <RecipientCell order={order} />,
+    meta: {
+      hideInMobileCard: true,
+      exportValue: (order) =>
+        [recipientName(order), recipientPhone(order), formatDeliveryAddress(order)].filter(Boolean).join(', '),
+    },
+  },
+  {
+    accessorKey: 'due',
+    header: 'Collect on delivery',
+    align: 'right',
+    enableSorting: false,
+    cell: (order) =>
+      toNumber(order.due) > 0 ? (
+        <span className="font-semibold text-heading">{collected(order)}</span>
+      ) : (
+        <span className="text-muted-text">Prepaid</span>
+      ),
+  },
+  {
+    accessorKey: 'tracking_number',
+    header: 'Tracking',
+    enableSorting: false,
+    cell: (order) => order.tracking_number || <span className="text-muted-text">Not dispatched</span>,
+    meta: { hideInMobileCard: true },
+  },
+  {
+    accessorKey: 'fulfillment_status',
+    header: 'Fulfillment',
+    enableSorting: false,
+    cell: (order) => <FulfillmentStatusBadge status={order.fulfillment_status} type={order.fulfillment_type} />,
+    meta: { hideInMobileCard: true },
+  },
+  {
+    id: 'actions',
+    header: () => <span className="sr-only">Actions</span>,
+    enableHiding: false,
+    cell: (order) =>
+      isNarrow ? (
+        <Button
+          variant="ghost"
+          size="icon-sm"
+          aria-label="Print shipping label"
+          title="Print label"
+          onClick={() => onPrint(order.id)}
+        >
+          <Printer aria-hidden />
+        </Button>
+      ) : (
+        <Button variant="outline" size="sm" onClick={() => onPrint(order.id)}>
+          <Printer aria-hidden />
+          Print label
+        </Button>
+      ),
+  },
+]

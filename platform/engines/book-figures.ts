@@ -1,53 +1,67 @@
 import type { AccountingEntry, CashEvent, EntryKind } from '@/data/accounting'
 import { groupBy } from '../core/group'
 import { cents, money, sum } from '../core/money'
+import { within } from '../core/query'
 import type { Shop } from '../core/world'
-import { type Account, type BookEntry, categories, entries, type Posting, parties, postings } from './books'
+import { pendingClaims } from '../resources/claims'
+import { paymentMethods } from '../resources/payment-methods'
+import { type Account, type BookEntry, categories, entries, type Posting, parties, postings, standing } from './books'
 
 export const balanceOf = (rows: Posting[], account: Account) => sum(rows.map(({ lines }) => lines[account]))
-
-/** The postings that hold: neither taken back, nor the taking back of another. */
-export function standing(rows: Posting[]) {
-  const reversed = new Set(rows.map((row) => row.reverses))
-  return rows.filter((row) => !row.reverses && !reversed.has(row.id))
-}
 
 export interface EntryFigures {
   entry: BookEntry
   total: number
   paid: number
   due: number
+  /** What comes on top once payments by hand have been approved. Until then it counts nowhere. */
+  waiting: Posting['splits']
   status: AccountingEntry['status']
   splits: Posting['splits']
 }
 
-function figuresOf(entry: BookEntry, rows: Posting[]): EntryFigures {
+function figuresOf(entry: BookEntry, rows: Posting[], waiting: Posting['splits']): EntryFigures {
   const held = standing(rows)
   const isIncome = entry.kind === 'income'
   const paid = isIncome ? balanceOf(held, 'cash') : cents(-balanceOf(held, 'cash'))
   const due = isIncome ? balanceOf(held, 'accounts_receivable') : cents(-balanceOf(held, 'accounts_payable'))
-  const status = due <= 0 ? 'paid' : paid > 0 ? 'partial' : 'pending'
-  return { entry, total: cents(paid + due), paid, due, status, splits: held.flatMap((row) => row.splits) }
+  const status = due <= 0 && waiting.length === 0 ? 'paid' : paid > 0 ? 'partial' : 'pending'
+  const splits = held.flatMap((row) => row.splits)
+  return { entry, total: cents(paid + due), paid, due, waiting, status, splits }
 }
 
 /** The incomes or the expenses with their figures, newest first. One that was taken back is none. */
 export function bookedEntries(shop: Shop, kind: EntryKind) {
   const about = new Map(groupBy(postings(shop).all(), (row) => row.entry))
+  const claims = pendingClaims(shop).filter((claim) => claim.is_unbilled && claim.payable.type === kind)
+  const waitingFor = ({ id }: BookEntry) =>
+    claims
+      .filter((claim) => claim.payable.id === id)
+      .map(({ payment_method_id, amount }) => {
+        return { payment_method_id, amount, method_label: paymentMethods(shop).find(payment_method_id).label }
+      })
   return entries(shop, kind)
     .all()
-    .map((entry) => figuresOf(entry, about.get(entry) ?? []))
-    .filter(({ total }) => total > 0)
+    .map((entry) => figuresOf(entry, about.get(entry) ?? [], waitingFor(entry)))
+    .filter(({ total, waiting }) => total > 0 || waiting.length > 0)
     .sort((a, b) => b.entry.date.localeCompare(a.entry.date) || b.entry.id - a.entry.id)
 }
 
 const named = (row: { id: number; name: string } | undefined) => (row ? { id: row.id, name: row.name } : null)
 
+/** Whom a posting is about. */
+export const partyIdOf = ({ entry, party_id }: Posting) => (entry ? entry.party_id : party_id)
+
 export const partyNamed = (shop: Shop, id: number | null) => named(parties(shop).get(id))
 export const categoryNamed = (shop: Shop, id: number | null | undefined) => named(categories(shop).get(id))
 
-export function showEntry(shop: Shop, { entry, total, paid, due, status, splits }: EntryFigures): AccountingEntry {
+export function showEntry(
+  shop: Shop,
+  { entry, total, paid, due, waiting, status, splits }: EntryFigures,
+): AccountingEntry {
   const { id, kind, reference_number, date, note, category_id, party_id } = entry
   const isTyped = reference_number === null
+  const more = sum(waiting.map((payment) => payment.amount))
   return {
     id,
     reference_number,
@@ -55,25 +69,27 @@ export function showEntry(shop: Shop, { entry, total, paid, due, status, splits 
     note,
     category: categoryNamed(shop, category_id),
     party: partyNamed(shop, party_id),
-    total: money(total),
+    total: money(total + more),
     paid: money(paid),
-    due: money(due),
+    due: money(due + more),
     status,
-    splits,
+    splits: [...splits, ...waiting],
     can_edit: isTyped,
     can_delete: isTyped,
   }
 }
 
-/** The movements of money, newest first. */
+/** The movements of money, newest first. One that was corrected never happened. */
 export const cashPostings = (shop: Shop) =>
-  postings(shop)
-    .where((row) => Boolean(row.lines.cash))
+  standing(postings(shop).all())
+    .filter((row) => Boolean(row.lines.cash))
     .sort((a, b) => b.occurred_on.localeCompare(a.occurred_on) || b.id - a.id)
 
 export function showCashEvent(shop: Shop, row: Posting, figures?: EntryFigures): CashEvent {
-  const { id, occurred_on: date, created_at, event, entry, party_id, splits, lines } = row
+  const { id, occurred_on: date, created_at, event, entry, splits, lines } = row
   const cash = lines.cash ?? 0
+  // What an order or a purchase posted is corrected there.
+  const typed = figures?.entry.reference_number === null ? figures : undefined
   return {
     id,
     date,
@@ -81,17 +97,21 @@ export function showCashEvent(shop: Shop, row: Posting, figures?: EntryFigures):
     direction: cash > 0 ? 'in' : 'out',
     amount: money(Math.abs(cash)),
     event,
-    reference_number: entry?.reference_number ?? null,
+    reference_number: referenceOf(row),
     category: categoryNamed(shop, entry?.category_id),
-    party: partyNamed(shop, party_id),
+    party: partyNamed(shop, partyIdOf(row)),
     method: splits.map((split) => split.method_label).join(', ') || null,
     note: entry?.note ?? null,
-    entry: figures
-      ? { id: figures.entry.id, type: figures.entry.kind, total: money(figures.total), date: figures.entry.date }
+    entry: typed
+      ? { id: typed.entry.id, type: typed.entry.kind, total: money(typed.total), date: typed.entry.date }
       : null,
-    splits,
+    splits: typed?.splits ?? splits,
   }
 }
+
+/** What a posting comes from; null for one that was typed by hand. */
+export const referenceOf = ({ entry, event }: Posting) =>
+  event === 'capital' ? 'OPENING' : (entry?.reference_number ?? null)
 
 /** What is owed to the store and by it. An advance counts as owed by whoever took it. */
 export function openBalances(shop: Shop, isWanted: (row: Posting) => boolean = () => true) {
@@ -101,4 +121,33 @@ export function openBalances(shop: Shop, isWanted: (row: Posting) => boolean = (
     balanceOf(group, 'accounts_payable'),
   ])
   return { due: sum(owed.filter((one) => one > 0)), owe: sum(owed.filter((one) => one < 0).map((one) => -one)) }
+}
+
+/** The postings of some days. */
+export const postedIn = (shop: Shop, from?: string, to?: string) =>
+  postings(shop).where((row) => within(row.occurred_on, from, to))
+
+/** What was earned, and what that cost. Goods cost something when they are sold, not when they are bought. */
+export function resultOf(rows: Posting[]) {
+  const income = -balanceOf(rows, 'sales')
+  const expense = sum([balanceOf(rows, 'cost_of_goods_sold'), balanceOf(rows, 'expenses')])
+  return { income, expense, net: cents(income - expense) }
+}
+
+/** The same, by category, the largest first. */
+export function resultByCategory(shop: Shop, rows: Posting[]) {
+  const of = (kind: EntryKind, account: Account, name?: string) =>
+    groupBy(rows, ({ entry }) => name ?? categoryNamed(shop, entry?.category_id)?.name ?? 'Uncategorized').map(
+      ([category, found]) => {
+        const balance = balanceOf(found, account)
+        return { kind, category, amount: kind === 'income' ? -balance : balance }
+      },
+    )
+  return [
+    ...of('income', 'sales'),
+    ...of('expense', 'cost_of_goods_sold', 'Cost of goods sold'),
+    ...of('expense', 'expenses'),
+  ]
+    .filter(({ amount }) => amount !== 0)
+    .sort((a, b) => b.amount - a.amount)
 }

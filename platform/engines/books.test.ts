@@ -1,29 +1,40 @@
 import { expect, test } from 'vitest'
 import { createPlatform } from '../platform'
-import { post, postCollection, postings, postRefund, postSale, reverseReference } from './books'
+import { postedIn, resultOf } from './book-figures'
+import { entryFor, post, postCancellation, postings, postPayment, postRefund, postSale } from './books'
 
-const method = { id: 1, label: 'Cash' }
-
-test('a sale that is changed and then refunded leaves nothing behind', () => {
+test('a corrected sale changes its own day, and a cancelled one the day on which it is cancelled', () => {
   const { world } = createPlatform()
   const shop = world.openShop()
-  const balance = (account: 'cash' | 'accounts_receivable' | 'sales' | 'inventory') =>
+  const method = { id: 1, label: 'Cash' }
+  const entry = entryFor(shop, 'income', 'INV-1')
+  const days = ['2026-05-01', '2026-05-02', '2026-05-03', '2026-05-04']
+  const on = (day: string) => world.clock.freeze(`${day}T06:00:00Z`)
+
+  on(days[0])
+  postSale(shop, entry, { amount: '1000.00', cost: 600 })
+  on(days[1])
+  postPayment(shop, entry, { amount: 400, method })
+  on(days[2])
+  postSale(shop, entry, { amount: 700, cost: 450 })
+  const results = () => days.map((day) => resultOf(postedIn(shop, day, day)).net)
+  expect(results()).toEqual([250, 0, 0, 0])
+
+  on(days[3])
+  postCancellation(shop, entry)
+  postRefund(shop, entry, { amount: 400, method })
+  expect(results()).toEqual([250, 0, 0, -250])
+  const accounts = new Set(
     postings(shop)
       .all()
+      .flatMap(({ lines }) => Object.keys(lines) as (keyof typeof lines)[]),
+  )
+  for (const account of accounts) {
+    const balance = postings(shop)
+      .all()
       .reduce((total, { lines }) => total + (lines[account] ?? 0), 0)
-
-  postSale(shop, { reference: 'INV-1', amount: '1000.00', cost: 600 })
-  postCollection(shop, { reference: 'INV-1', amount: 400, method })
-  reverseReference(shop, 'INV-1')
-  postSale(shop, { reference: 'INV-1', amount: 700, cost: 450 })
-  expect([balance('sales'), balance('cash'), balance('accounts_receivable'), balance('inventory')]).toEqual([
-    -700, 400, 300, -450,
-  ])
-
-  postRefund(shop, { reference: 'INV-1', amount: 400, method })
-  expect([balance('sales'), balance('cash'), balance('accounts_receivable'), balance('inventory')]).toEqual([
-    0, 0, 0, 0,
-  ])
+    expect([account, balance]).toEqual([account, 0])
+  }
 })
 
 test('a posting whose sides differ is refused', () => {

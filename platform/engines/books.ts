@@ -2,7 +2,6 @@ import type { CashEventKind, EntryKind, LedgerTransaction, PartyType } from '@/d
 import type { PaymentMethod } from '@/data/payments'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
-import { settings } from '../resources/settings'
 
 export type Account =
   | 'cash'
@@ -38,6 +37,7 @@ export interface Posting {
   splits: { payment_method_id: number; method_label: string; amount: string }[]
   /** What it is about; null for capital and for advances. */
   entry: BookEntry | null
+  /** Who paid or got an advance. Any other posting belongs to the party of its entry. */
   party_id: number | null
   occurred_on: string
   created_at: string
@@ -63,6 +63,9 @@ export interface BookCategory {
   is_deleted: boolean
 }
 
+export const entryLabel = ({ id, kind, reference_number, note }: BookEntry) =>
+  note || reference_number || `${kind === 'income' ? 'Income' : 'Expense'} #${id}`
+
 export const postings = (shop: Shop) => shop.table<Posting>('postings', 'This transaction')
 export const entries = (shop: Shop, kind: EntryKind) => shop.table<BookEntry>(`${kind}-entries`, `This ${kind}`)
 export const parties = (shop: Shop) => shop.table<BookParty>('parties', 'This party')
@@ -77,39 +80,54 @@ export function post(shop: Shop, { lines, ...posting }: NewPosting) {
   return postings(shop).add({
     splits: [],
     entry: null,
-    party_id: posting.entry?.party_id ?? null,
+    party_id: null,
     reverses: null,
-    occurred_on: shop.dayOf(created_at),
     ...posting,
+    occurred_on: posting.occurred_on ?? shop.dayOf(created_at),
     lines: Object.fromEntries(Object.entries(lines).map(([account, amount]) => [account, cents(amount)])),
     created_at,
   })
 }
 
-/** Takes postings back, each once, by their exact opposite. */
-function reverse(shop: Shop, taken: Posting[]) {
-  const reversed = new Set(
-    postings(shop)
-      .all()
-      .map((one) => one.reverses),
-  )
-  const opposite = { income: 'income_reversal', cogs: 'cogs_reversal' } as Record<string, Posting['type']>
-  for (const { id, type, event, lines, splits, entry, party_id, reverses } of taken) {
-    if (reverses || reversed.has(id)) continue
-    post(shop, {
-      type: opposite[type] ?? type,
-      event,
-      lines: Object.fromEntries(Object.entries(lines).map(([account, amount]) => [account, -amount])),
-      splits,
-      entry,
-      party_id,
-      reverses: id,
-    })
+/** The postings that hold: neither taken back, nor the taking back of another. */
+export function standing(rows: Posting[]) {
+  const reversed = new Set(rows.map((row) => row.reverses))
+  return rows.filter((row) => !row.reverses && !reversed.has(row.id))
+}
+
+export const postingsOf = (shop: Shop, entry: BookEntry) =>
+  standing(postings(shop).where((posting) => posting.entry === entry))
+
+const opposite = (lines: Posting['lines']) =>
+  Object.fromEntries(Object.entries(lines).map(([account, amount]) => [account, -amount]))
+
+const TAKEN_BACK: Partial<Record<Posting['type'], Posting['type']>> = {
+  income: 'income_reversal',
+  cogs: 'cogs_reversal',
+}
+
+/** Takes postings back that were wrong, each by its exact opposite on its own day, so that no other day changes. */
+export function reverse(shop: Shop, wrong: Posting[]) {
+  for (const { id, ...posting } of wrong) {
+    const type = TAKEN_BACK[posting.type] ?? posting.type
+    post(shop, { ...posting, type, lines: opposite(posting.lines), reverses: id })
   }
 }
 
+/** Takes back everything about an entry, its payments too. Answers what `reinstate` brings back. */
+export function withdraw(shop: Shop, entry: BookEntry) {
+  const held = postingsOf(shop, entry)
+  reverse(shop, held)
+  return held
+}
+
+/** Posts again what was taken back, each on its own day. */
+export function reinstate(shop: Shop, withdrawn: Posting[]) {
+  for (const { id: _, ...posting } of withdrawn) post(shop, posting)
+}
+
 /** A customer, supplier or courier as its own record knows it. */
-interface PartyReference {
+export interface PartyReference {
   type: 'customer' | 'supplier' | 'courier'
   id: number
   name: string
@@ -127,52 +145,50 @@ export function categoryOf(shop: Shop, kind: EntryKind, name: string) {
   return known ?? categories(shop).add({ kind, name, is_deleted: false })
 }
 
-interface Trade {
-  /** The order's number, or "PO-" and the purchase order's id. */
-  reference: string
+export const findEntry = (shop: Shop, kind: EntryKind, reference: string) =>
+  entries(shop, kind).first((entry) => entry.reference_number === reference)
+
+/** The one entry behind an order, a purchase or an adjustment, made by the first posting about it. */
+export function entryFor(shop: Shop, kind: EntryKind, reference: string, at = shop.stamp()) {
+  const known = findEntry(shop, kind, reference)
+  if (known) return known
+  return entries(shop, kind).add({
+    kind,
+    reference_number: reference,
+    date: shop.dayOf(at),
+    created_at: at,
+    note: null,
+    category_id: categoryOf(shop, kind, kind === 'income' ? 'Product Sales' : 'Product Purchase').id,
+    party_id: null,
+  })
+}
+
+export interface BookPayment {
+  method: Pick<PaymentMethod, 'id' | 'label'>
   amount: number | string
-  /** Absent for a walk-in customer. */
-  party?: PartyReference | null
-  /** The moment at which it happened; now, unless told. */
+  /** The moment at which it was made; now, unless told. */
   at?: string
 }
 
-interface Payment extends Trade {
-  method: Pick<PaymentMethod, 'id' | 'label'>
-}
-
-/** The one entry behind a reference, made by the first posting about it. */
-function entryOf(shop: Shop, kind: EntryKind, { reference, party, at = shop.stamp() }: Trade) {
-  const known = entries(shop, kind).first((entry) => entry.reference_number === reference)
-  return (
-    known ??
-    entries(shop, kind).add({
-      kind,
-      reference_number: reference,
-      date: shop.dayOf(at),
-      created_at: at,
-      note: null,
-      category_id: categoryOf(shop, kind, kind === 'income' ? 'Product Sales' : 'Product Purchase').id,
-      party_id: party ? partyOf(shop, party).id : null,
-    })
-  )
-}
-
-const followsTrade = (shop: Shop) => settings(shop).auto_sync_accounting
-
-type Paid = Pick<Payment, 'method' | 'amount' | 'at'>
-
-const splitOf = ({ method, amount }: Paid) => ({
+const splitOf = ({ method, amount }: BookPayment) => ({
   payment_method_id: method.id,
   method_label: method.label,
   amount: money(amount),
 })
 
-/** Money came in for an income, or went out for an expense. */
-export function postPayment(shop: Shop, entry: BookEntry, payment: Paid) {
+/** Money came in from somebody who owes, or went out to somebody who is owed: for an entry, or as an advance. */
+export function postPayment(
+  shop: Shop,
+  of: BookEntry | { kind: EntryKind; party_id: number | null },
+  payment: BookPayment,
+) {
   const amount = cents(payment.amount)
-  const about = { entry, splits: [splitOf(payment)], created_at: payment.at }
-  return entry.kind === 'income'
+  const about = {
+    ...('id' in of ? { entry: of } : { party_id: of.party_id }),
+    splits: [splitOf(payment)],
+    created_at: payment.at,
+  }
+  return of.kind === 'income'
     ? post(shop, {
         ...about,
         type: 'income',
@@ -187,11 +203,23 @@ export function postPayment(shop: Shop, entry: BookEntry, payment: Paid) {
       })
 }
 
+/** A customer got money back. */
+export function postRefund(shop: Shop, entry: BookEntry, payment: BookPayment) {
+  const amount = cents(payment.amount)
+  return post(shop, {
+    type: 'income_reversal',
+    event: 'refund',
+    lines: { accounts_receivable: amount, cash: -amount },
+    splits: [splitOf(payment)],
+    entry,
+    created_at: payment.at,
+  })
+}
+
 interface NewEntry extends Pick<BookEntry, 'kind' | 'category_id'> {
   total: number | string
   /** What is paid at once; the rest is due. */
-  paid?: Paid[]
-  reference_number?: string | null
+  paid?: BookPayment[]
   note?: string | null
   party_id?: number | null
   date?: string
@@ -203,100 +231,84 @@ export function postEntry(shop: Shop, { total, paid = [], at = shop.stamp(), kin
   const entry = entries(shop, kind).add({
     kind,
     category_id,
-    reference_number: given.reference_number ?? null,
+    reference_number: null,
     note: given.note || null,
     party_id: given.party_id ?? null,
     date: given.date ?? shop.dayOf(at),
     created_at: at,
   })
-  postTotal(shop, entry, { total, paid })
+  postTotal(shop, entry, { total, paid, at, on: entry.date })
   return entry
 }
 
-/** Posts what an entry comes to. */
-export function postTotal(shop: Shop, entry: BookEntry, { total, paid }: { total: number | string; paid: Paid[] }) {
-  const cash = sum(paid.map((one) => one.amount))
-  const due = cents(cents(total) - cash)
-  const about = { entry, splits: paid.map(splitOf), occurred_on: entry.date, created_at: entry.created_at }
-  return entry.kind === 'income'
-    ? post(shop, {
-        ...about,
-        type: 'income',
-        event: 'sale',
-        lines: { cash, accounts_receivable: due, sales: -cents(total) },
-      })
-    : post(shop, {
-        ...about,
-        type: 'expense',
-        event: 'expense',
-        lines: { expenses: cents(total), cash: -cash, accounts_payable: -due },
-      })
+interface Total {
+  total: number | string
+  paid: BookPayment[]
+  at?: string
+  /** The day that it counts for, where that is another one. */
+  on?: string
 }
 
-/** Goods were sold: the customer owes their price, and their cost leaves the stock. */
-export function postSale(shop: Shop, sale: Trade & { cost: number | string }) {
-  if (!followsTrade(shop)) return
-  const about = { entry: entryOf(shop, 'income', sale), created_at: sale.at }
-  const amount = cents(sale.amount)
-  const cost = cents(sale.cost)
+/** Posts what an entry comes to, with what is paid of it at once. */
+export function postTotal(shop: Shop, entry: BookEntry, { total, paid, at, on }: Total) {
+  const amount = cents(total)
+  if (amount === 0) return
+  const cash = sum(paid.map((one) => one.amount))
+  const about = { entry, splits: paid.map(splitOf), occurred_on: on, created_at: at }
+  post(
+    shop,
+    entry.kind === 'income'
+      ? {
+          ...about,
+          type: 'income',
+          event: 'sale',
+          lines: { cash, accounts_receivable: cents(amount - cash), sales: -amount },
+        }
+      : {
+          ...about,
+          type: 'expense',
+          event: 'expense',
+          lines: { expenses: amount, cash: -cash, accounts_payable: cents(cash - amount) },
+        },
+  )
+}
+
+interface Sale {
+  amount: number | string
+  /** What the goods cost the shop. */
+  cost: number | string
+}
+
+const isSale = ({ lines }: Posting) => lines.sales !== undefined || lines.cost_of_goods_sold !== undefined
+
+/**
+ * Goods were sold: the customer owes their price, and their cost leaves the stock. A sale that is posted again was
+ * corrected: it takes the place of the one that stood, on the same day.
+ */
+export function postSale(shop: Shop, entry: BookEntry, sale: Sale) {
+  const before = postingsOf(shop, entry).filter(isSale)
+  reverse(shop, before)
+  const [amount, cost] = [cents(sale.amount), cents(sale.cost)]
+  const about = { entry, created_at: before[0]?.created_at, occurred_on: before[0]?.occurred_on }
   post(shop, { ...about, type: 'income', event: 'sale', lines: { accounts_receivable: amount, sales: -amount } })
   if (cost) post(shop, { ...about, type: 'cogs', event: 'cogs', lines: { cost_of_goods_sold: cost, inventory: -cost } })
 }
 
-/** A customer paid. An advance may come before its sale. */
-export function postCollection(shop: Shop, payment: Payment) {
-  if (followsTrade(shop)) postPayment(shop, entryOf(shop, 'income', payment), payment)
-}
-
-/** A customer got money back, which also undoes the sale where it still stands. */
-export function postRefund(shop: Shop, payment: Payment) {
-  reverseReference(shop, payment.reference)
-  if (!followsTrade(shop)) return
-  const amount = cents(payment.amount)
-  post(shop, {
-    type: 'income_reversal',
-    event: 'refund',
-    lines: { accounts_receivable: amount, cash: -amount },
-    splits: [splitOf(payment)],
-    entry: entryOf(shop, 'income', payment),
-    created_at: payment.at,
-  })
+/** A sale came to nothing, which counts for the day on which it happens. What was paid stays as the buyer's credit. */
+export function postCancellation(shop: Shop, entry: BookEntry) {
+  for (const { type, event, lines } of postingsOf(shop, entry).filter(isSale)) {
+    post(shop, { type: TAKEN_BACK[type] ?? type, event, lines: opposite(lines), entry })
+  }
 }
 
 /** Goods came in: their supplier is owed their cost. */
-export function postPurchase(shop: Shop, receipt: Trade) {
-  if (!followsTrade(shop)) return
-  const amount = cents(receipt.amount)
+export function postPurchase(shop: Shop, entry: BookEntry, cost: number | string, at?: string) {
+  const amount = cents(cost)
   post(shop, {
     type: 'inventory_receipt',
     event: 'purchase_receipt',
     lines: { inventory: amount, accounts_payable: -amount },
-    entry: entryOf(shop, 'expense', receipt),
-    created_at: receipt.at,
+    entry,
+    created_at: at,
   })
-}
-
-/** A supplier was paid. An advance may come before the goods. */
-export function postBillPayment(shop: Shop, payment: Payment) {
-  if (followsTrade(shop)) postPayment(shop, entryOf(shop, 'expense', payment), payment)
-}
-
-/** Takes back everything that was posted about an entry, its payments too. */
-export const reverseEntry = (shop: Shop, entry: BookEntry) =>
-  reverse(
-    shop,
-    postings(shop).where((posting) => posting.entry === entry),
-  )
-
-/**
- * Takes back what was posted about an order or a purchase, as a cancellation and a changed line do. What was paid
- * stays as the party's credit, until it is refunded or counts towards a new posting; `payments` takes that back too.
- */
-export function reverseReference(shop: Shop, reference: string, { payments = false } = {}) {
-  reverse(
-    shop,
-    postings(shop).where(
-      ({ entry, lines }) => entry?.reference_number === reference && (payments || lines.cash === undefined),
-    ),
-  )
 }

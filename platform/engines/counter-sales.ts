@@ -16,7 +16,7 @@ import { checkCoupon } from './order-pricing'
 import { balanceOf, type OrderRecord } from './order-records'
 import { type Actor, changeStatus, payOrder, placeOrder } from './orders'
 import { availableStock } from './stock'
-import { findOpenTill, moveCash } from './tills'
+import { findOpenTill } from './tills'
 
 /** A cart as an order at the shop's own prices, not placed yet. */
 function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
@@ -67,20 +67,17 @@ function checkCredit(shop: Shop, order: OrderRecord, owed: number) {
   throw invalid(text, { customer: text })
 }
 
-/** Takes what was tendered, cash last, since change is given in cash. Answers the cash that stays in the drawer. */
-function take(shop: Shop, order: OrderRecord, tenders: TenderInput[], by: Actor) {
+/** Takes what was tendered, cash last, since change is given in cash. */
+function take(shop: Shop, order: OrderRecord, tenders: TenderInput[], by: Actor, till_id?: number) {
   const isCash = (tender: TenderInput) =>
     (paymentMethods(shop).get(tender.payment_method_id)?.type ?? 'cash') === 'cash'
   let open = cents(order.total)
-  let cash = 0
   for (const tender of [...tenders].sort((a, b) => Number(isCash(a)) - Number(isCash(b)))) {
     const amount = Math.min(cents(tender.amount), open)
     if (amount <= 0) continue
-    payOrder(shop, order, { ...tender, amount }, by)
+    payOrder(shop, order, { ...tender, amount, till_id: isCash(tender) ? till_id : undefined }, by)
     open = cents(open - amount)
-    if (isCash(tender)) cash += amount
   }
-  return cash
 }
 
 /** How the lines of an order stand to the stock before it is sold. */
@@ -104,16 +101,14 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   const policy = settings(shop).pos_oversell_policy
   const stock_warnings = policy === 'warn' ? shortagesOf(shop, draft) : []
   const order = placeOrder(shop, draft, by, { oversell: policy !== 'block' })
-  const cash = take(shop, order, sale.payments, by)
-  if (till) {
-    till.cart = null
-    if (cash > 0) moveCash(shop, till, { type: 'cash_sale', amount: cash, reason: order.order_number })
-  }
+  take(shop, order, sale.payments, by, till?.id)
+  if (till) till.cart = null
   if (order.fulfillment_type === 'pickup' && balanceOf(order).payment_status === 'paid') {
     changeStatus(shop, order, 'completed', by)
   }
   if (sale.instant_dispatch) dispatch(shop, [order.id], true)
   const change = money(Math.max(0, tendered - cents(order.total)))
+  order.change = change
   return { order, meta: { receipt: receiptOf(shop, order, sale.payments, change), stock_warnings, change } }
 }
 

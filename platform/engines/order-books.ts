@@ -2,64 +2,68 @@ import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
-import { partyOf as bookParty, entries, postCollection, postRefund, postSale, reverseReference } from './books'
+import {
+  partyOf as bookParty,
+  entryFor,
+  findEntry,
+  postCancellation,
+  postPayment,
+  postRefund,
+  postSale,
+  reinstate,
+  withdraw,
+} from './books'
 import { customers } from './customer-records'
-import { isLost, type OrderRecord, type PaymentRecord } from './order-records'
+import { isLost, type OrderRecord } from './order-records'
 
-const partyOf = (shop: Shop, order: OrderRecord) => {
-  const customer = customers(shop).get(order.customer_id)
-  return customer && { type: 'customer' as const, id: customer.id, name: customer.name, phone: customer.phone }
-}
-
-/** A payment as the books take it. One without a known method was made in cash. */
-function paymentOf(shop: Shop, order: OrderRecord, { payment_method_id, amount }: PaymentRecord) {
-  const method = paymentMethods(shop).get(payment_method_id) ?? paymentMethods(shop).first((one) => one.type === 'cash')
-  if (!method) throw new Error('A shop always has cash')
-  return { reference: order.order_number, amount, method, party: partyOf(shop, order) }
-}
-
-/** The sale as the books are to hold it now; null while there is none. */
-function saleOf(shop: Shop, order: OrderRecord): OrderRecord['booked'] {
-  const isOff = order.is_held || order.archived_at || order.status === 'draft' || isLost(order)
+/** The sale as the books are to hold it now. Once it is in them, it stays until the order comes to nothing. */
+function saleOf(shop: Shop, order: OrderRecord) {
   const isDelivered = order.fulfillment_status?.endsWith('delivered')
-  if (isOff || (settings(shop).revenue_recognition_point === 'order_delivered' && !isDelivered)) return null
-  const cost = money(sum(order.items.map((item) => cents(item.cost) * item.quantity)))
-  return { amount: order.total, cost, customer_id: order.customer_id }
+  const isDue = order.booked !== null || isDelivered || settings(shop).revenue_recognition_point !== 'order_delivered'
+  if (!isDue || order.is_held || order.status === 'draft' || isLost(order)) return null
+  const cost = sum(order.items.map((item) => cents(item.cost) * (item.quantity - item.returned)))
+  return { amount: order.total, cost: money(cost) }
 }
 
-/** What belonged to one customer belongs to another, payments included. */
-function handOver(shop: Shop, order: OrderRecord) {
-  unbook(shop, order)
-  const party = partyOf(shop, order)
-  const entry = entries(shop, 'income').first((one) => one.reference_number === order.order_number)
-  if (entry) entry.party_id = party ? bookParty(shop, party).id : null
-  bookPayments(shop, order)
+/** A payment without a known method was made in cash. */
+function methodOf(shop: Shop, id: number | null) {
+  const method = paymentMethods(shop).get(id) ?? paymentMethods(shop).first((one) => one.type === 'cash')
+  if (!method) throw new Error('A shop always has cash')
+  return method
 }
 
-/** Brings the books in line with an order: a changed sale is taken back and posted anew. */
+/** Brings the books in line with an order: its sale, its buyer, and every payment that counts. */
 export function followBooks(shop: Shop, order: OrderRecord) {
+  const known = findEntry(shop, 'income', order.order_number)
+  // What is in the books stays true, also when new orders no longer get there by themselves.
+  if (order.archived_at || !(known || settings(shop).auto_sync_accounting)) return
   const sale = saleOf(shop, order)
-  if (JSON.stringify(sale) === JSON.stringify(order.booked)) return
-  if (sale && order.booked && sale.customer_id !== order.booked.customer_id) handOver(shop, order)
-  else if (order.booked) reverseReference(shop, order.order_number)
-  if (sale) postSale(shop, { ...sale, reference: order.order_number, party: partyOf(shop, order) })
+  const payments = order.payments.filter((payment) => payment.status !== 'pending' && !payment.is_booked)
+  if (!known && !sale && payments.length === 0) return
+
+  const entry = known ?? entryFor(shop, 'income', order.order_number)
+  const customer = customers(shop).get(order.customer_id)
+  entry.party_id = customer ? bookParty(shop, { ...customer, type: 'customer' }).id : null
+  if (sale && JSON.stringify(sale) !== JSON.stringify(order.booked)) postSale(shop, entry, sale)
+  if (!sale && order.booked) postCancellation(shop, entry)
   order.booked = sale
+  for (const payment of payments) {
+    const method = methodOf(shop, payment.payment_method_id)
+    const amount = cents(payment.amount)
+    const booked = { method, amount: Math.abs(amount), at: payment.paid_at ?? undefined }
+    if (amount > 0) postPayment(shop, entry, booked)
+    else postRefund(shop, entry, booked)
+    payment.is_booked = true
+  }
 }
 
-/** Money that came in or, below zero, went back. */
-export function bookPayment(shop: Shop, order: OrderRecord, payment: PaymentRecord) {
-  const booked = paymentOf(shop, order, payment)
-  if (cents(payment.amount) > 0) postCollection(shop, booked)
-  else postRefund(shop, { ...booked, amount: -cents(payment.amount) })
+/** Takes a deleted order out of the books. */
+export function leaveBooks(shop: Shop, order: OrderRecord) {
+  const entry = findEntry(shop, 'income', order.order_number)
+  order.withdrawn = entry ? withdraw(shop, entry) : []
 }
 
-/** Books every payment that counts. */
-export function bookPayments(shop: Shop, order: OrderRecord) {
-  for (const payment of order.payments) if (payment.status !== 'pending') bookPayment(shop, order, payment)
-}
-
-/** Takes back everything that the books hold about an order. */
-export function unbook(shop: Shop, order: OrderRecord) {
-  reverseReference(shop, order.order_number, { payments: true })
-  order.booked = null
+export function returnToBooks(shop: Shop, order: OrderRecord) {
+  reinstate(shop, order.withdrawn)
+  order.withdrawn = []
 }

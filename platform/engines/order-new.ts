@@ -42,6 +42,8 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   pos_session_id: null,
   stock: [],
   booked: null,
+  withdrawn: [],
+  change: '0.00',
   placed_by_id: null,
   credited_to_id: null,
   duplicate_of_id: null,

@@ -3,6 +3,7 @@ import type { PaymentStatus } from '@/data/order-status'
 import type { Order, OrderItem, OrderPayment, OrderTimelineEvent } from '@/data/orders'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
+import type { Posting } from './books'
 
 type Derived =
   | 'customer'
@@ -19,6 +20,9 @@ type Derived =
 
 export interface PaymentRecord extends OrderPayment {
   payment_method_id: number | null
+  is_booked: boolean
+  /** The till whose drawer took the cash. */
+  till_id: number | null
 }
 
 export interface ItemRecord extends OrderItem {
@@ -48,7 +52,11 @@ export interface OrderRecord extends Omit<Order, Derived> {
 
   /** What the stock ledger and the books hold for this order. */
   stock: OrderStock[]
-  booked: { amount: string; cost: string; customer_id: number | null } | null
+  booked: { amount: string; cost: string } | null
+  /** What the books held for it before it was deleted. */
+  withdrawn: Posting[]
+  /** Change that the buyer may still leave to the shop. */
+  change: string
 
   /** Who placed it, and to whom a manager gave the credit instead. */
   placed_by_id: number | null

@@ -15,13 +15,14 @@ import { settings } from '../resources/settings'
 import { customers } from './customer-records'
 import { fraudVerdict } from './fraud'
 import { closeLinks } from './link-records'
-import { bookPayment, bookPayments, followBooks, unbook } from './order-books'
+import { followBooks, leaveBooks, returnToBooks } from './order-books'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
 import { countCouponUses } from './order-pricing'
 import { balanceOf, fulfillmentOf, isLost, type OrderRecord, orders, type PaymentRecord } from './order-records'
 import { followStock, writeOff } from './order-stock'
 import { recallParcel } from './parcels'
+import { followDrawer } from './tills'
 
 /** Who does it; null is the system. */
 export type Actor = Pick<User, 'id' | 'name'> | null
@@ -46,7 +47,7 @@ export function checkKept({ order_number, archived_at }: OrderRecord) {
   if (archived_at) throw invalid(`Order ${order_number} is deleted. Restore it first.`)
 }
 
-/** Changes an order as a whole, with its stock and its books. Where the stock refuses, nothing has changed. */
+/** Changes an order as a whole, with its stock, its books and the drawer. Where the stock refuses, nothing has changed. */
 export function changeOrder(shop: Shop, order: OrderRecord, apply: (next: OrderRecord) => void) {
   const next = {
     ...order,
@@ -57,6 +58,7 @@ export function changeOrder(shop: Shop, order: OrderRecord, apply: (next: OrderR
   followStock(shop, next)
   Object.assign(order, next)
   followBooks(shop, order)
+  followDrawer(shop, order)
 }
 
 export function screenOrder(shop: Shop, order: OrderRecord) {
@@ -150,6 +152,10 @@ interface PaymentInput {
   notes?: string | null
   proof_media_id?: number | null
   transaction_ref?: string | null
+  /** The moment at which it was made; now, unless told. */
+  at?: string
+  /** The till whose drawer takes the cash. */
+  till_id?: number
 }
 
 /** Records what a customer paid. What came by a manual method counts once somebody has checked it. */
@@ -167,11 +173,13 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
     id: shop.world.nextId('order_payments'),
     method: method?.label ?? input.method ?? 'Cash',
     payment_method_id: method?.id ?? null,
+    is_booked: false,
+    till_id: input.till_id ?? null,
     amount: money(amount),
     status: isManual ? 'pending' : 'completed',
     reference: input.reference ?? null,
     notes: input.notes ?? null,
-    paid_at: shop.stamp(),
+    paid_at: input.at ?? shop.stamp(),
   }
   changeOrder(shop, order, (next) => next.payments.push(payment))
   if (isManual) {
@@ -184,7 +192,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
       transaction_ref: input.transaction_ref ?? input.reference,
       proof_media_id: input.proof_media_id,
     })
-  } else bookPayment(shop, order, payment)
+  }
   const text = `Payment of ${taka(amount)} ${isManual ? 'awaits verification' : 'recorded'} (${payment.method})`
   log(shop, order, 'payment_recorded', text, by)
   return payment
@@ -226,12 +234,12 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
       (payment): PaymentRecord => ({
         ...payment,
         id: shop.world.nextId('order_payments'),
+        is_booked: false,
         amount: money(-cents(payment.amount)),
         paid_at: shop.stamp(),
         notes: reason ?? 'Refund',
       }),
     )
-  for (const refund of refunds) bookPayment(shop, order, refund)
   changeOrder(shop, order, (next) => {
     next.status = 'refunded'
     next.checkout = null
@@ -247,7 +255,7 @@ export function archiveOrder(shop: Shop, order: OrderRecord) {
     next.archived_at = shop.stamp()
   })
   closeLinks(shop, 'order', order.id)
-  unbook(shop, order)
+  leaveBooks(shop, order)
 }
 
 export function restoreOrder(shop: Shop, order: OrderRecord) {
@@ -255,5 +263,5 @@ export function restoreOrder(shop: Shop, order: OrderRecord) {
   changeOrder(shop, order, (next) => {
     next.archived_at = null
   })
-  bookPayments(shop, order)
+  returnToBooks(shop, order)
 }

@@ -56,6 +56,8 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   const from = Date.parse(moves.at(-1)?.created_at ?? order.created_at)
   const until = Date.parse((moves[0] ?? order.events[0]).created_at)
 
+  const { due } = balanceOf(order)
+  const isOwing = cents(due) > 0
   const paidBefore = order.payments.filter((payment) => Date.parse(payment.paid_at ?? '') < from)
   const { location, ...destination } = destinationOf(shop, order)
   clock.set(new Date(from))
@@ -65,7 +67,7 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
     destination,
     fee: courier.provider && '60.00',
     area: courier.provider && location && resolveArea(shop, courier.provider, location),
-    cod: money(cents(order.total) - sum(paidBefore.map((payment) => payment.amount))),
+    cod: isOwing ? due : money(cents(order.total) - sum(paidBefore.map((payment) => payment.amount))),
   })
   clock.set(new Date(now))
 
@@ -76,7 +78,7 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   }
   parcel.steps = ahead(status, now)
   // The courier has paid out what the order no longer owes.
-  if (parcel.delivered_at && cents(balanceOf(order).due) === 0) parcel.settled_at = order.events[0].created_at
+  if (parcel.delivered_at && !isOwing) parcel.settled_at = order.events[0].created_at
   order.courier_id = courier.id
   order.tracking_number = status === 'cancelled' ? null : parcel.tracking_code
 }

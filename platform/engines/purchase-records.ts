@@ -27,11 +27,20 @@ type Stored =
   | 'discount'
   | 'tax'
   | 'shipping'
-  | 'paid'
   | 'notes'
+
+export interface PurchasePayment {
+  payment_method_id: number
+  amount: string
+  paid_at: string
+  is_booked: boolean
+}
 
 export interface PurchaseRecord extends Pick<PurchaseOrder, Stored> {
   items: PurchaseLine[]
+  payments: PurchasePayment[]
+  /** What the books hold as owed for the goods that came. */
+  booked: string
   created_at: string
   /** When the last of the goods came in. */
   received_at: string | null

@@ -5,12 +5,12 @@ import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
-import { postBillPayment, postPurchase } from './books'
+import { type BookPayment, entryFor, findEntry, partyOf, postPayment, postPurchase } from './books'
 import { type PurchaseLine, type PurchaseRecord, purchaseOrders, suppliers } from './purchase-records'
 import { receiveStock } from './stock-receipts'
 import { namesOf, products, warehouseName, warehouses } from './stock-records'
 
-const referenceOf = ({ id }: PurchaseRecord) => `PO-${id}`
+export const referenceOf = ({ id }: PurchaseRecord) => `PO-${id}`
 
 const worthOf = (lines: PurchaseLine[], field: 'quantity' | 'received_quantity') =>
   sum(lines.map((line) => cents(line.unit_cost) * line[field]))
@@ -27,9 +27,9 @@ function owedFor(order: PurchaseRecord) {
 }
 
 export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
-  const { created_at: _, received_at: __, ...record } = order
+  const { created_at: _, received_at: __, payments, booked: ___, ...record } = order
   const total = totalOf(order)
-  const paid = cents(order.paid)
+  const paid = sum(payments.map((payment) => payment.amount))
   const ordered = unitsOf(order.items, 'quantity')
   const received = unitsOf(order.items, 'received_quantity')
   return {
@@ -40,7 +40,8 @@ export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
     payment_status: paid >= total ? 'paid' : paid > 0 ? 'partial' : 'unpaid',
     subtotal: money(worthOf(order.items, 'quantity')),
     total: money(total),
-    due: money(Math.max(0, total - paid)),
+    paid: money(paid),
+    due: money(order.status === 'cancelled' ? 0 : Math.max(0, total - paid)),
     ordered_quantity: ordered,
     received_quantity: received,
     receive_progress: ordered ? Math.round((received / ordered) * 100) : null,
@@ -57,9 +58,27 @@ export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
   }
 }
 
-function partyOf(shop: Shop, { supplier_id }: PurchaseRecord) {
-  const { id, name, phone } = suppliers(shop).find(supplier_id)
-  return { type: 'supplier' as const, id, name, phone }
+/** Brings the books in line with a purchase: what is owed for its goods, and every payment. */
+function followBooks(shop: Shop, order: PurchaseRecord, at: string) {
+  const known = findEntry(shop, 'expense', referenceOf(order))
+  const owed = cents(owedFor(order) - cents(order.booked))
+  const payments = order.payments.filter((payment) => !payment.is_booked)
+  if (!(known || settings(shop).auto_sync_accounting) || (owed === 0 && payments.length === 0)) return
+
+  const entry = known ?? entryFor(shop, 'expense', referenceOf(order), at)
+  entry.party_id = partyOf(shop, { ...suppliers(shop).find(order.supplier_id), type: 'supplier' }).id
+  if (owed) postPurchase(shop, entry, owed, at)
+  order.booked = money(owedFor(order))
+  for (const payment of payments) {
+    const method = paymentMethods(shop).find(payment.payment_method_id)
+    postPayment(shop, entry, { method, amount: payment.amount, at: payment.paid_at })
+    payment.is_booked = true
+  }
+}
+
+export function payPurchase(shop: Shop, order: PurchaseRecord, { method, amount, at = shop.stamp() }: BookPayment) {
+  order.payments.push({ payment_method_id: method.id, amount: money(amount), paid_at: at, is_booked: false })
+  followBooks(shop, order, at)
 }
 
 interface ReceivedLine {
@@ -83,7 +102,6 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
   })
   if (lines.length === 0) throw invalid('Type how much has come.')
 
-  const owed = owedFor(order)
   for (const { line, quantity, expiry_date } of lines) {
     const movement = receiveStock(shop, {
       product_id: line.product_id,
@@ -103,7 +121,7 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
   const isComplete = order.items.every((line) => line.received_quantity === line.quantity)
   order.status = isComplete ? 'received' : 'partially_received'
   order.received_at = isComplete ? at : null
-  postPurchase(shop, { reference: referenceOf(order), amount: owedFor(order) - owed, party: partyOf(shop, order), at })
+  followBooks(shop, order, at)
 }
 
 /** Everything that is left, with the dates that came along. */
@@ -140,13 +158,15 @@ export function placePurchase(shop: Shop, input: PurchaseOrderInput, at = shop.s
     discount: money(input.discount),
     tax: money(input.tax),
     shipping: money(input.shipping),
-    paid: money(input.paid),
+    payments: [],
+    booked: '0.00',
     notes: notes ?? null,
     items,
     created_at: at,
     received_at: null,
   })
-  payAdvance(shop, order, at)
+  const cash = paymentMethods(shop).first((one) => one.type === 'cash')
+  if (cash && cents(input.paid) > 0) payPurchase(shop, order, { method: cash, amount: input.paid, at })
   const { auto_approve_purchase_orders, auto_receive_purchase_orders } = settings(shop)
   const isReceived = auto_receive || auto_receive_purchase_orders
   if (auto_approve || auto_approve_purchase_orders || isReceived) movePurchase(order, 'approve')
@@ -172,16 +192,4 @@ function readLine(shop: Shop, item: PurchaseOrderInput['items'][number]): Purcha
     lot_number: null,
     expiry_date: item.expiry_date ?? null,
   }
-}
-
-function payAdvance(shop: Shop, order: PurchaseRecord, at: string) {
-  const method = paymentMethods(shop).first((one) => one.type === 'cash')
-  if (!method || cents(order.paid) === 0) return
-  postBillPayment(shop, {
-    reference: referenceOf(order),
-    amount: order.paid,
-    party: partyOf(shop, order),
-    method,
-    at,
-  })
 }

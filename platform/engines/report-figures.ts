@@ -5,10 +5,10 @@ import { groupBy } from '../core/group'
 import { cents, money, sum } from '../core/money'
 import { type Query, within } from '../core/query'
 import type { Shop } from '../core/world'
-import { bookedEntries, categoryNamed } from './book-figures'
+import { postedIn, resultByCategory, resultOf } from './book-figures'
 import { customers } from './customer-records'
 import { consignments, couriers } from './delivery-records'
-import { orders } from './order-records'
+import { balanceOf, orders } from './order-records'
 import { type SoldLine, soldLines, totalsOf } from './product-sales'
 import { type StockLine, stockLines, stockValue, unitsOf } from './stock-figures'
 import { movements, products } from './stock-records'
@@ -49,7 +49,7 @@ export function salesTrends(shop: Shop, query: Query) {
         orders: sold.length,
         revenue: money(sum(sold.map((order) => order.total))),
         merchandise: money(merchandise),
-        paid: money(sum(sold.flatMap((order) => order.payments).map((payment) => payment.amount))),
+        paid: money(sum(sold.map((order) => balanceOf(order).paid))),
         cost: money(cost),
         profit: money(merchandise - cost),
       }
@@ -199,15 +199,11 @@ export function parcelStatus(shop: Shop) {
 }
 
 export function profitAndLoss(shop: Shop, query: Query) {
-  const rows = (['income', 'expense'] as const).flatMap((kind) => {
-    const found = bookedEntries(shop, kind).filter(({ entry }) =>
-      within(entry.date, query.text('from'), query.text('to')),
-    )
-    return groupBy(found, ({ entry }) => entry.category_id).map(([id, entries]) => ({
-      category: categoryNamed(shop, Number(id))?.name,
-      kind: titleize(kind),
-      amount: money(sum(entries.map((one) => (kind === 'income' ? one.total : -one.total)))),
-    }))
-  })
-  return { rows, summary: { net: money(total(rows, 'amount')) } }
+  const posted = postedIn(shop, query.text('from'), query.text('to'))
+  const rows = resultByCategory(shop, posted).map(({ kind, category, amount }) => ({
+    category,
+    kind: titleize(kind),
+    amount: money(kind === 'income' ? amount : -amount),
+  }))
+  return { rows, summary: { net: money(resultOf(posted).net) } }
 }

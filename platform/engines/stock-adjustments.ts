@@ -1,7 +1,7 @@
 import { cents } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { postPurchase, postSale } from './books'
+import { entryFor, postPurchase, postSale } from './books'
 import { moveStock } from './stock'
 import { products } from './stock-records'
 
@@ -35,7 +35,10 @@ export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts,
 
   const variant = product.variants.find((one) => one.id === change.product_variant_id)
   const cost = cents(movement.cost) * quantity
-  if (change.type === 'in') postPurchase(shop, { reference, amount: cost })
-  if (change.type === 'out') postSale(shop, { reference, amount: cents((variant ?? product).price) * quantity, cost })
+  if (change.type === 'in') postPurchase(shop, entryFor(shop, 'expense', reference), cost)
+  if (change.type === 'out') {
+    const amount = cents((variant ?? product).price) * quantity
+    postSale(shop, entryFor(shop, 'income', reference), { amount, cost })
+  }
   return movement
 }

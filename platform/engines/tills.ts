@@ -2,7 +2,7 @@ import type { CashMovement, PosSession, Register, SavedCart, SessionReport } fro
 import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { placedOrders } from './order-records'
+import { type OrderRecord, placedOrders } from './order-records'
 
 export type RegisterRecord = Omit<Register, 'has_open_session'>
 
@@ -39,6 +39,18 @@ export function moveCash(
 ) {
   const created_at = shop.stamp()
   return movements(shop).add({ till_id: till.id, type, amount: money(amount), reason, created_at })
+}
+
+/** Brings an open drawer in line with the cash that an order has left in it. */
+export function followDrawer(shop: Shop, { order_number: reason, payments, archived_at }: OrderRecord) {
+  for (const id of new Set(payments.flatMap((payment) => payment.till_id ?? []))) {
+    const till = tills(shop).get(id)
+    if (!till || till.closed_at) continue
+    const paid = archived_at ? [] : payments.filter((payment) => payment.till_id === id)
+    const held = movementsOf(shop, till).filter((one) => one.type === 'cash_sale' && one.reason === reason)
+    const amount = cents(sum(paid.map((one) => one.amount)) - sum(held.map((one) => one.amount)))
+    if (amount) moveCash(shop, till, { type: 'cash_sale', amount, reason })
+  }
 }
 
 export const openTillOf = (shop: Shop, userId: number) =>

@@ -1,13 +1,20 @@
 import type { AccountingDashboard, EntryKind, OutstandingEntry } from '@/data/accounting'
 import type { ChartData } from '@/data/reports-figures'
 import type { Call } from '../core/call'
-import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
 import type { Shop } from '../core/world'
-import { balanceOf, bookedEntries, categoryNamed, type EntryFigures, partyNamed } from '../engines/book-figures'
-import { postings } from '../engines/books'
+import {
+  bookedEntries,
+  cashPostings,
+  categoryNamed,
+  partyNamed,
+  postedIn,
+  resultByCategory,
+  resultOf,
+} from '../engines/book-figures'
+import { type Posting, postings } from '../engines/books'
 import { metric } from '../engines/health'
 import { type OrderRecord, balanceOf as orderBalance, placedOrders } from '../engines/order-records'
 import { percent, performance, periodOf, stepsOf } from '../engines/periods'
@@ -15,23 +22,20 @@ import { heldByCouriers, position } from './cashbook'
 import { paymentMethods } from './payment-methods'
 import { settings } from './settings'
 
-const totalOf = (rows: EntryFigures[]) => sum(rows.map((row) => row.total))
-
 /** What the books say about some days. */
 function figuresOf(shop: Shop, from: string, to: string) {
   const isIn = (day: string) => within(day, from, to)
-  const incomes = bookedEntries(shop, 'income').filter(({ entry }) => isIn(entry.date))
-  const expenses = bookedEntries(shop, 'expense').filter(({ entry }) => isIn(entry.date))
-  const posted = postings(shop).where((row) => isIn(row.occurred_on) && row.type !== 'capital')
+  const billed = bookedEntries(shop, 'income').filter(({ entry }) => isIn(entry.date))
+  const posted = postedIn(shop, from, to)
+  const moved = cashPostings(shop).filter((row) => isIn(row.occurred_on) && row.type !== 'capital')
   return {
-    incomes,
-    expenses,
-    income: totalOf(incomes),
-    expense: totalOf(expenses),
-    collected: sum(posted.map(({ lines }) => Math.max(0, lines.cash ?? 0))),
-    spent: sum(posted.map(({ lines }) => Math.max(0, -(lines.cash ?? 0)))),
-    sales: -balanceOf(posted, 'sales'),
-    cost: balanceOf(posted, 'cost_of_goods_sold'),
+    ...resultOf(posted),
+    posted,
+    goods: resultOf(posted.filter(({ entry }) => entry?.reference_number)),
+    billed: sum(billed.map((one) => one.total)),
+    paid: sum(billed.map((one) => one.paid)),
+    collected: sum(moved.map(({ lines }) => Math.max(0, lines.cash ?? 0))),
+    spent: sum(moved.map(({ lines }) => Math.max(0, -(lines.cash ?? 0)))),
     orders: placedOrders(shop).filter((order) => isIn(shop.dayOf(order.created_at))).length,
   }
 }
@@ -40,10 +44,10 @@ function healthOf(now: ReturnType<typeof figuresOf>, days: number, { total_balan
   const burn = (now.spent - now.collected) / days
   const dso = days >= 30 && now.income > 0 ? Math.round((cents(total_receivable) / now.income) * days) : null
   return {
-    net_margin: metric(percent(now.income - now.expense, now.income), 'percent', 10, 0),
-    gross_margin: metric(percent(now.sales - now.cost, now.sales), 'percent', 30, 15),
+    net_margin: metric(percent(now.net, now.income), 'percent', 10, 0),
+    gross_margin: metric(percent(now.goods.net, now.goods.income), 'percent', 30, 15),
     expense_ratio: metric(percent(now.expense, now.income), 'percent', 70, 100),
-    collection_rate: metric(percent(sum(now.incomes.map((one) => one.paid)), now.income), 'percent', 80, 50),
+    collection_rate: metric(percent(now.paid, now.billed), 'percent', 80, 50),
     dso: metric(dso, 'days', 15, 45),
     runway: metric(burn > 0 ? Math.round(cents(total_balance) / burn) : null, 'days', 90, 30),
   }
@@ -83,13 +87,11 @@ function futureRevenue(shop: Shop): AccountingDashboard['future_revenue'] {
 const SHOWN_CATEGORIES = 6
 
 /** The largest categories; the small ones fold into "Other". */
-function byCategory(shop: Shop, rows: EntryFigures[]): ChartData {
-  const sorted = groupBy(rows, ({ entry }) => categoryNamed(shop, entry.category_id)?.name ?? 'Uncategorized')
-    .map(([name, found]) => [name, totalOf(found)] as const)
-    .sort(([, a], [, b]) => b - a)
-  const rest = sum(sorted.slice(SHOWN_CATEGORIES).map(([, amount]) => amount))
-  const shown = [...sorted.slice(0, SHOWN_CATEGORIES), ...(rest > 0 ? [['Other', rest] as const] : [])]
-  return { labels: shown.map(([name]) => name), series: { amount: shown.map(([, amount]) => amount) } }
+function byCategory(shop: Shop, rows: Posting[], kind: EntryKind): ChartData {
+  const sorted = resultByCategory(shop, rows).filter((one) => one.kind === kind && one.amount > 0)
+  const rest = sum(sorted.slice(SHOWN_CATEGORIES).map(({ amount }) => amount))
+  const shown = [...sorted.slice(0, SHOWN_CATEGORIES), ...(rest > 0 ? [{ category: 'Other', amount: rest }] : [])]
+  return { labels: shown.map(({ category }) => category), series: { amount: shown.map(({ amount }) => amount) } }
 }
 
 const AGES = [
@@ -148,16 +150,15 @@ function dashboard({ shop, query }: Call): AccountingDashboard {
   const receivables = outstanding(shop, 'income')
   const payables = outstanding(shop, 'expense')
   const steps = stepsOf(period)
-  const along = (rows: EntryFigures[]) =>
-    steps.map((step) => totalOf(rows.filter(({ entry }) => entry.date.startsWith(step))))
-  const [income, expense] = [along(now.incomes), along(now.expenses)]
+  const results = steps.map((step) => resultOf(now.posted.filter((row) => row.occurred_on.startsWith(step))))
+  const along = (name: 'income' | 'expense' | 'net') => results.map((result) => result[name])
   return {
     period,
     health: healthOf(now, period.days, current),
     performance: {
       income: performance('money', now.income, before.income),
       expense: performance('money', now.expense, before.expense),
-      net_profit: performance('money', now.income - now.expense, before.income - before.expense),
+      net_profit: performance('money', now.net, before.net),
       collected: performance('money', now.collected, before.collected),
       orders: performance('count', now.orders, before.orders),
     },
@@ -166,15 +167,15 @@ function dashboard({ shop, query }: Call): AccountingDashboard {
     charts: {
       trend: {
         labels: steps,
-        series: { income, expense, net: income.map((one, index) => cents(one - expense[index])) },
+        series: { income: along('income'), expense: along('expense'), net: along('net') },
       },
       aging: {
         labels: AGES.map((age) => age.label),
         series: { receivable: agedBy(receivables), payable: agedBy(payables) },
       },
       method_balances: methodBalances(shop),
-      income_by_category: byCategory(shop, now.incomes),
-      expense_by_category: byCategory(shop, now.expenses),
+      income_by_category: byCategory(shop, now.posted, 'income'),
+      expense_by_category: byCategory(shop, now.posted, 'expense'),
     },
     receivables,
     payables,

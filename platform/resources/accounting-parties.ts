@@ -6,14 +6,15 @@ import { cents, money } from '../core/money'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { bookedEntries, openBalances } from '../engines/book-figures'
-import { type BookCategory, type BookParty, categories, parties, partyOf, post, postPayment } from '../engines/books'
+import { bookedEntries, openBalances, partyIdOf } from '../engines/book-figures'
+import { type BookCategory, type BookParty, categories, parties, partyOf } from '../engines/books'
 import { customers } from '../engines/customer-records'
+import { payAdvance, payEntry } from '../engines/entry-payments'
 import { suppliers } from '../engines/purchase-records'
 import { paymentMethods } from './payment-methods'
 
 function show(shop: Shop, { source_id, ...party }: BookParty): Party {
-  const { due, owe } = openBalances(shop, (posting) => posting.party_id === party.id)
+  const { due, owe } = openBalances(shop, (posting) => partyIdOf(posting) === party.id)
   const behind = source_id === null ? {} : { party_id: party.id, source: party.type }
   return { ...party, ...behind, due: money(due), owe: money(owe) }
 }
@@ -39,9 +40,12 @@ function read({ name, type, phone }: PartyInput) {
   return { name: name.trim(), type, phone: phone || null }
 }
 
+/** The moment of a payment that was made on an earlier day. */
+const momentOf = (shop: Shop, day?: string) => (day && day !== shop.today() ? `${day}T06:00:00.000Z` : undefined)
+
 /** Pays the oldest dues first; the rest is an advance. */
 function settle(call: Call) {
-  const { shop, body } = call
+  const { shop, user, body } = call
   const party = parties(shop).find(call.id)
   const amount = cents(body.amount)
   if (!(amount > 0)) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
@@ -51,23 +55,17 @@ function settle(call: Call) {
     : paymentMethods(shop).first((one) => one.type === 'cash')
   if (!method) throw invalid('Choose a payment method.')
 
+  const kind = isIn ? 'income' : 'expense'
+  const at = momentOf(shop, body.paid_on)
   let left = amount
-  const open = bookedEntries(shop, isIn ? 'income' : 'expense').filter((one) => one.entry.party_id === party.id)
+  const open = bookedEntries(shop, kind).filter((one) => one.entry.party_id === party.id)
   for (const { entry, due } of open.reverse()) {
     const part = Math.min(left, due)
     if (part <= 0) continue
-    postPayment(shop, entry, { method, amount: part })
+    payEntry(shop, entry, { method, amount: part, at, notes: body.note }, user)
     left = cents(left - part)
   }
-  if (left > 0) {
-    post(shop, {
-      type: isIn ? 'income' : 'expense',
-      event: isIn ? 'collection' : 'bill_payment',
-      lines: isIn ? { cash: left, accounts_receivable: -left } : { accounts_payable: left, cash: -left },
-      splits: [{ payment_method_id: method.id, method_label: method.label, amount: money(left) }],
-      party_id: party.id,
-    })
-  }
+  if (left > 0) payAdvance(shop, { kind, party }, { method, amount: left, at })
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
   return { data: left > 0 ? { message: `৳${money(left)} is kept as an advance.` } : {} }
 }

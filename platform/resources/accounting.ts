@@ -1,4 +1,4 @@
-import type { AccountingLogEntry, EntryInput, EntryKind, PaymentSplit } from '@/data/accounting'
+import type { AccountingLogEntry, EntryInput, EntryKind, PaymentSplit, RecordedSplit } from '@/data/accounting'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -8,14 +8,21 @@ import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { bookedEntries, type EntryFigures, showEntry } from '../engines/book-figures'
 import { seedBooks } from '../engines/book-seed'
-import { type BookEntry, categories, parties, postEntry, postPayment, postTotal, reverseEntry } from '../engines/books'
+import { type BookEntry, categories, entryLabel, parties, postEntry, postingsOf, withdraw } from '../engines/books'
+import { correctEntry } from '../engines/entry-corrections'
+import {
+  claimEntryPayment,
+  dropClaims,
+  type EntryPayment,
+  payEntry,
+  tooMuch,
+  unbilledClaims,
+} from '../engines/entry-payments'
 import { closeLinks } from '../engines/link-records'
-import { claimPayment } from './claims'
+import { type ClaimRecord, pendingClaims } from './claims'
 import { paymentMethods } from './payment-methods'
 
-const labelOf = ({ id, kind, note }: BookEntry) => note || `${kind === 'income' ? 'Income' : 'Expense'} #${id}`
-
-const subject = (entry: BookEntry) => ({ type: entry.kind, id: entry.id, label: labelOf(entry) })
+const subject = (entry: BookEntry) => ({ type: entry.kind, id: entry.id, label: entryLabel(entry) })
 
 function findEntry(shop: Shop, kind: EntryKind, id: number) {
   const found = bookedEntries(shop, kind).find(({ entry }) => entry.id === id)
@@ -43,35 +50,31 @@ function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, p
   }
 }
 
-/** The payments that count at once, and those by hand that wait until somebody has checked them. */
-function sortPayments(shop: Shop, splits: PaymentSplit[], known: EntryFigures['splits'] = []) {
-  const left = [...known]
-  const payments = splits.map((split) => {
+/**
+ * The payments that count at once, and those by hand that wait until somebody has checked them. Of an entry that is
+ * changed, `kept` wait already, and `dropped` were taken off it.
+ */
+function sortPayments(shop: Shop, splits: PaymentSplit[], entry?: BookEntry) {
+  const known = entry ? postingsOf(shop, entry).flatMap((posting) => posting.splits) : []
+  const dropped = entry ? unbilledClaims(shop, entry) : []
+  const sorted = { counted: [] as EntryPayment[], waiting: [] as EntryPayment[], kept: [] as ClaimRecord[], dropped }
+  for (const split of splits) {
     if (!split.payment_method_id) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
     const method = paymentMethods(shop).find(split.payment_method_id)
-    const index = left.findIndex(
-      (one) => one.payment_method_id === method.id && cents(one.amount) === cents(split.amount),
-    )
-    if (index >= 0) left.splice(index, 1)
-    return { ...split, method, waits: method.type === 'manual' && index < 0 }
-  })
-  return { counted: payments.filter((one) => !one.waits), waiting: payments.filter((one) => one.waits) }
-}
-
-type Waiting = ReturnType<typeof sortPayments>['waiting']
-
-function claim(shop: Shop, entry: BookEntry, waiting: Waiting) {
-  for (const { method, amount, transaction_ref, proof_media_id } of waiting) {
-    claimPayment(shop, {
-      payable: { type: entry.kind, id: entry.id, label: labelOf(entry) },
-      context: entry.kind,
-      payment_method_id: method.id,
-      amount,
-      transaction_ref,
-      proof_media_id,
-    })
+    const isSame = (one: Pick<RecordedSplit, 'payment_method_id' | 'amount'>) =>
+      one.payment_method_id === method.id && cents(one.amount) === cents(split.amount)
+    const [counts, waits] = [known, dropped].map((some) => some.findIndex(isSame))
+    if (counts >= 0) known.splice(counts, 1)
+    if (counts >= 0 || (waits < 0 && method.type !== 'manual')) sorted.counted.push({ ...split, method })
+    else if (waits >= 0) sorted.kept.push(...dropped.splice(waits, 1))
+    else sorted.waiting.push({ ...split, method })
   }
+  return sorted
 }
+
+/** What an entry comes to for now. Without a party nobody owes what waits, so that it counts only once it is approved. */
+const billed = (total: number | string, party_id: number | null | undefined, counted: EntryPayment[]) =>
+  party_id ? total : sum(counted.map((payment) => payment.amount))
 
 const answer = (shop: Shop, { kind, id }: BookEntry) => ({ data: showEntry(shop, findEntry(shop, kind, id)) })
 
@@ -99,8 +102,9 @@ const routesOf = (kind: EntryKind, path: string) => ({
     const { total, splits = [], category_id, party_id, note } = call.body as EntryInput
     checkEntry(shop, kind, { total, splits, category_id, party_id })
     const { counted, waiting } = sortPayments(shop, splits)
-    const entry = postEntry(shop, { kind, total, paid: counted, category_id, party_id, note })
-    claim(shop, entry, waiting)
+    const now = billed(total, party_id, counted)
+    const entry = postEntry(shop, { kind, total: now, paid: counted, category_id, party_id, note })
+    for (const payment of waiting) claimEntryPayment(shop, entry, payment, { is_unbilled: !party_id })
     trail(call, 'created', subject(entry), {}, { total: money(total), note })
     return answer(shop, entry)
   },
@@ -108,34 +112,38 @@ const routesOf = (kind: EntryKind, path: string) => ({
     const { shop, id, body } = call
     const before = findTyped(shop, kind, id)
     const { entry } = before
-    const { total = before.total, splits = before.splits.map((one) => ({ ...one, amount: cents(one.amount) })) } = body
+    const stored = showEntry(shop, before)
+    const { total = stored.total, splits = stored.splits.map((one) => ({ ...one, amount: cents(one.amount) })) } = body
     const { category_id = entry.category_id, party_id = entry.party_id, note = entry.note } = body
     const date = (kind === 'income' ? body.received_on : body.paid_on) ?? entry.date
     checkEntry(shop, kind, { total, splits, category_id, party_id })
-    const { counted, waiting } = sortPayments(shop, splits, before.splits)
-    const old = { ...entry, total: money(before.total) }
-    reverseEntry(shop, entry)
-    Object.assign(entry, { category_id, party_id, note, date })
-    postTotal(shop, entry, { total, paid: counted })
-    claim(shop, entry, waiting)
+    const { counted, waiting, kept, dropped } = sortPayments(shop, splits, entry)
+    const old = { ...entry, total: stored.total }
+    Object.assign(entry, { category_id, party_id, note })
+    correctEntry(shop, entry, { total: billed(total, party_id, counted), paid: counted, date })
+    for (const claim of kept) claim.is_unbilled = !party_id
+    dropClaims(shop, dropped, 'The entry was corrected.')
+    for (const payment of waiting) claimEntryPayment(shop, entry, payment, { is_unbilled: !party_id })
     trail(call, 'updated', subject(entry), old, { ...entry, total: money(total) })
     return answer(shop, entry)
   },
   [`DELETE ${path}/{id}`]: (call: Call) => {
     const { entry } = findTyped(call.shop, kind, call.id)
-    reverseEntry(call.shop, entry)
+    withdraw(call.shop, entry)
+    const waiting = pendingClaims(call.shop).filter(({ payable }) => payable.type === kind && payable.id === entry.id)
+    dropClaims(call.shop, waiting, 'The entry was deleted.')
     closeLinks(call.shop, kind, entry.id)
     trail(call, 'deleted', subject(entry))
   },
   [`POST ${path}/{id}/payments`]: (call: Call) => {
-    const { shop, id, body } = call
+    const { shop, id, user, body } = call
     const { entry, due } = findEntry(shop, kind, id)
     const { counted, waiting } = sortPayments(shop, body.splits ?? [])
-    const amount = sum([...counted, ...waiting].map((split) => split.amount))
+    const payments = [...counted, ...waiting]
+    const amount = sum(payments.map((payment) => payment.amount))
     if (!(amount > 0)) throw invalid('Enter an amount greater than 0.', { splits: 'Enter an amount.' })
-    if (amount > due) throw invalid(`Only ৳${money(due)} is due.`, { splits: `Only ৳${money(due)} is due.` })
-    for (const payment of counted) postPayment(shop, entry, payment)
-    claim(shop, entry, waiting)
+    if (amount > due) throw invalid(tooMuch(due), { splits: tooMuch(due) })
+    for (const payment of payments) payEntry(shop, entry, payment, user)
     trail(call, 'updated', subject(entry), {}, { payment: money(amount) })
     return answer(shop, entry)
   },

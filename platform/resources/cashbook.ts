@@ -13,10 +13,14 @@ import {
   cashPostings,
   categoryNamed,
   openBalances,
+  partyIdOf,
   partyNamed,
+  postedIn,
+  referenceOf,
+  resultOf,
   showCashEvent,
 } from '../engines/book-figures'
-import { type Account, type Posting, post, postings } from '../engines/books'
+import { type Posting, post, postings } from '../engines/books'
 import { consignments } from '../engines/delivery-records'
 import { stockLines, stockValue } from '../engines/stock-figures'
 import { paymentMethods } from './payment-methods'
@@ -49,23 +53,23 @@ export function position(shop: Shop) {
 
 function figures(shop: Shop): CashbookFigures {
   const all = postings(shop).all()
-  const traded = all.filter((row) => row.type !== 'capital')
-  const today = traded.filter((row) => row.occurred_on === shop.today())
-  const earned = (...accounts: Account[]) => money(-sum(accounts.map((account) => balanceOf(today, account))))
+  const moved = cashPostings(shop).filter((row) => row.type !== 'capital')
+  const movedToday = moved.filter((row) => row.occurred_on === shop.today())
+  const today = postedIn(shop, shop.today(), shop.today())
   const { daily_opening_balance_mode: mode, daily_opening_balance_amount: fixed } = settings(shop)
   const before = all.filter((row) => row.occurred_on < shop.today() || row.type === 'capital')
   const opening = mode === 'fixed' ? cents(fixed) : balanceOf(before, 'cash')
   return {
     ...position(shop),
     cod_receivable: money(heldByCouriers(shop)),
-    today_cash_in: money(cashIn(today)),
-    today_cash_out: money(cashOut(today)),
-    today_profit: earned('sales', 'expenses', 'cost_of_goods_sold'),
-    today_product_profit: earned('sales', 'cost_of_goods_sold'),
-    total_cash_in: money(cashIn(traded)),
-    total_cash_out: money(cashOut(traded)),
+    today_cash_in: money(cashIn(movedToday)),
+    today_cash_out: money(cashOut(movedToday)),
+    today_profit: money(resultOf(today).net),
+    today_product_profit: money(resultOf(today.filter(({ entry }) => entry?.reference_number)).net),
+    total_cash_in: money(cashIn(moved)),
+    total_cash_out: money(cashOut(moved)),
     opening_balance: money(opening),
-    closing_balance: money(opening + cashIn(today) - cashOut(today)),
+    closing_balance: money(opening + cashIn(movedToday) - cashOut(movedToday)),
   }
 }
 
@@ -73,11 +77,11 @@ function figures(shop: Shop): CashbookFigures {
 function isWanted(shop: Shop, query: Query) {
   const [search, from, to] = ['search', 'date_from', 'date_to'].map(query.text)
   const [category, party] = ['category_id', 'party_id'].map(query.number)
-  return ({ entry, party_id, occurred_on }: Posting) =>
-    (!category || entry?.category_id === category) &&
-    (!party || party_id === party) &&
-    within(occurred_on, from, to) &&
-    matches(search, entry?.note, entry?.reference_number, partyNamed(shop, party_id)?.name)
+  return (posting: Posting) =>
+    (!category || posting.entry?.category_id === category) &&
+    (!party || partyIdOf(posting) === party) &&
+    within(posting.occurred_on, from, to) &&
+    matches(search, posting.entry?.note, referenceOf(posting), partyNamed(shop, partyIdOf(posting))?.name)
 }
 
 function cashbook({ shop, query }: Call) {
@@ -93,7 +97,7 @@ function cashbook({ shop, query }: Call) {
 }
 
 function showTransaction(shop: Shop, posting: Posting): LedgerTransaction {
-  const { id, occurred_on, type, event, lines, splits, entry, party_id } = posting
+  const { id, occurred_on, type, event, lines, splits, entry } = posting
   const amounts = Object.entries(lines).filter(([, amount]) => amount !== 0)
   return {
     id,
@@ -101,9 +105,9 @@ function showTransaction(shop: Shop, posting: Posting): LedgerTransaction {
     type,
     event,
     category: categoryNamed(shop, entry?.category_id),
-    party: partyNamed(shop, party_id),
+    party: partyNamed(shop, partyIdOf(posting)),
     amount: money(sum(amounts.map(([, amount]) => Math.max(0, amount)))),
-    reference_number: entry?.reference_number ?? null,
+    reference_number: referenceOf(posting),
     details: amounts.map(([account, amount], index) => ({
       id: index + 1,
       account,

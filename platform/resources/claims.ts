@@ -3,10 +3,14 @@ import { define } from '../core/module'
 import { money } from '../core/money'
 import type { Shop } from '../core/world'
 import { holdsMedia, mediaFiles } from '../engines/media-records'
+import { orders } from '../engines/order-records'
 import { paymentMethods } from './payment-methods'
 
 export interface ClaimRecord extends Omit<ManualPaymentClaim, 'payable' | 'payment_method'> {
-  payable: { type: 'order' | 'income' | 'expense'; id: number; label: string }
+  /** A party pays in advance, or is paid: `context` says which. */
+  payable: { type: 'order' | 'income' | 'expense' | 'party'; id: number; label: string }
+  /** Its income or expense counts only together with it. */
+  is_unbilled: boolean
   /** The pending payment of the order. */
   payment_id: number | null
   payment_method_id: number
@@ -19,6 +23,7 @@ type NewClaim = Pick<ClaimRecord, 'payable' | 'context' | 'payment_method_id'> &
   amount: number | string
   payment_id?: number
   transaction_ref?: string | null
+  is_unbilled?: boolean
   proof_media_id?: number | null
   created_at?: string
 }
@@ -29,6 +34,7 @@ export function claimPayment(shop: Shop, { amount, proof_media_id, created_at, .
   return claims(shop).add({
     ...claim,
     payment_id: claim.payment_id ?? null,
+    is_unbilled: claim.is_unbilled ?? false,
     transaction_ref: claim.transaction_ref ?? null,
     amount: money(amount),
     status: 'pending',
@@ -41,10 +47,15 @@ export function claimPayment(shop: Shop, { amount, proof_media_id, created_at, .
   })
 }
 
-export const pendingClaims = (shop: Shop) => claims(shop).where((claim) => claim.status === 'pending')
+/** What somebody has to check. Payments of deleted orders come back with them. */
+export const pendingClaims = (shop: Shop) =>
+  claims(shop).where(
+    ({ status, payable }) =>
+      status === 'pending' && !(payable.type === 'order' && orders(shop).get(payable.id)?.archived_at),
+  )
 
 export function showClaim(shop: Shop, claim: ClaimRecord): ManualPaymentClaim {
-  const { payable, payment_id: _, payment_method_id, proof_media_id: __, ...shown } = claim
+  const { payable, payment_id: _, payment_method_id, proof_media_id: __, is_unbilled: ___, ...shown } = claim
   const { label } = paymentMethods(shop).find(payment_method_id)
   return { ...shown, payable: { label: payable.label }, payment_method: { label } }
 }
@@ -53,12 +64,8 @@ export default define({
   routes: {
     'GET /v1/accounting/manual-claims': ({ shop, query }) => {
       const status = query.text('status') ?? 'pending'
-      return {
-        data: claims(shop)
-          .newest()
-          .filter((claim) => claim.status === status)
-          .map((claim) => showClaim(shop, claim)),
-      }
+      const found = status === 'pending' ? pendingClaims(shop) : claims(shop).where((claim) => claim.status === status)
+      return { data: found.reverse().map((claim) => showClaim(shop, claim)) }
     },
   },
   found: (shop) => {

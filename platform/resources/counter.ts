@@ -12,6 +12,7 @@ import { orderLine } from '../engines/order-lines'
 import { announce } from '../engines/order-notices'
 import { checkCoupon } from '../engines/order-pricing'
 import { orders } from '../engines/order-records'
+import { checkKept } from '../engines/orders'
 import { moveCash, tills } from '../engines/tills'
 import { categories } from './categories'
 import { paymentMethods } from './payment-methods'
@@ -29,12 +30,18 @@ function sell(call: Call) {
   return { data: showOrder(shop, order, siteOf(call)), meta }
 }
 
-/** Books what the customer leaves in the drawer instead of taking the change. */
+/** Books what the customer leaves in the drawer instead of taking the change, once for each sale. */
 function retainChange({ shop, id, body }: Call) {
   const order = orders(shop).find(id)
+  checkKept(order)
   const amount = cents(body.amount)
   const cash = paymentMethods(shop).first((method) => method.type === 'cash')
   if (amount <= 0 || !cash) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount above 0.' })
+  if (amount > cents(order.change)) {
+    const text = cents(order.change) ? `Only ৳${order.change} of change was due.` : 'No change is left to keep.'
+    throw invalid(text, { amount: text })
+  }
+  order.change = '0.00'
   postEntry(shop, {
     kind: 'income',
     category_id: categoryOf(shop, 'income', 'Other income').id,

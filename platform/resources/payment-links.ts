@@ -8,12 +8,12 @@ import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { bookedEntries } from '../engines/book-figures'
-import { postPayment } from '../engines/books'
+import { payEntry, tooMuch } from '../engines/entry-payments'
 import { addLink, type LinkRecord, paymentLinks } from '../engines/link-records'
 import { orders } from '../engines/order-records'
 import { type Actor, payOrder } from '../engines/orders'
 import { MESSAGE_PRICES, spend } from '../engines/wallet'
-import { claimPayment, claims } from './claims'
+import { claims } from './claims'
 import { notify } from './notifications'
 import { type PaymentMethodRecord, paymentMethods } from './payment-methods'
 
@@ -122,17 +122,16 @@ function pay(shop: Shop, link: LinkRecord, method: PaymentMethodRecord, by: Acto
   const isManual = method.type === 'manual'
   if (payable_type === 'order') {
     payOrder(shop, orders(shop).find(id), { payment_method_id: method.id, amount, reference }, by)
-    const [claim] = claims(shop).newest()
-    if (isManual) Object.assign(claim, { context: 'payment_link' })
   } else {
     const { entry, due } = incomeOf(shop, id)
-    if (cents(amount) > due) throw invalid(`Only ৳${money(due)} is due.`)
-    const payable = { type: 'income', id, label: payableOf(shop, link).label } as const
-    if (isManual) claimPayment(shop, { payable, context: 'payment_link', payment_method_id: method.id, amount })
-    else postPayment(shop, entry, { method, amount })
+    if (cents(amount) > due) throw invalid(tooMuch(due))
+    payEntry(shop, entry, { method, amount, transaction_ref: reference }, by)
   }
-  if (isManual) Object.assign(link, { status: 'awaiting_verification', claim_id: claims(shop).newest()[0].id })
-  else settled(shop, link)
+  const [claim] = isManual ? claims(shop).newest() : []
+  if (claim) {
+    claim.context = 'payment_link'
+    Object.assign(link, { status: 'awaiting_verification', claim_id: claim.id })
+  } else settled(shop, link)
 }
 
 /** What became of a payment by hand decides about its link. */
@@ -140,7 +139,9 @@ export function followClaim(shop: Shop, claimId: number, isApproved: boolean) {
   const link = paymentLinks(shop).first((one) => one.claim_id === claimId)
   if (!link) return
   if (isApproved) settled(shop, link)
-  else Object.assign(link, { status: link.sent_at ? 'sent' : 'pending', claim_id: null })
+  // Meanwhile it may have been cancelled.
+  else if (link.status === 'awaiting_verification')
+    Object.assign(link, { status: link.sent_at ? 'sent' : 'pending', claim_id: null })
 }
 
 function findPublic({ world, params }: PublicCall) {

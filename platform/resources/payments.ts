@@ -2,14 +2,14 @@ import type { PaymentRecord } from '@/data/payments'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { money, sum } from '../core/money'
+import { cents, money, sum } from '../core/money'
 import { matches, paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { cashPostings, categoryNamed, partyNamed } from '../engines/book-figures'
-import { entries, postPayment } from '../engines/books'
-import { bookPayment } from '../engines/order-books'
-import { orders } from '../engines/order-records'
+import { bookedEntries, cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/book-figures'
+import { entries, postPayment, postTotal } from '../engines/books'
+import { settleEntry, tooMuch } from '../engines/entry-payments'
+import { balanceOf, orders } from '../engines/order-records'
 import { changeOrder, checkKept, log } from '../engines/orders'
 import { type ClaimRecord, claims, showClaim } from './claims'
 import { notify } from './notifications'
@@ -24,16 +24,16 @@ function filtered({ shop, query }: Call) {
     .flatMap((posting) => posting.splits.map((split) => ({ posting, split })))
     .filter(({ split }) => !method || split.payment_method_id === method)
     .map(({ posting, split }): PaymentRecord => {
-      const { occurred_on, lines, party_id, entry, event } = posting
+      const { occurred_on, lines, entry, event } = posting
       return {
         occurred_on,
         direction: (lines.cash ?? 0) > 0 ? 'in' : 'out',
         amount: split.amount,
         method: { label: split.method_label },
-        party: partyNamed(shop, party_id),
+        party: partyNamed(shop, partyIdOf(posting)),
         category: categoryNamed(shop, entry?.category_id),
         event,
-        reference_number: entry?.reference_number ?? null,
+        reference_number: referenceOf(posting),
       }
     })
     .filter(
@@ -48,6 +48,7 @@ function filtered({ shop, query }: Call) {
 function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boolean) {
   const order = orders(shop).find(claim.payable.id)
   checkKept(order)
+  if (isApproved) checkDue(claim, cents(balanceOf(order).due))
   changeOrder(shop, order, (next) => {
     const payment = next.payments.find((one) => one.id === claim.payment_id)
     if (isApproved && payment) Object.assign(payment, { status: 'completed', paid_at: shop.stamp() })
@@ -57,15 +58,28 @@ function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boole
   log(shop, order, 'payment_recorded', text, user)
   const payment = order.payments.find((one) => one.id === claim.payment_id)
   if (!payment) return
-  bookPayment(shop, order, payment)
   const reference = { type: 'order', id: order.id } as const
   notify(shop, 'payment.received', `Payment ${claim.amount} received for order ${order.order_number}`, reference)
 }
 
-function reviewEntry(shop: Shop, { payable, payment_method_id, amount }: ClaimRecord) {
+/** The waiting payment of an income, an expense or a party now counts. */
+function approveEntry(shop: Shop, claim: ClaimRecord) {
+  const { payable, amount } = claim
+  const payment = { method: paymentMethods(shop).find(claim.payment_method_id), amount }
   if (payable.type === 'order') return
-  const method = paymentMethods(shop).find(payment_method_id)
-  postPayment(shop, entries(shop, payable.type).find(payable.id), { method, amount })
+  if (payable.type === 'party') {
+    const kind = claim.context === 'expense' ? 'expense' : 'income'
+    postPayment(shop, { kind, party_id: payable.id }, payment)
+    return
+  }
+  const entry = entries(shop, payable.type).find(payable.id)
+  if (claim.is_unbilled) return postTotal(shop, entry, { total: amount, paid: [payment] })
+  checkDue(claim, bookedEntries(shop, payable.type).find((one) => one.entry === entry)?.due ?? 0)
+  settleEntry(shop, entry, payment)
+}
+
+function checkDue({ amount }: ClaimRecord, due: number) {
+  if (cents(amount) > due) throw invalid(`${tooMuch(due)} Reject this payment, or take back another one first.`)
 }
 
 /** A payment by hand is reviewed once. */
@@ -75,7 +89,7 @@ function review(call: Call, status: 'approved' | 'rejected') {
   if (claim.status !== 'pending') throw invalid(`This payment has already been ${claim.status}.`)
   const isApproved = status === 'approved'
   if (claim.payable.type === 'order') reviewOrder(call, claim, isApproved)
-  else if (isApproved) reviewEntry(shop, claim)
+  else if (isApproved) approveEntry(shop, claim)
   followClaim(shop, id, isApproved)
   const changes = { status, reviewed_at: shop.stamp(), review_note: body.note ?? null }
   trail(call, 'updated', { type: 'manual_payment', id, label: claim.payable.label }, claim, changes)

@@ -5,9 +5,17 @@ import { money, sum } from '../core/money'
 import { matches, paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { findEntry, withdraw } from '../engines/books'
 import { type PurchaseRecord, purchaseOrders, suppliers } from '../engines/purchase-records'
 import { seedPurchases } from '../engines/purchase-seed'
-import { movePurchase, placePurchase, receiveGoods, remainingLines, showPurchase } from '../engines/purchases'
+import {
+  movePurchase,
+  placePurchase,
+  receiveGoods,
+  referenceOf,
+  remainingLines,
+  showPurchase,
+} from '../engines/purchases'
 
 const subject = ({ id }: PurchaseRecord) => ({ type: 'purchase_order', id, label: `PO-${id}` })
 
@@ -68,6 +76,8 @@ export default define({
     [`DELETE ${ORDERS}/{id}`]: (call) => {
       const order = purchaseOrders(call.shop).find(call.id)
       if (order.status !== 'draft') throw invalid('Only a draft can be deleted. Cancel the order instead.')
+      const entry = findEntry(call.shop, 'expense', referenceOf(order))
+      if (entry) withdraw(call.shop, entry)
       purchaseOrders(call.shop).remove(order.id)
       trail(call, 'deleted', subject(order))
     },

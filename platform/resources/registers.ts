@@ -68,6 +68,9 @@ function recordCash({ shop, id, body }: Call) {
 
 function close({ shop, id, body }: Call) {
   const till = findOpenTill(shop, id)
+  if (!(Number(body.counted_cash ?? Number.NaN) >= 0) || body.counted_cash === '') {
+    throw invalid('Type how much cash you counted.', { counted_cash: 'Type how much cash you counted.' })
+  }
   tills(shop).change(id, {
     counted_cash: money(body.counted_cash),
     closing_note: body.closing_note ?? null,

@@ -6,7 +6,7 @@ import { money, sum } from '../core/money'
 import { Query } from '../core/query'
 import { forbidden, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { bookedEntries } from '../engines/book-figures'
+import { postedIn, resultOf } from '../engines/book-figures'
 import { customers } from '../engines/customer-records'
 import { consignments } from '../engines/delivery-records'
 import { orders, placedOrders } from '../engines/order-records'
@@ -50,6 +50,7 @@ function home({ shop }: Call) {
   const countOf = (status: string) => orders(shop).where((one) => one.status === status && !one.archived_at).length
   const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
   const { rows: best } = reportOf('sales-by-product').compute(shop, new Query(new URLSearchParams({ limit: '5' })))
+  const result = resultOf(postedIn(shop))
   const sources = groupBy(sales(shop), ({ channel, source }) => channel ?? source ?? 'other')
   return {
     orders_today: placed.filter(today).length,
@@ -63,8 +64,8 @@ function home({ shop }: Call) {
     cancelled_orders: countOf('cancelled'),
     low_stock_count: stockLines(shop).filter((line) => line.isLow).length,
     pending_payment_approvals: pendingClaims(shop).length,
-    income_total: totalOf(bookedEntries(shop, 'income')),
-    expense_total: totalOf(bookedEntries(shop, 'expense')),
+    income_total: money(result.income),
+    expense_total: money(result.expense),
     store_slug: settings(shop).slug,
     storefront_url: null,
     recent_orders: placed.slice(0, 5).map(({ id, order_number, total, status, customer_id, created_at }) => {

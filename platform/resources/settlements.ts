@@ -2,10 +2,13 @@ import type { CourierSettlementRow } from '@/data/delivery'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
+import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { categoryOf, partyOf, postEntry } from '../engines/books'
+import { categoryOf, parties, partyOf, postEntry } from '../engines/books'
+import { customers } from '../engines/customer-records'
 import { type ConsignmentRecord, consignments, couriers } from '../engines/delivery-records'
-import { balanceOf, orders } from '../engines/order-records'
+import { payAdvance } from '../engines/entry-payments'
+import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
 import { type Actor, payOrder } from '../engines/orders'
 import { paymentMethods } from './payment-methods'
 
@@ -36,12 +39,25 @@ function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
   }
 }
 
-/** The courier hands over what it collected, and keeps its fee. */
+/** The party of the books that stands for an order's buyer, who need not be a known customer. */
+function buyerOf(shop: Shop, { customer_id, recipient_name, recipient_phone: phone, order_number }: OrderRecord) {
+  const customer = customers(shop).get(customer_id)
+  if (customer) return partyOf(shop, { ...customer, type: 'customer' })
+  const name = recipient_name ?? `Buyer of ${order_number}`
+  const known = parties(shop).first((party) => party.name === name && party.phone === phone)
+  return known ?? parties(shop).add({ name, type: 'customer', phone, source_id: null })
+}
+
+/** The courier hands over what it collected, and keeps its fee. What the order did not owe is its buyer's credit. */
 function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string) {
   const order = orders(shop).find(parcel.order_id)
   const method = paymentMethods(shop).first((one) => one.type === 'cod')
-  const amount = Math.min(cents(parcel.collected_amount), cents(balanceOf(order).due))
-  if (amount > 0) payOrder(shop, order, { amount, payment_method_id: method?.id, notes: note }, by)
+  if (!method) throw invalid('This store does not take cash on delivery.')
+  const collected = cents(parcel.collected_amount)
+  const amount = order.archived_at ? 0 : Math.min(collected, cents(balanceOf(order).due))
+  if (amount > 0) payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
+  const credit = cents(collected - amount)
+  if (credit > 0) payAdvance(shop, { kind: 'income', party: buyerOf(shop, order) }, { method, amount: credit })
   parcel.settled_at = shop.stamp()
 }
 

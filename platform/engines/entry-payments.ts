@@ -1,0 +1,77 @@
+import type { EntryKind } from '@/data/accounting'
+import { money } from '../core/money'
+import type { Shop } from '../core/world'
+import { type ClaimRecord, claimPayment, claims } from '../resources/claims'
+import type { PaymentMethodRecord } from '../resources/payment-methods'
+import { type BookEntry, type BookParty, type BookPayment, entryLabel, postPayment } from './books'
+import { orders } from './order-records'
+import { type Actor, payOrder } from './orders'
+import { purchaseOrders } from './purchase-records'
+import { payPurchase, referenceOf } from './purchases'
+
+export interface EntryPayment extends BookPayment {
+  method: PaymentMethodRecord
+  proof_media_id?: number | null
+  transaction_ref?: string | null
+  notes?: string | null
+}
+
+/** Holds a payment by hand until somebody has checked it. */
+export const claimEntryPayment = (
+  shop: Shop,
+  entry: BookEntry,
+  { method, amount, proof_media_id, transaction_ref }: EntryPayment,
+  more: Partial<Pick<ClaimRecord, 'context' | 'is_unbilled'>> = {},
+) =>
+  claimPayment(shop, {
+    payable: { type: entry.kind, id: entry.id, label: entryLabel(entry) },
+    context: entry.kind,
+    payment_method_id: method.id,
+    amount,
+    proof_media_id,
+    transaction_ref,
+    ...more,
+  })
+
+/** Books a payment that counts. A purchase is paid through its own record, which the books follow. */
+export function settleEntry(shop: Shop, entry: BookEntry, payment: BookPayment) {
+  const purchase =
+    entry.kind === 'expense' && purchaseOrders(shop).first((one) => referenceOf(one) === entry.reference_number)
+  if (purchase) payPurchase(shop, purchase, payment)
+  else postPayment(shop, entry, payment)
+}
+
+/** Pays what an income or an expense still owes: through the order or the purchase behind it, where there is one. */
+export function payEntry(shop: Shop, entry: BookEntry, payment: EntryPayment, by: Actor) {
+  const { method, amount, ...rest } = payment
+  const order = entry.kind === 'income' && orders(shop).first((one) => one.order_number === entry.reference_number)
+  if (order) payOrder(shop, order, { ...rest, amount, payment_method_id: method.id }, by)
+  else if (method.type === 'manual') claimEntryPayment(shop, entry, payment)
+  else settleEntry(shop, entry, payment)
+}
+
+/** Takes money from a party, or gives it some, beyond what is owed. */
+export function payAdvance(
+  shop: Shop,
+  { kind, party }: { kind: EntryKind; party: BookParty },
+  payment: Pick<EntryPayment, 'method' | 'amount' | 'at'>,
+) {
+  const { method, amount } = payment
+  if (method.type !== 'manual') return void postPayment(shop, { kind, party_id: party.id }, payment)
+  const payable = { type: 'party', id: party.id, label: party.name } as const
+  claimPayment(shop, { payable, context: kind, payment_method_id: method.id, amount })
+}
+
+/** Payments by hand that bring their own income or expense along, since nobody would owe it without them. */
+export const unbilledClaims = (shop: Shop, { kind, id }: BookEntry) =>
+  claims(shop).where(
+    ({ status, is_unbilled, payable }) =>
+      status === 'pending' && is_unbilled && payable.type === kind && payable.id === id,
+  )
+
+/** Drops payments that wait for something that was corrected or deleted. */
+export function dropClaims(shop: Shop, dropped: ClaimRecord[], review_note: string) {
+  for (const claim of dropped) Object.assign(claim, { status: 'rejected', reviewed_at: shop.stamp(), review_note })
+}
+
+export const tooMuch = (due: number) => `Only ৳${money(due)} is due.`

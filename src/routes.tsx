@@ -18,6 +18,7 @@ export const publicPages: Record<string, Screen> = {
 export const dashboardPages: Record<string, Screen> = {
   '/dashboard': () => import('@/insights/home-page'),
   '/dashboard/orders': () => import('@/orders/list/orders-page'),
+  '/dashboard/orders/bulk': () => import('@/orders/bulk/orders-bulk-page'),
   '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
   '/dashboard/customers/bulk': () => import('@/customers/bulk/customers-bulk-page'),
   '/dashboard/orders/shipping-labels': () => import('@/printing/parcel-labels/shipping-labels-page'),

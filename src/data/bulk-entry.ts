@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react'
-import { api } from '@/lib/api'
+import { api, errorText } from '@/lib/api'
 import { getStoreId } from '@/lib/session'
 import { useChange } from './query'
 
@@ -92,6 +92,34 @@ export interface BulkConfig {
   ) => Promise<{ rows: BulkCells[]; errors: BulkRowError[] }>
   onAllCreated?: () => void
 }
+
+async function createBatch(path: string, rows: BulkCells[]): Promise<BulkCreateResult> {
+  try {
+    return await api<BulkCreateResult>(path, { method: 'POST', body: { rows }, auth: true })
+  } catch (error) {
+    const message = errorText(error, 'Import request failed — please retry.')
+    return { created: [], errors: rows.map((_, row_index) => ({ row_index, field: 'general', message })) }
+  }
+}
+
+/** Sends the rows some at a time. A batch that fails is an error of each of its rows, and the others go on. */
+export async function createInBatches(path: string, rows: BulkCells[], size: number): Promise<BulkCreateResult> {
+  const result: BulkCreateResult = { created: [], errors: [] }
+  for (let start = 0; start < rows.length; start += size) {
+    const answer = await createBatch(path, rows.slice(start, start + size))
+    const inWholeList = <T extends { row_index: number }>(entry: T) => ({
+      ...entry,
+      row_index: entry.row_index + start,
+    })
+    result.created.push(...answer.created.map(inWholeList))
+    result.errors.push(...answer.errors.map(inWholeList))
+  }
+  return result
+}
+
+/** The grid has one editor for the place, so that it shows what is wrong with any part of it. */
+export const onLocation = (error: BulkRowError): BulkRowError =>
+  error.field === 'district' || error.field === 'city' ? { ...error, field: 'district_id' } : error
 
 export interface RepairColumn {
   key: string

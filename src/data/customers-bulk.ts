@@ -7,6 +7,7 @@ import {
   type BulkConfig,
   type BulkCreateResult,
   bulkDraftKey,
+  onLocation,
 } from './bulk-entry'
 
 const COLUMNS: BulkColumn[] = [
@@ -60,9 +61,6 @@ const EXAMPLES = [
   },
 ]
 
-/** The grid has one editor for the place, so that it shows what is wrong with any part of it. */
-const onLocation = (field: string) => (field === 'district' || field === 'city' ? 'district_id' : field)
-
 async function bulkCheck(rows: BulkCells[]): Promise<BulkCheckResult> {
   const filled = (key: string) => rows.map((row) => String(row[key] ?? '')).filter((value) => value.trim())
   const phones = filled('phone')
@@ -95,7 +93,7 @@ export function useCustomerBulkConfig(): BulkConfig {
         auth: true,
       })
       if (created.length > 0) void cache.invalidateQueries({ queryKey: ['customers'] })
-      return { created, errors: errors.map((error) => ({ ...error, field: onLocation(error.field) })) }
+      return { created, errors: errors.map(onLocation) }
     },
   }
 }

@@ -1,12 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { api, errorText } from '@/lib/api'
+import { api } from '@/lib/api'
 import {
   type BulkCells,
   type BulkCheckResult,
   type BulkColumn,
   type BulkConfig,
-  type BulkCreateResult,
   bulkDraftKey,
+  createInBatches,
   generateSku,
   variantsOf,
 } from './bulk-entry'
@@ -73,34 +73,8 @@ export function normalizeRow({ image_urls: _, ...cells }: BulkCells): BulkCells 
   return row
 }
 
-/** Sends the rows some at a time. A batch that fails is an error of each of its rows, and the others go on. */
-export async function createProducts(rows: BulkCells[]) {
-  const result: BulkCreateResult = { created: [], errors: [] }
-  for (let start = 0; start < rows.length; start += BATCH) {
-    const batch = rows.slice(start, start + BATCH).map(normalizeRow)
-    const inWholeList = <T extends { row_index: number }>(entry: T) => ({
-      ...entry,
-      row_index: entry.row_index + start,
-    })
-    const answer = await storeBatch(batch)
-    result.created.push(...answer.created.map(inWholeList))
-    result.errors.push(...answer.errors.map(inWholeList))
-  }
-  return result
-}
-
-async function storeBatch(rows: BulkCells[]): Promise<BulkCreateResult> {
-  try {
-    return await api<BulkCreateResult>('/v1/catalog/products/bulk-store', {
-      method: 'POST',
-      body: { rows },
-      auth: true,
-    })
-  } catch (error) {
-    const message = errorText(error, 'Import request failed — please retry.')
-    return { created: [], errors: rows.map((_, row_index) => ({ row_index, field: 'general', message })) }
-  }
-}
+export const createProducts = (rows: BulkCells[]) =>
+  createInBatches('/v1/catalog/products/bulk-store', rows.map(normalizeRow), BATCH)
 
 // Checking
 

@@ -1,0 +1,42 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { BulkCreateSheet } from '@/customers/bulk/bulk-create-sheet'
+import { type BulkCells, bulkDraftKey, createInBatches, onLocation } from '@/data/bulk-entry'
+import { useProducts } from '@/data/products'
+import { navigate } from '@/lib/navigation'
+import { PageHeader } from '@/ui/base/page-header'
+import { ORDER_COLUMNS } from './order-columns'
+import { orderExamples } from './order-examples'
+import { exampleSkus } from './sku-options'
+
+const BATCH = 25
+
+export default function BulkCreateOrdersPage() {
+  const cache = useQueryClient()
+  const products = useProducts({ status: 'active', per_page: 20 })
+
+  const create = async (rows: BulkCells[]) => {
+    const { created, errors } = await createInBatches('/v1/sales/orders/bulk', rows, BATCH)
+    if (created.length > 0) {
+      void cache.invalidateQueries({ queryKey: ['orders'] })
+      void cache.invalidateQueries({ queryKey: ['customers'] })
+    }
+    return { created, errors: errors.map(onLocation) }
+  }
+  return (
+    <>
+      <PageHeader
+        breadcrumbs={[{ label: 'Orders', href: '/dashboard/orders' }, { label: 'Bulk create' }]}
+        title="Bulk create orders"
+        description="Type rows, paste from a spreadsheet, or view/edit the grid as JSON. Customers are matched on phone (or created), and prices come from the catalog unless a row overrides them."
+      />
+      <BulkCreateSheet
+        {...orderExamples(exampleSkus(products.data?.data))}
+        entityLabel="Order"
+        columns={ORDER_COLUMNS}
+        draftKey={bulkDraftKey('orders')}
+        bulkCreate={create}
+        onAllCreated={() => navigate('/dashboard/orders')}
+      />
+    </>
+  )
+}

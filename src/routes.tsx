@@ -19,6 +19,7 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard': () => import('@/insights/home-page'),
   '/dashboard/orders': () => import('@/orders/list/orders-page'),
   '/dashboard/orders/bulk': () => import('@/orders/bulk/orders-bulk-page'),
+  '/dashboard/orders/dashboard': () => import('@/orders/dashboard/orders-dashboard-page'),
   '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
   '/dashboard/customers/bulk': () => import('@/customers/bulk/customers-bulk-page'),
   '/dashboard/orders/shipping-labels': () => import('@/printing/parcel-labels/shipping-labels-page'),

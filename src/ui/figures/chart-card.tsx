@@ -3,6 +3,7 @@ import type { ChartData } from '@/data/reports-figures'
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
 import { Chart } from './chart'
 import { type ChartSource, hasLegend } from './chart-points'
 import type { FigureRead } from './figure-section'
@@ -30,8 +31,9 @@ export const ChartCard = ({
   emptyText = 'Nothing recorded in this range',
   ...drawn
 }: ChartCardProps) => (
-  <Card className={className}>
-    <CardHeader>
+  // Head and drawing are rows of the grid around the cards, so that neighbours start on one line.
+  <Card className={cn('row-span-2 grid grid-rows-subgrid gap-0', className)}>
+    <CardHeader className="items-start pt-3.5">
       <div className="min-w-0">
         <CardTitle>{title}</CardTitle>
         {description && <CardDescription>{description}</CardDescription>}

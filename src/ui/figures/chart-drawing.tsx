@@ -1,6 +1,6 @@
-import { Bar, BarChart, CartesianGrid, Line, Pie, PieChart, Tooltip, XAxis, YAxis } from 'recharts'
-import { formatAmount, getLocale } from '@/ui/format'
-import { type ChartPoint, type ChartType, chartColor } from './chart-points'
+import { Bar, BarChart, CartesianGrid, LabelList, Line, Pie, PieChart, Tooltip, XAxis, YAxis } from 'recharts'
+import { formatAmount } from '@/ui/format'
+import { type ChartPoint, type ChartType, chartColor, marksOf, shortenValue } from './chart-points'
 import { ColorDot } from './color-dot'
 
 export interface ChartDrawingProps {
@@ -47,18 +47,35 @@ const Donut = ({ points, names, title, height }: ChartDrawingProps) => (
 
 const AXIS_TEXT = { fill: 'var(--muted-text)', fontSize: 12 }
 
+/** The ground behind a figure keeps it readable where lines cross it. */
+const MARK = {
+  fill: 'var(--heading)',
+  stroke: 'var(--card)',
+  strokeWidth: 4,
+  paintOrder: 'stroke',
+  strokeLinejoin: 'round',
+  fontSize: 12,
+  fontWeight: 600,
+} as const
+
 /** Lines stand in a bar chart as well: there a category is a band, which can be shaded. */
 const AxisChart = ({ type, points, names, title, height }: ChartDrawingProps) => (
   <BarChart
     responsive
     data={points}
-    margin={{ top: 4, right: 8, bottom: 0, left: 0 }}
+    margin={{ top: 20, right: 16, bottom: 0, left: 0 }}
     style={{ width: '100%', height }}
     aria-label={title}
   >
     <CartesianGrid vertical={false} stroke="var(--border)" />
     <XAxis dataKey="label" tick={AXIS_TEXT} tickLine={false} axisLine={{ stroke: 'var(--border)' }} />
-    <YAxis width={44} tick={AXIS_TEXT} tickLine={false} axisLine={false} tickFormatter={shorten} />
+    <YAxis
+      width={44}
+      tick={AXIS_TEXT}
+      tickLine={false}
+      axisLine={false}
+      tickFormatter={(value) => shortenValue(value)}
+    />
     <Tooltip
       isAnimationActive={false}
       cursor={{ fill: 'var(--muted)', stroke: 'none' }}
@@ -76,7 +93,9 @@ const AxisChart = ({ type, points, names, title, height }: ChartDrawingProps) =>
       const shared = { name, dataKey: `values[${position}]`, isAnimationActive: false }
       const color = chartColor(position)
       return type === 'bar' ? (
-        <Bar key={shared.dataKey} {...shared} fill={color} radius={[4, 4, 0, 0]} maxBarSize={24} />
+        <Bar key={shared.dataKey} {...shared} fill={color} radius={[4, 4, 0, 0]} maxBarSize={24}>
+          <Marks type={type} points={points} position={position} />
+        </Bar>
       ) : (
         <Line
           key={shared.dataKey}
@@ -86,16 +105,23 @@ const AxisChart = ({ type, points, names, title, height }: ChartDrawingProps) =>
           strokeWidth={2}
           dot={{ r: 4, fill: color, stroke: 'var(--card)', strokeWidth: 2 }}
           activeDot={{ r: 5, fill: color, stroke: 'var(--card)', strokeWidth: 2 }}
-        />
+        >
+          <Marks type={type} points={points} position={position} />
+        </Line>
       )
     })}
   </BarChart>
 )
 
-/** A value as the axis has room for it: "25k". */
-function shorten(value: number) {
-  const [size, unit] = Math.abs(value) >= 1_000_000 ? [1_000_000, 'M'] : Math.abs(value) >= 1000 ? [1000, 'k'] : [1, '']
-  return (value / size).toLocaleString(getLocale(), { maximumFractionDigits: 2 }) + unit
+interface MarksProps extends Pick<ChartDrawingProps, 'type' | 'points'> {
+  /** Of the series. */
+  position: number
+}
+
+function Marks({ type, points, position }: MarksProps) {
+  const marks = marksOf(type, points, position)
+  const side = type === 'line' && position > 0 ? 'bottom' : 'top'
+  return <LabelList valueAccessor={(_, index) => marks[index]} position={side} {...MARK} />
 }
 
 interface TooltipCardProps {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ChartData } from '@/data/reports-figures'
-import { chartColor, readChart } from './chart-points'
+import { chartColor, marksOf, readChart } from './chart-points'
 
 const data = {
   labels: ['May', 'June'],
@@ -26,4 +26,19 @@ test('a donut draws its first series, a slice for each label', () => {
 
 test('a ninth colour is the first again', () => {
   expect([0, 7, 8].map(chartColor)).toEqual(['var(--chart-1)', 'var(--chart-8)', 'var(--chart-1)'])
+})
+
+test('an axis of days doesn’t repeat their year', () => {
+  const labels = ['2026-12-14', '2026-12', '08:00']
+  const { points } = readChart({ type: 'bar', data: { labels, series: {} }, series: [] })
+  expect(points.map(({ label }) => label)).toEqual(['14 Dec', 'Dec 2026', '08:00'])
+})
+
+test.each([
+  ['bar', 3, ['1.3k', '', '20']],
+  ['line', 3, ['1.3k', '', '']],
+  ['bar', 13, ['1.3k', '', '']],
+] as const)('a %s chart of %d points writes its figures where there is room', (type, count, marks) => {
+  const points = Array.from({ length: count }, (_, index) => ({ label: '', values: [[1250.5, 0, 20][index] ?? 1] }))
+  expect(marksOf(type, points, 0).slice(0, 3)).toEqual(marks)
 })

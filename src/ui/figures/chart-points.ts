@@ -1,5 +1,5 @@
 import type { ChartData } from '@/data/reports-figures'
-import { toNumber } from '@/ui/format'
+import { formatDate, getLocale, toNumber } from '@/ui/format'
 
 export type ChartType = 'donut' | 'bar' | 'line'
 
@@ -23,11 +23,35 @@ export const chartColor = (position: number) => `var(--chart-${(position % 8) + 
 
 const nameOf = (key: string) => key.replaceAll('_', ' ').replace(/(^|\s)\S/g, (start) => start.toUpperCase())
 
+/** Days and months lose what the whole axis has in common. */
+function categoryOf(label: string) {
+  if (/^\d{4}-\d{2}-\d{2}$/.test(label)) return formatDate(label, { day: 'numeric', month: 'short' })
+  if (/^\d{4}-\d{2}$/.test(label)) return formatDate(`${label}-01`, { month: 'short', year: 'numeric' })
+  return label
+}
+
+/** A value as the axis has room for it: "25k". */
+export function shortenValue(value: number, digits = 2) {
+  const [size, unit] = Math.abs(value) >= 1_000_000 ? [1_000_000, 'M'] : Math.abs(value) >= 1000 ? [1000, 'k'] : [1, '']
+  return (value / size).toLocaleString(getLocale(), { maximumFractionDigits: digits }) + unit
+}
+
+/** So many bars have room for their figures; of more, and of lines, only the highest point tells its own. */
+const MARKED_BARS = 12
+
+/** The figure written at each point of a series; empty where there is none. */
+export function marksOf(type: ChartType, points: ChartPoint[], position: number) {
+  const values = points.map((point) => point.values[position])
+  const highest = values.indexOf(Math.max(...values))
+  const marksAll = type === 'bar' && values.length <= MARKED_BARS
+  return values.map((value, index) => (value && (marksAll || index === highest) ? shortenValue(value, 1) : ''))
+}
+
 /** What is drawn, and the names that the legend gives to its colours. */
 export function readChart({ type, data, series, seriesLabels }: ChartSource) {
   const keys = type === 'donut' ? series.slice(0, 1) : series
   const points: ChartPoint[] = data.labels.map((label, index) => ({
-    label: String(label),
+    label: categoryOf(String(label)),
     values: keys.map((key) => toNumber(data.series[key]?.[index])),
   }))
   const seriesNames = keys.map((key) => seriesLabels?.[key] ?? nameOf(key))

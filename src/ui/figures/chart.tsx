@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import type { ChartDrawingProps } from './chart-drawing'
-import { type ChartSource, hasLegend, readChart } from './chart-points'
+import { type ChartSource, hasLegend, readChart, shortenValue } from './chart-points'
 import { ColorDot } from './color-dot'
 
 interface ChartProps extends ChartSource {
@@ -27,6 +27,11 @@ export function Chart({ x, height = 280, ...source }: ChartProps) {
             <li key={index} className="flex min-w-0 items-center gap-1.5">
               <ColorDot position={index} />
               <span className="truncate">{name}</span>
+              {source.type === 'donut' && (
+                <span className="font-semibold text-heading tabular-nums">
+                  {shortenValue(points[index].values[0], 1)}
+                </span>
+              )}
             </li>
           ))}
         </ul>

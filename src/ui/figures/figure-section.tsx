@@ -49,7 +49,7 @@ export function Figure({ label, href, children }: FigureProps) {
   const className = 'grid min-w-0 content-start gap-0.5 -mr-px -mb-px border-r border-b px-4 py-3'
   const content = (
     <>
-      <div className="truncate text-table text-muted-text">{label}</div>
+      <div className={cn('truncate text-table', href ? 'text-primary' : 'text-muted-text')}>{label}</div>
       {children}
     </>
   )

@@ -1,8 +1,9 @@
 import { Info } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 
 interface LabelWithHelpProps {
-  label: string
+  label: ReactNode
   /** Its line breaks are kept. */
   help: string
 }

@@ -18,6 +18,7 @@ export function DataTable<Row>(props: DataTableProps<Row>) {
     <div className="grid min-w-0 gap-2">
       {table.selection.rows.length > 0 && <BulkBar table={table} />}
       <div aria-busy={table.isLoading} className="min-w-0 md:rounded-card md:border md:bg-card">
+        {props.heading}
         <Toolbar table={table} />
         {isNarrow ? <Cards table={table} /> : <WideTable table={table} />}
         <Footer table={table} />

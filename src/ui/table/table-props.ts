@@ -21,6 +21,9 @@ export interface DataTableProps<Row> {
   /** What the list holds, as in "Orders could not be loaded". */
   what?: string
 
+  /** What the list is about, where it is one of several things on its page. */
+  heading?: ReactNode
+
   searchable?: boolean
   searchPlaceholder?: string
   /** With `onSearchChange` the caller searches, and the table filters nothing itself. */

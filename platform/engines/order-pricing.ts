@@ -1,5 +1,6 @@
 import type { Coupon } from '@/data/coupons'
 import { resolveLabelDiscount } from '@/data/customer-labels-discount'
+import { percentOf, percentWithin } from '@/data/percent-of'
 import { orderTaxClasses } from '@/data/tax-classes'
 import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
@@ -40,7 +41,7 @@ function refusalOf(shop: Shop, coupon: Coupon, { subtotal, customer_id, id }: Ba
 /** What a coupon gives to lines of this worth: nothing below its minimum. */
 function grantOf({ coupon_type, discount_type, value, max_discount, min_order }: Coupon, subtotal: number) {
   if (subtotal < cents(min_order)) return { discount: 0, isFreeShipping: false }
-  const amount = discount_type === 'percent' ? (subtotal * cents(value)) / 100 : cents(value)
+  const amount = discount_type === 'percent' ? percentOf(subtotal, cents(value)) : cents(value)
   const most = Math.min(subtotal, cents(max_discount) || subtotal)
   return { discount: cents(Math.min(amount, most)), isFreeShipping: coupon_type === 'free_shipping' }
 }
@@ -66,9 +67,9 @@ function taxOn(shop: Shop, base: number) {
   if (!tax_enabled) return { tax: 0, isIncluded: false }
   const byProduct = tax_mode === 'product'
   const classes = orderTaxClasses(taxRates(shop).all(), byProduct ? [] : order_tax_rate_ids)
-  const rate = classes.reduce((total, one) => total + Number(one.rate), 0) / 100
+  const rate = classes.reduce((total, one) => total + Number(one.rate), 0)
   const isIncluded = order_tax_inclusive && !byProduct
-  return { tax: cents(isIncluded ? base - base / (1 + rate) : base * rate), isIncluded }
+  return { tax: isIncluded ? percentWithin(base, rate) : percentOf(base, rate), isIncluded }
 }
 
 /** Works out every figure of an order anew from its lines, its discounts and the shop's rules. */
@@ -80,7 +81,9 @@ export function reprice(shop: Shop, order: OrderRecord) {
   const coupon = order.coupon_code ? findCoupon(shop, order.coupon_code) : undefined
   const grant = coupon && grantOf(coupon, subtotal)
   const byCoupon = grant?.discount ?? 0
-  const byLabel = resolveLabelDiscount(labelsOf(shop, order.customer_id), subtotal, shop.now()).discount
+  // The windows of labels hold the shop's time, whatever the machine's zone.
+  const now = new Date(shopTime(shop))
+  const byLabel = resolveLabelDiscount(labelsOf(shop, order.customer_id), subtotal, now).discount
   const discount = Math.max(0, sum([order.manual_discount, byCoupon, byLabel]))
 
   const base = Math.max(0, cents(subtotal - discount))

@@ -4,7 +4,7 @@ import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 import { balanceOf, type OrderRecord, type OrderStock } from './order-records'
 import { moveStock, reserveStock } from './stock'
-import { products, type StockRow, stockRows } from './stock-records'
+import { products, type StockRow, stockRows, warehouses } from './stock-records'
 
 const HAS_LEFT = ['shipped', 'on_hold', 'delivered', 'partial_delivered', 'returned']
 
@@ -51,12 +51,14 @@ function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   const reserve = line.reserved - (held?.reserved ?? 0)
   const more = take + reserve
 
-  const rows = stockRows(shop).where((row) => isSame(row, line))
+  // What comes back to a warehouse that is gone by now goes to another one.
+  const place = (id: number | null) => warehouses(shop).get(id)?.id ?? null
+  const rows = stockRows(shop).where((row) => isSame(row, line) && place(row.warehouse_id) !== null)
   const suffices = (row: StockRow) => row.quantity >= take && (more <= 0 || row.quantity - row.reserved >= more)
   const row = rows.find((one) => one.warehouse_id === line.warehouse_id) ?? rows.find(suffices) ?? rows[0]
   const isShort = (take > 0 || more > 0) && !(row && suffices(row))
   return {
-    line: { ...line, warehouse_id: line.warehouse_id ?? row?.warehouse_id ?? null },
+    line: { ...line, warehouse_id: place(line.warehouse_id) ?? row?.warehouse_id ?? null },
     take,
     reserve,
     row,

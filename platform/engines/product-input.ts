@@ -1,11 +1,11 @@
 import type { ProductInput, VariantInput } from '@/data/products'
-import { money } from '../core/money'
+import { cents, money } from '../core/money'
 import { invalid } from '../core/refusal'
 import { toSlug, unused } from '../core/slug'
 import type { Shop } from '../core/world'
 import { moveStock, openStock } from './stock'
 import { adjustStock } from './stock-adjustments'
-import { type ProductRecord, products, stockRows, type VariantRecord } from './stock-records'
+import { type ProductRecord, products, stockRows, type VariantRecord, warehouses } from './stock-records'
 
 const EMPTY: Omit<ProductRecord, 'id' | 'name' | 'slug' | 'created_at' | 'updated_at'> = {
   product_type: 'simple',
@@ -88,16 +88,32 @@ const rowsOf = (shop: Shop, product_id: number, variant_id: number | null) =>
 const onHand = (...place: Parameters<typeof rowsOf>) => rowsOf(...place).reduce((total, row) => total + row.quantity, 0)
 
 const isAmount = (value: number | undefined) => value === undefined || Number(value) >= 0
+interface Priced {
+  price?: number | string | null
+  discount_price?: number | string | null
+}
+
+/** Whether the reduced price would be above the price; absent ones are those that are stored. */
+const isRaised = ({ price, discount_price }: Priced, stored?: Priced) =>
+  cents(discount_price === undefined ? stored?.discount_price : discount_price) > cents(price ?? stored?.price)
+
+const RAISED = 'The reduced price cannot be above the price.'
+
 const isUnits = (value: number) => Number.isInteger(value) && value >= 0
 
 /** What is wrong with a form, by field. */
-function problemsWith(shop: Shop, input: Partial<ProductInput>, id?: number) {
+function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
+  const id = stored?.id
   const codes = codesIn(shop).filter(({ product }) => product.id !== id)
   const isTaken = (field: string, value?: string | null) =>
     Boolean(value) && codes.some((code) => code.field === field && code.value === value)
   const problems: Record<string, string> = {}
   if (id ? input.name?.trim() === '' : !input.name?.trim()) problems.name = 'Type a name.'
   if (!isAmount(input.price)) problems.price = 'Type a price of 0 or more.'
+  if (isRaised(input, stored)) problems.discount_price = RAISED
+  if (input.warehouse_id && !warehouses(shop).get(input.warehouse_id)) {
+    problems.warehouse_id = 'This warehouse is no longer there.'
+  }
   if (input.slug && products(shop).first((one) => one.slug === input.slug && one.id !== id)) {
     problems.slug = 'Another product uses this link already.'
   }
@@ -110,6 +126,8 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, id?: number) {
   for (const [index, variant] of (input.variants ?? []).entries()) {
     const { sku, price, stock } = variant
     if (!isAmount(price)) problems[`variants.${index}.price`] = 'Type a price of 0 or more.'
+    const known = stored?.variants.find((one) => one.id === variant.id)
+    if (isRaised(variant, known)) problems[`variants.${index}.discount_price`] = RAISED
     if (sku && (isTaken('sku', sku) || skus.indexOf(sku) <= index)) {
       problems[`variants.${index}.sku`] = `The SKU ${sku} is in use already.`
     }
@@ -169,12 +187,30 @@ function replaceVariants(shop: Shop, product: ProductRecord, inputs: VariantInpu
 
 /** Stores what a form sends as a new product, or over one. Its stock changes through the ledger. */
 export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
-  const problems = problemsWith(shop, input, stored?.id)
+  const problems = problemsWith(shop, input, stored)
   const [problem] = Object.values(problems)
   if (problem) throw invalid(problem, problems)
+  if (stored) return fill(shop, stored, input)
 
-  const product = stored ?? products(shop).add(newProduct(shop, { name: input.name ?? '' }))
-  const { variants, wholesale_price_tiers, current_stock, sync_to_accounts, ...fields } = input
+  const product = products(shop).add(newProduct(shop, { name: input.name ?? '' }))
+  try {
+    const { current_stock, sync_to_accounts } = input
+    fill(shop, product, input)
+    // What has variants is stocked by variant.
+    if (current_stock && product.track_inventory && product.variants.length === 0) {
+      const opening = { product_id: product.id, type: 'in' as const, quantity: current_stock, reason: 'Opening stock' }
+      adjustStock(shop, { ...opening, sync_to_accounts })
+    }
+    return product
+  } catch (error) {
+    // A refused product leaves neither its name nor its codes behind.
+    products(shop).remove(product.id)
+    throw error
+  }
+}
+
+function fill(shop: Shop, product: ProductRecord, input: Partial<ProductInput>) {
+  const { variants, wholesale_price_tiers, current_stock: _, sync_to_accounts: __, ...fields } = input
   Object.assign(
     product,
     given({
@@ -192,10 +228,6 @@ export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: P
     }),
   )
   if (variants) replaceVariants(shop, product, variants)
-  if (!stored && current_stock && product.track_inventory) {
-    const opening = { product_id: product.id, type: 'in' as const, quantity: current_stock, reason: 'Opening stock' }
-    adjustStock(shop, { ...opening, sync_to_accounts })
-  }
   const sold = product.variants.length > 0 ? product.variants.map((variant) => variant.id) : [null]
   for (const product_variant_id of sold) {
     if (rowsOf(shop, product.id, product_variant_id).length > 0) continue

@@ -30,6 +30,10 @@ export function receiveStock(shop: Shop, { lot_number, expiry_date, serials: num
   if (!(receipt.quantity > 0)) throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
   for (const serial of numbers) refuseKnownSerial(shop, serial)
   if (new Set(numbers).size < numbers.length) throw invalid('The same serial number was typed twice.')
+  if (numbers.length > 0 && numbers.length !== receipt.quantity) {
+    const text = `${receipt.quantity} units need as many serial numbers, or none at all.`
+    throw invalid(text, { serials: text })
+  }
 
   const movement = moveStock(shop, receipt)
   if (!movement) return

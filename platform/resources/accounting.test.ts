@@ -1,5 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { addDays } from '../core/clock'
 import { postings } from '../engines/books'
 
 const number = (value: string) => Math.round(Number(value) * 100)
@@ -54,6 +55,93 @@ test('an income is corrected by reversal, and a payment by hand counts once it i
   expect((await send('GET /v1/accounting/incomes')).data).toEqual([])
   expect((await send('GET /v1/accounting/cashbook')).data.cards.total_balance).toBe('0.00')
   expect(postings(shop).all().length).toBeGreaterThan(4)
+})
+
+test('dues of orders and purchases are paid through their own records, and payments by hand never beyond the due', async () => {
+  const { send } = platformClient()
+  const { data: buyer } = await send('POST /v1/customers', { name: 'Nadia Islam' })
+  const methods = (await send('GET /v1/accounting/payment-methods')).data
+  const [cash, bank] = ['cash', 'manual'].map((type) => methods.find((one: { type: string }) => one.type === type))
+  await send('POST /v1/sales/orders/bulk', { rows: [{ fulfillment_type: 'pickup', product: 'TOW-BTH', quantity: 2 }] })
+  const [{ id }] = (await send('GET /v1/sales/orders?per_page=1')).data
+  await send(`PUT /v1/sales/orders/${id}`, { customer_id: buyer.id })
+  const dueOf = async (path: string) => (await send(`GET ${path}/${id}`)).data.due
+
+  for (const amount of [600, 600]) {
+    await send(`POST /v1/sales/orders/${id}/payments`, { payment_method_id: bank.id, amount })
+  }
+  const [second, first] = (await send('GET /v1/accounting/manual-claims')).data
+  const approve = async (claim: { id: number }) =>
+    (await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)).status
+  expect([await approve(first), await approve(second)]).toEqual([200, 422])
+  expect(await dueOf('/v1/sales/orders')).toBe('360.00')
+
+  const parties = (await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=200')).data
+  const party = parties.find((one: { name: string }) => one.name === 'Nadia Islam')
+  expect(party.due).toBe('360.00')
+  const body = { direction: 'in', amount: 400, payment_method_id: cash.id }
+  await send(`POST /v1/accounting/parties/${party.id}/settle`, body)
+  expect(await dueOf('/v1/sales/orders')).toBe('0.00')
+
+  const { data: expenses } = await send('GET /v1/accounting/expenses?search=PO-&per_page=100')
+  const bill = expenses.find((one: { due: string }) => Number(one.due) > 1000)
+  const purchase = `GET /v1/purchasing/purchase-orders/${bill.reference_number.slice(3)}`
+  const before = (await send(purchase)).data.due
+  const splits = [{ payment_method_id: cash.id, amount: 1000 }]
+  await send(`POST /v1/accounting/expenses/${bill.id}/payments`, { splits })
+  expect(number((await send(purchase)).data.due)).toBe(number(before) - 100_000)
+})
+
+test('a correction leaves the days alone that it does not concern, and a note posts nothing', async () => {
+  const { send, shop, world } = platformClient({ store: 2 })
+  const [category] = (await send('GET /v1/accounting/categories?kind=expense')).data
+  const { data: party } = await send('POST /v1/accounting/parties', { name: 'House owner', type: 'other' })
+  const [cash] = (await send('GET /v1/accounting/payment-methods?context=expense')).data
+  const splits = (...amounts: number[]) => amounts.map((amount) => ({ payment_method_id: cash.id, amount }))
+  const rent = { category_id: category.id, total: 3000, splits: splits(1000), party_id: party.id }
+  const { data: entry } = await send('POST /v1/accounting/expenses', rent)
+  const path = `/v1/accounting/expenses/${entry.id}`
+  world.clock.advance(86_400_000)
+  await send(`POST ${path}/payments`, { splits: splits(500) })
+  world.clock.advance(86_400_000)
+
+  const perDay = async () => {
+    const { ledger } = (await send('GET /v1/accounting/cashbook')).data
+    const { charts } = (await send('GET /v1/accounting/dashboard')).data
+    const paid = ledger.map((row: { date: string; amount: string }) => [row.date.slice(-2), Number(row.amount)])
+    return { paid, billed: charts.trend.series.expense.slice(-3) }
+  }
+  const days = [2, 1].map((ago) => addDays(shop.today(), -ago).slice(-2))
+  const count = postings(shop).all().length
+  await send(`PATCH ${path}`, { note: 'Shop rent' })
+  expect(postings(shop).all()).toHaveLength(count)
+  await send(`PATCH ${path}`, { total: 3200, splits: splits(1000, 700) })
+  expect(await perDay()).toEqual({
+    paid: [
+      [days[1], 700],
+      [days[0], 1000],
+    ],
+    billed: [3200, 0, 0],
+  })
+  await send(`DELETE ${path}`)
+  expect(await perDay()).toEqual({ paid: [], billed: [0, 0, 0] })
+})
+
+test('an income whose payment waits counts together with it', async () => {
+  const { send } = platformClient({ store: 2 })
+  const [category] = (await send('GET /v1/accounting/categories?kind=income')).data
+  const { data: bank } = await send('POST /v1/accounting/payment-methods', { type: 'manual', label: 'Bank' })
+  const splits = [{ payment_method_id: bank.id, amount: 900 }]
+  const { data } = await send('POST /v1/accounting/incomes', { category_id: category.id, total: 900, splits })
+  expect(data).toMatchObject({ total: '900.00', paid: '0.00', status: 'pending' })
+  const counted = async () => {
+    const { total_income, receivable } = (await send('GET /v1/accounting/summary?scope=income')).data
+    return [total_income, receivable, (await send('GET /v1/accounting/cashbook')).data.cards.today_profit]
+  }
+  expect(await counted()).toEqual(['0.00', '0.00', '0.00'])
+  const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+  await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
+  expect(await counted()).toEqual(['900.00', '0.00', '900.00'])
 })
 
 test('a customer pays an order by its link, once', async () => {

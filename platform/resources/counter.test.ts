@@ -69,6 +69,20 @@ describe('a sale', () => {
   })
 })
 
+test('the drawer follows a refund while it is open, and change is kept once, up to what was due', async () => {
+  const { send, sell, till } = await atCounter()
+  const path = `/v1/pos/sessions/${till.id}`
+  const expected = async () => (await send(`GET ${path}/report`)).data.expected_cash
+  const { data: order } = await sell(3, '1000.00')
+  const keep = async (amount: number) => (await send(`POST /v1/sales/pos/${order.id}/retain-change`, { amount })).status
+  expect([await keep(361), await keep(60), await keep(60)]).toEqual([422, 200, 422])
+  expect(await expected()).toBe('1200.00')
+  await send(`POST /v1/sales/orders/${order.id}/refund`, {})
+  expect(await expected()).toBe('560.00')
+  expect((await send(`POST ${path}/close`, { counted_cash: '' })).status).toBe(422)
+  expect((await send(`POST ${path}/close`, { counted_cash: '560' })).data.variance).toBe('0.00')
+})
+
 test('a held cart moves nothing, and comes back to one till only', async () => {
   const { send, cart, find, mug, till } = await atCounter()
   const { data: held } = await send('POST /v1/sales/pos', cart(2, { status: 'draft' }))

@@ -74,12 +74,19 @@ function checkOpen({ status }: CountRecord) {
   if (status !== 'counting') throw invalid(`This count is ${status} already.`)
 }
 
+const isSameStock = (a: StockKey, b: StockKey) =>
+  a.product_id === b.product_id && a.product_variant_id === b.product_variant_id && a.warehouse_id === b.warehouse_id
+
 /** Books what was counted by its difference, so that what was sold meanwhile stays right. */
 function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
   checkOpen(count)
   for (const line of count.items) {
     const quantity = varianceOf(line)
     if (!quantity) continue
+    // Other counts that are still open began with the same mistake, and must not put it right once more.
+    for (const other of counts(shop).where((one) => one !== count && one.status === 'counting')) {
+      for (const same of other.items.filter((one) => isSameStock(one, line))) same.system_qty += quantity
+    }
     const { product_id, product_variant_id, warehouse_id } = line
     moveStock(shop, {
       product_id,

@@ -53,6 +53,43 @@ test('a count books differences, so that what was sold meanwhile stays right', a
   expect(await send(`POST ${path}/complete`)).toMatchObject({ status: 422 })
 })
 
+test('two counts that find the same units missing take them off once', async () => {
+  const { shop, send } = platformClient()
+  const pillow = findSku(shop, 'PIL-FIB')
+  const before = availableStock(shop, pillow?.product_id ?? 0) ?? 0
+  const begin = () => send('POST /v1/inventory/cycle-counts', { warehouse_id: 1 })
+  const counts = [(await begin()).data, (await begin()).data]
+  for (const { id, items } of counts) {
+    const line = items.find((one: { product_id: number }) => one.product_id === pillow?.product_id)
+    const path = `/v1/inventory/cycle-counts/${id}`
+    await send(`POST ${path}/counts`, { items: [{ id: line.id, counted_qty: line.system_qty - 2 }] })
+    await send(`POST ${path}/complete`)
+  }
+  expect(availableStock(shop, pillow?.product_id ?? 0)).toBe(before - 2)
+})
+
+test('units come with a serial number each or with none, and a warehouse stays while something is on its way to it', async () => {
+  const { shop, send } = platformClient()
+  const cooker = { ...findSku(shop, 'RIC-18L'), warehouse_id: 1, quantity: 2 }
+  const receive = async (serials?: string[]) =>
+    (await send('POST /v1/inventory/stocks/receive', { ...cooker, serials })).status
+  expect([await receive(['A1']), await receive(['A1', 'A2']), await receive([]), await receive()]).toEqual([
+    422, 200, 200, 200,
+  ])
+
+  const { data: annex } = await send('POST /v1/inventory/warehouses', { name: 'Annex' })
+  const items = [{ ...cooker, quantity: 1, unit_cost: 900 }]
+  const { data: order } = await send('POST /v1/purchasing/purchase-orders', {
+    supplier_id: 1,
+    warehouse_id: annex.id,
+    items,
+  })
+  const remove = async () => (await send(`DELETE /v1/inventory/warehouses/${annex.id}`)).status
+  expect(await remove()).toBe(422)
+  await send(`POST /v1/purchasing/purchase-orders/${order.id}/transition`, { action: 'cancel' })
+  expect(await remove()).toBe(204)
+})
+
 test('no more waste is taken back than there is', async () => {
   const { shop, send } = platformClient()
   const towel = findSku(shop, 'TOW-BTH')

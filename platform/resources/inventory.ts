@@ -1,4 +1,6 @@
 import type { InventorySummary, WarehouseStockMap } from '@/data/inventory'
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import { pageOrAll } from '../core/page-or-all'
@@ -9,7 +11,16 @@ import { adjustStock } from '../engines/stock-adjustments'
 import { byTime, placeFilter, showMovement, showStock } from '../engines/stock-answers'
 import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
 import { receiveStock } from '../engines/stock-receipts'
-import { findStock, movements, products, type StockKey, warehouses } from '../engines/stock-records'
+import {
+  findStock,
+  movements,
+  namesOf,
+  products,
+  type StockKey,
+  type StockRow,
+  warehouseName,
+  warehouses,
+} from '../engines/stock-records'
 import { seedInventory } from '../engines/stock-seed'
 import { moving, trailStock } from '../engines/stock-trail'
 import { transferStock } from '../engines/stock-transfers'
@@ -64,10 +75,15 @@ function mapOf(shop: Shop): WarehouseStockMap {
   }
 }
 
-function knownStock(shop: Shop, at: StockKey) {
-  const row = findStock(shop, at)
+/** Changes what is noted about a product, or variant, in one warehouse. */
+function changeRow(call: Call, changes: Partial<Pick<StockRow, 'storage_code' | 'threshold'>>) {
+  const { shop, body } = call
+  const row = findStock(shop, body as StockKey)
   if (!row) throw notFound('This stock')
-  return row
+  const { product, variant } = namesOf(shop, row)
+  const label = [product.name, variant?.name, warehouseName(shop, row.warehouse_id).name].filter(Boolean).join(', ')
+  trail(call, 'updated', { type: 'stock', id: row.id, label }, row, changes)
+  return { data: Object.assign(row, changes) }
 }
 
 const INVENTORY = '/v1/inventory'
@@ -114,15 +130,8 @@ export default define({
       trailStock(call, call.body.product_id, () => transferStock(call.shop, call.body))
       return { data: null }
     },
-    [`POST ${INVENTORY}/stocks/storage-code`]: ({ shop, body }) => {
-      const row = knownStock(shop, body)
-      row.storage_code = body.storage_code || null
-      return { data: row }
-    },
-    [`POST ${INVENTORY}/thresholds`]: ({ shop, body }) => {
-      const row = knownStock(shop, body)
-      row.threshold = body.threshold ?? null
-      return { data: row }
-    },
+    [`POST ${INVENTORY}/stocks/storage-code`]: (call) =>
+      changeRow(call, { storage_code: call.body.storage_code || null }),
+    [`POST ${INVENTORY}/thresholds`]: (call) => changeRow(call, { threshold: call.body.threshold ?? null }),
   },
 })

@@ -1,5 +1,6 @@
 import type { MediaCollection, MediaFile } from '@/data/media'
 import type { LinkResult } from '@/data/media-links'
+import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
 import { invalid } from '../core/refusal'
@@ -90,11 +91,13 @@ export default define({
       if (urls.length > MOST_LINKS) throw invalid(`At most ${MOST_LINKS} links can be fetched at once.`)
       return { results: await Promise.all(urls.map((url) => fetchLink(shop, url, collection))) }
     },
-    'DELETE /v1/media/{id}': ({ shop, id }) => {
+    'DELETE /v1/media/{id}': (call) => {
+      const { shop, id } = call
       const file = mediaFiles(shop).find(id)
       const used_by = mediaUses(shop).get(id)
       if (used_by !== undefined) throw invalid(`${file.filename} is used by ${used_by}.`)
       mediaFiles(shop).remove(id)
+      trail(call, 'deleted', { type: 'media', id, label: file.filename })
     },
   },
 })

@@ -92,3 +92,14 @@ test('a product shows its own share of the payments for an order', async () => {
   expect(total('payment')).toBe(total('sale'))
   expect(total('sale')).toBeLessThan(Number(order?.total))
 })
+
+test('a refused product leaves nothing behind', async () => {
+  const { send } = platformClient()
+  const input = { name: 'Hand fan', sku: 'FAN-PALM', price: 100, current_stock: 5 }
+  const raised = await send('POST /v1/catalog/products', { ...input, discount_price: 120 })
+  expect(raised).toMatchObject({ status: 422, errors: { discount_price: [expect.any(String)] } })
+  expect((await send('POST /v1/catalog/products', { ...input, warehouse_id: 999 })).status).toBe(422)
+  const { data } = await send('POST /v1/catalog/products', input)
+  expect(data).toMatchObject({ sku: 'FAN-PALM', slug: 'hand-fan', stock: 5 })
+  expect((await send(`PUT /v1/catalog/products/${data.id}`, { discount_price: 120 })).status).toBe(422)
+})

@@ -5,6 +5,9 @@ import { define } from '../core/module'
 import { matches } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { orders } from '../engines/order-records'
+import { purchaseOrders } from '../engines/purchase-records'
+import { referenceOf } from '../engines/purchases'
 import { reservedOf, stockLines, unitsOf } from '../engines/stock-figures'
 import { stockRows, type WarehouseRecord, warehouses } from '../engines/stock-records'
 
@@ -44,6 +47,20 @@ function check({ shop, body }: Call, warehouse?: WarehouseRecord) {
   if (warehouse?.is_default && (body.is_default === false || body.is_active === false)) {
     throw invalid('Make another warehouse the default first.')
   }
+}
+
+/** The first open order or purchase that is to be served from, or delivered to, a warehouse. */
+function namedBy(shop: Shop, id: number) {
+  const order = orders(shop).first(
+    (one) =>
+      !one.archived_at &&
+      ['draft', 'pending', 'processing'].includes(one.status) &&
+      (one.warehouse_id === id || one.stock.some((line) => line.warehouse_id === id)),
+  )
+  const purchase = purchaseOrders(shop).first(
+    (one) => one.warehouse_id === id && one.status !== 'received' && one.status !== 'cancelled',
+  )
+  return order ? `Order ${order.order_number}` : purchase && referenceOf(purchase)
 }
 
 const subject = ({ id, name }: WarehouseRecord) => ({ type: 'warehouse', id, label: name })
@@ -99,6 +116,8 @@ export default define({
       if (warehouse.is_default) throw invalid('The default warehouse cannot be deleted. Make another one the default.')
       const isHolding = stockRows(shop).first((row) => row.warehouse_id === id && (row.quantity || row.reserved) !== 0)
       if (isHolding) throw invalid(`${warehouse.name} still has stock. Move it to another warehouse first.`)
+      const waiting = namedBy(shop, id)
+      if (waiting) throw invalid(`${waiting} still names ${warehouse.name}. Finish it first.`)
       warehouses(shop).remove(id)
       trail(call, 'deleted', subject(warehouse))
     },

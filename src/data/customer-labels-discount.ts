@@ -1,4 +1,5 @@
 import type { CustomerLabel } from './customer-labels'
+import { percentOf } from './percent-of'
 
 export interface LabelDiscount {
   discount: number
@@ -25,10 +26,9 @@ export function resolveLabelDiscount(
   for (const label of labels ?? []) {
     if (!applies(label, subtotal, now)) continue
     const value = Number(label.discount_value)
-    // In cents from the start, so that half a cent is not lost on the way.
-    const amount = label.discount_type === 'percent' ? subtotal * value : value * 100
+    const amount = label.discount_type === 'percent' ? percentOf(subtotal, value) : value
     const cap = label.max_discount === null ? subtotal : Number(label.max_discount)
-    const discount = Math.round(Math.min(amount, cap * 100, subtotal * 100)) / 100
+    const discount = Math.min(amount, cap, subtotal)
     if (discount > best.discount) best = { discount, label }
   }
   return best

@@ -9,6 +9,7 @@ import { isCurrentCode, newSecret } from '../core/totp'
 import type { Shop, User, World } from '../core/world'
 import { pictureOf } from '../engines/media-records'
 import { settings } from './settings'
+import { storefrontOf } from './storefront'
 import { createStore } from './stores'
 
 /** Nothing is sent here: this is every one-time code, for ten minutes after it was asked for. */
@@ -68,7 +69,8 @@ function checkNewPassword(password: string, confirmation: string) {
   }
 }
 
-function me({ user, shop, member, world }: Call): Me {
+function me(call: Call): Me {
+  const { user, shop, member, world } = call
   const { password: _, totp_secret: __, recovery_codes: ___, ...person } = user
   const { name, slug } = settings(shop)
   return {
@@ -77,7 +79,7 @@ function me({ user, shop, member, world }: Call): Me {
       id: shop.id,
       name,
       slug,
-      storefront_url: null,
+      storefront_url: storefrontOf(call, shop),
       role: member.role,
       permissions: permissionsOf(shop, member),
       is_demo: shop.isDemo,

@@ -16,6 +16,7 @@ import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/stock
 import { products } from '../engines/stock-records'
 import { pendingClaims } from './claims'
 import { settings } from './settings'
+import { storefrontOf } from './storefront'
 
 const WAITING_PARCELS = ['claimed', 'pending', 'on_hold', 'dispatch_failed']
 
@@ -45,7 +46,8 @@ const sales = (shop: Shop) => [...new Set(soldLines(shop).map(({ order }) => ord
 
 const totalOf = (rows: { total: string | number }[]) => money(sum(rows.map((row) => row.total)))
 
-function home({ shop }: Call) {
+function home(call: Call) {
+  const { shop } = call
   const placed = placedOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
   const countOf = (status: string) => orders(shop).where((one) => one.status === status && !one.archived_at).length
   const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
@@ -67,7 +69,7 @@ function home({ shop }: Call) {
     income_total: money(result.income),
     expense_total: money(result.expense),
     store_slug: settings(shop).slug,
-    storefront_url: null,
+    storefront_url: storefrontOf(call, shop),
     recent_orders: placed.slice(0, 5).map(({ id, order_number, total, status, customer_id, created_at }) => {
       const customer = customers(shop).get(customer_id)
       return { id, order_number, total, status, customer: customer ? { name: customer.name } : null, created_at }

@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, patch, post, put, remove } from '@/lib/api'
 import { type List, type One, type Paged, queryString, useChange } from './query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
 
@@ -257,9 +257,7 @@ const BOOKS = [
 
 const ROOT = '/v1/accounting'
 
-const read = <T>(path: string) => api<T>(`${ROOT}/${path}`, { auth: true })
-const send = <T>(method: 'POST' | 'PUT' | 'PATCH' | 'DELETE', path: string, body?: unknown) =>
-  api<T>(`${ROOT}/${path}`, { method, body, auth: true })
+const read = <T>(path: string) => get<T>(`${ROOT}/${path}`)
 const readData = async <T>(path: string) => (await read<One<T>>(path)).data
 
 export const useIncomes = (page = 1, perPage = 20, search?: string) =>
@@ -275,27 +273,27 @@ export const useExpenses = (page = 1, perPage = 20, search?: string) =>
   })
 
 export const useCreateIncome = () =>
-  useChange((entry: EntryInput) => send<One<AccountingEntry>>('POST', 'incomes', entry), BOOKS)
+  useChange((entry: EntryInput) => post<One<AccountingEntry>>(`${ROOT}/incomes`, entry), BOOKS)
 
 export const useCreateExpense = () =>
-  useChange((entry: EntryInput) => send<One<AccountingEntry>>('POST', 'expenses', entry), BOOKS)
+  useChange((entry: EntryInput) => post<One<AccountingEntry>>(`${ROOT}/expenses`, entry), BOOKS)
 
 export const useUpdateIncome = () =>
   useChange(
-    ({ id, ...entry }: EntryInput & { id: number }) => send<One<AccountingEntry>>('PATCH', `incomes/${id}`, entry),
+    ({ id, ...entry }: EntryInput & { id: number }) => patch<One<AccountingEntry>>(`${ROOT}/incomes/${id}`, entry),
     BOOKS,
   )
 
 export const useUpdateExpense = () =>
   useChange(
-    ({ id, ...entry }: EntryInput & { id: number }) => send<One<AccountingEntry>>('PATCH', `expenses/${id}`, entry),
+    ({ id, ...entry }: EntryInput & { id: number }) => patch<One<AccountingEntry>>(`${ROOT}/expenses/${id}`, entry),
     BOOKS,
   )
 
 export const useDeleteCashEntry = () =>
   useChange(
     ({ type, id }: { type: EntryKind; id: number }) =>
-      send('DELETE', `${type === 'income' ? 'incomes' : 'expenses'}/${id}`),
+      remove(`${ROOT}/${type === 'income' ? 'incomes' : 'expenses'}/${id}`),
     BOOKS,
   )
 
@@ -306,10 +304,10 @@ interface EntryPayment {
 
 /** Pays off part or all of what is due. */
 export const useRecordIncomePayment = () =>
-  useChange(({ id, body }: EntryPayment) => send<One<AccountingEntry>>('POST', `incomes/${id}/payments`, body), BOOKS)
+  useChange(({ id, body }: EntryPayment) => post<One<AccountingEntry>>(`${ROOT}/incomes/${id}/payments`, body), BOOKS)
 
 export const useRecordExpensePayment = () =>
-  useChange(({ id, body }: EntryPayment) => send<One<AccountingEntry>>('POST', `expenses/${id}/payments`, body), BOOKS)
+  useChange(({ id, body }: EntryPayment) => post<One<AccountingEntry>>(`${ROOT}/expenses/${id}/payments`, body), BOOKS)
 
 export const useIncomeSummary = () =>
   useQuery({
@@ -345,23 +343,23 @@ export const useParties = ({
 
 export const useCreateParty = () =>
   useChange(
-    ({ phone, ...party }: PartyInput) => send<One<Party>>('POST', 'parties', { ...party, phone: phone || undefined }),
+    ({ phone, ...party }: PartyInput) => post<One<Party>>(`${ROOT}/parties`, { ...party, phone: phone || undefined }),
     [['parties']],
   )
 
 export const useUpdateParty = () =>
   useChange(
-    ({ id, body }: { id: number; body: PartyInput }) => send<One<Party>>('PUT', `parties/${id}`, body),
+    ({ id, body }: { id: number; body: PartyInput }) => put<One<Party>>(`${ROOT}/parties/${id}`, body),
     [['parties']],
   )
 
-export const useDeleteParty = () => useChange((id: number) => send('DELETE', `parties/${id}`), [['parties']])
+export const useDeleteParty = () => useChange((id: number) => remove(`${ROOT}/parties/${id}`), [['parties']])
 
 /** Records a payment to or from a party against its balance. */
 export const useSettleParty = () =>
   useChange(
     ({ partyId, direction, amount, payment_method_id, paid_on, note }: SettleInput) =>
-      send<One<{ message?: string }>>('POST', `parties/${partyId}/settle`, {
+      post<One<{ message?: string }>>(`${ROOT}/parties/${partyId}/settle`, {
         direction,
         amount,
         payment_method_id: payment_method_id || undefined,
@@ -381,18 +379,18 @@ type CategoryInput = Omit<AccountingCategory, 'id'>
 
 export const useCreateCategory = () =>
   useChange(
-    (category: CategoryInput) => send<One<AccountingCategory>>('POST', 'categories', category),
+    (category: CategoryInput) => post<One<AccountingCategory>>(`${ROOT}/categories`, category),
     [['categories']],
   )
 
 export const useUpdateCategory = () =>
   useChange(
     ({ id, body }: { id: number; body: CategoryInput }) =>
-      send<One<AccountingCategory>>('PUT', `categories/${id}`, body),
+      put<One<AccountingCategory>>(`${ROOT}/categories/${id}`, body),
     [['categories']],
   )
 
-export const useDeleteCategory = () => useChange((id: number) => send('DELETE', `categories/${id}`), [['categories']])
+export const useDeleteCategory = () => useChange((id: number) => remove(`${ROOT}/categories/${id}`), [['categories']])
 
 export function useCashbook(filters: CashbookFilters = {}) {
   const { direction, category_id, party_id, method, date_from, date_to, search } = filters
@@ -406,7 +404,7 @@ export const useOpeningCash = () =>
 export const useSetOpeningCash = () =>
   useChange(
     ({ amount, occurred_on }: { amount: number; occurred_on?: string }) =>
-      send<One<{ is_set: boolean }>>('POST', 'opening-cash', { amount, occurred_on: occurred_on || undefined }),
+      post<One<{ is_set: boolean }>>(`${ROOT}/opening-cash`, { amount, occurred_on: occurred_on || undefined }),
     [['opening-cash'], ['cashbook']],
   )
 
@@ -420,7 +418,7 @@ export const useRecordDailyClose = () =>
   useChange(
     async ({ counted_amount, note }: { counted_amount: number; note?: string }) => {
       const body = { counted_amount, note: note || undefined }
-      return (await send<One<DailyClose>>('POST', 'daily-close', body)).data
+      return (await post<One<DailyClose>>(`${ROOT}/daily-close`, body)).data
     },
     [['daily-close'], ['cashbook']],
   )

@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get } from '@/lib/api'
 import { type Paged, queryString } from './query'
 
 export interface ActivityEntry {
@@ -35,14 +35,13 @@ export interface ActivityFilterOptions {
 export const useActivityLog = (page: number, perPage: number, filters: ActivityFilters = {}) =>
   useQuery({
     queryKey: ['activity-log', page, perPage, filters],
-    queryFn: () =>
-      api<Paged<ActivityEntry>>(`/v1/activity${queryString({ page, per_page: perPage, ...filters })}`, { auth: true }),
+    queryFn: () => get<Paged<ActivityEntry>>(`/v1/activity${queryString({ page, per_page: perPage, ...filters })}`),
     placeholderData: keepPreviousData,
   })
 
 export const useActivityFilterOptions = () =>
   useQuery({
     queryKey: ['activity-log-filters'],
-    queryFn: () => api<ActivityFilterOptions>('/v1/activity/filters', { auth: true }),
+    queryFn: () => get<ActivityFilterOptions>('/v1/activity/filters'),
     staleTime: 5 * 60_000,
   })

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, remove } from '@/lib/api'
 import { type List, useChange } from './query'
 
 /** An extra feature, or the connection to a courier, a payment gateway, a channel or a tracking service. */
@@ -29,13 +29,10 @@ export interface Addon {
 }
 
 export const useAddonCatalogue = () =>
-  useQuery({ queryKey: ['addons'], queryFn: () => api<List<Addon>>('/v1/billing/addons', { auth: true }) })
+  useQuery({ queryKey: ['addons'], queryFn: () => get<List<Addon>>('/v1/billing/addons') })
 
 export const useInstallAddon = () =>
-  useChange(
-    (slug: string) => api(`/v1/billing/addons/${slug}/install`, { method: 'POST', auth: true }),
-    [['addons'], ['me'], ['billing', 'wallet']],
-  )
+  useChange((slug: string) => post(`/v1/billing/addons/${slug}/install`), [['addons'], ['me'], ['billing', 'wallet']])
 
 export const useUninstallAddon = () =>
-  useChange((slug: string) => api(`/v1/billing/addons/${slug}`, { method: 'DELETE', auth: true }), [['addons'], ['me']])
+  useChange((slug: string) => remove(`/v1/billing/addons/${slug}`), [['addons'], ['me']])

@@ -1,4 +1,4 @@
-import { api } from '@/lib/api'
+import { post } from '@/lib/api'
 import { useChange } from './query'
 
 export const AI_COPY_FIELD_LABELS = {
@@ -24,6 +24,6 @@ export interface CopyRequest {
 /** Has texts about a product written. The wallet pays for them. */
 export const useWriteCopy = () =>
   useChange(
-    (body: CopyRequest) => api<{ copy: ProductCopy }>('/v1/ai/product-copy', { method: 'POST', body, auth: true }),
+    (body: CopyRequest) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', body),
     [['billing', 'wallet']],
   )

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post } from '@/lib/api'
 import type { MediaRef } from './media'
 import { useChange } from './query'
 
@@ -34,7 +34,7 @@ const OWN_PROMPTS: ImagePrompts = {
 export function useImagePrompts(): ImagePrompts {
   const { data } = useQuery({
     queryKey: ['ai', 'image-prompts'],
-    queryFn: () => api<ImagePrompts>('/v1/ai/image-prompts', { auth: true }),
+    queryFn: () => get<ImagePrompts>('/v1/ai/image-prompts'),
     staleTime: 30 * 60_000,
   })
   return data?.data.length ? data : OWN_PROMPTS
@@ -50,7 +50,4 @@ export interface ImageRequest {
 
 /** Draws a picture after a description. The wallet pays for it. */
 export const useGenerateImage = () =>
-  useChange(
-    (body: ImageRequest) => api<MediaRef>('/v1/ai/images', { method: 'POST', body, auth: true }),
-    [['billing', 'wallet']],
-  )
+  useChange((body: ImageRequest) => post<MediaRef>('/v1/ai/images', body), [['billing', 'wallet']])

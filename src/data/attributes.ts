@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import type { List, One } from './query'
 import { useChange } from './query'
 
@@ -14,20 +14,16 @@ export interface ProductAttribute {
 export type AttributeInput = Omit<ProductAttribute, 'id'>
 
 const ATTRIBUTES = '/v1/catalog/attributes'
-const save = (id: number, body: AttributeInput) =>
-  api<One<ProductAttribute>>(`${ATTRIBUTES}/${id}`, { method: 'PUT', body, auth: true })
+const save = (id: number, body: AttributeInput) => put<One<ProductAttribute>>(`${ATTRIBUTES}/${id}`, body)
 
 export const useAttributes = () =>
   useQuery({
     queryKey: ['attributes'],
-    queryFn: () => api<List<ProductAttribute>>(ATTRIBUTES, { auth: true }),
+    queryFn: () => get<List<ProductAttribute>>(ATTRIBUTES),
   })
 
 export const useCreateAttribute = () =>
-  useChange(
-    (body: AttributeInput) => api<One<ProductAttribute>>(ATTRIBUTES, { method: 'POST', body, auth: true }),
-    [['attributes']],
-  )
+  useChange((body: AttributeInput) => post<One<ProductAttribute>>(ATTRIBUTES, body), [['attributes']])
 
 export const useUpdateAttribute = () =>
   useChange(({ id, ...body }: ProductAttribute) => save(id, body), [['attributes']])
@@ -39,5 +35,4 @@ export const useToggleAttribute = () =>
     [['attributes']],
   )
 
-export const useDeleteAttribute = () =>
-  useChange((id: number) => api(`${ATTRIBUTES}/${id}`, { method: 'DELETE', auth: true }), [['attributes']])
+export const useDeleteAttribute = () => useChange((id: number) => remove(`${ATTRIBUTES}/${id}`), [['attributes']])

@@ -1,5 +1,5 @@
 import { skipToken, useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { api, get, post } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import type { PlanInterval } from './billing-plans'
 import { type One, type Paged, type PageMeta, queryString, useChange } from './query'
@@ -159,7 +159,7 @@ export interface PlanPaymentReceipt {
   reference: string
 }
 
-const read = <T>(path: string) => api<T>(`/v1/billing/${path}`, { auth: true })
+const read = <T>(path: string) => get<T>(`/v1/billing/${path}`)
 
 export const useCheckoutOptions = () =>
   useQuery({ queryKey: ['billing', 'checkout-options'], queryFn: () => read<CheckoutOptions>('checkout-options') })
@@ -189,13 +189,12 @@ export const useReferrals = (page = 1) =>
 export const useAssistantUsage = (page = 1) =>
   useQuery({
     queryKey: ['ai', 'usage', page],
-    queryFn: () =>
-      api<Paged<AssistantUsage, { retention_days: number }>>(`/v1/ai/usage${queryString({ page })}`, { auth: true }),
+    queryFn: () => get<Paged<AssistantUsage, { retention_days: number }>>(`/v1/ai/usage${queryString({ page })}`),
   })
 
 /** Begins an online payment and leaves for the page of the payment provider. */
 async function payOnline(path: string, body: object) {
-  const { redirectUrl } = await api<{ redirectUrl: string }>(path, { method: 'POST', body, auth: true })
+  const { redirectUrl } = await post<{ redirectUrl: string }>(path, body)
   browser.load(redirectUrl)
 }
 
@@ -206,10 +205,7 @@ export const useWalletRecharge = () =>
 
 /** Pays the plan from the wallet. */
 export const useWalletCheckout = () =>
-  useChange(
-    (plan_id: number) => api('/v1/billing/checkout/wallet', { method: 'POST', body: { plan_id }, auth: true }),
-    [['billing']],
-  )
+  useChange((plan_id: number) => post('/v1/billing/checkout/wallet', { plan_id }), [['billing']])
 
 const signed = ({ expires, signature }: { expires: string; signature: string }) =>
   `?expires=${encodeURIComponent(expires)}&signature=${encodeURIComponent(signature)}`

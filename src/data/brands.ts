@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post } from '@/lib/api'
 import { type List, type One, useChange } from './query'
 
 export interface Brand {
@@ -19,12 +19,7 @@ interface BrandList extends List<Brand> {
   meta: { kpis: { total: number; active: number; featured: number } }
 }
 
-export const useBrands = () =>
-  useQuery({ queryKey: ['brands'], queryFn: () => api<BrandList>('/v1/catalog/brands', { auth: true }) })
+export const useBrands = () => useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>('/v1/catalog/brands') })
 
 export const useCreateBrand = () =>
-  useChange(
-    ({ name }: { name: string }) =>
-      api<One<Brand>>('/v1/catalog/brands', { method: 'POST', body: { name }, auth: true }),
-    [['brands']],
-  )
+  useChange(({ name }: { name: string }) => post<One<Brand>>('/v1/catalog/brands', { name }), [['brands']])

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react'
-import { api, errorText } from '@/lib/api'
+import { errorText, post } from '@/lib/api'
 import { getStoreId } from '@/lib/session'
 import { useChange } from './query'
 
@@ -95,7 +95,7 @@ export interface BulkConfig {
 
 async function createBatch(path: string, rows: BulkCells[]): Promise<BulkCreateResult> {
   try {
-    return await api<BulkCreateResult>(path, { method: 'POST', body: { rows }, auth: true })
+    return await post<BulkCreateResult>(path, { rows })
   } catch (error) {
     const message = errorText(error, 'Import request failed — please retry.')
     return { created: [], errors: rows.map((_, row_index) => ({ row_index, field: 'general', message })) }
@@ -141,7 +141,7 @@ export interface RepairRequest {
 export const useRepairRows = () =>
   useChange(
     (body: RepairRequest) =>
-      api<{ rows: { index: number; cells: BulkCells }[] }>('/v1/ai/fix-rows', { method: 'POST', body, auth: true }),
+      post<{ rows: { index: number; cells: BulkCells }[] }>('/v1/ai/fix-rows', body),
     [['billing', 'wallet']],
   )
 

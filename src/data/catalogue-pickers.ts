@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get } from '@/lib/api'
 import type { List } from './query'
 import type { Supplier } from './suppliers'
 import type { Warehouse } from './warehouses'
@@ -8,12 +8,12 @@ import type { Warehouse } from './warehouses'
 export const useSuppliers = () =>
   useQuery({
     queryKey: ['suppliers'],
-    queryFn: () => api<List<Supplier>>('/v1/purchasing/suppliers', { auth: true }),
+    queryFn: () => get<List<Supplier>>('/v1/purchasing/suppliers'),
   })
 
 /** Where a product can be kept. The warehouses' own screens read `@/data/warehouses`. */
 export const useWarehouses = () =>
   useQuery({
     queryKey: ['warehouses'],
-    queryFn: () => api<List<Warehouse>>('/v1/inventory/warehouses', { auth: true }),
+    queryFn: () => get<List<Warehouse>>('/v1/inventory/warehouses'),
   })

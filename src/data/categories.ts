@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post } from '@/lib/api'
 import { type List, type One, useChange } from './query'
 
 export interface Category {
@@ -25,12 +25,8 @@ interface CategoryList extends List<Category> {
 export const useCategories = () =>
   useQuery({
     queryKey: ['categories'],
-    queryFn: () => api<CategoryList>('/v1/catalog/categories', { auth: true }),
+    queryFn: () => get<CategoryList>('/v1/catalog/categories'),
   })
 
 export const useCreateCategory = () =>
-  useChange(
-    ({ name }: { name: string }) =>
-      api<One<Category>>('/v1/catalog/categories', { method: 'POST', body: { name }, auth: true }),
-    [['categories']],
-  )
+  useChange(({ name }: { name: string }) => post<One<Category>>('/v1/catalog/categories', { name }), [['categories']])

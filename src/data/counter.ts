@@ -1,5 +1,5 @@
 import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query'
-import { ApiError, api, errorText } from '@/lib/api'
+import { ApiError, errorText, get, post, remove } from '@/lib/api'
 import type { LineInput } from './counter-cart'
 import type { OversoldLine, PosProduct } from './counter-products'
 import type { SaleReceipt } from './counter-receipt'
@@ -17,9 +17,7 @@ export function usePosProducts(search = '', categoryId?: number | null) {
   return useQuery({
     queryKey: ['pos', 'products', q, categoryId ?? null],
     queryFn: () =>
-      api<List<PosProduct>>(`${POS}/products${fullQueryString({ limit: 50, q, category_id: categoryId })}`, {
-        auth: true,
-      }),
+      get<List<PosProduct>>(`${POS}/products${fullQueryString({ limit: 50, q, category_id: categoryId })}`),
     placeholderData: keepPreviousData,
   })
 }
@@ -33,7 +31,7 @@ export function usePosProductsInfinite(search = '', categoryId?: number | null) 
     queryKey: ['pos', 'products', 'infinite', q, categoryId ?? null],
     queryFn: ({ pageParam }) => {
       const query = fullQueryString({ limit: GRID_PAGE, offset: pageParam, q, category_id: categoryId })
-      return api<List<PosProduct>>(`${POS}/products${query}`, { auth: true })
+      return get<List<PosProduct>>(`${POS}/products${query}`)
     },
     initialPageParam: 0,
     getNextPageParam: (last, pages) => (last.data.length < GRID_PAGE ? undefined : pages.length * GRID_PAGE),
@@ -44,14 +42,14 @@ export function usePosProductsInfinite(search = '', categoryId?: number | null) 
 export const usePosCategories = () =>
   useQuery({
     queryKey: ['pos', 'categories'],
-    queryFn: () => api<List<{ id: number; name: string }>>(`${POS}/categories`, { auth: true }),
+    queryFn: () => get<List<{ id: number; name: string }>>(`${POS}/categories`),
     staleTime: 60_000,
   })
 
 /** The records of a list, none for a user who may not see them. */
 async function readIfAllowed<T>(path: string): Promise<T[]> {
   try {
-    return (await api<List<T>>(path, { auth: true })).data
+    return (await get<List<T>>(path)).data
   } catch (error) {
     if (error instanceof ApiError && error.status === 403) return []
     throw error
@@ -85,7 +83,7 @@ export interface HeldOrder {
 }
 
 export const useHeldOrders = () =>
-  useQuery({ queryKey: ['pos', 'held'], queryFn: () => api<List<HeldOrder>>(`${POS}/held`, { auth: true }) })
+  useQuery({ queryKey: ['pos', 'held'], queryFn: () => get<List<HeldOrder>>(`${POS}/held`) })
 
 /** A payment as the cashier took it. */
 export interface TenderInput {
@@ -143,8 +141,7 @@ export interface SaleAnswer extends One<Order> {
   }
 }
 
-const postSale = (body: CartInput & { status: OrderStatus }) =>
-  api<SaleAnswer>(POS, { method: 'POST', body, auth: true })
+const postSale = (body: CartInput & { status: OrderStatus }) => post<SaleAnswer>(POS, body)
 
 export const useHoldOrder = () =>
   useChange((cart: CartInput) => postSale({ ...cart, status: 'draft' }), [['pos', 'held']])
@@ -153,18 +150,14 @@ export const usePosSale = () =>
   useChange((sale: SaleInput) => postSale(sale), [['pos', 'held'], ['orders'], ['pos', 'session']])
 
 export const useRestoreHeld = () =>
-  useChange(
-    (id: number) => api<One<Order>>(`${POS}/held/${id}/restore`, { method: 'POST', auth: true }),
-    [['pos', 'held'], ['orders']],
-  )
+  useChange((id: number) => post<One<Order>>(`${POS}/held/${id}/restore`), [['pos', 'held'], ['orders']])
 
-export const useDeleteHeld = () =>
-  useChange((id: number) => api(`${POS}/held/${id}`, { method: 'DELETE', auth: true }), [['pos', 'held']])
+export const useDeleteHeld = () => useChange((id: number) => remove(`${POS}/held/${id}`), [['pos', 'held']])
 
 /** Keeps what was tendered beyond the total as income instead of handing it back. */
 export const useRetainChange = () =>
   useChange(({ orderId, amount }: { orderId: number; amount: number }) =>
-    api(`${POS}/${orderId}/retain-change`, { method: 'POST', body: { amount: amount.toFixed(2) }, auth: true }),
+    post(`${POS}/${orderId}/retain-change`, { amount: amount.toFixed(2) }),
   )
 
 export interface CouponValidation {
@@ -200,17 +193,13 @@ const invalid = (message: string): CouponValidation => ({
 async function validateCoupon({ code, coupon, context }: CouponCheck): Promise<CouponValidation> {
   if (!code.trim()) return invalid('Enter a coupon code')
   try {
-    const { data } = await api<One<{ discount: string; shipping_override: string | null }>>(`${POS}/validate-coupon`, {
-      method: 'POST',
-      body: {
-        code: code.trim(),
-        items: context.items,
-        customer_id: context.customerId,
-        fulfillment_type: context.fulfillmentType,
-        shipping: context.shipping,
-        order_type: context.orderType,
-      },
-      auth: true,
+    const { data } = await post<One<{ discount: string; shipping_override: string | null }>>(`${POS}/validate-coupon`, {
+      code: code.trim(),
+      items: context.items,
+      customer_id: context.customerId,
+      fulfillment_type: context.fulfillmentType,
+      shipping: context.shipping,
+      order_type: context.orderType,
     })
     if (!coupon) return invalid('Coupon applied but not found in the list — refresh and retry.')
     return {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, put } from '@/lib/api'
 import { fullQueryString, type One, type Paged, useChange } from './query'
 
 export interface Coupon {
@@ -31,14 +31,10 @@ const PATH = '/v1/marketing/coupons'
 export const useCoupons = (page = 1, perPage = 20, search = '') =>
   useQuery({
     queryKey: ['coupons', page, perPage, search || null],
-    queryFn: () => api<Paged<Coupon>>(`${PATH}${fullQueryString({ page, per_page: perPage, search })}`, { auth: true }),
+    queryFn: () => get<Paged<Coupon>>(`${PATH}${fullQueryString({ page, per_page: perPage, search })}`),
   })
 
-export const useCreateCoupon = () =>
-  useChange((body: CouponInput) => api<One<Coupon>>(PATH, { method: 'POST', body, auth: true }), [['coupons']])
+export const useCreateCoupon = () => useChange((body: CouponInput) => post<One<Coupon>>(PATH, body), [['coupons']])
 
 export const useUpdateCoupon = (id: number) =>
-  useChange(
-    (body: CouponInput) => api<One<Coupon>>(`${PATH}/${id}`, { method: 'PUT', body, auth: true }),
-    [['coupons']],
-  )
+  useChange((body: CouponInput) => put<One<Coupon>>(`${PATH}/${id}`, body), [['coupons']])

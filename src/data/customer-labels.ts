@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
 
 /** A group of customers, with an automatic discount if it has a `discount_type`. */
@@ -28,23 +28,18 @@ export interface CustomerLabelInput
 const PATH = '/v1/customer-labels'
 
 export const useCustomerLabels = () =>
-  useQuery({ queryKey: ['customer-labels'], queryFn: () => api<List<CustomerLabel>>(PATH, { auth: true }) })
+  useQuery({ queryKey: ['customer-labels'], queryFn: () => get<List<CustomerLabel>>(PATH) })
 
 export const useCreateCustomerLabel = () =>
-  useChange(
-    (body: CustomerLabelInput) => api<One<CustomerLabel>>(PATH, { method: 'POST', body, auth: true }),
-    [['customer-labels']],
-  )
+  useChange((body: CustomerLabelInput) => post<One<CustomerLabel>>(PATH, body), [['customer-labels']])
 
 /** Customers show their labels, so that their lists are stale as well. */
 const WORN = [['customer-labels'], ['customers']]
 
 export const useUpdateCustomerLabel = () =>
   useChange(
-    ({ id, ...body }: CustomerLabelInput & { id: number }) =>
-      api<One<CustomerLabel>>(`${PATH}/${id}`, { method: 'PUT', body, auth: true }),
+    ({ id, ...body }: CustomerLabelInput & { id: number }) => put<One<CustomerLabel>>(`${PATH}/${id}`, body),
     WORN,
   )
 
-export const useDeleteCustomerLabel = () =>
-  useChange((id: number) => api(`${PATH}/${id}`, { method: 'DELETE', auth: true }), WORN)
+export const useDeleteCustomerLabel = () => useChange((id: number) => remove(`${PATH}/${id}`), WORN)

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { post } from '@/lib/api'
 import {
   type BulkCells,
   type BulkCheckResult,
@@ -66,10 +66,9 @@ async function bulkCheck(rows: BulkCells[]): Promise<BulkCheckResult> {
   const phones = filled('phone')
   const emails = filled('email')
   if (phones.length + emails.length === 0) return { duplicates: {} }
-  const answer = await api<{ duplicate_phones: string[]; duplicate_emails: string[] }>('/v1/customers/bulk-check', {
-    method: 'POST',
-    body: { phones, emails },
-    auth: true,
+  const answer = await post<{ duplicate_phones: string[]; duplicate_emails: string[] }>('/v1/customers/bulk-check', {
+    phones,
+    emails,
   })
   return { duplicates: { phone: answer.duplicate_phones, email: answer.duplicate_emails } }
 }
@@ -87,11 +86,7 @@ export function useCustomerBulkConfig(): BulkConfig {
     },
     bulkCheck,
     async bulkCreate(rows) {
-      const { created, errors } = await api<BulkCreateResult>('/v1/customers/bulk', {
-        method: 'POST',
-        body: { rows },
-        auth: true,
-      })
+      const { created, errors } = await post<BulkCreateResult>('/v1/customers/bulk', { rows })
       if (created.length > 0) void cache.invalidateQueries({ queryKey: ['customers'] })
       return { created, errors: errors.map(onLocation) }
     },

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import type { CustomerLabel } from './customer-labels'
 import type { Location } from './delivery'
 import type { Order } from './orders'
@@ -81,7 +81,7 @@ const PATH = '/v1/customers'
 export const useCustomers = (page?: number, perPage?: number, search?: string) =>
   useQuery({
     queryKey: ['customers', page || null, perPage || null, search || null],
-    queryFn: () => api<Paged<Customer>>(`${PATH}${queryString({ page, per_page: perPage, search })}`, { auth: true }),
+    queryFn: () => get<Paged<Customer>>(`${PATH}${queryString({ page, per_page: perPage, search })}`),
   })
 
 /** An id may be missing until a screen knows whom it shows. */
@@ -90,7 +90,7 @@ type MaybeId = number | null | undefined
 const useOneCustomer = <Answer>(id: MaybeId, part?: 'insights' | 'orders', query = '') =>
   useQuery({
     queryKey: part ? ['customer', id, part] : ['customer', id],
-    queryFn: () => api<Answer>(`${PATH}/${id}${part ? `/${part}` : ''}${query}`, { auth: true }),
+    queryFn: () => get<Answer>(`${PATH}/${id}${part ? `/${part}` : ''}${query}`),
     enabled: id != null,
   })
 
@@ -100,8 +100,7 @@ export const useCustomerInsights = (id: MaybeId) => useOneCustomer<One<CustomerI
 
 export const useCustomerOrderHistory = (id: MaybeId) => useOneCustomer<List<Order>>(id, 'orders', '?per_page=50')
 
-const lookUp = (phone: string) =>
-  api<One<Customer | null>>(`${PATH}/lookup?phone=${encodeURIComponent(phone)}`, { auth: true })
+const lookUp = (phone: string) => get<One<Customer | null>>(`${PATH}/lookup?phone=${encodeURIComponent(phone)}`)
 
 export const findCustomerByPhone = async (phone: string) => (await lookUp(phone)).data
 
@@ -126,7 +125,7 @@ export const useCreateCustomer = () =>
   useChange(
     ({ email, phone, ...input }: CustomerInput) => {
       const body = customerBody({ ...input, email: email || undefined, phone: phone || undefined })
-      return api<One<Customer>>(PATH, { method: 'POST', body, auth: true })
+      return post<One<Customer>>(PATH, body)
     },
     [['customers']],
   )
@@ -135,24 +134,20 @@ export const useUpdateCustomer = () =>
   useChange(
     ({ id, email, phone, ...input }: CustomerInput & { id: number }) => {
       const body = customerBody({ ...input, email: email || null, phone: phone || null })
-      return api<One<Customer>>(`${PATH}/${id}`, { method: 'PUT', body, auth: true })
+      return put<One<Customer>>(`${PATH}/${id}`, body)
     },
     ({ id }) => [['customers'], ['customer', id]],
   )
 
-export const useDeleteCustomer = () =>
-  useChange((id: number) => api(`${PATH}/${id}`, { method: 'DELETE', auth: true }), [['customers']])
+export const useDeleteCustomer = () => useChange((id: number) => remove(`${PATH}/${id}`), [['customers']])
 
 export const saveCustomerAddress = (customerId: number, { id, ...body }: AddressInput) =>
   id
-    ? api<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, { method: 'PUT', body, auth: true })
-    : api<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { method: 'POST', body, auth: true })
+    ? put<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, body)
+    : post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, body)
 
 export const useSaveAddress = (customerId: number) =>
   useChange((address: AddressInput) => saveCustomerAddress(customerId, address), [['customer', customerId]])
 
 export const useDeleteAddress = (customerId: number) =>
-  useChange(
-    (id: number) => api(`${PATH}/${customerId}/addresses/${id}`, { method: 'DELETE', auth: true }),
-    [['customer', customerId]],
-  )
+  useChange((id: number) => remove(`${PATH}/${customerId}/addresses/${id}`), [['customer', customerId]])

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post } from '@/lib/api'
 import { type One, type Paged, queryString, useChange } from './query'
 
 export interface CycleCountItem {
@@ -41,33 +41,29 @@ const COUNTS = '/v1/inventory/cycle-counts'
 export const useCycleCounts = (filters: CycleCountFilters = {}) =>
   useQuery({
     queryKey: ['cycle-counts', filters],
-    queryFn: () => api<Paged<CycleCount>>(`${COUNTS}${queryString(filters)}`, { auth: true }),
+    queryFn: () => get<Paged<CycleCount>>(`${COUNTS}${queryString(filters)}`),
   })
 
 export const useCycleCount = (id: number) =>
   useQuery({
     queryKey: ['cycle-counts', id],
-    queryFn: () => api<One<CycleCount>>(`${COUNTS}/${id}`, { auth: true }),
+    queryFn: () => get<One<CycleCount>>(`${COUNTS}/${id}`),
     enabled: Number.isFinite(id) && id > 0,
   })
 
 export const useCreateCycleCount = () =>
-  useChange(
-    (body: { warehouse_id: number }) => api<One<CycleCount>>(COUNTS, { method: 'POST', body, auth: true }),
-    [['cycle-counts']],
-  )
+  useChange((body: { warehouse_id: number }) => post<One<CycleCount>>(COUNTS, body), [['cycle-counts']])
 
 export const useSaveCycleCountCounts = (id: number) =>
   useChange(
-    (body: { items: { id: number; counted_qty: number }[] }) =>
-      api(`${COUNTS}/${id}/counts`, { method: 'POST', body, auth: true }),
+    (body: { items: { id: number; counted_qty: number }[] }) => post(`${COUNTS}/${id}/counts`, body),
     [['cycle-counts', id]],
   )
 
 /** Books every difference as an adjustment of stock, which cannot be undone. */
 export const useCompleteCycleCount = (id: number) =>
   useChange(
-    () => api<One<CycleCount>>(`${COUNTS}/${id}/complete`, { method: 'POST', auth: true }),
+    () => post<One<CycleCount>>(`${COUNTS}/${id}/complete`),
     [
       ['cycle-counts'],
       ['cycle-counts', id],

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { api, get, post, put, remove } from '@/lib/api'
 import type { CourierProvider } from './delivery-couriers'
 import type { FraudRiskLevel } from './orders'
 import { type List, type One, type Paged, queryString, useChange } from './query'
@@ -196,17 +196,12 @@ export interface CourierSettlementRow {
   days_outstanding: number | null
 }
 
-const read = <Answer>(path: string) => api<Answer>(path, { auth: true })
-const post = <Answer = unknown>(path: string, body?: unknown) => api<Answer>(path, { method: 'POST', body, auth: true })
-const put = <Answer>(path: string, body: unknown) => api<Answer>(path, { method: 'PUT', body, auth: true })
-const remove = (path: string) => api(path, { method: 'DELETE', auth: true })
-
 const COURIERS = [['couriers']]
 const ZONES = [['shipping_zones']]
 const SHIPMENTS = [['consignments'], ['orders']]
 
 export const useCouriers = () =>
-  useQuery({ queryKey: ['couriers'], queryFn: () => read<List<Courier>>('/v1/delivery/couriers') })
+  useQuery({ queryKey: ['couriers'], queryFn: () => get<List<Courier>>('/v1/delivery/couriers') })
 
 export const useCreateCourier = () =>
   useChange(
@@ -243,7 +238,7 @@ export const useResetCourierWebhookSecret = () =>
   useChange((id: number) => post<One<{ webhook_secret: string }>>(`/v1/delivery/couriers/${id}/reset-webhook-secret`))
 
 export const useShippingZones = ({ enabled = true }: { enabled?: boolean } = {}) =>
-  useQuery({ queryKey: ['shipping_zones'], queryFn: () => read<List<ShippingZone>>('/v1/delivery/zones'), enabled })
+  useQuery({ queryKey: ['shipping_zones'], queryFn: () => get<List<ShippingZone>>('/v1/delivery/zones'), enabled })
 
 export const useCreateZone = () =>
   useChange((body: ZoneInput) => post<One<ShippingZone>>('/v1/delivery/zones', body), ZONES)
@@ -272,7 +267,7 @@ export const useDeleteMethod = () => useChange((id: number) => remove(`/v1/deliv
 export const useResolveShipping = (locationId: number | null | undefined) =>
   useQuery({
     queryKey: ['delivery_resolve', locationId],
-    queryFn: () => read<One<ShippingZone | null>>(`/v1/delivery/resolve?location_id=${locationId}`),
+    queryFn: () => get<One<ShippingZone | null>>(`/v1/delivery/resolve?location_id=${locationId}`),
     enabled: Number(locationId) > 0,
   })
 
@@ -281,14 +276,14 @@ const FIVE_MINUTES = 300_000
 export const useLocationSearch = (text: string, type?: LocationType) =>
   useQuery({
     queryKey: ['locations', text, type ?? null],
-    queryFn: () => read<List<Location>>(`/v1/delivery/locations${queryString({ q: text, type })}`),
+    queryFn: () => get<List<Location>>(`/v1/delivery/locations${queryString({ q: text, type })}`),
     staleTime: FIVE_MINUTES,
   })
 
 export const useLocationChildren = (parentId: number | null, type: LocationType) =>
   useQuery({
     queryKey: ['locations', 'children', parentId, type],
-    queryFn: () => read<List<Location>>(`/v1/delivery/locations?parent_id=${parentId}&type=${type}`),
+    queryFn: () => get<List<Location>>(`/v1/delivery/locations?parent_id=${parentId}&type=${type}`),
     enabled: parentId !== null,
     staleTime: FIVE_MINUTES,
   })
@@ -304,7 +299,7 @@ export const useAllDistricts = (enabled = true) =>
 /** The place that an address names, or null. The wallet pays for the search by AI. */
 export const matchLocationFromText = async (text: string, withAi = false) => {
   const path = withAi ? '/v1/delivery/match-location/ai' : '/v1/delivery/match-location'
-  return (await read<One<Location | null>>(`${path}?${new URLSearchParams({ text })}`)).data
+  return (await get<One<Location | null>>(`${path}?${new URLSearchParams({ text })}`)).data
 }
 
 interface ConsignmentOptions {
@@ -324,7 +319,7 @@ export function useConsignments(
   return useQuery({
     queryKey: ['consignments', ids ?? 'all', page, perPage, status ?? null, archived ?? false],
     queryFn: () =>
-      read<Paged<Consignment>>(`/v1/delivery/consignments${queryString({ page, ...which, status, archived })}`),
+      get<Paged<Consignment>>(`/v1/delivery/consignments${queryString({ page, ...which, status, archived })}`),
     enabled: ids !== '',
     refetchInterval: ({ state }) => (state.data?.data.some((one) => one.status === 'claimed') ? 2000 : false),
   })
@@ -333,7 +328,7 @@ export function useConsignments(
 export const useConsignment = (id: number | null) =>
   useQuery({
     queryKey: ['consignments', id],
-    queryFn: () => read<One<Consignment>>(`/v1/delivery/consignments/${id}`),
+    queryFn: () => get<One<Consignment>>(`/v1/delivery/consignments/${id}`),
     enabled: id !== null,
     refetchInterval: ({ state }) => (state.data?.data.status === 'claimed' ? 5000 : false),
   })
@@ -341,7 +336,7 @@ export const useConsignment = (id: number | null) =>
 export const useConsignmentEvents = (id: number | null) =>
   useQuery({
     queryKey: ['consignments', id, 'events'],
-    queryFn: () => read<List<ConsignmentEvent>>(`/v1/delivery/consignments/${id}/events`),
+    queryFn: () => get<List<ConsignmentEvent>>(`/v1/delivery/consignments/${id}/events`),
     enabled: id !== null,
   })
 
@@ -384,7 +379,7 @@ export const useDispatchOrders = () =>
 export const useCourierAreas = (orderId: number | null) =>
   useQuery({
     queryKey: ['courier_areas', orderId],
-    queryFn: () => read<List<CourierArea>>(`/v1/delivery/dispatch/orders/${orderId}/courier-areas`),
+    queryFn: () => get<List<CourierArea>>(`/v1/delivery/dispatch/orders/${orderId}/courier-areas`),
     enabled: orderId !== null,
   })
 
@@ -405,7 +400,7 @@ export const useSetOrderLocation = () =>
 export const useCourierLocationMatches = () =>
   useQuery({
     queryKey: ['courier_location_matches'],
-    queryFn: () => read<List<CourierLocationMatch>>('/v1/delivery/courier-location-matches'),
+    queryFn: () => get<List<CourierLocationMatch>>('/v1/delivery/courier-location-matches'),
   })
 
 export const useForgetCourierLocationMatch = () =>
@@ -423,7 +418,7 @@ export const useUnsettledConsignments = ({ courierId, from, to, settled }: Settl
   useQuery({
     queryKey: ['settlements', courierId || 'all', from ?? '', to ?? '', settled ?? false],
     queryFn: () =>
-      read<List<CourierSettlementRow>>(
+      get<List<CourierSettlementRow>>(
         `/v1/delivery/settlements${queryString({ courier_id: courierId, from, to, settled })}`,
       ),
   })

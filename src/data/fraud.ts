@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post } from '@/lib/api'
 import type { Order } from './orders'
 import { fullQueryString, type One, type Paged, useChange } from './query'
 
@@ -65,26 +65,25 @@ export interface AssessmentFilters {
 export const useFraudOverview = () =>
   useQuery({
     queryKey: ['fraud', 'overview'],
-    queryFn: () => api<One<FraudOverview>>('/v1/fraud/overview', { auth: true }),
+    queryFn: () => get<One<FraudOverview>>('/v1/fraud/overview'),
     select: (answer) => answer.data,
   })
 
 export const useRiskAssessments = (filters: AssessmentFilters = {}) =>
   useQuery({
     queryKey: ['fraud', 'assessments', filters],
-    queryFn: () => api<Paged<RiskAssessment>>(`/v1/fraud/assessments${fullQueryString(filters)}`, { auth: true }),
+    queryFn: () => get<Paged<RiskAssessment>>(`/v1/fraud/assessments${fullQueryString(filters)}`),
   })
 
 export const usePendingVerifications = (filters: Pick<AssessmentFilters, 'page' | 'per_page'> = {}) =>
   useQuery({
     queryKey: ['fraud', 'pending', filters],
-    queryFn: () => api<HeldOrders>(`/v1/fraud/pending${fullQueryString(filters)}`, { auth: true }),
+    queryFn: () => get<HeldOrders>(`/v1/fraud/pending${fullQueryString(filters)}`),
   })
 
 /** Turns a held order into a normal one, with its stock taken and its sale posted. */
 export const useReleaseHeldOrder = () =>
   useChange(
-    async (orderId: number) =>
-      (await api<One<Order>>(`/v1/fraud/pending/${orderId}/release`, { method: 'POST', auth: true })).data,
+    async (orderId: number) => (await post<One<Order>>(`/v1/fraud/pending/${orderId}/release`)).data,
     [['fraud'], ['orders']],
   )

@@ -1,5 +1,5 @@
 import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post } from '@/lib/api'
 import { type One, type Paged, queryString, useChange } from './query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
 
@@ -190,9 +190,8 @@ export interface WasteStatsFilters extends PlaceFilters {
 }
 
 const INVENTORY = '/v1/inventory'
-const read = <T>(path: string) => api<T>(`${INVENTORY}/${path}`, { auth: true })
-const send = <T = unknown>(path: string, body: object) =>
-  api<T>(`${INVENTORY}/${path}`, { method: 'POST', body, auth: true })
+const read = <T>(path: string) => get<T>(`${INVENTORY}/${path}`)
+const send = <T = unknown>(path: string, body: object) => post<T>(`${INVENTORY}/${path}`, body)
 
 export const useInventoryStocks = (filters: StockFilters = {}, enabled = true) =>
   useQuery({
@@ -251,7 +250,7 @@ export const useInventoryDashboard = ({ from, to }: { from?: string; to?: string
 export const useStoreInventoryCapabilities = () =>
   useQuery({
     queryKey: ['inventory', 'capabilities'],
-    queryFn: () => api<One<InventoryCapabilities>>('/v1/catalog/inventory-capabilities', { auth: true }),
+    queryFn: () => get<One<InventoryCapabilities>>('/v1/catalog/inventory-capabilities'),
     staleTime: 300_000,
   })
 

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, queryString, useChange } from './query'
 
 export interface ProductLabel {
@@ -16,17 +16,15 @@ export interface ProductLabel {
 export type LabelInput = Pick<ProductLabel, 'name' | 'color' | 'bg_color'> & { is_active?: boolean }
 
 const LABELS = '/v1/catalog/labels'
-const save = (id: number, body: LabelInput) =>
-  api<One<ProductLabel>>(`${LABELS}/${id}`, { method: 'PUT', body, auth: true })
+const save = (id: number, body: LabelInput) => put<One<ProductLabel>>(`${LABELS}/${id}`, body)
 
 export const useLabels = (filters: { q?: string } = {}) =>
   useQuery({
     queryKey: ['labels', filters],
-    queryFn: () => api<List<ProductLabel>>(`${LABELS}${queryString({ q: filters.q })}`, { auth: true }),
+    queryFn: () => get<List<ProductLabel>>(`${LABELS}${queryString({ q: filters.q })}`),
   })
 
-export const useCreateLabel = () =>
-  useChange((body: LabelInput) => api<One<ProductLabel>>(LABELS, { method: 'POST', body, auth: true }), [['labels']])
+export const useCreateLabel = () => useChange((body: LabelInput) => post<One<ProductLabel>>(LABELS, body), [['labels']])
 
 export const useUpdateLabel = () =>
   useChange(({ id, ...body }: LabelInput & { id: number }) => save(id, body), [['labels']])
@@ -39,5 +37,4 @@ export const useToggleLabel = () =>
     [['labels']],
   )
 
-export const useDeleteLabel = () =>
-  useChange((id: number) => api(`${LABELS}/${id}`, { method: 'DELETE', auth: true }), [['labels']])
+export const useDeleteLabel = () => useChange((id: number) => remove(`${LABELS}/${id}`), [['labels']])

@@ -1,4 +1,4 @@
-import { api } from '@/lib/api'
+import { post } from '@/lib/api'
 
 const EXTENSIONS = ['jpg', 'jpeg', 'png', 'webp', 'gif', 'avif', 'bmp']
 const BATCH = 25
@@ -40,7 +40,7 @@ export async function importImageUrls(links: string[], onProgress?: (done: numbe
 async function importBatch(urls: string[]): Promise<LinkResult[]> {
   try {
     const body = { urls, collection: 'product' }
-    return (await api<{ results: LinkResult[] }>('/v1/media/from-url', { method: 'POST', body, auth: true })).results
+    return (await post<{ results: LinkResult[] }>('/v1/media/from-url', body)).results
   } catch (error) {
     const message = (error instanceof Error && error.message) || 'Image download failed.'
     return urls.map((url) => ({ url, error: message }))

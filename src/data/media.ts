@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api, apiUrl, sessionHeaders } from '@/lib/api'
+import { apiUrl, get, remove, sessionHeaders } from '@/lib/api'
 import { type Paged, queryString, useChange } from './query'
 
 /** How forms and records hold an uploaded picture. */
@@ -83,15 +83,14 @@ export const useMediaList = (filters: MediaFilters, page: number) =>
     queryFn: () => {
       const { collection, type, search } = filters
       const query = queryString({ collection, type, search, page, per_page: 24 })
-      return api<Paged<MediaFile>>(`/v1/media${query}`, { auth: true })
+      return get<Paged<MediaFile>>(`/v1/media${query}`)
     },
   })
 
 export const useMediaCollections = () =>
   useQuery({
     queryKey: ['media', 'collections'],
-    queryFn: () => api<MediaCollection[]>('/v1/media/collections', { auth: true }),
+    queryFn: () => get<MediaCollection[]>('/v1/media/collections'),
   })
 
-export const useDeleteMedia = () =>
-  useChange((id: number) => api(`/v1/media/${id}`, { method: 'DELETE', auth: true }), [['media']])
+export const useDeleteMedia = () => useChange((id: number) => remove(`/v1/media/${id}`), [['media']])

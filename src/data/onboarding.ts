@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, patch } from '@/lib/api'
 import { useChange } from './query'
 
 /** How far the shop has come with getting started. Each time is null until it is reached. */
@@ -23,11 +23,11 @@ export type OnboardingMilestone =
 export const useOnboardingStatus = () =>
   useQuery({
     queryKey: ['onboarding-status'],
-    queryFn: () => api<OnboardingStatus>('/v1/onboarding/status', { auth: true }),
+    queryFn: () => get<OnboardingStatus>('/v1/onboarding/status'),
   })
 
 export const useUpdateOnboardingState = () =>
   useChange(
-    (body: OnboardingMilestone) => api<OnboardingStatus>('/v1/onboarding/state', { method: 'PATCH', body, auth: true }),
+    (body: OnboardingMilestone) => patch<OnboardingStatus>('/v1/onboarding/state', body),
     [['onboarding-status']],
   )

@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get } from '@/lib/api'
 import { type One, queryString } from './query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
 
@@ -63,7 +63,7 @@ export interface OrdersDashboard {
 export const useOrdersDashboard = ({ from, to }: { from?: string; to?: string } = {}) =>
   useQuery({
     queryKey: ['orders-dashboard', from ?? null, to ?? null],
-    queryFn: () => api<One<OrdersDashboard>>(`/v1/sales/dashboard${queryString({ from, to })}`, { auth: true }),
+    queryFn: () => get<One<OrdersDashboard>>(`/v1/sales/dashboard${queryString({ from, to })}`),
     select: (answer) => answer.data,
     placeholderData: keepPreviousData,
   })

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import { type One, type Paged, queryString, useChange } from './query'
 
 /** The layout of the page's top section; "classic" when unset. */
@@ -150,35 +150,27 @@ const LINKS = '/v1/sales/order-links'
 export const useOrderLinks = (page = 1, perPage = 20) =>
   useQuery({
     queryKey: ['order-links', page, perPage],
-    queryFn: () => api<Paged<CampaignLink>>(`${LINKS}?page=${page}&per_page=${perPage}`, { auth: true }),
+    queryFn: () => get<Paged<CampaignLink>>(`${LINKS}?page=${page}&per_page=${perPage}`),
   })
 
 export const useOrderLink = (id: number) =>
   useQuery({
     queryKey: ['order-links', id],
-    queryFn: () => api<One<CampaignLink>>(`${LINKS}/${id}`, { auth: true }),
+    queryFn: () => get<One<CampaignLink>>(`${LINKS}/${id}`),
     enabled: Number.isFinite(id) && id > 0,
   })
 
 export const useCreateOrderLink = () =>
-  useChange(
-    (body: CampaignLinkInput) => api<One<CampaignLink>>(LINKS, { method: 'POST', body, auth: true }),
-    [['order-links']],
-  )
+  useChange((body: CampaignLinkInput) => post<One<CampaignLink>>(LINKS, body), [['order-links']])
 
 export const useUpdateOrderLink = () =>
   useChange(
-    ({ id, body }: { id: number; body: CampaignLinkInput }) =>
-      api<One<CampaignLink>>(`${LINKS}/${id}`, { method: 'PUT', body, auth: true }),
+    ({ id, body }: { id: number; body: CampaignLinkInput }) => put<One<CampaignLink>>(`${LINKS}/${id}`, body),
     [['order-links']],
   )
 
-export const useDeleteOrderLink = () =>
-  useChange((id: number) => api(`${LINKS}/${id}`, { method: 'DELETE', auth: true }), [['order-links']])
+export const useDeleteOrderLink = () => useChange((id: number) => remove(`${LINKS}/${id}`), [['order-links']])
 
 /** Pauses an active link and activates a paused one. */
 export const useToggleOrderLink = () =>
-  useChange(
-    (id: number) => api<One<CampaignLink>>(`${LINKS}/${id}/toggle`, { method: 'POST', auth: true }),
-    [['order-links']],
-  )
+  useChange((id: number) => post<One<CampaignLink>>(`${LINKS}/${id}/toggle`), [['order-links']])

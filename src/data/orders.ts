@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, patch, post, put, remove } from '@/lib/api'
 import type { CustomerAddress } from './customers'
 import type { Location } from './delivery'
 import { customerFigures } from './order-figures'
@@ -205,12 +205,12 @@ const orderKey = (id: OrderId | null | undefined) => ['orders', String(id)]
 const CHANGED = [['orders'], ['consignments'], ['payment-links'], ['nav-counts']]
 
 /** Loads one order outside the cache, for work on many at once. */
-export const getOrderDetail = (id: OrderId) => api<OrderDetail>(`${ORDERS}/${id}`, { auth: true })
+export const getOrderDetail = (id: OrderId) => get<OrderDetail>(`${ORDERS}/${id}`)
 
 export const useOrders = (filters: OrderFilters = {}) =>
   useQuery({
     queryKey: ['orders', filters],
-    queryFn: () => api<Paged<OrderRow>>(`${ORDERS}${orderQuery(filters)}`, { auth: true }),
+    queryFn: () => get<Paged<OrderRow>>(`${ORDERS}${orderQuery(filters)}`),
   })
 
 export const useOrder = (id: OrderId | null | undefined) =>
@@ -228,7 +228,7 @@ export function useReloadOrder(id: OrderId) {
 export const useOrderTimeline = (id: OrderId | null | undefined) =>
   useQuery({
     queryKey: [...orderKey(id), 'timeline'],
-    queryFn: () => api<List<OrderTimelineEvent>>(`${ORDERS}/${id}/timeline`, { auth: true }),
+    queryFn: () => get<List<OrderTimelineEvent>>(`${ORDERS}/${id}/timeline`),
     enabled: !!id,
   })
 
@@ -238,7 +238,7 @@ export function useOrderStatusCounts(filters: OrderFilters = {}) {
   const counted = pick(filters, ['source', 'q', 'from', 'to', 'possible_duplicate'])
   return useQuery({
     queryKey: ['orders', 'status-counts', counted],
-    queryFn: () => api<One<OrderStatusCounts>>(`${ORDERS}/status-counts${orderQuery(counted)}`, { auth: true }),
+    queryFn: () => get<One<OrderStatusCounts>>(`${ORDERS}/status-counts${orderQuery(counted)}`),
     select: (answer) => answer.data,
     placeholderData: keepPreviousData,
   })
@@ -249,7 +249,7 @@ export function useOrderDiscountTotal(filters: OrderFilters = {}) {
   const counted = pick(filters, ['status', 'source', 'q', 'from', 'to', 'possible_duplicate'])
   return useQuery({
     queryKey: ['orders', 'discount-total', counted],
-    queryFn: () => api<One<{ discount: string }>>(`${ORDERS}/discount-total${orderQuery(counted)}`, { auth: true }),
+    queryFn: () => get<One<{ discount: string }>>(`${ORDERS}/discount-total${orderQuery(counted)}`),
     select: (answer) => answer.data.discount,
     placeholderData: keepPreviousData,
   })
@@ -260,8 +260,7 @@ export function useOrderShareLinks(orderIds: number[]) {
   const ids = [...orderIds].sort((a, b) => a - b)
   return useQuery({
     queryKey: ['orders', 'share-links', ids.join(',')],
-    queryFn: () =>
-      api<One<Record<string, string>>>(`${ORDERS}/share-links`, { method: 'POST', body: { ids }, auth: true }),
+    queryFn: () => post<One<Record<string, string>>>(`${ORDERS}/share-links`, { ids }),
     select: (answer) => answer.data,
     enabled: ids.length > 0,
     // A link never changes, so not even a changed order loads it again.
@@ -273,8 +272,7 @@ export function useOrderShareLinks(orderIds: number[]) {
 export const useCustomerOrders = (customerId: number | null | undefined, phone: string | null | undefined) =>
   useQuery({
     queryKey: ['orders', 'crm', customerId, phone],
-    queryFn: () =>
-      api<Paged<OrderRow>>(`${ORDERS}${orderQuery({ q: phone ?? undefined, per_page: 50 })}`, { auth: true }),
+    queryFn: () => get<Paged<OrderRow>>(`${ORDERS}${orderQuery({ q: phone ?? undefined, per_page: 50 })}`),
     select: ({ data }) => {
       const orders = data.filter((order) => order.customer_id === customerId)
       return {
@@ -325,7 +323,7 @@ export interface OrderChanges {
 }
 
 export const useUpdateOrder = (id: OrderId) =>
-  useChange((body: OrderChanges) => api<One<Order>>(`${ORDERS}/${id}`, { method: 'PUT', body, auth: true }), CHANGED)
+  useChange((body: OrderChanges) => put<One<Order>>(`${ORDERS}/${id}`, body), CHANGED)
 
 export interface OrderPaymentInput {
   method: string
@@ -338,62 +336,48 @@ export interface OrderPaymentInput {
 }
 
 export const useRecordOrderPayment = (id: OrderId) =>
-  useChange(
-    (body: OrderPaymentInput) => api<One<Order>>(`${ORDERS}/${id}/payments`, { method: 'POST', body, auth: true }),
-    CHANGED,
-  )
+  useChange((body: OrderPaymentInput) => post<One<Order>>(`${ORDERS}/${id}/payments`, body), CHANGED)
 
 /** Without `restock` the items are written off. */
 export const useCancelOrder = (id: OrderId) =>
   useChange(
     ({ restock, reason }: { restock: boolean; reason?: string }) =>
-      api<One<Order>>(`${ORDERS}/${id}/cancel`, {
-        method: 'POST',
-        body: { restock, reason: reason || undefined },
-        auth: true,
-      }),
+      post<One<Order>>(`${ORDERS}/${id}/cancel`, { restock, reason: reason || undefined }),
     CHANGED,
   )
 
 export const useRefundOrder = (id: OrderId) =>
   useChange(
-    ({ reason }: { reason?: string }) =>
-      api<One<Order>>(`${ORDERS}/${id}/refund`, { method: 'POST', body: { reason: reason || undefined }, auth: true }),
+    ({ reason }: { reason?: string }) => post<One<Order>>(`${ORDERS}/${id}/refund`, { reason: reason || undefined }),
     CHANGED,
   )
 
 export const useApplyOrderCoupon = (id: OrderId) =>
-  useChange(
-    (code: string) => api<One<Order>>(`${ORDERS}/${id}/coupon`, { method: 'POST', body: { code }, auth: true }),
-    CHANGED,
-  )
+  useChange((code: string) => post<One<Order>>(`${ORDERS}/${id}/coupon`, { code }), CHANGED)
 
 export const useRemoveOrderCoupon = (id: OrderId) =>
-  useChange(() => api<One<Order>>(`${ORDERS}/${id}/coupon`, { method: 'DELETE', auth: true }), CHANGED)
+  useChange(() => remove<One<Order>>(`${ORDERS}/${id}/coupon`), CHANGED)
 
-const recheckFraud = (id: OrderId) => api<One<Order>>(`${ORDERS}/${id}/recheck-fraud`, { method: 'POST', auth: true })
+const recheckFraud = (id: OrderId) => post<One<Order>>(`${ORDERS}/${id}/recheck-fraud`)
 
 export const useRecheckFraud = (id: OrderId) => useChange(() => recheckFraud(id), CHANGED)
 
 /** Null gives the credit back to who placed the order. */
 export const useReassignPlacedBy = (id: OrderId) =>
   useChange(
-    (userId: number | null) =>
-      api<One<Order>>(`${ORDERS}/${id}/placed-by`, { method: 'PATCH', body: { user_id: userId }, auth: true }),
+    (userId: number | null) => patch<One<Order>>(`${ORDERS}/${id}/placed-by`, { user_id: userId }),
     [...CHANGED, ['staff']],
   )
 
 export const useBulkSetOrderStatus = () =>
   useChange(
-    ({ id, status }: { id: number; status: OrderStatus }) =>
-      api<One<Order>>(`${ORDERS}/${id}`, { method: 'PUT', body: { status }, auth: true }),
+    ({ id, status }: { id: number; status: OrderStatus }) => put<One<Order>>(`${ORDERS}/${id}`, { status }),
     CHANGED,
   )
 
 export const useBulkCancelOrder = () =>
   useChange(
-    ({ id, restock }: { id: number; restock: boolean }) =>
-      api<One<Order>>(`${ORDERS}/${id}/cancel`, { method: 'POST', body: { restock }, auth: true }),
+    ({ id, restock }: { id: number; restock: boolean }) => post<One<Order>>(`${ORDERS}/${id}/cancel`, { restock }),
     CHANGED,
   )
 
@@ -402,17 +386,15 @@ export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(
 /** With `force` the order goes even where a courier refuses to cancel its parcel. */
 export const useDeleteOrder = () =>
   useChange(
-    ({ id, force }: { id: number; force?: boolean }) =>
-      api(`${ORDERS}/${id}${queryString({ force })}`, { method: 'DELETE', auth: true }),
+    ({ id, force }: { id: number; force?: boolean }) => remove(`${ORDERS}/${id}${queryString({ force })}`),
     CHANGED,
   )
 
-export const useRestoreOrder = () =>
-  useChange((id: number) => api<One<Order>>(`${ORDERS}/${id}/restore`, { method: 'POST', auth: true }), CHANGED)
+export const useRestoreOrder = () => useChange((id: number) => post<One<Order>>(`${ORDERS}/${id}/restore`), CHANGED)
 
 export const useShareOrderLink = () =>
   useChange(async (id: number) => {
-    const answer = await api<One<{ public_url: string }>>(`${ORDERS}/${id}/share-link`, { method: 'POST', auth: true })
+    const answer = await post<One<{ public_url: string }>>(`${ORDERS}/${id}/share-link`)
     return answer.data.public_url
   })
 
@@ -428,19 +410,15 @@ interface CheckoutLinkInput {
 /** Makes the checkout link of a held cart. */
 export const useGenerateOrderLink = () =>
   useChange(({ orderId, requiresOnlinePayment, recipientPhone, recipientEmail }: CheckoutLinkInput) =>
-    api<One<{ order_id: number; public_url: string }>>(checkoutLink(orderId), {
-      method: 'POST',
-      body: {
-        requires_online_payment: requiresOnlinePayment,
-        recipient_phone: recipientPhone || undefined,
-        recipient_email: recipientEmail || undefined,
-      },
-      auth: true,
+    post<One<{ order_id: number; public_url: string }>>(checkoutLink(orderId), {
+      requires_online_payment: requiresOnlinePayment,
+      recipient_phone: recipientPhone || undefined,
+      recipient_email: recipientEmail || undefined,
     }),
   )
 
 /** Without channels the link goes out on those used before. */
 export const useSendOrderLink = () =>
   useChange(({ orderId, channels }: { orderId: number; channels?: ('sms' | 'email')[] }) =>
-    api(`${checkoutLink(orderId)}/send`, { method: 'POST', body: { channels }, auth: true }),
+    post(`${checkoutLink(orderId)}/send`, { channels }),
   )

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, patch, post, remove } from '@/lib/api'
 import type { CashEventKind } from './accounting'
 import type { PaymentGateway } from './payment-gateways'
 import { type List, type One, type Paged, queryString, useChange } from './query'
@@ -140,77 +140,61 @@ const CLAIMS = '/v1/accounting/manual-claims'
 export const usePaymentMethods = (context?: PaymentContext, all = false) =>
   useQuery({
     queryKey: ['payment-methods', context ?? null, all],
-    queryFn: () => api<List<PaymentMethod>>(`${METHODS}${queryString(all ? { all } : { context })}`, { auth: true }),
+    queryFn: () => get<List<PaymentMethod>>(`${METHODS}${queryString(all ? { all } : { context })}`),
   })
 
 export const useCreatePaymentMethod = () =>
-  useChange(
-    (body: PaymentMethodInput) => api<One<PaymentMethod>>(METHODS, { method: 'POST', body, auth: true }),
-    [['payment-methods']],
-  )
+  useChange((body: PaymentMethodInput) => post<One<PaymentMethod>>(METHODS, body), [['payment-methods']])
 
 export const useUpdatePaymentMethod = () =>
   useChange(
     ({ id, body }: { id: number; body: Partial<PaymentMethodInput> }) =>
-      api<One<PaymentMethod>>(`${METHODS}/${id}`, { method: 'PATCH', body, auth: true }),
+      patch<One<PaymentMethod>>(`${METHODS}/${id}`, body),
     [['payment-methods']],
   )
 
-export const useDeletePaymentMethod = () =>
-  useChange((id: number) => api(`${METHODS}/${id}`, { method: 'DELETE', auth: true }), [['payment-methods']])
+export const useDeletePaymentMethod = () => useChange((id: number) => remove(`${METHODS}/${id}`), [['payment-methods']])
 
 export const useRevealGatewayCredentials = () =>
-  useChange((id: number) =>
-    api<One<{ credentials: Record<string, string> }>>(`${METHODS}/${id}/reveal-credentials`, {
-      method: 'POST',
-      auth: true,
-    }),
-  )
+  useChange((id: number) => post<One<{ credentials: Record<string, string> }>>(`${METHODS}/${id}/reveal-credentials`))
 
 export const usePaymentLinks = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payment-links', filters],
-    queryFn: () => api<Paged<PaymentLink>>(`${LINKS}${paymentQuery(filters)}`, { auth: true }),
+    queryFn: () => get<Paged<PaymentLink>>(`${LINKS}${paymentQuery(filters)}`),
   })
 
 export const usePaymentLinksSummary = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payment-links', 'summary', filters],
-    queryFn: () => api<PaymentLinkSummary>(`${LINKS}/summary${paymentQuery(filters)}`, { auth: true }),
+    queryFn: () => get<PaymentLinkSummary>(`${LINKS}/summary${paymentQuery(filters)}`),
   })
 
 export const useCreatePaymentLink = () =>
   useChange(
     ({ customer_phone, customer_email, ...link }: PaymentLinkInput) =>
-      api<One<PaymentLink>>(LINKS, {
-        method: 'POST',
-        body: { ...link, customer_phone: customer_phone || undefined, customer_email: customer_email || undefined },
-        auth: true,
+      post<One<PaymentLink>>(LINKS, {
+        ...link,
+        customer_phone: customer_phone || undefined,
+        customer_email: customer_email || undefined,
       }),
     [['payment-links']],
   )
 
 /** Sends the link to the customer. */
 export const useSendPaymentLink = () =>
-  useChange(
-    (id: number) => api<One<PaymentLink>>(`${LINKS}/${id}/send`, { method: 'POST', auth: true }),
-    [['payment-links']],
-  )
+  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']])
 
 export const useCancelPaymentLink = () =>
-  useChange(
-    (id: number) => api<One<PaymentLink>>(`${LINKS}/${id}/cancel`, { method: 'POST', auth: true }),
-    [['payment-links']],
-  )
+  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/cancel`), [['payment-links']])
 
 /** Records that the link was paid outside the gateway. */
 export const useMarkPaidManual = () =>
   useChange(
     ({ id, body }: { id: number; body: { reference: string | null; paid_on: string | null } }) =>
-      api<One<PaymentLink>>(`${LINKS}/${id}/mark-paid`, {
-        method: 'POST',
-        body: { reference: body.reference || null, paid_on: body.paid_on || null },
-        auth: true,
+      post<One<PaymentLink>>(`${LINKS}/${id}/mark-paid`, {
+        reference: body.reference || null,
+        paid_on: body.paid_on || null,
       }),
     [['payment-links']],
   )
@@ -218,34 +202,27 @@ export const useMarkPaidManual = () =>
 export const usePayments = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payments', filters],
-    queryFn: () => api<Paged<PaymentRecord>>(`/v1/accounting/payments${paymentQuery(filters)}`, { auth: true }),
+    queryFn: () => get<Paged<PaymentRecord>>(`/v1/accounting/payments${paymentQuery(filters)}`),
   })
 
 export const usePaymentsSummary = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payments', 'summary', filters],
-    queryFn: () => api<PaymentsSummary>(`/v1/accounting/payments/summary${paymentQuery(filters)}`, { auth: true }),
+    queryFn: () => get<PaymentsSummary>(`/v1/accounting/payments/summary${paymentQuery(filters)}`),
   })
 
 export const useManualPaymentClaims = (status: ManualPaymentClaim['status'] = 'pending') =>
   useQuery({
     queryKey: ['manual-payment-claims', status],
-    queryFn: () => api<List<ManualPaymentClaim>>(`${CLAIMS}?status=${status}`, { auth: true }),
+    queryFn: () => get<List<ManualPaymentClaim>>(`${CLAIMS}?status=${status}`),
   })
 
 export const useApproveManualPaymentClaim = () =>
-  useChange(
-    (id: number) => api<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/approve`, { method: 'POST', auth: true }),
-    [['manual-payment-claims']],
-  )
+  useChange((id: number) => post<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/approve`), [['manual-payment-claims']])
 
 export const useRejectManualPaymentClaim = () =>
   useChange(
     ({ id, note }: { id: number; note?: string }) =>
-      api<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/reject`, {
-        method: 'POST',
-        body: { note: note || undefined },
-        auth: true,
-      }),
+      post<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/reject`, { note: note || undefined }),
     [['manual-payment-claims']],
   )

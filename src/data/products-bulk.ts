@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { post } from '@/lib/api'
 import {
   type BulkCells,
   type BulkCheckResult,
@@ -91,11 +91,7 @@ async function checkCodes(rows: BulkCells[]): Promise<BulkCheckResult> {
   const skus = [...new Set(filled([...rows.map((row) => row.sku), ...variantSkus]))]
   const barcodes = filled(rows.map((row) => row.barcode))
   if (skus.length === 0 && barcodes.length === 0) return { duplicates: {} }
-  const taken = await api<TakenCodes>('/v1/catalog/products/bulk-check', {
-    method: 'POST',
-    body: { skus, barcodes },
-    auth: true,
-  })
+  const taken = await post<TakenCodes>('/v1/catalog/products/bulk-check', { skus, barcodes })
   return {
     duplicates: { sku: taken.duplicate_skus, barcode: taken.duplicate_barcodes },
     conflicts: taken.conflicts.map(({ field, value, product_id, product_name, trashed }) => ({

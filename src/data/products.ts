@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import type { StockMovementType } from './inventory'
 import type { ProductLabel } from './labels'
 import type { MediaRef } from './media'
@@ -267,61 +267,58 @@ export const useProducts = (filters: ProductFilters = {}) =>
     queryFn: () => {
       const { q, status, category_id, stock, page, per_page, sort } = filters
       const query = queryString({ q, status, category_id, stock, page, per_page, sort })
-      return api<Paged<Product, ProductCounts>>(`${PRODUCTS}${query}`, { auth: true })
+      return get<Paged<Product, ProductCounts>>(`${PRODUCTS}${query}`)
     },
   })
 
 export const useProduct = (id: number) =>
   useQuery({
     queryKey: ['products', id],
-    queryFn: () => api<One<Product>>(`${PRODUCTS}/${id}`, { auth: true }),
+    queryFn: () => get<One<Product>>(`${PRODUCTS}/${id}`),
     enabled: isId(id),
   })
 
 export const useProductStocks = (id: number, variantId?: number | null) =>
   useQuery({
     queryKey: ['product-stocks', id, variantId ?? null],
-    queryFn: () =>
-      api<ProductStockSummary>(`${PRODUCTS}/${id}/stocks${variantId ? `?variant_id=${variantId}` : ''}`, {
-        auth: true,
-      }),
+    queryFn: () => get<ProductStockSummary>(`${PRODUCTS}/${id}/stocks${variantId ? `?variant_id=${variantId}` : ''}`),
     enabled: isId(id),
   })
 
 export const useProductMovements = (id: number) =>
   useQuery({
     queryKey: ['product-movements', id],
-    queryFn: () => api<{ movements: ProductMovement[] }>(`${PRODUCTS}/${id}/movements`, { auth: true }),
+    queryFn: () => get<{ movements: ProductMovement[] }>(`${PRODUCTS}/${id}/movements`),
     enabled: isId(id),
   })
 
 export const useProductOrders = (id: number) =>
   useQuery({
     queryKey: ['product-orders', id],
-    queryFn: () => api<ProductOrders>(`${PRODUCTS}/${id}/orders`, { auth: true }),
+    queryFn: () => get<ProductOrders>(`${PRODUCTS}/${id}/orders`),
     enabled: isId(id),
   })
 
 export const useProductAccounting = (id: number) =>
   useQuery({
     queryKey: ['product-accounting', id],
-    queryFn: () => api<{ entries: ProductAccountingEntry[] }>(`${PRODUCTS}/${id}/accounting`, { auth: true }),
+    queryFn: () => get<{ entries: ProductAccountingEntry[] }>(`${PRODUCTS}/${id}/accounting`),
     enabled: isId(id),
   })
 
 export const useProductDeletionPreview = (id: number | null) =>
   useQuery({
     queryKey: ['product-deletion-preview', id],
-    queryFn: () => api<ProductDeletionPreview>(`${PRODUCTS}/${id}/deletion-preview`, { auth: true }),
+    queryFn: () => get<ProductDeletionPreview>(`${PRODUCTS}/${id}/deletion-preview`),
     enabled: id !== null,
   })
 
 export const useCreateProduct = () =>
-  useChange((body: ProductInput) => api<One<Product>>(PRODUCTS, { method: 'POST', body, auth: true }), [['products']])
+  useChange((body: ProductInput) => post<One<Product>>(PRODUCTS, body), [['products']])
 
 export const useUpdateProduct = (id: number) =>
   useChange(
-    (body: ProductInput) => api<One<Product>>(`${PRODUCTS}/${id}`, { method: 'PUT', body, auth: true }),
+    (body: ProductInput) => put<One<Product>>(`${PRODUCTS}/${id}`, body),
     [
       ['products'],
       ['products', id],
@@ -333,27 +330,17 @@ export const useUpdateProduct = (id: number) =>
   )
 
 export const useDeleteProduct = () =>
-  useChange(
-    (id: number) => api<{ deactivated: boolean }>(`${PRODUCTS}/${id}`, { method: 'DELETE', auth: true }),
-    [['products']],
-  )
+  useChange((id: number) => remove<{ deactivated: boolean }>(`${PRODUCTS}/${id}`), [['products']])
 
 export const useDuplicateProduct = () =>
-  useChange(
-    (id: number) => api<One<Product>>(`${PRODUCTS}/${id}/duplicate`, { method: 'POST', auth: true }),
-    [['products']],
-  )
+  useChange((id: number) => post<One<Product>>(`${PRODUCTS}/${id}/duplicate`), [['products']])
 
 export const useRestoreProduct = () =>
-  useChange(
-    (id: number) => api<One<Product>>(`${PRODUCTS}/${id}/restore`, { method: 'POST', auth: true }),
-    [['products']],
-  )
+  useChange((id: number) => post<One<Product>>(`${PRODUCTS}/${id}/restore`), [['products']])
 
 export type ProductBulkAction = 'activate' | 'deactivate' | 'delete'
 
-const changeMany = (ids: number[], action: ProductBulkAction) =>
-  api(`${PRODUCTS}/bulk`, { method: 'POST', body: { ids, action }, auth: true })
+const changeMany = (ids: number[], action: ProductBulkAction) => post(`${PRODUCTS}/bulk`, { ids, action })
 
 export const useToggleProductStatus = () =>
   useChange(
@@ -364,7 +351,7 @@ export const useToggleProductStatus = () =>
 export const useToggleVariantStatus = () =>
   useChange(
     ({ productId, variantId }: { productId: number; variantId: number }) =>
-      api(`${PRODUCTS}/${productId}/variants/${variantId}/toggle-status`, { method: 'POST', auth: true }),
+      post(`${PRODUCTS}/${productId}/variants/${variantId}/toggle-status`),
     ({ productId }) => [['products'], ['products', productId]],
   )
 
@@ -385,7 +372,7 @@ export interface StockAdjustment {
 
 export const useAdjustProductStock = (id: number) =>
   useChange(
-    (body: StockAdjustment) => api(`${PRODUCTS}/${id}/adjust-stock`, { method: 'POST', body, auth: true }),
+    (body: StockAdjustment) => post(`${PRODUCTS}/${id}/adjust-stock`, body),
     [['products'], ['products', id], ['product-stocks', id], ['product-movements', id]],
   )
 
@@ -396,7 +383,4 @@ export interface PriceAdjustment {
 }
 
 export const useAdjustProductPrice = (id: number) =>
-  useChange(
-    (body: PriceAdjustment) => api(`${PRODUCTS}/${id}/adjust-price`, { method: 'POST', body, auth: true }),
-    [['products'], ['products', id]],
-  )
+  useChange((body: PriceAdjustment) => post(`${PRODUCTS}/${id}/adjust-price`, body), [['products'], ['products', id]])

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, remove } from '@/lib/api'
 import { type One, type Paged, queryString, useChange } from './query'
 
 export type PurchaseOrderStatus =
@@ -131,36 +131,30 @@ export const usePurchaseOrders = (filters: PurchaseOrderFilters = {}) =>
     queryFn: () => {
       const { search, status, supplier_id, warehouse_id, date_from, date_to, page, per_page } = filters
       const query = { search, status, supplier_id, warehouse_id, date_from, date_to, page, per_page }
-      return api<Paged<PurchaseOrder, PurchaseOrderCounts>>(`${ORDERS}${queryString(query)}`, { auth: true })
+      return get<Paged<PurchaseOrder, PurchaseOrderCounts>>(`${ORDERS}${queryString(query)}`)
     },
   })
 
 export const usePurchaseOrder = (id: number | null) =>
   useQuery({
     queryKey: ['purchase-orders', id],
-    queryFn: () => api<One<PurchaseOrder>>(`${ORDERS}/${id}`, { auth: true }),
+    queryFn: () => get<One<PurchaseOrder>>(`${ORDERS}/${id}`),
     enabled: id !== null && Number.isFinite(id),
   })
 
 export const useCreatePurchaseOrder = () =>
-  useChange(
-    (body: PurchaseOrderInput) => api<One<PurchaseOrder>>(ORDERS, { method: 'POST', body, auth: true }),
-    [['purchase-orders']],
-  )
+  useChange((body: PurchaseOrderInput) => post<One<PurchaseOrder>>(ORDERS, body), [['purchase-orders']])
 
-export const useDeletePurchaseOrder = () =>
-  useChange((id: number) => api(`${ORDERS}/${id}`, { method: 'DELETE', auth: true }), [['purchase-orders']])
+export const useDeletePurchaseOrder = () => useChange((id: number) => remove(`${ORDERS}/${id}`), [['purchase-orders']])
 
 export const useTransitionPurchaseOrder = () =>
   useChange(
-    ({ id, action }: { id: number; action: PurchaseOrderAction }) =>
-      api(`${ORDERS}/${id}/transition`, { method: 'POST', body: { action }, auth: true }),
+    ({ id, action }: { id: number; action: PurchaseOrderAction }) => post(`${ORDERS}/${id}/transition`, { action }),
     [['purchase-orders']],
   )
 
 export const useReceivePurchaseOrder = () =>
   useChange(
-    ({ id, body }: { id: number; body: GoodsReceipt }) =>
-      api(`${ORDERS}/${id}/receive`, { method: 'POST', body, auth: true }),
+    ({ id, body }: { id: number; body: GoodsReceipt }) => post(`${ORDERS}/${id}/receive`, body),
     [['purchase-orders']],
   )

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, patch, post, put, remove } from '@/lib/api'
 import type { CartLine } from './counter-cart'
 import type { FulfillmentType } from './order-status'
 import { type List, type One, useChange } from './query'
@@ -69,14 +69,14 @@ const SESSIONS = '/v1/pos/sessions'
 export const useRegisters = () =>
   useQuery({
     queryKey: ['pos', 'registers'],
-    queryFn: () => api<List<Register>>(REGISTERS, { auth: true }),
+    queryFn: () => get<List<Register>>(REGISTERS),
     staleTime: 60_000,
   })
 
 export const useCreateRegister = () =>
   useChange(
     ({ name, code }: { name: string; code?: string | null }) =>
-      api<One<Register>>(REGISTERS, { method: 'POST', body: { name, code: code || null }, auth: true }),
+      post<One<Register>>(REGISTERS, { name, code: code || null }),
     [['pos', 'registers']],
   )
 
@@ -84,30 +84,24 @@ type RegisterChanges = Partial<Pick<Register, 'name' | 'code' | 'is_active' | 'w
 
 export const useUpdateRegister = () =>
   useChange(
-    ({ id, ...body }: RegisterChanges & { id: number }) =>
-      api<One<Register>>(`${REGISTERS}/${id}`, { method: 'PATCH', body, auth: true }),
+    ({ id, ...body }: RegisterChanges & { id: number }) => patch<One<Register>>(`${REGISTERS}/${id}`, body),
     [['pos', 'registers']],
   )
 
-export const useDeleteRegister = () =>
-  useChange((id: number) => api(`${REGISTERS}/${id}`, { method: 'DELETE', auth: true }), [['pos', 'registers']])
+export const useDeleteRegister = () => useChange((id: number) => remove(`${REGISTERS}/${id}`), [['pos', 'registers']])
 
 /** The user's own open till; its `data` is null without one. */
 export const useMeSession = () =>
   useQuery({
     queryKey: ['pos', 'session'],
-    queryFn: () => api<One<PosSession | null>>('/v1/pos/me/session', { auth: true }),
+    queryFn: () => get<One<PosSession | null>>('/v1/pos/me/session'),
     staleTime: 10_000,
   })
 
 export const useOpenSession = () =>
   useChange(
     ({ register_id, opening_float }: { register_id: number; opening_float: string }) =>
-      api<One<PosSession>>(SESSIONS, {
-        method: 'POST',
-        body: { register_id, opening_float: opening_float || '0' },
-        auth: true,
-      }),
+      post<One<PosSession>>(SESSIONS, { register_id, opening_float: opening_float || '0' }),
     [
       ['pos', 'session'],
       ['pos', 'registers'],
@@ -117,11 +111,7 @@ export const useOpenSession = () =>
 export const useCloseSession = () =>
   useChange(
     ({ id, counted_cash, closing_note }: { id: number; counted_cash: string; closing_note?: string }) =>
-      api<One<SessionReport>>(`${SESSIONS}/${id}/close`, {
-        method: 'POST',
-        body: { counted_cash, closing_note: closing_note || undefined },
-        auth: true,
-      }),
+      post<One<SessionReport>>(`${SESSIONS}/${id}/close`, { counted_cash, closing_note: closing_note || undefined }),
     [
       ['pos', 'session'],
       ['pos', 'registers'],
@@ -131,7 +121,7 @@ export const useCloseSession = () =>
 export const useCashMovements = (sessionId: number | null) =>
   useQuery({
     queryKey: ['pos', 'session', sessionId, 'movements'],
-    queryFn: () => api<List<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`, { auth: true }),
+    queryFn: () => get<List<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`),
     enabled: sessionId !== null,
   })
 
@@ -145,11 +135,7 @@ interface CashMovementInput {
 export const useRecordCashMovement = (sessionId: number) =>
   useChange(
     ({ type, amount, reason }: CashMovementInput) =>
-      api<One<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`, {
-        method: 'POST',
-        body: { type, amount, reason: reason || undefined },
-        auth: true,
-      }),
+      post<One<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`, { type, amount, reason: reason || undefined }),
     [
       ['pos', 'session', sessionId, 'movements'],
       ['pos', 'session'],
@@ -159,19 +145,17 @@ export const useRecordCashMovement = (sessionId: number) =>
 export const useSessionReport = (sessionId: number | null) =>
   useQuery({
     queryKey: ['pos', 'session', sessionId, 'report'],
-    queryFn: () => api<One<SessionReport>>(`${SESSIONS}/${sessionId}/report`, { auth: true }),
+    queryFn: () => get<One<SessionReport>>(`${SESSIONS}/${sessionId}/report`),
     enabled: sessionId !== null,
   })
 
 export const useReplaceSessionCart = () =>
-  useChange(({ id, ...body }: SavedCart & { id: number }) =>
-    api(`${SESSIONS}/${id}/cart`, { method: 'PUT', body, auth: true }),
-  )
+  useChange(({ id, ...body }: SavedCart & { id: number }) => put(`${SESSIONS}/${id}/cart`, body))
 
 /** Takes a held cart back to the counter. */
 export const useResumeHeld = () =>
   useChange(
-    (id: number) => api<One<SavedCart>>(`/v1/pos/held/${id}/resume`, { method: 'POST', auth: true }),
+    (id: number) => post<One<SavedCart>>(`/v1/pos/held/${id}/resume`),
     [
       ['pos', 'held'],
       ['pos', 'session'],

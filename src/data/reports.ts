@@ -1,5 +1,5 @@
 import { queryOptions, useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get } from '@/lib/api'
 import { fullQueryString, type List, type One } from './query'
 import type { ChartData } from './reports-figures'
 
@@ -99,7 +99,7 @@ const MINUTE = 60_000
 export const useReportDefinitions = () =>
   useQuery({
     queryKey: ['report-definitions'],
-    queryFn: async () => (await api<List<ReportDefinition>>('/v1/reports', { auth: true })).data,
+    queryFn: async () => (await get<List<ReportDefinition>>('/v1/reports')).data,
     staleTime: 5 * MINUTE,
   })
 
@@ -108,7 +108,7 @@ const report = <Row = ReportRow, Summary = Record<string, unknown>>(slug: string
     queryKey: ['report', slug, params],
     queryFn: async () => {
       const path = `/v1/reports/${slug}${fullQueryString(params)}`
-      return (await api<One<ReportData<Row, Summary>>>(path, { auth: true })).data
+      return (await get<One<ReportData<Row, Summary>>>(path)).data
     },
     enabled: slug !== '',
   })
@@ -133,25 +133,25 @@ export const useOrderTrends = (params: ReportParams = {}) =>
 export const useSalesSummary = () =>
   useQuery({
     queryKey: ['report', 'sales'],
-    queryFn: () => api<{ orders_count: number; sales_value: string }>('/v1/reports/sales-summary', { auth: true }),
+    queryFn: () => get<{ orders_count: number; sales_value: string }>('/v1/reports/sales-summary'),
   })
 
 export const useInventorySummary = () =>
   useQuery({
     queryKey: ['report', 'inventory'],
-    queryFn: () => api<{ total_on_hand: number }>('/v1/reports/inventory-summary', { auth: true }),
+    queryFn: () => get<{ total_on_hand: number }>('/v1/reports/inventory-summary'),
   })
 
 export const useFinancialSummary = () =>
   useQuery({
     queryKey: ['report', 'financial'],
-    queryFn: () => api<{ net: string }>('/v1/reports/financial-summary', { auth: true }),
+    queryFn: () => get<{ net: string }>('/v1/reports/financial-summary'),
   })
 
 export const useNavCounts = () =>
   useQuery({
     queryKey: ['nav-counts'],
-    queryFn: () => api<NavCounts>('/v1/reports/nav-counts', { auth: true }),
+    queryFn: () => get<NavCounts>('/v1/reports/nav-counts'),
     refetchInterval: MINUTE,
     staleTime: MINUTE / 2,
   })

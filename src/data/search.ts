@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get } from '@/lib/api'
 import { type List, queryString } from './query'
 
 /** A kind of record in which the search can look alone. */
@@ -32,7 +32,7 @@ export interface SearchGroup {
 export const useSearchSources = () =>
   useQuery({
     queryKey: ['search-sources'],
-    queryFn: () => api<List<SearchSource>>('/v1/search/sources', { auth: true }),
+    queryFn: () => get<List<SearchSource>>('/v1/search/sources'),
     staleTime: 600_000,
   })
 
@@ -40,7 +40,7 @@ export const useSearchSources = () =>
 export const useGlobalSearch = (q: string, types: string) =>
   useQuery({
     queryKey: ['global-search', q, types],
-    queryFn: () => api<{ groups: SearchGroup[] }>(`/v1/search${queryString({ q, types })}`, { auth: true }),
+    queryFn: () => get<{ groups: SearchGroup[] }>(`/v1/search${queryString({ q, types })}`),
     enabled: q !== '',
     staleTime: 30_000,
     placeholderData: keepPreviousData,

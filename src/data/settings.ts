@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, put } from '@/lib/api'
 import type { One } from './query'
 import type { StoreSettings } from './settings-defaults'
 
@@ -12,12 +12,12 @@ export type SettingsChange = Partial<StoreSettings> & {
 }
 
 export const useSettings = () =>
-  useQuery({ queryKey: ['settings'], queryFn: () => api<One<StoreSettings>>('/v1/settings', { auth: true }) })
+  useQuery({ queryKey: ['settings'], queryFn: () => get<One<StoreSettings>>('/v1/settings') })
 
 export function useUpdateSettings() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: (body: SettingsChange) => api<One<StoreSettings>>('/v1/settings', { method: 'PUT', body, auth: true }),
+    mutationFn: (body: SettingsChange) => put<One<StoreSettings>>('/v1/settings', body),
     onSuccess: (answer) => {
       // Open screens show the saved values at once.
       cache.setQueryData(['settings'], answer)

@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { api, get, post, put, remove } from '@/lib/api'
 import type { OrderStatus } from './order-status'
 import { type List, type One, type Paged, useChange } from './query'
 
@@ -104,19 +104,18 @@ const ROLES = `${STAFF}/roles`
 /** A change of roles may change what the signed-in user may do. */
 const RIGHTS = [['staff'], ['me']]
 
-export const useStaff = () => useQuery({ queryKey: ['staff'], queryFn: () => api<StaffList>(STAFF, { auth: true }) })
+export const useStaff = () => useQuery({ queryKey: ['staff'], queryFn: () => get<StaffList>(STAFF) })
 
 export const useRoles = () =>
   useQuery({
     queryKey: ['staff', 'roles'],
-    queryFn: () => api<One<{ roles: StaffRole[]; hierarchy: PermissionCatalogue }>>(ROLES, { auth: true }),
+    queryFn: () => get<One<{ roles: StaffRole[]; hierarchy: PermissionCatalogue }>>(ROLES),
   })
 
 export const useStaffOrders = (id: number, page: number, perPage: number) =>
   useQuery({
     queryKey: ['staff', id, 'orders', page, perPage],
-    queryFn: () =>
-      api<Paged<StaffOrder, StaffOrderStats>>(`${STAFF}/${id}/orders?page=${page}&per_page=${perPage}`, { auth: true }),
+    queryFn: () => get<Paged<StaffOrder, StaffOrderStats>>(`${STAFF}/${id}/orders?page=${page}&per_page=${perPage}`),
     enabled: id > 0,
     placeholderData: keepPreviousData,
   })
@@ -125,9 +124,7 @@ export const useStaffCustomers = (id: number, page: number, perPage: number) =>
   useQuery({
     queryKey: ['staff', id, 'customers', page, perPage],
     queryFn: () =>
-      api<Paged<StaffCustomer, StaffCustomerStats>>(`${STAFF}/${id}/customers?page=${page}&per_page=${perPage}`, {
-        auth: true,
-      }),
+      get<Paged<StaffCustomer, StaffCustomerStats>>(`${STAFF}/${id}/customers?page=${page}&per_page=${perPage}`),
     enabled: id > 0,
     placeholderData: keepPreviousData,
   })
@@ -136,16 +133,11 @@ export const useStaffCustomers = (id: number, page: number, perPage: number) =>
 export const useInviteStaff = () =>
   useChange(
     ({ email, role, username }: { email: string; role: string; username?: string | null }) =>
-      api<{ url: string }>(`${STAFF}/invitations`, {
-        method: 'POST',
-        body: { email, role, username: username || null },
-        auth: true,
-      }),
+      post<{ url: string }>(`${STAFF}/invitations`, { email, role, username: username || null }),
     [['staff']],
   )
 
-export const useRevokeInvitation = () =>
-  useChange((id: number) => api(`${STAFF}/invitations/${id}`, { method: 'DELETE', auth: true }), [['staff']])
+export const useRevokeInvitation = () => useChange((id: number) => remove(`${STAFF}/invitations/${id}`), [['staff']])
 
 export const useUpdateStaff = () =>
   useChange(
@@ -155,43 +147,37 @@ export const useUpdateStaff = () =>
       extra_roles,
       is_active,
     }: { id: number } & Partial<Pick<StaffMember, 'role' | 'extra_roles' | 'is_active'>>) =>
-      api(`${STAFF}/${id}`, { method: 'PUT', body: { role: role || undefined, extra_roles, is_active }, auth: true }),
+      put(`${STAFF}/${id}`, { role: role || undefined, extra_roles, is_active }),
     [['staff']],
   )
 
 export const useSetStaffPermissions = () =>
   useChange(
-    ({ id, permissions }: { id: number; permissions: string[] }) =>
-      api(`${STAFF}/${id}/permissions`, { method: 'PUT', body: { permissions }, auth: true }),
+    ({ id, permissions }: { id: number; permissions: string[] }) => put(`${STAFF}/${id}/permissions`, { permissions }),
     [['staff']],
   )
 
 /** The member is deactivated and stays listed. */
-export const useRemoveStaff = () =>
-  useChange((id: number) => api(`${STAFF}/${id}`, { method: 'DELETE', auth: true }), [['staff']])
+export const useRemoveStaff = () => useChange((id: number) => remove(`${STAFF}/${id}`), [['staff']])
 
 export const useCreateRole = () =>
-  useChange(
-    (body: { label: string; permissions: string[] }) => api(ROLES, { method: 'POST', body, auth: true }),
-    RIGHTS,
-  )
+  useChange((body: { label: string; permissions: string[] }) => post(ROLES, body), RIGHTS)
 
 export const useSetRolePermissions = () =>
   useChange(
     ({ role, permissions, label }: { role: string; permissions: string[]; label?: string }) =>
-      api(`${ROLES}/${role}`, { method: 'PUT', body: { permissions, label: label || undefined }, auth: true }),
+      put(`${ROLES}/${role}`, { permissions, label: label || undefined }),
     RIGHTS,
   )
 
 export const useToggleRole = () =>
   useChange(
     ({ role, isActive }: { role: string; isActive: boolean }) =>
-      api(`${ROLES}/${role}/active`, { method: 'PUT', body: { is_active: isActive }, auth: true }),
+      put(`${ROLES}/${role}/active`, { is_active: isActive }),
     RIGHTS,
   )
 
-export const useDeleteRole = () =>
-  useChange((role: string) => api(`${ROLES}/${role}`, { method: 'DELETE', auth: true }), RIGHTS)
+export const useDeleteRole = () => useChange((role: string) => remove(`${ROLES}/${role}`), RIGHTS)
 
 export const useInvitationPreview = (token: string) =>
   useQuery({

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, patch, post, put, remove } from '@/lib/api'
 import { fullQueryString, type List, type One, type Paged, useChange } from './query'
 
 export interface Supplier {
@@ -54,31 +54,22 @@ export const useSuppliers = (filters: SupplierFilters = {}) =>
     queryFn: () => {
       const { search, status, page, per_page } = filters
       const query = fullQueryString({ search, status, page, per_page })
-      return api<Paged<Supplier, SupplierCounts>>(`${SUPPLIERS}${query}`, { auth: true })
+      return get<Paged<Supplier, SupplierCounts>>(`${SUPPLIERS}${query}`)
     },
   })
 
 export const useSupplierLeadTimes = () =>
   useQuery({
     queryKey: ['suppliers', 'lead-times'],
-    queryFn: () => api<List<SupplierLeadTime>>(`${SUPPLIERS}/lead-times`, { auth: true }),
+    queryFn: () => get<List<SupplierLeadTime>>(`${SUPPLIERS}/lead-times`),
   })
 
 export const useCreateSupplier = () =>
-  useChange(
-    (body: SupplierInput) => api<One<Supplier>>(SUPPLIERS, { method: 'POST', body: emptyAsNull(body), auth: true }),
-    [['suppliers']],
-  )
+  useChange((body: SupplierInput) => post<One<Supplier>>(SUPPLIERS, emptyAsNull(body)), [['suppliers']])
 
 export const useUpdateSupplier = (id: number) =>
-  useChange(
-    (body: SupplierInput) =>
-      api<One<Supplier>>(`${SUPPLIERS}/${id}`, { method: 'PUT', body: emptyAsNull(body), auth: true }),
-    [['suppliers']],
-  )
+  useChange((body: SupplierInput) => put<One<Supplier>>(`${SUPPLIERS}/${id}`, emptyAsNull(body)), [['suppliers']])
 
-export const useToggleSupplier = () =>
-  useChange((id: number) => api(`${SUPPLIERS}/${id}/toggle`, { method: 'PATCH', auth: true }), [['suppliers']])
+export const useToggleSupplier = () => useChange((id: number) => patch(`${SUPPLIERS}/${id}/toggle`), [['suppliers']])
 
-export const useDeleteSupplier = () =>
-  useChange((id: number) => api(`${SUPPLIERS}/${id}`, { method: 'DELETE', auth: true }), [['suppliers']])
+export const useDeleteSupplier = () => useChange((id: number) => remove(`${SUPPLIERS}/${id}`), [['suppliers']])

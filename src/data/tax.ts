@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, patch, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
 
 export interface TaxRate {
@@ -21,23 +21,18 @@ export interface TaxRateInput {
 const PATH = '/v1/tax/rates'
 const RATES = [['tax', 'rates']]
 
-export const useTaxRates = () =>
-  useQuery({ queryKey: ['tax', 'rates'], queryFn: () => api<List<TaxRate>>(PATH, { auth: true }) })
+export const useTaxRates = () => useQuery({ queryKey: ['tax', 'rates'], queryFn: () => get<List<TaxRate>>(PATH) })
 
 const trimmed = (rate: TaxRateInput) => ({ ...rate, name: rate.name.trim() })
 
-export const useCreateTaxRate = () =>
-  useChange((rate: TaxRateInput) => api<One<TaxRate>>(PATH, { method: 'POST', body: trimmed(rate), auth: true }), RATES)
+export const useCreateTaxRate = () => useChange((rate: TaxRateInput) => post<One<TaxRate>>(PATH, trimmed(rate)), RATES)
 
 export const useUpdateTaxRate = () =>
   useChange(
-    ({ id, ...rate }: TaxRateInput & { id: number }) =>
-      api<One<TaxRate>>(`${PATH}/${id}`, { method: 'PUT', body: trimmed(rate), auth: true }),
+    ({ id, ...rate }: TaxRateInput & { id: number }) => put<One<TaxRate>>(`${PATH}/${id}`, trimmed(rate)),
     RATES,
   )
 
-export const useDeleteTaxRate = () =>
-  useChange((id: number) => api(`${PATH}/${id}`, { method: 'DELETE', auth: true }), RATES)
+export const useDeleteTaxRate = () => useChange((id: number) => remove(`${PATH}/${id}`), RATES)
 
-export const useSetDefaultTaxRate = () =>
-  useChange((id: number) => api(`${PATH}/${id}/default`, { method: 'PATCH', auth: true }), RATES)
+export const useSetDefaultTaxRate = () => useChange((id: number) => patch(`${PATH}/${id}/default`), RATES)

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { api } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
 
 export interface Warehouse {
@@ -27,31 +27,23 @@ const WAREHOUSES = '/v1/inventory/warehouses'
 export const useWarehouses = (search = '') =>
   useQuery({
     queryKey: ['warehouses', search],
-    queryFn: () =>
-      api<WarehouseList>(`${WAREHOUSES}${search && `?search=${encodeURIComponent(search)}`}`, { auth: true }),
+    queryFn: () => get<WarehouseList>(`${WAREHOUSES}${search && `?search=${encodeURIComponent(search)}`}`),
   })
 
 export const useWarehouse = (id: number) =>
   useQuery({
     queryKey: ['warehouses', id],
-    queryFn: () => api<One<Warehouse>>(`${WAREHOUSES}/${id}`, { auth: true }),
+    queryFn: () => get<One<Warehouse>>(`${WAREHOUSES}/${id}`),
     enabled: Number.isFinite(id),
   })
 
 export const useCreateWarehouse = () =>
-  useChange(
-    (body: WarehouseInput) => api<One<Warehouse>>(WAREHOUSES, { method: 'POST', body, auth: true }),
-    [['warehouses']],
-  )
+  useChange((body: WarehouseInput) => post<One<Warehouse>>(WAREHOUSES, body), [['warehouses']])
 
 export const useUpdateWarehouse = (id: number) =>
-  useChange(
-    (body: WarehouseInput) => api<One<Warehouse>>(`${WAREHOUSES}/${id}`, { method: 'PUT', body, auth: true }),
-    [['warehouses']],
-  )
+  useChange((body: WarehouseInput) => put<One<Warehouse>>(`${WAREHOUSES}/${id}`, body), [['warehouses']])
 
-export const useDeleteWarehouse = () =>
-  useChange((id: number) => api(`${WAREHOUSES}/${id}`, { method: 'DELETE', auth: true }), [['warehouses']])
+export const useDeleteWarehouse = () => useChange((id: number) => remove(`${WAREHOUSES}/${id}`), [['warehouses']])
 
 export const useSetDefaultWarehouse = () =>
-  useChange((id: number) => api(`${WAREHOUSES}/${id}/set-default`, { method: 'POST', auth: true }), [['warehouses']])
+  useChange((id: number) => post(`${WAREHOUSES}/${id}/set-default`), [['warehouses']])

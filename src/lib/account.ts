@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
-import { type ApiOptions, api } from './api'
+import { type ApiOptions, api, post } from './api'
 import { browser } from './browser'
 import { recaptchaToken } from './recaptcha'
 import { beginSession, setStoreId } from './session'
@@ -22,11 +22,12 @@ export interface RegistrationNeeded {
 
 export type SignInResult = SignedIn | SecondFactorDue | RegistrationNeeded
 
-const post = <T>(path: string, body: object) => api<T>(path, { method: 'POST', body })
+/** Sent without a session. */
+const ask = <T>(path: string, body: object) => api<T>(path, { method: 'POST', body })
 
 /** A public request that proves with a fresh token that a person sent it. */
 const guarded = async <T>(path: string, action: string, body: object) =>
-  post<T>(path, { ...body, recaptcha_token: await recaptchaToken(action) })
+  ask<T>(path, { ...body, recaptcha_token: await recaptchaToken(action) })
 
 /** Enters the account that the answer names; an answer without a token only asks for more. */
 function enter(answer: SignInResult) {
@@ -96,10 +97,10 @@ export const useRequestOtp = () =>
   })
 
 export const useVerifyOtp = () =>
-  useMutation({ mutationFn: (input: { identifier: string; code: string }) => post('/v1/auth/otp/verify', input) })
+  useMutation({ mutationFn: (input: { identifier: string; code: string }) => ask('/v1/auth/otp/verify', input) })
 
 export const useCheck = () =>
-  useMutation({ mutationFn: (input: { identifier: string }) => post<{ exists: boolean }>('/v1/auth/check', input) })
+  useMutation({ mutationFn: (input: { identifier: string }) => ask<{ exists: boolean }>('/v1/auth/check', input) })
 
 /** A signed-in change of the own account. Those that show in menus name the user's record as stale. */
 function useAccountChange<Input, Answer = unknown>(path: string, method: ApiOptions['method'], showsInMe = true) {
@@ -145,8 +146,7 @@ type CreatedStore = { redirect_url: string } | { data: { id: number } }
 export function useCreateStore() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: (input: { name: string; plan_id: number }) =>
-      api<CreatedStore>('/v1/stores', { method: 'POST', body: input, auth: true }),
+    mutationFn: (input: { name: string; plan_id: number }) => post<CreatedStore>('/v1/stores', input),
     onSuccess: (answer) => {
       if ('redirect_url' in answer) return browser.load(answer.redirect_url)
       void cache.invalidateQueries({ queryKey: ['me'] })

@@ -35,7 +35,7 @@ export function sessionHeaders(): Record<string, string> {
   return { ...(token && { Authorization: `Bearer ${token}` }), ...(store && { 'X-Store-Id': store }) }
 }
 
-/** The one request function. Answers the parsed JSON, or null where the server sent none. */
+/** The one request function. Answers the parsed JSON, or null where the server sent nothing. */
 export async function api<T = unknown>(
   path: string,
   { method = 'GET', body, auth = false, signal }: ApiOptions = {},
@@ -51,10 +51,31 @@ export async function api<T = unknown>(
     body: body === undefined ? undefined : JSON.stringify(body),
     signal,
   })
-  const answer = response.status === 204 ? null : await response.json().catch(() => null)
-  if (response.ok) return answer as T
-  throw failure(response.status, answer, token)
+  const text = await response.text()
+  // A success that can't be read, such as the page of a Wi-Fi login, is no answer: nothing may have been stored.
+  if (response.ok) return (text ? JSON.parse(text) : null) as T
+  throw failure(response.status, readFailure(text), token)
 }
+
+function readFailure(text: string): Partial<ApiError> | null {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null
+  }
+}
+
+const signedIn =
+  (method: ApiOptions['method']) =>
+  <T = unknown>(path: string, body?: unknown) =>
+    api<T>(path, { method, body, auth: true })
+
+/** The calls of the signed-in dashboard. */
+export const get = <T = unknown>(path: string, signal?: AbortSignal) => api<T>(path, { auth: true, signal })
+export const post = signedIn('POST')
+export const put = signedIn('PUT')
+export const patch = signedIn('PATCH')
+export const remove = signedIn('DELETE')
 
 /** Turns a failed answer into an error and, when it says that the session is over, ends it. */
 export function failure(status: number, answer: Partial<ApiError> | null, token?: string | null) {

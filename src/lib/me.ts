@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useCallback } from 'react'
-import { api } from './api'
+import { get } from './api'
 import { endSession, getToken } from './session'
 
 export interface Me {
@@ -31,7 +31,7 @@ export interface Me {
 export const useMe = () =>
   useQuery({
     queryKey: ['me'],
-    queryFn: () => api<Me>('/v1/auth/me', { auth: true }),
+    queryFn: () => get<Me>('/v1/auth/me'),
     enabled: typeof localStorage !== 'undefined' && getToken() !== null,
   })
 

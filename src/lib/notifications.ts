@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
-import { api } from './api'
+import { get, post } from './api'
 
 /** What a notification is about. */
 export interface NotificationReference {
@@ -21,13 +21,13 @@ export interface Notification extends NotificationReference {
 export const useNotifications = () =>
   useQuery({
     queryKey: ['notifications'],
-    queryFn: () => api<{ data: Notification[] }>('/v1/notifications', { auth: true }),
+    queryFn: () => get<{ data: Notification[] }>('/v1/notifications'),
   })
 
 export function useMarkNotificationRead() {
   const cache = useQueryClient()
   return useMutation({
-    mutationFn: (id: number) => api(`/v1/notifications/${id}/read`, { method: 'POST', auth: true }),
+    mutationFn: (id: number) => post(`/v1/notifications/${id}/read`),
     onSuccess: () => cache.invalidateQueries({ queryKey: ['notifications'] }),
   })
 }

@@ -1,4 +1,4 @@
-import { api } from './api'
+import { get, post, remove } from './api'
 import { shell } from './native/shell'
 
 /** Served at the site's root, so that it answers for every page. */
@@ -30,10 +30,10 @@ export async function subscribeToPush() {
   if (!isSupported() || (await Notification.requestPermission()) !== 'granted') return false
   await navigator.serviceWorker.register(WORKER)
   const { pushManager } = await navigator.serviceWorker.ready
-  const { key } = await api<{ key: string }>('/v1/notifications/vapid-public-key', { auth: true })
+  const { key } = await get<{ key: string }>('/v1/notifications/vapid-public-key')
   const subscription = await pushManager.subscribe({ userVisibleOnly: true, applicationServerKey: keyBytes(key) })
   const { endpoint, keys } = subscription.toJSON()
-  await api(SUBSCRIPTIONS, { method: 'POST', body: { endpoint, p256dh: keys?.p256dh, auth: keys?.auth }, auth: true })
+  await post(SUBSCRIPTIONS, { endpoint, p256dh: keys?.p256dh, auth: keys?.auth })
   return true
 }
 
@@ -48,6 +48,6 @@ export async function unsubscribeFromPush() {
   if (!isSupported()) return
   const subscription = await currentSubscription()
   if (!subscription) return
-  await api(SUBSCRIPTIONS, { method: 'DELETE', body: { endpoint: subscription.endpoint }, auth: true })
+  await remove(SUBSCRIPTIONS, { endpoint: subscription.endpoint })
   await subscription.unsubscribe()
 }

@@ -1,5 +1,5 @@
 import { type PluginListenerHandle, registerPlugin } from '@capacitor/core'
-import { api } from '../api'
+import { post, remove } from '../api'
 import type { NotificationReference } from '../notifications'
 import { getToken } from '../session'
 import { stopper } from './listening'
@@ -83,7 +83,7 @@ export async function registerNativePush() {
     remember(REGISTERED, false)
     return false
   }
-  await api(DEVICES, { method: 'POST', body: { token, ...DEVICE }, auth: true })
+  await post(DEVICES, { token, ...DEVICE })
   remember(REGISTERED, true)
   return true
 }
@@ -106,7 +106,7 @@ export async function refreshNativePush() {
 
 /** Turns them off, and keeps them off. */
 export async function unregisterNativePush() {
-  await api(DEVICES, { method: 'DELETE', body: DEVICE, auth: true })
+  await remove(DEVICES, DEVICE)
   remember(REGISTERED, false)
   remember(UNWANTED, true)
 }

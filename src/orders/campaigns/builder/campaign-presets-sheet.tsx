@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { WandSparkles } from 'lucide-react'
 import { useState } from 'react'
 import type { List } from '@/data/query'
-import { api } from '@/lib/api'
+import { get } from '@/lib/api'
 import { ChoiceCard } from '@/ui/base/choice-card'
 import type { CampaignForm } from './campaign-form'
 import { BUILT_IN_CAMPAIGN_PRESETS, type CampaignPreset } from './presets'
@@ -12,7 +12,7 @@ import { TemplateSheet } from './template-sheet'
 function useCampaignPresets() {
   const read = useQuery({
     queryKey: ['campaign-presets'],
-    queryFn: () => api<List<CampaignPreset>>('/v1/sales/campaign-presets', { auth: true }),
+    queryFn: () => get<List<CampaignPreset>>('/v1/sales/campaign-presets'),
     staleTime: Number.POSITIVE_INFINITY,
   })
   return read.data?.data.length ? read.data.data : BUILT_IN_CAMPAIGN_PRESETS

@@ -23,5 +23,6 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
   '/dashboard/customers/bulk': () => import('@/customers/bulk/customers-bulk-page'),
   '/dashboard/orders/shipping-labels': () => import('@/printing/parcel-labels/shipping-labels-page'),
+  '/dashboard/suppliers': () => import('@/inventory/suppliers/suppliers-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

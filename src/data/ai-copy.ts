@@ -23,7 +23,4 @@ export interface CopyRequest {
 
 /** Has texts about a product written. The wallet pays for them. */
 export const useWriteCopy = () =>
-  useChange(
-    (body: CopyRequest) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', body),
-    [['billing', 'wallet']],
-  )
+  useChange((body: CopyRequest) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', body), [['billing', 'wallet']])

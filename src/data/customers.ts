@@ -128,6 +128,7 @@ export const useCreateCustomer = () =>
       return post<One<Customer>>(PATH, body)
     },
     [['customers']],
+    { done: 'Customer created', failed: 'Failed to create customer' },
   )
 
 export const useUpdateCustomer = () =>

@@ -64,12 +64,24 @@ export const useSupplierLeadTimes = () =>
     queryFn: () => get<List<SupplierLeadTime>>(`${SUPPLIERS}/lead-times`),
   })
 
-export const useCreateSupplier = () =>
-  useChange((body: SupplierInput) => post<One<Supplier>>(SUPPLIERS, emptyAsNull(body)), [['suppliers']])
+export const useSaveSupplier = (id?: number) =>
+  useChange(
+    (body: SupplierInput) =>
+      id
+        ? put<One<Supplier>>(`${SUPPLIERS}/${id}`, emptyAsNull(body))
+        : post<One<Supplier>>(SUPPLIERS, emptyAsNull(body)),
+    [['suppliers']],
+    { done: id ? 'Supplier updated' : 'Supplier created', failed: 'Failed to save supplier' },
+  )
 
-export const useUpdateSupplier = (id: number) =>
-  useChange((body: SupplierInput) => put<One<Supplier>>(`${SUPPLIERS}/${id}`, emptyAsNull(body)), [['suppliers']])
+export const useToggleSupplier = () =>
+  useChange((supplier: Supplier) => patch(`${SUPPLIERS}/${supplier.id}/toggle`), [['suppliers']], {
+    done: (_, supplier) => (supplier.is_active ? 'Supplier deactivated' : 'Supplier activated'),
+    failed: 'Failed to update status',
+  })
 
-export const useToggleSupplier = () => useChange((id: number) => patch(`${SUPPLIERS}/${id}/toggle`), [['suppliers']])
-
-export const useDeleteSupplier = () => useChange((id: number) => remove(`${SUPPLIERS}/${id}`), [['suppliers']])
+export const useDeleteSupplier = () =>
+  useChange((id: number) => remove(`${SUPPLIERS}/${id}`), [['suppliers']], {
+    done: 'Supplier deleted',
+    failed: 'Failed to delete supplier',
+  })

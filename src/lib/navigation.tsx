@@ -4,9 +4,16 @@ import type { ComponentPropsWithRef, MouseEvent } from 'react'
 /** Addresses are plain texts everywhere, so that tables, notifications and the server can all name a page. */
 export const history = typeof document === 'undefined' ? createMemoryHistory() : createBrowserHistory()
 
-/** Goes to a page of the dashboard. `replace` leaves no entry in the browser's history. */
-export const navigate = (href: string, { replace = false } = {}) =>
-  replace ? history.replace(href) : history.push(href)
+interface NavigateOptions {
+  /** Leaves no entry in the browser's history. */
+  replace?: boolean
+  /** What was typed here is stored: nobody is asked about unsaved work. */
+  saved?: boolean
+}
+
+/** Goes to a page of the dashboard. */
+export const navigate = (href: string, { replace = false, saved = false }: NavigateOptions = {}) =>
+  (replace ? history.replace : history.push)(href, undefined, { ignoreBlocker: saved })
 
 export const usePath = () => useLocation({ select: (location) => location.pathname })
 

@@ -63,12 +63,14 @@ export const orderColumns = ({
     accessorKey: 'total',
     header: 'Total',
     align: 'right',
+    isAmount: true,
     cell: (order) => <span className="font-semibold text-heading">{formatCurrency(order.total)}</span>,
   },
   {
     accessorKey: 'discount',
     header: 'Discount',
     align: 'right',
+    isAmount: true,
     cell: (order) =>
       toNumber(order.discount) > 0 ? (
         <SignedAmount value={order.discount} positive={false} className="font-normal" />

@@ -2,10 +2,8 @@ import { X } from 'lucide-react'
 import type { OrderFilters } from '@/data/orders'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
-import { Label } from '@/ui/base/label'
-import { Switch } from '@/ui/base/switch'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
-import { OptionSelect } from '@/ui/picker/option-select'
+import { ChoiceFilter, SwitchFilter } from '@/ui/table/filters'
 import { FULFILLMENT_FILTER_OPTIONS, isFiltered, ORDER_SOURCE_LABELS, withoutPanelFilters } from './filters'
 
 interface OrderFilterPanelProps {
@@ -40,17 +38,11 @@ export function OrderFilterPanel({ filters, onChange }: OrderFilterPanelProps) {
         />
       </Field>
       <SwitchFilter
-        id="possible-duplicate-filter"
         label="Possible duplicates only"
         checked={filters.possible_duplicate}
         onChange={(possible_duplicate) => set({ possible_duplicate })}
       />
-      <SwitchFilter
-        id="archived-filter"
-        label="Show archived only"
-        checked={filters.archived}
-        onChange={(archived) => set({ archived })}
-      />
+      <SwitchFilter label="Show archived only" checked={filters.archived} onChange={(archived) => set({ archived })} />
       {isFiltered(filters) && (
         <Button variant="ghost" size="sm" onClick={() => onChange(withoutPanelFilters(filters))}>
           <X aria-hidden />
@@ -60,38 +52,3 @@ export function OrderFilterPanel({ filters, onChange }: OrderFilterPanelProps) {
     </div>
   )
 }
-
-interface ChoiceFilterProps {
-  label: string
-  /** The entry that filters nothing. */
-  any: string
-  value?: string
-  options: { value: string; label: string }[]
-  onChange: (value?: string) => void
-}
-
-const ANY = 'all'
-
-const ChoiceFilter = ({ label, any, value = ANY, options, onChange }: ChoiceFilterProps) => (
-  <Field label={label}>
-    <OptionSelect
-      options={[{ value: ANY, label: any }, ...options]}
-      value={value}
-      onChange={(next) => onChange(next === ANY ? undefined : next)}
-    />
-  </Field>
-)
-
-interface SwitchFilterProps {
-  id: string
-  label: string
-  checked?: boolean
-  onChange: (checked?: true) => void
-}
-
-const SwitchFilter = ({ id, label, checked = false, onChange }: SwitchFilterProps) => (
-  <div className="flex items-center justify-between gap-3">
-    <Label htmlFor={id}>{label}</Label>
-    <Switch id={id} checked={checked} onCheckedChange={(on) => onChange(on || undefined)} />
-  </div>
-)

@@ -1,7 +1,7 @@
 import { Store } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { z } from 'zod'
+import * as z from 'zod/mini'
 import { useSettings, useUpdateSettings } from '@/data/settings'
 import { useMe } from '@/lib/me'
 import { Field } from '@/ui/base/field'
@@ -15,7 +15,7 @@ const LONGEST_ADDRESS = 500
 
 const shopContactSchema = z.object({
   store_phone: phoneSchema,
-  store_address: z.string().trim().max(LONGEST_ADDRESS),
+  store_address: z.string().check(z.trim(), z.maxLength(LONGEST_ADDRESS)),
 })
 
 export function ShopContactStep({ save, saving, onNext, onBack }: SetupStepProps) {
@@ -28,7 +28,7 @@ export function ShopContactStep({ save, saving, onNext, onBack }: SetupStepProps
 
   const submit = async () => {
     if (!contact.success) return
-    const { store_phone = '', store_address } = contact.data
+    const { store_phone, store_address } = contact.data
     if (!(await save(() => update.mutateAsync({ store_phone, store_address })))) return
     toast.success(setupText('saved'))
     onNext()

@@ -23,6 +23,9 @@ const columnWidth = (texts: string[]) => {
   return Math.min(48, Math.max(12, longest + 2))
 }
 
+const asNumber = (value: unknown) =>
+  typeof value === 'string' && /^-?\d+(\.\d+)?$/.test(value) ? Number(value) : value
+
 /** The table as a branded sheet, whose first five rows stay in view. */
 export async function buildExcel({ title, columns, rows, branding, meta = [] }: ExportPayload): Promise<Blob> {
   const logo = await loadLogo(branding.logoUrl, 46)
@@ -50,8 +53,8 @@ export async function buildExcel({ title, columns, rows, branding, meta = [] }: 
         cells: columns.map(({ header, align = 'left' }) => ({ value: header, style: { ...HEAD, align } })),
       },
       ...rows.map((row, index) => ({
-        cells: columns.map(({ key, align = 'left' }) => {
-          const value = row[key]
+        cells: columns.map(({ key, align = 'left', isAmount }) => {
+          const value = isAmount ? asNumber(row[key]) : row[key]
           const style = { color: BODY, align, fill: index % 2 ? STRIPE : undefined }
           return { value: typeof value === 'number' ? value : toText(value), style }
         }),

@@ -5,6 +5,8 @@ export interface ExportColumn {
   /** The field of each row that the column holds. */
   key: string
   align?: 'left' | 'center' | 'right'
+  /** Spreadsheets take its decimal texts as numbers. */
+  isAmount?: boolean
 }
 
 /** A table on its way into a file. Every writer takes this one record. */

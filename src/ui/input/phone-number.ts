@@ -5,7 +5,7 @@ import {
   isValidPhoneNumber,
   parsePhoneNumberFromString,
 } from 'libphonenumber-js/min'
-import { z } from 'zod'
+import * as z from 'zod/mini'
 
 export const PHONE_COUNTRIES = [
   { code: 'BD', name: 'Bangladesh' },
@@ -52,5 +52,4 @@ export function typePhone(typed: string, country: CountryCode) {
 /** The rule of optional phone fields. */
 export const phoneSchema = z
   .string()
-  .optional()
-  .refine((value) => !value || isValidPhoneNumber(`+${digitsOf(value)}`), 'Enter a valid phone number')
+  .check(z.refine((value) => !value || isValidPhoneNumber(`+${digitsOf(value)}`), 'Enter a valid phone number'))

@@ -2,35 +2,32 @@ import { useState } from 'react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import * as z from 'zod/mini'
+import { ApiError } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
+import { useRecordForm } from '@/ui/form/record-form'
+import { filled } from '@/ui/form/rules'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
 import { ConfirmDialog } from './confirm-dialog'
 import { FormSheet } from './form-sheet'
 
 interface PageProps {
-  isPending?: boolean
-  onSubmit?: () => void
+  onSubmit?: (values: { name: string }) => unknown
 }
 
 /** A form in which one choice asks for confirmation. */
-function Page({ isPending, onSubmit = vi.fn() }: PageProps) {
+function Page({ onSubmit = vi.fn() }: PageProps) {
   const [open, setOpen] = useState(false)
   const [asking, setAsking] = useState(false)
-  const [name, setName] = useState('Rahim')
+  const form = useRecordForm({ open, rules: z.object({ name: filled('Required') }), start: () => ({ name: 'Rahim' }) })
   return (
     <>
       <Button onClick={() => setOpen(true)}>Edit supplier</Button>
-      <FormSheet
-        open={open}
-        onOpenChange={setOpen}
-        title="Supplier"
-        isDirty={name !== 'Rahim'}
-        {...{ isPending, onSubmit }}
-      >
-        <Field label="Name">
-          <Input value={name} onChange={(event) => setName(event.target.value)} />
+      <FormSheet open={open} onOpenChange={setOpen} title="Supplier" form={form} onSubmit={onSubmit}>
+        <Field label="Name" {...form.error('name')}>
+          <Input {...form.text('name')} />
         </Field>
         <Field label="Status">
           <Select value="active" onValueChange={() => setAsking(true)}>
@@ -108,7 +105,8 @@ test('an untouched form closes without a question', async () => {
 })
 
 test('nothing closes or changes a form that is being saved', async () => {
-  const { screen, sheet, name } = await openForm({ isPending: true })
+  const { screen, sheet, name } = await openForm({ onSubmit: () => new Promise(() => {}) })
+  await screen.getByRole('button', { name: 'Save' }).click()
   await expect.element(name).toBeDisabled()
   await expect.element(screen.getByRole('button', { name: 'Cancel' })).toBeDisabled()
   await screen.getByRole('button', { name: 'Close' }).click()
@@ -118,9 +116,21 @@ test('nothing closes or changes a form that is being saved', async () => {
   await expect.element(sheet).toBeVisible()
 })
 
-test('Enter in a field submits', async () => {
+test('Enter in a field submits once, and closes', async () => {
   const onSubmit = vi.fn()
-  const { name } = await openForm({ onSubmit })
-  await userEvent.type(name, '{Enter}')
-  await vi.waitFor(() => expect(onSubmit).toHaveBeenCalledExactlyOnceWith())
+  const { name, sheet } = await openForm({ onSubmit })
+  await userEvent.type(name, '{Enter}{Enter}')
+  await expect.element(sheet).not.toBeInTheDocument()
+  expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ name: 'Rahim' })
+})
+
+test('a refused form stays, with each message under its field and the first one in focus', async () => {
+  const refusal = new ApiError(422, 'No.', { name: ['This name is taken'], other: ['Not here'] })
+  const { screen, name } = await openForm({ onSubmit: vi.fn().mockRejectedValueOnce(refusal) })
+  await name.fill('Karim')
+  await screen.getByRole('button', { name: 'Save' }).click()
+  await expect.element(screen.getByText('This name is taken')).toBeVisible()
+  await expect.element(name).toHaveFocus()
+  await name.fill('')
+  await expect.element(screen.getByText('Required')).toBeVisible()
 })

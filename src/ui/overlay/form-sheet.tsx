@@ -1,22 +1,25 @@
-import { type FormEvent, type ReactNode, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Button } from '@/ui/base/button'
+import { FormBody } from '@/ui/form/form-body'
+import type { Sendable } from '@/ui/form/record-form'
 import { ConfirmDialog } from './confirm-dialog'
+import type { OverlayProps } from './on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetFooter, SheetHeader, SheetTitle } from './sheet'
 
-interface FormSheetProps {
-  open: boolean
-  onOpenChange: (open: boolean) => void
+interface FormSheetProps<Result> extends OverlayProps {
   title: ReactNode
   description?: ReactNode
+  form: Sendable<Result>
+  /** The sheet closes when this has succeeded; after a failure, or an answer of false, it stays open. */
+  onSubmit: (values: Result) => unknown
+  /** What the form is about, as in "The supplier could not be loaded". */
+  what?: string
   children: ReactNode
-  onSubmit: () => unknown
-  /** The caller's request is running: nothing can be changed, and the sheet stays open. */
-  isPending?: boolean
   saveLabel?: string
   cancelLabel?: string
-  /** The fields hold changes that would be lost. */
-  isDirty?: boolean
   saveDisabled?: boolean
+  /** False where closing throws changes away, or keeps them, without a question. */
+  asks?: boolean
   className?: string
 }
 
@@ -25,35 +28,28 @@ const liesInOverlay = (target: EventTarget | null) =>
   target instanceof Element &&
   target.closest('[role="dialog"], [role="alertdialog"], [role="menu"], [data-sonner-toaster]') !== null
 
-/** The side-panel form. It asks before it throws changes away; the caller closes it when its request has succeeded. */
-export function FormSheet({
+/** The side-panel form. It asks before it throws changes away, and stays open while it saves. */
+export function FormSheet<Result>({
   open,
   onOpenChange,
   title,
   description,
-  children,
+  form,
   onSubmit,
-  isPending = false,
+  what,
+  children,
   saveLabel = 'Save',
   cancelLabel = 'Cancel',
-  isDirty = false,
   saveDisabled = false,
+  asks = true,
   className,
-}: FormSheetProps) {
+}: FormSheetProps<Result>) {
   const [asking, setAsking] = useState(false)
-
   const close = () => {
-    if (isPending) return
-    if (isDirty) setAsking(true)
+    if (form.isSending) return
+    if (form.isDirty && asks) setAsking(true)
     else onOpenChange(false)
   }
-  const submit = (event: FormEvent) => {
-    event.preventDefault()
-    // The sheet may stand inside another form, which must not be submitted with it.
-    event.stopPropagation()
-    onSubmit()
-  }
-
   return (
     <>
       <Sheet open={open} onOpenChange={(next) => (next ? onOpenChange(true) : close())}>
@@ -67,19 +63,24 @@ export function FormSheet({
             <SheetTitle>{title}</SheetTitle>
             {description && <SheetDescription>{description}</SheetDescription>}
           </SheetHeader>
-          <form noValidate onSubmit={submit} className="flex flex-1 flex-col gap-4">
-            <fieldset disabled={isPending} className="grid min-w-0 grid-cols-1 content-start gap-4">
-              {children}
-            </fieldset>
-            <SheetFooter>
-              <Button variant="outline" disabled={isPending} onClick={close}>
-                {cancelLabel}
-              </Button>
-              <Button type="submit" loading={isPending} disabled={saveDisabled}>
-                {saveLabel}
-              </Button>
-            </SheetFooter>
-          </form>
+          <FormBody
+            form={form}
+            onSubmit={onSubmit}
+            onSent={() => onOpenChange(false)}
+            what={what}
+            footer={
+              <SheetFooter>
+                <Button variant="outline" disabled={form.isSending} onClick={close}>
+                  {cancelLabel}
+                </Button>
+                <Button type="submit" loading={form.isSending} disabled={saveDisabled || form.state !== 'ready'}>
+                  {saveLabel}
+                </Button>
+              </SheetFooter>
+            }
+          >
+            {children}
+          </FormBody>
         </SheetContent>
       </Sheet>
       <ConfirmDialog

@@ -19,6 +19,8 @@ interface ColumnLook<Row> {
   enableHiding?: boolean
   /** "right" is for amounts and counts: equal figures that end on one line. */
   align?: 'right'
+  /** Holds money: its decimal texts are numbers in spreadsheets, so that they can be summed. */
+  isAmount?: boolean
   /**
    * Classes of the column's cells in the wide table. Names in the first column may break into lines and other cells
    * don't; long texts want a width, such as "min-w-60 whitespace-normal".

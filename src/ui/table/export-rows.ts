@@ -32,7 +32,10 @@ export function exportPayload<Row>(
   ]
   return {
     title: exportTitle ?? titleCase(exportName),
-    columns: [...named, ...extra].map(({ header, key }) => ({ header, key })),
+    columns: [
+      ...named.map(({ header, key, column }) => ({ header, key, isAmount: column.isAmount })),
+      ...extra.map(({ header, key }) => ({ header, key })),
+    ],
     rows: records.map((row) => Object.fromEntries(toCells(row))),
     branding: { name: branding?.name ?? 'Marquelo', logoUrl: branding?.light_logo_url ?? null },
     filename: timestamped(exportName),

@@ -1,0 +1,36 @@
+import { SearchX } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { ApiError } from '@/lib/api'
+import { EmptyState } from './empty-state'
+import { LoadFailed } from './load-failed'
+
+interface RecordPageProps<Data> {
+  /** 0 or NaN when the address names no record. */
+  id: number
+  read: { data: Data | undefined; error: unknown; isError: boolean; isFetching: boolean; refetch: () => unknown }
+  /** What could not be loaded, as in "The order could not be loaded". */
+  what: string
+  missing: { title: string; description?: ReactNode; action?: ReactNode }
+  /** Statuses that mean "there is no such record here". */
+  missingStatuses?: number[]
+  skeleton: ReactNode
+  children: (data: Data) => ReactNode
+}
+
+/** The page of one record: its shape while it loads, then the record, or why there is none. */
+export function RecordPage<Data>({
+  id,
+  read,
+  what,
+  missing,
+  missingStatuses = [404],
+  skeleton,
+  children,
+}: RecordPageProps<Data>) {
+  // Only the server can say that there is no such record; all else is worth another try.
+  const isMissing = !id || (read.error instanceof ApiError && missingStatuses.includes(read.error.status))
+  if (isMissing) return <EmptyState icon={SearchX} {...missing} />
+  if (read.data !== undefined) return children(read.data)
+  if (read.isError) return <LoadFailed what={what} onRetry={read.refetch} retrying={read.isFetching} />
+  return skeleton
+}

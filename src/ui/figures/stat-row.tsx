@@ -1,0 +1,24 @@
+import type { ComponentProps } from 'react'
+import { cn } from '@/ui/cn'
+import { StatCard } from './stat-card'
+
+interface StatRowProps {
+  /** Cards in their order, each with its own label. */
+  stats: ComponentProps<typeof StatCard>[]
+  isLoading?: boolean
+  className?: string
+}
+
+/** Counts above a list. On phones they share one line, so that the list begins in sight. */
+export const StatRow = ({ stats, isLoading, className }: StatRowProps) => (
+  <div className={cn('mb-4 grid auto-cols-fr grid-flow-col gap-2 md:gap-4', className)}>
+    {stats.map((stat) => (
+      <StatCard
+        key={stat.label}
+        isLoading={isLoading}
+        {...stat}
+        className={cn('max-md:*:px-3 max-md:*:py-2 max-md:[&_p]:text-table', stat.className)}
+      />
+    ))}
+  </div>
+)

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { expect, test, vi } from 'vitest'
+import { render } from 'vitest-browser-react'
+import * as z from 'zod/mini'
+import { Button } from '@/ui/base/button'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import { useRecordForm } from './record-form'
+
+interface Shop {
+  name: string
+  city: string
+}
+
+const STALE: Shop = { name: 'Old name', city: 'Dhaka' }
+
+/** A dialog over a record that the cache holds in an older state. */
+function Page({ refetch, fill }: { refetch: () => Promise<{ data?: Shop; isSuccess: boolean }>; fill?: 'untouched' }) {
+  const [open, setOpen] = useState(false)
+  const form = useRecordForm({
+    open,
+    rules: z.object({ name: z.string(), city: z.string() }),
+    start: (shop?: Shop) => ({ name: shop?.name ?? '', city: shop?.city ?? '' }),
+    read: { data: STALE, refetch: refetch as () => Promise<{ data: Shop | undefined; isSuccess: boolean }> },
+    fill,
+  })
+  return (
+    <>
+      <Button onClick={() => setOpen(true)}>Open</Button>
+      <FormDialog open={open} onOpenChange={setOpen} title="Shop" form={form} onSubmit={vi.fn()} submitLabel="Save">
+        <Field label="Name">
+          <Input {...form.text('name')} />
+        </Field>
+        <Field label="City">
+          <Input {...form.text('city')} />
+        </Field>
+      </FormDialog>
+    </>
+  )
+}
+
+test('a form that waits for its record never shows an older copy, nor can it be saved without one', async () => {
+  const refetch = vi
+    .fn()
+    .mockResolvedValueOnce({ isSuccess: false })
+    .mockResolvedValue({ isSuccess: true, data: { name: 'New name', city: 'Dhaka' } })
+  const screen = await render(<Page refetch={refetch} />)
+  await screen.getByRole('button', { name: 'Open' }).click()
+  const again = screen.getByRole('button', { name: 'Try again' })
+  await expect.element(again).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: 'Save' })).toBeDisabled()
+  expect(screen.getByLabelText('Name').elements()).toHaveLength(0)
+  await again.click()
+  await expect.element(screen.getByLabelText('Name')).toHaveValue('New name')
+})
+
+test('what arrives after opening fills only what nobody has touched', async () => {
+  let arrive = (_: unknown) => {}
+  const refetch = () => new Promise<never>((resolve) => (arrive = resolve as typeof arrive))
+  const screen = await render(<Page refetch={refetch} fill="untouched" />)
+  await screen.getByRole('button', { name: 'Open' }).click()
+  await screen.getByLabelText('Name').fill('Mine')
+  arrive({ isSuccess: true, data: { name: 'Theirs', city: 'Khulna' } })
+  await expect.element(screen.getByLabelText('City')).toHaveValue('Khulna')
+  await expect.element(screen.getByLabelText('Name')).toHaveValue('Mine')
+})

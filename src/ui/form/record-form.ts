@@ -1,0 +1,166 @@
+import { zodResolver } from '@hookform/resolvers/zod'
+import { type FormEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import {
+  type DefaultValues,
+  type FieldError,
+  type FieldValues,
+  get,
+  type Path,
+  type PathValue,
+  useForm,
+} from 'react-hook-form'
+import type { ZodMiniType } from 'zod/mini'
+import { ApiError } from '@/lib/api'
+
+/** What a form needs of the query that reads its record. */
+export interface RecordRead<Source> {
+  data: Source | undefined
+  refetch: () => Promise<{ data: Source | undefined; isSuccess: boolean }>
+}
+
+interface RecordFormOptions<Values extends FieldValues, Result, Source> {
+  /** The form starts afresh at each opening. A page's form is open from the start. */
+  open?: boolean
+  /** What the fields hold at first. Amounts as `toMoney` writes them, or visiting one counts as a change. */
+  start: (source: Source | undefined) => Values
+  /** Made with `zod/mini`; each rule brings its own words. */
+  rules: ZodMiniType<Result, Values>
+  /** Where the record may have changed since it was cached: the form waits for a read of this opening. */
+  read?: RecordRead<Source>
+  /** "untouched" opens at once, and lets that read fill only the fields that nobody has changed. */
+  fill?: 'untouched'
+  /** What was typed stays when the form is closed, until it was sent. */
+  keep?: boolean
+}
+
+/** What the frames of a form (`FormSheet`, `FormDialog`, a page) need to know of it. */
+export interface Sendable<Result> {
+  /** Whether the fields can be shown: not while they wait for their record, nor when it could not be read. */
+  state: 'waiting' | 'failed' | 'ready'
+  retry: () => void
+  isSending: boolean
+  isDirty: boolean
+  /** Sends the values once they are right, and answers whether that succeeded. Wrong fields say so instead. */
+  submit: (event: FormEvent<HTMLFormElement>, send: (values: Result) => unknown) => Promise<boolean>
+}
+
+/**
+ * The one form over a record. Text fields take `text`, all other controls `value`; `error` says what is wrong with a
+ * field. The rest is React Hook Form's own: `register`, `watch`, `setValue`, `control`.
+ */
+export function useRecordForm<Values extends FieldValues, Result = Values, Source = undefined>({
+  open = true,
+  start,
+  rules,
+  read,
+  fill,
+  keep = false,
+}: RecordFormOptions<Values, Result, Source>) {
+  const waits = read !== undefined && fill !== 'untouched'
+  const [state, setState] = useState<Sendable<Result>['state']>(waits ? 'waiting' : 'ready')
+  const form = useForm<Values, unknown, Result>({
+    resolver: zodResolver(rules),
+    defaultValues: start(waits ? undefined : read?.data) as DefaultValues<Values>,
+    shouldFocusError: false,
+  })
+  const { errors, isDirty, isSubmitted, isSubmitting } = form.formState
+  const element = useRef<HTMLFormElement>(null)
+  const seeksWrongField = useRef(false)
+  const opening = useRef(0)
+  /** Known at once, so that a second press sends nothing. */
+  const sending = useRef(false)
+
+  const begin = useEffectEvent((isOpen: boolean) => {
+    opening.current++
+    if (!isOpen) return
+    if (!keep || !form.formState.isDirty) form.reset(start(waits ? undefined : read?.data))
+    if (waits) setState('waiting')
+  })
+  const load = async () => {
+    const mine = opening.current
+    const answer = await read?.refetch()
+    if (!answer || mine !== opening.current) return
+    if (waits) setState(answer.isSuccess ? 'ready' : 'failed')
+    if (answer.isSuccess) form.reset(start(answer.data), { keepDirtyValues: !waits })
+  }
+  const loadAtOpening = useEffectEvent(load)
+
+  // Only an opening starts the form, before anything is drawn; what arrives later must not change it.
+  useLayoutEffect(() => begin(open), [open])
+  useEffect(() => {
+    if (open) void loadAtOpening()
+  }, [open])
+
+  useEffect(() => {
+    // While the form sends, its fields are disabled and can't take the focus.
+    if (!seeksWrongField.current || isSubmitting) return
+    const wrong = element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')
+    if (!wrong) return
+    seeksWrongField.current = false
+    wrong.scrollIntoView({ block: 'center' })
+    wrong.focus({ preventScroll: true })
+  })
+
+  /** Puts the server's messages under their fields. */
+  const refuse = (error: unknown) => {
+    if (!(error instanceof ApiError)) return
+    const values = form.getValues()
+    for (const [name, [message]] of Object.entries(error.errors ?? {})) {
+      if (get(values, name) === undefined) continue
+      form.setError(name as Path<Values>, { type: 'server', message })
+      seeksWrongField.current = true
+    }
+  }
+
+  const submit: Sendable<Result>['submit'] = async (event, send) => {
+    event.preventDefault()
+    // The form may stand inside another one, which must not be submitted with it.
+    event.stopPropagation()
+    if (sending.current || !open) return false
+    sending.current = true
+    element.current = event.currentTarget
+    let succeeded = false
+    await form.handleSubmit(
+      async (values) => {
+        try {
+          succeeded = (await send(values)) !== false
+        } catch (error) {
+          refuse(error)
+        }
+      },
+      () => {
+        seeksWrongField.current = true
+      },
+    )()
+    sending.current = false
+    // What is stored is no change any more.
+    if (succeeded) form.reset(keep ? start(undefined) : form.getValues())
+    return succeeded
+  }
+
+  return {
+    ...form,
+    state,
+    retry: () => {
+      setState('waiting')
+      void load()
+    },
+    isDirty,
+    isSending: isSubmitting,
+    submit,
+    refuse,
+
+    /** For text fields: what `Input` and `Textarea` take. */
+    text: (name: Path<Values>) => form.register(name),
+
+    /** For all other controls: their value, and how they change it. */
+    value: <Name extends Path<Values>>(name: Name) => ({
+      value: form.watch(name),
+      onChange: (value: PathValue<Values, Name>) =>
+        form.setValue(name, value, { shouldDirty: true, shouldValidate: isSubmitted }),
+    }),
+
+    /** What is wrong with a field, as `Field` takes it. */
+    error: (name: Path<Values>) => ({ error: (get(errors, name) as FieldError | undefined)?.message }),
+  }
+}

@@ -1,0 +1,55 @@
+import type { ComponentPropsWithRef } from 'react'
+import { Input } from '@/ui/base/input'
+import { cn } from '@/ui/cn'
+
+interface NumberInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'type'> {
+  value?: string | number | null
+  /** Called with what was typed, as a plain decimal text, and with the number within its bounds when the field is left. */
+  onChange: (text: string) => void
+  min?: number
+  max?: number
+  /** How many digits may follow the point. */
+  decimals?: number
+}
+
+const BENGALI_ZERO = '০'.charCodeAt(0)
+
+/** Keeps a leading minus sign where it may stand, digits, and the first point where decimals may follow. */
+function clean(typed: string, decimals: number, signed: boolean) {
+  const text = typed.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - BENGALI_ZERO))
+  const [whole, ...rest] = text.replace(/[^0-9.]/g, '').split('.')
+  const fraction = decimals > 0 && rest.length > 0 ? `.${rest.join('').slice(0, decimals)}` : ''
+  return (signed && /^\s*[-−]/.test(text) ? '-' : '') + whole + fraction
+}
+
+/** The field for counts and measures. It holds text, so that it can be empty, and the mouse wheel changes nothing. */
+export function NumberInput({
+  value,
+  onChange,
+  onBlur,
+  min = 0,
+  max = Number.POSITIVE_INFINITY,
+  decimals = 0,
+  className,
+  ...props
+}: NumberInputProps) {
+  return (
+    <Input
+      {...props}
+      inputMode={decimals > 0 ? 'decimal' : 'numeric'}
+      autoComplete="off"
+      value={value ?? ''}
+      onChange={(event) => onChange(clean(event.target.value, decimals, min < 0))}
+      onBlur={(event) => {
+        const text = event.target.value
+        const number = Number(text)
+        if (text !== '') {
+          const kept = Number.isFinite(number) ? String(Math.min(max, Math.max(min, number))) : ''
+          if (kept !== text) onChange(kept)
+        }
+        onBlur?.(event)
+      }}
+      className={cn('text-right tabular-nums', className)}
+    />
+  )
+}

@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react'
+import { Badge } from '@/ui/base/badge'
+import { Money } from '@/ui/figures/money'
+import { type Amount, type DateValue, formatDate, formatDateTime, toNumber } from '@/ui/format'
+import { SmartTimestamp } from '@/ui/smart-timestamp'
+import type { Column } from './columns'
+
+// One word says how a column stands, reads, is searched and goes into files. What a screen adds wins.
+
+type More<Row> = Partial<Omit<Column<Row>, 'accessorKey' | 'id' | 'accessorFn'>>
+type Key<Row> = keyof Row & string
+
+export const Absent = () => <span className="text-muted-text">—</span>
+
+const isFilled = (value: unknown) => value !== null && value !== undefined && value !== ''
+
+export const textColumn = <Row,>(key: Key<Row>, header: string, more?: More<Row>): Column<Row> => ({
+  accessorKey: key,
+  header,
+  cell: (row) => (isFilled(row[key]) ? (row[key] as ReactNode) : <Absent />),
+  ...more,
+})
+
+/** Exact, in the shop's currency; a number in spreadsheets. An absent amount is a dash, not zero. */
+export const moneyColumn = <Row,>(key: Key<Row>, header: string, more?: More<Row>): Column<Row> => ({
+  accessorKey: key,
+  header,
+  align: 'right',
+  isAmount: true,
+  cell: (row) => (isFilled(row[key]) ? <Money value={row[key] as Amount} /> : <Absent />),
+  ...more,
+})
+
+export const numberColumn = <Row,>(key: Key<Row>, header: string, more?: More<Row>): Column<Row> => ({
+  accessorKey: key,
+  header,
+  align: 'right',
+  cell: (row) => (isFilled(row[key]) ? String(toNumber(row[key])) : <Absent />),
+  ...more,
+})
+
+const DAY = /^\d{4}-\d{2}-\d{2}$/
+
+/** A day, or a moment in few words; files hold it in full. */
+export const dateColumn = <Row,>(key: Key<Row>, header: string, more?: More<Row>): Column<Row> => ({
+  accessorKey: key,
+  header,
+  cell: (row) => <SmartTimestamp date={row[key] as DateValue} style="table" />,
+  meta: {
+    exportValue: (row) => {
+      const value = row[key] as DateValue
+      if (!isFilled(value)) return ''
+      return DAY.test(String(value)) ? formatDate(value) : formatDateTime(value)
+    },
+  },
+  ...more,
+})
+
+export const ActiveBadge = ({ active }: { active: boolean }) => (
+  <Badge variant={active ? 'success' : 'outline'}>{active ? 'Active' : 'Inactive'}</Badge>
+)
+
+export const activeColumn = <Row,>(key: Key<Row>, header = 'Status', more?: More<Row>): Column<Row> => ({
+  id: key,
+  accessorFn: (row) => (row[key] ? 'Active' : 'Inactive'),
+  header,
+  cell: (row) => <ActiveBadge active={Boolean(row[key])} />,
+  ...more,
+})
+
+/** The last column: what can be done with a row. */
+export const actionsColumn = <Row,>(cell: (row: Row) => ReactNode): Column<Row> => ({
+  id: 'actions',
+  header: () => <span className="sr-only">Actions</span>,
+  enableHiding: false,
+  cell,
+})

@@ -23,6 +23,11 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
   '/dashboard/customers/bulk': () => import('@/customers/bulk/customers-bulk-page'),
   '/dashboard/orders/shipping-labels': () => import('@/printing/parcel-labels/shipping-labels-page'),
+  '/dashboard/products/attributes': () => import('@/catalogue/attributes/attributes-page'),
+  '/dashboard/categories': () => import('@/catalogue/categories/categories-page'),
+  '/dashboard/brands': () => import('@/catalogue/brands/brands-page'),
+  '/dashboard/labels': () => import('@/catalogue/labels/labels-page'),
+  '/dashboard/media': () => import('@/catalogue/media/media-page'),
   '/dashboard/suppliers': () => import('@/inventory/suppliers/suppliers-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

@@ -82,8 +82,8 @@ trailer<</Root 1 0 R>>`)}`
 /** Payments by hand in every state: with a picture, with a document, and without any proof. */
 function seedClaims(shop: Shop, income: BookEntry) {
   const method = methodOf(shop, 'bKash Personal')
-  const picture = addPicture(shop, 'bkash-screenshot.svg', draw('bag', 'pink'), { collection: 'payment-proof' })
-  const paper = addPicture(shop, 'bank-slip.pdf', PDF, { collection: 'payment-proof', mime_type: 'application/pdf' })
+  const picture = addPicture(shop, 'bkash-screenshot.svg', draw('bag', 'pink'), { collection: 'payment_proof' })
+  const paper = addPicture(shop, 'bank-slip.pdf', PDF, { collection: 'payment_proof', mime_type: 'application/pdf' })
   const claim = (daysAgo: number, amount: number, transaction_ref: string | null, proof_media_id?: number) =>
     claimPayment(shop, {
       payable: { type: 'income', id: income.id, label: income.note ?? '' },

@@ -56,7 +56,11 @@ function collectionsOf(shop: Shop): MediaCollection[] {
   const files = mediaFiles(shop).newest()
   return [...new Set(files.map((file) => file.collection))].sort().map((name) => {
     const held = files.filter((file) => file.collection === name)
-    return { name, count: held.length, cover_url: held[0].thumb_url }
+    return {
+      name,
+      count: held.length,
+      cover_url: held.find((file) => file.mime_type.startsWith('image/'))?.thumb_url ?? null,
+    }
   })
 }
 

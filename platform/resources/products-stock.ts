@@ -61,6 +61,10 @@ function lastMonths(shop: Shop) {
   )
 }
 
+/** "Mar 2026". */
+const monthLabel = (month: string) =>
+  new Date(month).toLocaleDateString('en', { month: 'short', year: 'numeric', timeZone: 'UTC' })
+
 function ordersOf(shop: Shop, product_id: number): ProductOrders {
   const lines = linesOf(shop, product_id)
   const { units, revenue } = totalsOf(lines)
@@ -79,7 +83,7 @@ function ordersOf(shop: Shop, product_id: number): ProductOrders {
     note: lines.length === 0 ? 'This product has not been sold yet.' : undefined,
     trend: lastMonths(shop).map((period) => {
       const month = totalsOf(lines.filter(({ order }) => shop.dayOf(order.created_at).startsWith(period)))
-      return { period, revenue: money(month.revenue), qty: month.units }
+      return { period: monthLabel(period), revenue: money(month.revenue), qty: month.units }
     }),
   }
 }

@@ -22,17 +22,29 @@ export const useAttributes = () =>
     queryFn: () => get<List<ProductAttribute>>(ATTRIBUTES),
   })
 
-export const useCreateAttribute = () =>
-  useChange((body: AttributeInput) => post<One<ProductAttribute>>(ATTRIBUTES, body), [['attributes']])
-
-export const useUpdateAttribute = () =>
-  useChange(({ id, ...body }: ProductAttribute) => save(id, body), [['attributes']])
+export const useSaveAttribute = (id?: number) =>
+  useChange(
+    (body: AttributeInput) => (id ? save(id, body) : post<One<ProductAttribute>>(ATTRIBUTES, body)),
+    [['attributes']],
+    {
+      done: (_, { name }) => (id ? 'Attribute updated' : `Attribute "${name}" created`),
+      failed: 'Failed to save attribute',
+    },
+  )
 
 /** Sends the whole record back, switched on or off. */
 export const useToggleAttribute = () =>
   useChange(
     ({ id, name, values, is_active }: ProductAttribute) => save(id, { name, values, is_active: !is_active }),
     [['attributes']],
+    {
+      done: (_, { is_active }) => (is_active ? 'Attribute deactivated' : 'Attribute activated'),
+      failed: 'Failed to update status',
+    },
   )
 
-export const useDeleteAttribute = () => useChange((id: number) => remove(`${ATTRIBUTES}/${id}`), [['attributes']])
+export const useDeleteAttribute = () =>
+  useChange((id: number) => remove(`${ATTRIBUTES}/${id}`), [['attributes']], {
+    done: 'Attribute deleted',
+    failed: 'Failed to delete attribute',
+  })

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { get, post } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
 
 export interface Brand {
@@ -15,11 +15,42 @@ export interface Brand {
   products_count: number
 }
 
+export interface BrandInput extends Pick<Brand, 'name' | 'is_active'> {
+  /** Left out, the server makes one, or keeps the one there is. */
+  slug?: string
+  website?: string | null
+  description?: string | null
+  is_featured?: boolean
+  /** Absent keeps the picture, null removes it. */
+  media_id?: number | null
+}
+
 interface BrandList extends List<Brand> {
   meta: { kpis: { total: number; active: number; featured: number } }
 }
 
-export const useBrands = () => useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>('/v1/catalog/brands') })
+const BRANDS = '/v1/catalog/brands'
+const save = (id: number, body: BrandInput) => put<One<Brand>>(`${BRANDS}/${id}`, body)
+
+export const useBrands = () => useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>(BRANDS) })
 
 export const useCreateBrand = () =>
-  useChange(({ name }: { name: string }) => post<One<Brand>>('/v1/catalog/brands', { name }), [['brands']])
+  useChange(({ name }: { name: string }) => post<One<Brand>>(BRANDS, { name }), [['brands']])
+
+export const useSaveBrand = (id?: number) =>
+  useChange((body: BrandInput) => (id ? save(id, body) : post<One<Brand>>(BRANDS, body)), [['brands']], {
+    done: id ? 'Brand updated' : 'Brand created',
+    failed: 'Failed to save brand',
+  })
+
+export const useToggleBrand = () =>
+  useChange(({ id, name, is_active }: Brand) => save(id, { name, is_active: !is_active }), [['brands']], {
+    done: (_, { is_active }) => (is_active ? 'Brand deactivated' : 'Brand activated'),
+    failed: 'Failed to update status',
+  })
+
+export const useDeleteBrand = () =>
+  useChange((id: number) => remove(`${BRANDS}/${id}`), [['brands']], {
+    done: 'Brand deleted',
+    failed: 'Failed to delete brand',
+  })

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { get, post } from '@/lib/api'
+import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
 
 export interface Category {
@@ -18,15 +18,41 @@ export interface Category {
   children_count: number
 }
 
+export interface CategoryInput extends Pick<Category, 'name' | 'is_active'> {
+  parent_id?: number | null
+  description?: string | null
+  sort_order?: number | null
+  is_featured?: boolean
+  /** Absent keeps the picture, null removes it. */
+  media_id?: number | null
+}
+
 interface CategoryList extends List<Category> {
   meta: { kpis: { total: number; active: number; featured: number; root: number } }
 }
 
-export const useCategories = () =>
-  useQuery({
-    queryKey: ['categories'],
-    queryFn: () => get<CategoryList>('/v1/catalog/categories'),
-  })
+const CATEGORIES = '/v1/catalog/categories'
+const save = (id: number, body: CategoryInput) => put<One<Category>>(`${CATEGORIES}/${id}`, body)
+
+export const useCategories = () => useQuery({ queryKey: ['categories'], queryFn: () => get<CategoryList>(CATEGORIES) })
 
 export const useCreateCategory = () =>
-  useChange(({ name }: { name: string }) => post<One<Category>>('/v1/catalog/categories', { name }), [['categories']])
+  useChange(({ name }: { name: string }) => post<One<Category>>(CATEGORIES, { name }), [['categories']])
+
+export const useSaveCategory = (id?: number) =>
+  useChange((body: CategoryInput) => (id ? save(id, body) : post<One<Category>>(CATEGORIES, body)), [['categories']], {
+    done: id ? 'Category updated' : 'Category created',
+    failed: 'Failed to save category',
+  })
+
+export const useToggleCategory = () =>
+  useChange(({ id, name, is_active }: Category) => save(id, { name, is_active: !is_active }), [['categories']], {
+    done: (_, { is_active }) => (is_active ? 'Category deactivated' : 'Category activated'),
+    failed: 'Failed to update status',
+  })
+
+export const useDeleteCategory = () =>
+  useChange((id: number) => remove(`${CATEGORIES}/${id}`), [['categories']], {
+    done: 'Category deleted',
+    failed: 'Failed to delete category',
+  })

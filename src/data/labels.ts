@@ -26,8 +26,11 @@ export const useLabels = (filters: { q?: string } = {}) =>
 
 export const useCreateLabel = () => useChange((body: LabelInput) => post<One<ProductLabel>>(LABELS, body), [['labels']])
 
-export const useUpdateLabel = () =>
-  useChange(({ id, ...body }: LabelInput & { id: number }) => save(id, body), [['labels']])
+export const useSaveLabel = (id?: number) =>
+  useChange((body: LabelInput) => (id ? save(id, body) : post<One<ProductLabel>>(LABELS, body)), [['labels']], {
+    done: id ? 'Label updated' : 'Label created',
+    failed: 'Failed to save label',
+  })
 
 /** Sends the whole record back, switched on or off. */
 export const useToggleLabel = () =>
@@ -35,6 +38,14 @@ export const useToggleLabel = () =>
     ({ id, name, color, bg_color, is_active }: ProductLabel) =>
       save(id, { name, color, bg_color, is_active: !is_active }),
     [['labels']],
+    {
+      done: (_, { is_active }) => (is_active ? 'Label deactivated' : 'Label activated'),
+      failed: 'Failed to update status',
+    },
   )
 
-export const useDeleteLabel = () => useChange((id: number) => remove(`${LABELS}/${id}`), [['labels']])
+export const useDeleteLabel = () =>
+  useChange((id: number) => remove(`${LABELS}/${id}`), [['labels']], {
+    done: 'Label deleted',
+    failed: 'Failed to delete label',
+  })

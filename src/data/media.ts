@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { apiUrl, get, remove, sessionHeaders } from '@/lib/api'
+import { ApiError, apiUrl, get, remove, sessionHeaders } from '@/lib/api'
 import { type Paged, queryString, useChange } from './query'
 
 /** How forms and records hold an uploaded picture. */
@@ -47,6 +47,12 @@ export const isMediaRef = (value: unknown): value is MediaRef =>
   'url' in value &&
   typeof value.url === 'string'
 
+/** How a form sends its picture: a new one by its id, a removed one as null; what stays as it was is left out. */
+export function pictureChange(picture: MediaRef | null, stored: string | null | undefined) {
+  if (picture) return picture.id || undefined
+  return stored ? null : undefined
+}
+
 const EXTENSIONS: Record<string, string> = { 'image/png': 'png', 'image/webp': 'webp' }
 
 /** A picture made in the page, such as a cropped one, has no name of its own. */
@@ -73,7 +79,7 @@ export async function uploadMedia(picture: Blob, collection: string): Promise<Me
     headers: { Accept: 'application/json', ...sessionHeaders() },
     body,
   })
-  if (!response.ok) throw new Error(await uploadFailure(response))
+  if (!response.ok) throw new ApiError(response.status, await uploadFailure(response))
   return response.json()
 }
 
@@ -93,4 +99,14 @@ export const useMediaCollections = () =>
     queryFn: () => get<MediaCollection[]>('/v1/media/collections'),
   })
 
-export const useDeleteMedia = () => useChange((id: number) => remove(`/v1/media/${id}`), [['media']])
+export const useUploadMedia = () =>
+  useChange(({ file, collection }: { file: File; collection: string }) => uploadMedia(file, collection), [['media']], {
+    done: 'File uploaded',
+    failed: 'Upload failed',
+  })
+
+export const useDeleteMedia = () =>
+  useChange((id: number) => remove(`/v1/media/${id}`), [['media']], {
+    done: 'File deleted',
+    failed: 'Could not delete file',
+  })

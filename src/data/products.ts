@@ -3,7 +3,7 @@ import { get, post, put, remove } from '@/lib/api'
 import type { StockMovementType } from './inventory'
 import type { ProductLabel } from './labels'
 import type { MediaRef } from './media'
-import { type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, type One, type Paged, queryString, useChange } from './query'
 
 export type ProductType = 'simple' | 'variable'
 export type SalesChannel = 'both' | 'pos' | 'online'
@@ -177,7 +177,7 @@ export type ProductSort = 'created_at:desc' | 'created_at:asc' | 'updated_at:des
 
 export interface ProductFilters {
   q?: string
-  status?: 'all' | 'active' | 'draft' | 'archived'
+  status?: 'active' | 'draft' | 'archived'
   category_id?: number
   stock?: 'low' | 'out'
   page?: number
@@ -316,7 +316,7 @@ export const useProductDeletionPreview = (id: number | null) =>
 export const useCreateProduct = () =>
   useChange((body: ProductInput) => post<One<Product>>(PRODUCTS, body), [['products']])
 
-export const useUpdateProduct = (id: number) =>
+export const useUpdateProduct = (id: number, words?: ChangeWords<ProductInput, One<Product>>) =>
   useChange(
     (body: ProductInput) => put<One<Product>>(`${PRODUCTS}/${id}`, body),
     [
@@ -327,16 +327,30 @@ export const useUpdateProduct = (id: number) =>
       ['product-movements', id],
       ['product-accounting', id],
     ],
+    words,
   )
 
+type Named = Pick<Product, 'id' | 'name'>
+
+/** A product with a history is kept, switched off. */
 export const useDeleteProduct = () =>
-  useChange((id: number) => remove<{ deactivated: boolean }>(`${PRODUCTS}/${id}`), [['products']])
+  useChange(({ id }: Named) => remove<{ deactivated: boolean }>(`${PRODUCTS}/${id}`), [['products']], {
+    done: ({ deactivated }, { name }) =>
+      deactivated ? `“${name}” deactivated — history preserved` : `“${name}” permanently removed`,
+    failed: 'Could not delete product',
+  })
 
 export const useDuplicateProduct = () =>
-  useChange((id: number) => post<One<Product>>(`${PRODUCTS}/${id}/duplicate`), [['products']])
+  useChange(({ id }: Named) => post<One<Product>>(`${PRODUCTS}/${id}/duplicate`), [['products']], {
+    done: (_, { name }) => `"${name}" duplicated`,
+    failed: 'Could not duplicate product',
+  })
 
 export const useRestoreProduct = () =>
-  useChange((id: number) => post<One<Product>>(`${PRODUCTS}/${id}/restore`), [['products']])
+  useChange(({ id }: Named) => post<One<Product>>(`${PRODUCTS}/${id}/restore`), [['products']], {
+    done: (_, { name }) => `"${name}" restored`,
+    failed: 'Could not restore product',
+  })
 
 export type ProductBulkAction = 'activate' | 'deactivate' | 'delete'
 
@@ -344,19 +358,30 @@ const changeMany = (ids: number[], action: ProductBulkAction) => post(`${PRODUCT
 
 export const useToggleProductStatus = () =>
   useChange(
-    ({ id, active }: { id: number; active: boolean }) => changeMany([id], active ? 'activate' : 'deactivate'),
+    ({ id, active }: Named & { active: boolean }) => changeMany([id], active ? 'activate' : 'deactivate'),
     ({ id }) => [['products'], ['products', id]],
+    {
+      done: (_, { name, active }) => `${name} ${active ? 'activated' : 'deactivated'}`,
+      failed: 'Could not update status',
+    },
   )
 
+/** Turns the flag over, whichever way it stands on the server. */
 export const useToggleVariantStatus = () =>
   useChange(
     ({ productId, variantId }: { productId: number; variantId: number }) =>
       post(`${PRODUCTS}/${productId}/variants/${variantId}/toggle-status`),
     ({ productId }) => [['products'], ['products', productId]],
+    { failed: 'Could not update status' },
   )
 
+/** One request for a whole selection. The list that runs it tells why it failed. */
 export const useBulkProducts = () =>
-  useChange(({ ids, action }: { ids: number[]; action: ProductBulkAction }) => changeMany(ids, action), [['products']])
+  useChange(
+    ({ ids, action }: { ids: number[]; action: ProductBulkAction }) => changeMany(ids, action),
+    [['products']],
+    { done: (_, { ids, action }) => `${ids.length} product(s) ${action === 'delete' ? 'deleted' : 'updated'}` },
+  )
 
 export interface StockAdjustment {
   product_variant_id?: number | null
@@ -383,4 +408,6 @@ export interface PriceAdjustment {
 }
 
 export const useAdjustProductPrice = (id: number) =>
-  useChange((body: PriceAdjustment) => post(`${PRODUCTS}/${id}/adjust-price`, body), [['products'], ['products', id]])
+  useChange((body: PriceAdjustment) => post(`${PRODUCTS}/${id}/adjust-price`, body), [['products'], ['products', id]], {
+    failed: 'Could not update price',
+  })

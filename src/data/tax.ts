@@ -23,14 +23,11 @@ const RATES = [['tax', 'rates']]
 
 export const useTaxRates = () => useQuery({ queryKey: ['tax', 'rates'], queryFn: () => get<List<TaxRate>>(PATH) })
 
-const trimmed = (rate: TaxRateInput) => ({ ...rate, name: rate.name.trim() })
-
-export const useCreateTaxRate = () => useChange((rate: TaxRateInput) => post<One<TaxRate>>(PATH, trimmed(rate)), RATES)
-
-export const useUpdateTaxRate = () =>
+export const useSaveTaxRate = (id?: number) =>
   useChange(
-    ({ id, ...rate }: TaxRateInput & { id: number }) => put<One<TaxRate>>(`${PATH}/${id}`, trimmed(rate)),
+    (body: TaxRateInput) => (id ? put<One<TaxRate>>(`${PATH}/${id}`, body) : post<One<TaxRate>>(PATH, body)),
     RATES,
+    { done: id ? 'Tax rate updated' : 'Tax rate created', failed: 'Failed to save tax rate' },
   )
 
 export const useDeleteTaxRate = () => useChange((id: number) => remove(`${PATH}/${id}`), RATES)

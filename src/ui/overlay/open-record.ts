@@ -6,11 +6,15 @@ import { useState } from 'react'
  */
 export function useOpenRecord<Row, Panel extends string>() {
   const [opened, setOpened] = useState<{ name?: Panel; row?: Row }>({})
-  return {
-    row: opened.row,
+  // They never change, so that the rows that hold them can rest.
+  const [actions] = useState(() => ({
     /** Without a row: a new record. */
     show: (name: Panel, row?: Row) => setOpened({ name, row }),
     close: () => setOpened(({ row }) => ({ row })),
+  }))
+  return {
+    ...actions,
+    row: opened.row,
     /** What an overlay takes. */
     panel: (name: Panel) => ({
       open: opened.name === name,

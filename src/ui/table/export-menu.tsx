@@ -11,20 +11,12 @@ import {
 } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
 import type { ExportPayload } from '@/ui/export/payload'
-import { buildMarkdown, exportCsv, exportJson, exportMarkdown } from '@/ui/export/text-files'
+import { buildMarkdown } from '@/ui/export/text-files'
+import { FILE_KINDS, writeFile } from '@/ui/export/write-file'
 import { exportPayload } from './export-rows'
 import type { TableState } from './table-state'
 
 type Write = (payload: ExportPayload) => Promise<unknown>
-
-/** In the order of the menu. The two large writers arrive with their first export. */
-const WRITERS = {
-  excel: async (payload) => (await import('@/ui/export/excel')).exportExcel(payload),
-  csv: exportCsv,
-  pdf: async (payload) => (await import('@/ui/export/pdf')).exportPdf(payload),
-  json: exportJson,
-  markdown: exportMarkdown,
-} satisfies Record<string, Write>
 
 async function copyMarkdown(payload: ExportPayload) {
   if (!(await copyText(buildMarkdown(payload)))) throw new Error('The clipboard refused the text')
@@ -66,8 +58,12 @@ export function ExportMenu<Row>({ table, variant = 'outline', align = 'end' }: E
         </Button>
       </DropdownMenuTrigger>
       <DropdownMenuContent align={align}>
-        {(Object.keys(WRITERS) as (keyof typeof WRITERS)[]).map((kind) => (
-          <DropdownMenuItem key={kind} disabled={exporting.isRunning} onSelect={() => run(WRITERS[kind])}>
+        {FILE_KINDS.map((kind) => (
+          <DropdownMenuItem
+            key={kind}
+            disabled={exporting.isRunning}
+            onSelect={() => run((payload) => writeFile(kind, payload))}
+          >
             {labels[kind]}
           </DropdownMenuItem>
         ))}

@@ -4,23 +4,29 @@ import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'
 import { OptionSelect } from '@/ui/picker/option-select'
 
-interface ChoiceFilterProps {
+interface ChoiceFilterProps<Value extends string> {
   label: string
   /** The entry that filters nothing. */
   any: string
-  value?: string
-  options: { value: string; label: string }[]
-  onChange: (value?: string) => void
+  value?: Value
+  options: { value: Value; label: string }[]
+  onChange: (value?: Value) => void
 }
 
 const ANY = 'all'
 
 /** Narrows a list to one of some values. Without a choice it is undefined, and stays out of the request. */
-export const ChoiceFilter = ({ label, any, value = ANY, options, onChange }: ChoiceFilterProps) => (
+export const ChoiceFilter = <Value extends string>({
+  label,
+  any,
+  value,
+  options,
+  onChange,
+}: ChoiceFilterProps<Value>) => (
   <Field label={label}>
-    <OptionSelect
+    <OptionSelect<Value | typeof ANY>
       options={[{ value: ANY, label: any }, ...options]}
-      value={value}
+      value={value ?? ANY}
       onChange={(next) => onChange(next === ANY ? undefined : next)}
     />
   </Field>

@@ -1,5 +1,6 @@
 import { ChevronDown, ChevronRight } from 'lucide-react'
 import { Fragment, memo, type ReactNode } from 'react'
+import { cn } from '@/ui/cn'
 import { useFormatConfig } from '@/ui/format'
 import { type Column, columnId, drawCell } from './columns'
 import type { TableLabels } from './labels'
@@ -86,7 +87,9 @@ const WideRow = memo(function WideRow<Row>(props: WideRowProps<Row>) {
         </TableCell>
       )}
       {serial !== undefined && (
-        <TableCell className="text-end whitespace-nowrap text-muted-text tabular-nums">
+        <TableCell
+          className={cn('text-end whitespace-nowrap text-muted-text tabular-nums', canOpen !== undefined && 'px-1')}
+        >
           {serial}
           {canOpen && <ExpandButton {...props} />}
           {canOpen === false && <span className="ml-1 inline-block w-7" />}

@@ -1,0 +1,63 @@
+import * as z from 'zod/mini'
+import { type ProductAttribute, useSaveAttribute } from '@/data/attributes'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { SwitchField } from '@/ui/base/switch-field'
+import { useRecordForm } from '@/ui/form/record-form'
+import { filled } from '@/ui/form/rules'
+import { FormSheet } from '@/ui/overlay/form-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { ValuesInput } from './values-input'
+
+interface AttributeFormProps extends OverlayProps {
+  /** Absent for a new one. */
+  attribute?: ProductAttribute
+  /** What a new one is called at first. */
+  initialName?: string
+  onSaved?: (attribute: ProductAttribute) => void
+}
+
+const rules = z.object({
+  name: filled('Name is required'),
+  values: z.array(z.string()).check(z.minLength(1, 'Add at least one value')),
+  is_active: z.boolean(),
+})
+
+export default function AttributeForm({ open, onOpenChange, attribute, initialName, onSaved }: AttributeFormProps) {
+  const save = useSaveAttribute(attribute?.id)
+  const form = useRecordForm({
+    open,
+    rules,
+    start: () => ({
+      name: attribute?.name ?? initialName ?? '',
+      values: attribute?.values ?? [],
+      is_active: attribute?.is_active ?? true,
+    }),
+  })
+  return (
+    <FormSheet
+      open={open}
+      onOpenChange={onOpenChange}
+      title={attribute ? 'Edit attribute' : 'New attribute'}
+      description="e.g. Color with values Red, Blue, Green."
+      saveLabel={attribute ? 'Update attribute' : 'Save attribute'}
+      form={form}
+      onSubmit={async (values) => {
+        const { data } = await save.mutateAsync({ ...values, name: values.name.trim() })
+        onSaved?.(data)
+      }}
+    >
+      <Field label="Name" required {...form.error('name')}>
+        <Input autoFocus placeholder="Ex: Color" {...form.text('name')} />
+      </Field>
+      <Field label="Values" required {...form.error('values')}>
+        <ValuesInput {...form.value('values')} />
+      </Field>
+      <SwitchField
+        label="Active"
+        hint="Inactive attributes are hidden from product forms."
+        {...form.value('is_active')}
+      />
+    </FormSheet>
+  )
+}

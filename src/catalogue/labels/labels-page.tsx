@@ -1,0 +1,78 @@
+import { CircleCheck, Tag } from 'lucide-react'
+import { countActive } from '@/catalogue/kpi-strip'
+import { productsColumn } from '@/catalogue/record-columns'
+import { RecordList } from '@/catalogue/record-list'
+import { useDeleteLabel, useLabels, useToggleLabel } from '@/data/labels'
+import { cn } from '@/ui/cn'
+import { DetailRow } from '@/ui/overlay/detail-sheet'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { LabelBadge } from './label-badge'
+
+const loadForm = () => import('./label-form')
+
+const KPIS = [
+  { key: 'total', label: 'Total Labels', icon: Tag },
+  { key: 'active', label: 'Active', icon: CircleCheck },
+]
+
+const Color = ({
+  color,
+  name = color,
+  className,
+}: {
+  color: string | null
+  name?: string | null
+  className?: string
+}) => (
+  <span className={cn('inline-flex items-center gap-1.5', className)}>
+    <span
+      aria-hidden
+      className="size-4 rounded-small border border-border-strong"
+      style={{ background: color ?? '' }}
+    />
+    {name ?? '—'}
+  </span>
+)
+
+export default function LabelsPage() {
+  const list = useLabels()
+  return (
+    <RecordList
+      one="label"
+      title="Labels"
+      description="Create colored badges (e.g. New, Sale) shown on storefront product cards."
+      read={list}
+      kpis={KPIS}
+      counts={countActive(list.data?.data)}
+      name={(label) => <LabelBadge label={label} />}
+      columns={[
+        {
+          id: 'color',
+          header: 'Colors',
+          cell: ({ color, bg_color }) => (
+            <>
+              <Color color={color} className="mr-3" />
+              <Color color={bg_color} />
+            </>
+          ),
+          meta: { hideInMobileCard: true },
+        },
+        productsColumn(),
+      ]}
+      details={(label) => (
+        <>
+          <DetailRow label="Color" value={<Color color={label.bg_color ?? label.color} name={label.color} />} />
+          <DetailRow label="Status" value={label.is_active ? 'Active' : 'Inactive'} />
+          <DetailRow label="Products" value={label.products_count ?? 0} />
+        </>
+      )}
+      form={(panel, label) => <OnDemand load={loadForm} {...panel} label={label} />}
+      toggle={useToggleLabel()}
+      effects={{
+        off: 'It will no longer be shown on storefront product cards.',
+        on: 'It will be shown on storefront product cards again.',
+      }}
+      remove={useDeleteLabel()}
+    />
+  )
+}

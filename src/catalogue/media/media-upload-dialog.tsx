@@ -1,0 +1,88 @@
+import type { ChangeEvent } from 'react'
+import { toast } from 'sonner'
+import * as z from 'zod/mini'
+import { useMediaCollections, useUploadMedia } from '@/data/media'
+import { Button } from '@/ui/base/button'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { titleCase } from '@/ui/export/payload'
+import { useRecordForm } from '@/ui/form/record-form'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { Combobox } from '@/ui/picker/combobox'
+
+const TYPES = ['image/jpeg', 'image/png', 'image/webp']
+const MOST_BYTES = 4 * 1024 * 1024
+
+function problemWith(file: File) {
+  if (!TYPES.includes(file.type)) return 'Use a JPG, PNG or WebP image.'
+  if (file.size > MOST_BYTES) return 'Image must be 4 MB or smaller.'
+}
+
+const rules = z.object({
+  collection: z.string(),
+  /** Takes the place of a chosen collection while it is not null. */
+  newName: z.nullable(z.string()),
+  file: z.nullable(z.instanceof(File)),
+})
+
+/** A collection comes into being with the first file that is uploaded under its name. */
+export default function MediaUploadDialog({ open, onOpenChange }: OverlayProps) {
+  const collections = useMediaCollections().data ?? []
+  const upload = useUploadMedia()
+  const form = useRecordForm<z.infer<typeof rules>>({
+    open,
+    rules,
+    start: () => ({ collection: '', newName: null, file: null }),
+  })
+  const [newName, file] = form.watch(['newName', 'file'])
+  const target = (newName ?? form.watch('collection')).trim()
+
+  const choose = ({ target: field }: ChangeEvent<HTMLInputElement>) => {
+    const chosen = field.files?.[0] ?? null
+    const problem = chosen && problemWith(chosen)
+    if (problem) {
+      toast.error(problem)
+      field.value = ''
+    }
+    form.setValue('file', problem ? null : chosen)
+  }
+  return (
+    <FormDialog
+      open={open}
+      onOpenChange={onOpenChange}
+      title="Upload media"
+      description="Add a file to a collection."
+      submitLabel={form.isSending ? 'Uploading…' : 'Upload'}
+      submitDisabled={!file || !target}
+      form={form}
+      onSubmit={() => file && upload.mutateAsync({ file, collection: target })}
+    >
+      {newName === null ? (
+        <Field label="Collection">
+          <Combobox
+            {...form.value('collection')}
+            placeholder="Select collection"
+            options={collections.map(({ name }) => ({ value: name, label: titleCase(name) }))}
+            createLabel="New collection…"
+            onCreateNew={() => form.setValue('newName', '')}
+          />
+        </Field>
+      ) : (
+        <Field
+          label="New collection name"
+          aside={
+            <Button variant="link" size="sm" onClick={() => form.setValue('newName', null)}>
+              Cancel
+            </Button>
+          }
+        >
+          <Input autoFocus {...form.text('newName')} />
+        </Field>
+      )}
+      <Field label="File">
+        <Input type="file" accept=".jpg,.jpeg,.png,.webp" onChange={choose} className="py-1.5" />
+      </Field>
+    </FormDialog>
+  )
+}

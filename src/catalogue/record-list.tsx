@@ -1,0 +1,154 @@
+import { Eye, Pencil, Plus, Trash2 } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { List, useChange } from '@/data/query'
+import { Button } from '@/ui/base/button'
+import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
+import { PageHeader } from '@/ui/base/page-header'
+import { RowLink } from '@/ui/base/row-link'
+import { Switch } from '@/ui/base/switch'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { DetailSheet } from '@/ui/overlay/detail-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { ActiveBadge, actionsColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { DataTable } from '@/ui/table/data-table'
+import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
+import type { DataTableProps } from '@/ui/table/table-props'
+import { type Kpi, KpiStrip } from './kpi-strip'
+
+interface CatalogueRecord {
+  id: number
+  name: string
+  is_active: boolean
+}
+
+type Change<Input> = ReturnType<typeof useChange<Input, unknown>>
+
+interface RecordListProps<Row extends CatalogueRecord> {
+  /** What one record is, in lower case: "category". */
+  one: string
+  title: string
+  description: string
+  read: NonNullable<DataTableProps<Row>['read']> & { data: List<Row> | undefined }
+  kpis: Kpi<string>[]
+  counts: Record<string, number> | undefined
+  /** How a name looks in the list; it opens the details. */
+  name?: (row: Row) => ReactNode
+  /** Stands around that name. */
+  nameCell?: (row: Row, name: ReactNode) => ReactNode
+  /** The columns between the name and the status. */
+  columns: Column<Row>[]
+  /** The `DetailRow`s of a record. */
+  details: (row: Row) => ReactNode
+  /** The form; without a record for a new one. */
+  form: (panel: OverlayProps, row?: Row) => ReactNode
+  toggle: Change<Row>
+  /** What switching a record off, or on again, leads to. */
+  effects: { off: string; on: string }
+  remove: Change<number>
+}
+
+type Panel = 'view' | 'edit' | 'status' | 'delete'
+
+/** A page that keeps one kind of the small records around products. */
+export function RecordList<Row extends CatalogueRecord>({
+  one,
+  title,
+  description,
+  read,
+  kpis,
+  counts,
+  name = (row) => row.name,
+  nameCell = (_, link) => link,
+  columns,
+  details,
+  form,
+  toggle,
+  effects,
+  remove,
+}: RecordListProps<Row>) {
+  const { row: record, show, close, panel } = useOpenRecord<Row, Panel>()
+  const many = title.toLowerCase()
+  const change = record?.is_active ? 'Deactivate' : 'Activate'
+  const allColumns: Column<Row>[] = [
+    {
+      accessorKey: 'name',
+      header: one[0].toUpperCase() + one.slice(1),
+      cell: (row) => nameCell(row, <RowLink onClick={() => show('view', row)}>{name(row)}</RowLink>),
+    },
+    ...columns,
+    {
+      id: 'is_active',
+      header: 'Status',
+      cell: (row) => (
+        <div className="flex items-center gap-2">
+          <Switch aria-label="Toggle active" checked={row.is_active} onCheckedChange={() => show('status', row)} />
+          <ActiveBadge active={row.is_active} />
+        </div>
+      ),
+    },
+    actionsColumn((row) => (
+      <RowActions>
+        <RowAction icon={Eye} label="View details" name={row.name} onPress={() => show('view', row)} />
+        <RowAction icon={Pencil} label="Edit" name={row.name} onPress={() => show('edit', row)} />
+        <MoreActions name={row.name}>
+          <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
+            <Trash2 aria-hidden />
+            Delete
+          </DropdownMenuItem>
+        </MoreActions>
+      </RowActions>
+    )),
+  ]
+  return (
+    <>
+      <PageHeader
+        title={title}
+        description={description}
+        actions={
+          <Button onClick={() => show('edit')}>
+            <Plus aria-hidden />
+            New {one}
+          </Button>
+        }
+      />
+      <KpiStrip kpis={kpis} values={counts} />
+      <DataTable
+        columns={allColumns}
+        data={read.data?.data}
+        read={read}
+        what={title}
+        searchPlaceholder={`Search ${many}…`}
+        exportName={many}
+        onBulkDelete={(ids) =>
+          remove.each(ids as number[], {
+            done: (count) => `${count} ${one}${one.endsWith('y') ? '(ies)' : '(s)'} deleted`,
+            failed: 'Bulk delete failed',
+          })
+        }
+      />
+      {form(panel('edit'), record)}
+      <DetailSheet {...panel('view')} title={record?.name}>
+        {record && details(record)}
+      </DetailSheet>
+      <ConfirmDialog
+        {...panel('status')}
+        title={`${change} "${record?.name}"?`}
+        description={record?.is_active ? effects.off : effects.on}
+        confirmLabel={change}
+        variant="default"
+        loading={toggle.isPending}
+        onConfirm={() => record && toggle.mutate(record, { onSettled: close })}
+      />
+      <ConfirmDialog
+        {...panel('delete')}
+        title={`Delete ${one}?`}
+        description={`"${record?.name}" will be permanently removed.`}
+        confirmLabel="Delete"
+        loading={remove.isPending}
+        onConfirm={() => record && remove.mutate(record.id, { onSuccess: close })}
+      />
+    </>
+  )
+}

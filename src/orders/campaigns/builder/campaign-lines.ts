@@ -1,0 +1,27 @@
+import type { CampaignItem } from '@/data/order-links'
+import type { Product, ProductVariant } from '@/data/products'
+
+type Priced = Pick<Product | ProductVariant, 'price' | 'discount_price' | 'cost_price'>
+
+export const campaignLineKey = ({ product_id, variant_id }: Pick<CampaignItem, 'product_id' | 'variant_id'>) =>
+  `${product_id}:${variant_id ?? '-'}`
+
+/** What a customer pays for it today. */
+export const sellingPrice = ({ discount_price, price }: Priced) => discount_price ?? price
+
+/** The price that a new line starts with. */
+const campaignPrice = ({ discount_price, cost_price, price }: Priced) => discount_price ?? cost_price ?? price ?? null
+
+/** Adds a product, or one of its variants, unless the campaign has it already. */
+export function addLine(lines: CampaignItem[], product: Product, variant?: ProductVariant) {
+  const line: CampaignItem = {
+    product_id: product.id,
+    variant_id: variant?.id ?? null,
+    quantity: 1,
+    price_override: campaignPrice(variant ?? product),
+  }
+  return hasLine(lines, product, variant) ? lines : [...lines, line]
+}
+
+export const hasLine = (lines: CampaignItem[], product: Product, variant?: ProductVariant) =>
+  lines.some((line) => line.product_id === product.id && line.variant_id === (variant?.id ?? null))

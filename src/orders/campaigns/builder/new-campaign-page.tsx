@@ -1,0 +1,5 @@
+import { CampaignBuilder } from './campaign-builder'
+
+export default function NewCampaignPage() {
+  return <CampaignBuilder />
+}

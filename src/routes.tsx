@@ -29,6 +29,7 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/labels': () => import('@/catalogue/labels/labels-page'),
   '/dashboard/media': () => import('@/catalogue/media/media-page'),
   '/dashboard/suppliers': () => import('@/inventory/suppliers/suppliers-page'),
+  '/dashboard/orders/campaign-links': () => import('@/orders/campaigns/campaign-links-page'),
   '/dashboard/orders/campaign-links/new': () => import('@/orders/campaigns/builder/new-campaign-page'),
   '/dashboard/orders/campaign-links/edit': () => import('@/orders/campaigns/builder/edit-campaign-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),

@@ -1,0 +1,56 @@
+import { MessageCircle, Pause, Pencil, Play, Share2, Trash2 } from 'lucide-react'
+import { type CampaignLink, useToggleOrderLink } from '@/data/order-links'
+import { browser } from '@/lib/browser'
+import { Link } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
+import { CopyLinkButton } from '@/ui/payment/copy-link-button'
+import { canShare, shareContent } from '@/ui/share/share'
+import { whatsappAddress } from '@/ui/share/whatsapp'
+import { MoreActions, RowActions } from '@/ui/table/row-actions'
+
+interface CampaignActionsProps {
+  campaign: CampaignLink
+  /** Where customers open it. */
+  address?: string
+  isNarrow: boolean
+  onDelete: () => void
+}
+
+export function CampaignActions({ campaign, address, isNarrow, onDelete }: CampaignActionsProps) {
+  const toggle = useToggleOrderLink()
+  return (
+    <RowActions>
+      {address && <CopyLinkButton value={address} size="icon-sm" variant="outline" />}
+      <Button asChild variant="outline" size={isNarrow ? 'icon-sm' : 'sm'}>
+        <Link href={`/dashboard/orders/campaign-links/edit?id=${campaign.id}`} aria-label="Edit">
+          <Pencil aria-hidden />
+          {!isNarrow && 'Edit'}
+        </Link>
+      </Button>
+      <MoreActions>
+        {address && (
+          <DropdownMenuItem onClick={() => browser.open(whatsappAddress(address))}>
+            <MessageCircle aria-hidden />
+            WhatsApp
+          </DropdownMenuItem>
+        )}
+        {address && canShare() && (
+          <DropdownMenuItem onClick={() => shareContent({ title: campaign.name, url: address })}>
+            <Share2 aria-hidden />
+            Share
+          </DropdownMenuItem>
+        )}
+        <DropdownMenuItem disabled={toggle.isPending} onClick={() => toggle.mutate(campaign)}>
+          {campaign.is_active ? <Pause aria-hidden /> : <Play aria-hidden />}
+          {campaign.is_active ? 'Pause' : 'Activate'}
+        </DropdownMenuItem>
+        <DropdownMenuSeparator />
+        <DropdownMenuItem variant="destructive" onClick={onDelete}>
+          <Trash2 aria-hidden />
+          Delete
+        </DropdownMenuItem>
+      </MoreActions>
+    </RowActions>
+  )
+}

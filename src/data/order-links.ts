@@ -164,16 +164,27 @@ export const useOrderLink = (id: number) =>
   })
 
 export const useCreateOrderLink = () =>
-  useChange((body: CampaignLinkInput) => post<One<CampaignLink>>(LINKS, body), [['order-links']])
+  useChange((body: CampaignLinkInput) => post<One<CampaignLink>>(LINKS, body), [['order-links']], {
+    done: 'Campaign created',
+    failed: 'Failed to create campaign',
+  })
 
 export const useUpdateOrderLink = () =>
   useChange(
     ({ id, body }: { id: number; body: CampaignLinkInput }) => put<One<CampaignLink>>(`${LINKS}/${id}`, body),
     [['order-links']],
+    { done: 'Campaign updated', failed: 'Failed to update campaign' },
   )
 
-export const useDeleteOrderLink = () => useChange((id: number) => remove(`${LINKS}/${id}`), [['order-links']])
+export const useDeleteOrderLink = () =>
+  useChange((id: number) => remove(`${LINKS}/${id}`), [['order-links']], {
+    done: 'Campaign link deleted',
+    failed: 'Failed to delete campaign link',
+  })
 
 /** Pauses an active link and activates a paused one. */
 export const useToggleOrderLink = () =>
-  useChange((id: number) => post<One<CampaignLink>>(`${LINKS}/${id}/toggle`), [['order-links']])
+  useChange(({ id }: CampaignLink) => post<One<CampaignLink>>(`${LINKS}/${id}/toggle`), [['order-links']], {
+    done: (_, { is_active }) => (is_active ? 'Campaign link paused' : 'Campaign link activated'),
+    failed: 'Failed to update campaign link',
+  })

@@ -29,7 +29,7 @@ function StatusBadge({ status }: Pick<CampaignLink, 'status'>) {
 export const campaignColumns = ({ storefront, isNarrow, onDelete }: ColumnContext): Column<CampaignLink>[] => [
   textColumn('name', 'Campaign', {
     cell: ({ name, cover_url, status }) => (
-      <div className="flex items-center gap-3">
+      <div className="-my-1.5 flex items-center gap-3">
         <PictureThumb src={cover_url} className="size-8" />
         <span className="min-w-0 font-medium text-heading">{name}</span>
         {isNarrow && <StatusBadge status={status} />}

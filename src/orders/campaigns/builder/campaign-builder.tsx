@@ -101,8 +101,8 @@ export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
 }
 
 const Head = ({ isNew, children }: { isNew: boolean; children: React.ReactNode }) => (
-  <div className="relative md:flex md:items-end md:gap-3">
-    <Button asChild variant="outline" size="icon" className="max-md:absolute md:mb-5">
+  <div className="relative md:flex md:gap-3">
+    <Button asChild variant="outline" size="icon" className="max-md:absolute md:mt-6">
       <Link href={CAMPAIGNS} aria-label="Back" title="Back">
         <ArrowLeft aria-hidden />
       </Link>

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import type { CampaignItem } from '@/data/order-links'
 import type { Product } from '@/data/products'
 import type { One } from '@/data/query'
-import { api } from '@/lib/api'
+import { get } from '@/lib/api'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
@@ -18,7 +18,7 @@ function useLineProduct(id: number, found?: Product) {
   const [first] = useState(found)
   const read = useQuery({
     queryKey: ['products', id],
-    queryFn: () => api<One<Product>>(`/v1/catalog/products/${id}`, { auth: true }),
+    queryFn: () => get<One<Product>>(`/v1/catalog/products/${id}`),
     staleTime: 60_000,
     enabled: !found,
   })

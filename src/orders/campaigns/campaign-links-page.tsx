@@ -31,6 +31,7 @@ export default function CampaignLinksPage() {
       <DataTable
         data={list.data?.data}
         read={list}
+        selectable={false}
         what="Campaign links"
         manualPagination={manual(list.data?.meta)}
         searchPlaceholder="Search campaign links…"

@@ -32,5 +32,6 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/orders/campaign-links': () => import('@/orders/campaigns/campaign-links-page'),
   '/dashboard/orders/campaign-links/new': () => import('@/orders/campaigns/builder/new-campaign-page'),
   '/dashboard/orders/campaign-links/edit': () => import('@/orders/campaigns/builder/edit-campaign-page'),
+  '/dashboard/inventory/barcodes': () => import('@/printing/product-labels/barcode-labels-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

@@ -261,22 +261,18 @@ export interface ProductDeletionPreview {
 const PRODUCTS = '/v1/catalog/products'
 const isId = (id: number) => Number.isFinite(id)
 
+export function getProducts({ q, status, category_id, stock, page, per_page, sort }: ProductFilters) {
+  const query = queryString({ q, status, category_id, stock, page, per_page, sort })
+  return get<Paged<Product, ProductCounts>>(`${PRODUCTS}${query}`)
+}
+
 export const useProducts = (filters: ProductFilters = {}) =>
-  useQuery({
-    queryKey: ['products', filters],
-    queryFn: () => {
-      const { q, status, category_id, stock, page, per_page, sort } = filters
-      const query = queryString({ q, status, category_id, stock, page, per_page, sort })
-      return get<Paged<Product, ProductCounts>>(`${PRODUCTS}${query}`)
-    },
-  })
+  useQuery({ queryKey: ['products', filters], queryFn: () => getProducts(filters) })
+
+export const getProduct = (id: number) => get<One<Product>>(`${PRODUCTS}/${id}`)
 
 export const useProduct = (id: number) =>
-  useQuery({
-    queryKey: ['products', id],
-    queryFn: () => get<One<Product>>(`${PRODUCTS}/${id}`),
-    enabled: isId(id),
-  })
+  useQuery({ queryKey: ['products', id], queryFn: () => getProduct(id), enabled: isId(id) })
 
 export const useProductStocks = (id: number, variantId?: number | null) =>
   useQuery({

@@ -55,14 +55,14 @@ function BarsLabel(label: ArrangementProps) {
   return (
     <div
       className={cn(
-        'flex min-h-0 flex-1 flex-col justify-center gap-0.5 p-[1em] *:max-w-full',
+        'flex min-h-0 flex-1 flex-col justify-center-safe gap-0.5 p-[1em] *:max-w-full',
         ALIGN_CLASS[parts.align],
         ALIGN_ITEMS_CLASS[parts.align],
       )}
     >
       <Header {...label} />
       <Name {...label} />
-      <Bars value={value} heightMm={parts.barHeightMm} className="w-full" />
+      <Bars value={value} heightMm={parts.barHeightMm} className="mx-[-1em] w-[calc(100%+2em)] max-w-none!" />
       {(parts.code || !code128(value)) && <Code value={value} className="text-[0.84em]" />}
       <Facts {...label} />
       <Footer {...label} />
@@ -74,7 +74,7 @@ function SquareLabel(label: ArrangementProps) {
   const { value, parts, qrSizeMm = 22 } = label
   const isStacked = parts.layout === 'stacked'
   return (
-    <div className="flex min-h-0 flex-1 flex-col justify-center gap-0.5 p-[0.5em]">
+    <div className="flex min-h-0 flex-1 flex-col justify-center-safe gap-0.5 p-[0.5em]">
       <Header {...label} />
       <div
         className={cn(

@@ -14,6 +14,9 @@ export function code128(value: string): string | null {
   return holds ? (drawing.encodings ?? []).map(({ data }) => data).join('') : null
 }
 
+/** Scanners find a code by the white beside it; as many modules as its standard wants. */
+const QUIET = 10
+
 /** A barcode as wide and high as its caller makes it. */
 export function Bars({ value, className, heightMm }: { value: string; className?: string; heightMm?: number }) {
   const modules = code128(value)
@@ -23,7 +26,7 @@ export function Bars({ value, className, heightMm }: { value: string; className?
     <svg
       role="img"
       aria-label={`Barcode ${value}`}
-      viewBox={`0 0 ${modules.length} 1`}
+      viewBox={`${-QUIET} 0 ${modules.length + 2 * QUIET} 1`}
       preserveAspectRatio="none"
       shapeRendering="crispEdges"
       className={cn('shrink-0', className)}

@@ -63,6 +63,10 @@ export function addLines(lines: LabelLine[], added: LabelLine[]): LabelLine[] {
   return [...merged.values()]
 }
 
+/** One entry for each label that prints. */
+export const copiesOf = (lines: LabelLine[]) =>
+  lines.flatMap((line) => Array.from({ length: line.qty }, (_, copy) => ({ key: `${line.key}-${copy}`, line })))
+
 const isId = (id: number) => Number.isFinite(id) && id > 0
 
 /** What the page's address asks for: "products=3,4" and "variants=3:7,5:9", a product before each variant. */

@@ -1,0 +1,110 @@
+import { Printer, QrCode, ScanBarcode } from 'lucide-react'
+import { useDeferredValue, useMemo, useState } from 'react'
+import { useSettings } from '@/data/settings'
+import { BarcodeLabel } from '@/printing/documents/barcode-label'
+import { barcodeLabelLayout, layoutVars, qrLabelLayout } from '@/printing/layout/label-layout'
+import { labelParts, type Symbology } from '@/printing/layout/label-parts'
+import { printType } from '@/printing/layout/print-type'
+import { readPositive } from '@/printing/layout/read-setting'
+import { pageRule } from '@/printing/layout/sheet'
+import { printPage } from '@/printing/print/print-page'
+import { PrintSheet } from '@/printing/print/sheets'
+import { Button } from '@/ui/base/button'
+import { Card } from '@/ui/base/card'
+import { PageHeader } from '@/ui/base/page-header'
+import { Tabs, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { cn } from '@/ui/cn'
+import { addLines, copiesOf, encodedValue, type LabelLine } from './label-lines'
+import { LineList } from './line-list'
+import { ProductPicker } from './product-picker'
+import { useWantedProducts } from './wanted-products'
+
+const PREVIEW_CLASS: Record<Symbology, string> = {
+  barcode: 'grid-cols-2 sm:grid-cols-3 lg:grid-cols-5',
+  // A square has its text beside it.
+  qr: 'sm:grid-cols-2 lg:grid-cols-3',
+}
+
+/** Shelf and price labels for picked products. */
+export default function BarcodeLabelsPage() {
+  const [symbology, setSymbology] = useState<Symbology>('barcode')
+  const [lines, setLines] = useState<LabelLine[]>([])
+  const add = (added: LabelLine[]) => setLines((current) => addLines(current, added))
+  useWantedProducts(add)
+
+  const { layout, ...look } = useLabelLook(symbology)
+  // Thousands of labels take their time. The list stays quick meanwhile.
+  const drawn = useDeferredValue(lines)
+  const labels = copiesOf(drawn).map(({ key, line }) => (
+    <BarcodeLabel
+      key={key}
+      name={line.name}
+      value={encodedValue(line)}
+      sku={line.sku}
+      price={line.price}
+      discountPrice={line.discountPrice}
+      unit={line.unit}
+      fontPt={layout.fontPt}
+      {...look}
+    />
+  ))
+  return (
+    <>
+      <PageHeader
+        title="Barcode / QR"
+        description="Scan or search to pick products, set label counts, then print Code 128 or QR labels."
+        breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Barcode / QR' }]}
+        actions={
+          <Button disabled={lines.length === 0} loading={drawn !== lines} onClick={printPage}>
+            {drawn === lines && <Printer aria-hidden />}
+            {labels.length > 0 ? `Print (${labels.length})` : 'Print labels'}
+          </Button>
+        }
+      />
+      <div className="grid gap-4">
+        <Card className="grid gap-3 p-4">
+          <Tabs value={symbology} onValueChange={(next) => setSymbology(next as Symbology)}>
+            <TabsList>
+              <TabsTrigger value="barcode">
+                <ScanBarcode aria-hidden />
+                Barcode
+              </TabsTrigger>
+              <TabsTrigger value="qr">
+                <QrCode aria-hidden />
+                QR code
+              </TabsTrigger>
+            </TabsList>
+          </Tabs>
+          <ProductPicker onPick={add} />
+        </Card>
+        {lines.length > 0 && <LineList lines={lines} onChange={setLines} />}
+        {labels.length > 0 ? (
+          <div className={cn('grid gap-3', PREVIEW_CLASS[symbology])}>{labels}</div>
+        ) : (
+          <p className="py-10 text-center text-muted-text">Scan or search for products to add labels.</p>
+        )}
+      </div>
+      {labels.length > 0 && (
+        <PrintSheet id="barcode-print-area" rule={pageRule(layout)} className="label-sheet" style={layoutVars(layout)}>
+          {labels}
+        </PrintSheet>
+      )}
+    </>
+  )
+}
+
+/** What the shop's settings say about labels of this kind. */
+function useLabelLook(symbology: Symbology) {
+  const settings = useSettings().data?.data
+  return useMemo(() => {
+    const isQr = symbology === 'qr'
+    return {
+      layout: isQr ? qrLabelLayout(settings) : barcodeLabelLayout(settings),
+      parts: labelParts(settings, symbology),
+      type: printType(settings, isQr ? 'qr_label' : 'barcode_label'),
+      qrSizeMm: readPositive(settings?.qr_label_size_mm, 22),
+      storeName: settings?.invoice_display_name || settings?.store_title || settings?.name,
+      symbology,
+    }
+  }, [settings, symbology])
+}

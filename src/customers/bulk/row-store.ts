@@ -114,7 +114,7 @@ export class RowStore {
   resumeDraft = () => {
     const { rows, saved } = this.#state
     this.#set({ saved: [] })
-    this.change(() => [...saved, ...rows.filter((row) => hasData(row, this.kind))])
+    this.change(() => [...saved, ...rows].filter((row) => hasData(row, this.kind)))
   }
 
   discardDraft = () => {

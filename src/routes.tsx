@@ -28,6 +28,7 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/brands': () => import('@/catalogue/brands/brands-page'),
   '/dashboard/labels': () => import('@/catalogue/labels/labels-page'),
   '/dashboard/media': () => import('@/catalogue/media/media-page'),
+  '/dashboard/settings': () => import('@/settings/store/store-settings-page'),
   '/dashboard/suppliers': () => import('@/inventory/suppliers/suppliers-page'),
   '/dashboard/orders/campaign-links': () => import('@/orders/campaigns/campaign-links-page'),
   '/dashboard/orders/campaign-links/new': () => import('@/orders/campaigns/builder/new-campaign-page'),

@@ -202,3 +202,47 @@ export type StoreSettings = typeof EMPTY & {
   /** How much the assistant thinks before it answers; the server alone fills it. */
   assistant_reasoning_default?: 'none' | 'low' | 'medium' | 'high'
 }
+
+// What the selects of the settings pages offer.
+
+export const CURRENCIES = [
+  { value: 'BDT', label: 'BDT — Bangladeshi Taka (৳)' },
+  { value: 'USD', label: 'USD — US Dollar ($)' },
+  { value: 'EUR', label: 'EUR — Euro (€)' },
+  { value: 'GBP', label: 'GBP — Pound Sterling (£)' },
+  { value: 'INR', label: 'INR — Indian Rupee (₹)' },
+]
+
+export const LANGUAGES = [
+  { value: 'en', label: 'English' },
+  { value: 'bn', label: 'Bengali (বাংলা)' },
+]
+
+export const TIMEZONES = [
+  { value: 'Asia/Dhaka', label: 'Asia/Dhaka (GMT+6)' },
+  { value: 'Asia/Kolkata', label: 'Asia/Kolkata (GMT+5:30)' },
+  { value: 'Asia/Karachi', label: 'Asia/Karachi (GMT+5)' },
+  { value: 'Asia/Dubai', label: 'Asia/Dubai (GMT+4)' },
+  { value: 'UTC', label: 'UTC (GMT+0)' },
+  { value: 'America/New_York', label: 'America/New_York (GMT−5)' },
+]
+
+/** When an order takes its stock. */
+export const DEDUCTION_POINTS = [
+  { value: 'order_created', label: 'On Order Created (Reserved immediately)' },
+  { value: 'order_paid', label: 'On Payment Received' },
+  { value: 'order_fulfilled', label: 'On Fulfillment (Delivered)' },
+]
+
+/** When a sale paid on delivery counts as revenue. */
+export const REVENUE_RECOGNITION_POINTS = [
+  { value: 'order_placed', label: 'On order placed (default)' },
+  { value: 'order_delivered', label: 'On delivery confirmed' },
+]
+
+/** What the counter does when a line asks for more than there is. */
+export const POS_OVERSELL_POLICIES = [
+  { value: 'allow', label: 'Allow — no check (staff may know real stock better than the system)' },
+  { value: 'warn', label: 'Allow, but warn the cashier after the sale' },
+  { value: 'block', label: 'Block — reject the sale line, same as the storefront' },
+]

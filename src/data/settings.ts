@@ -18,12 +18,14 @@ export function useUpdateSettings() {
   const cache = useQueryClient()
   return useMutation({
     mutationFn: (body: SettingsChange) => put<One<StoreSettings>>('/v1/settings', body),
-    onSuccess: (answer) => {
+    onSuccess: (answer, body) => {
       // Open screens show the saved values at once.
       cache.setQueryData(['settings'], answer)
       void cache.invalidateQueries({ queryKey: ['settings'] })
       // The wallet tells the spending limit, which is a setting.
       void cache.invalidateQueries({ queryKey: ['billing', 'wallet'] })
+      // The header names the shop, and links to its storefront.
+      if ('name' in body || 'slug' in body) void cache.invalidateQueries({ queryKey: ['me'] })
     },
   })
 }
@@ -35,3 +37,14 @@ export const documentLogoUrl = (settings?: Pick<StoreSettings, 'invoice_logo_url
 /** The shop's name on everything that it prints. */
 export const documentStoreName = (settings?: StoreSettings) =>
   settings?.invoice_display_name || settings?.store_title || settings?.name || 'Store'
+
+/** Whether a handle is free for the shop's address. */
+export const useSlugCheck = (slug: string, enabled: boolean) =>
+  useQuery({
+    queryKey: ['settings-slug-check', slug],
+    queryFn: () =>
+      get<{ slug?: { available: boolean; reason?: string } }>(
+        `/v1/storefront/config/availability?slug=${encodeURIComponent(slug)}`,
+      ),
+    enabled,
+  })

@@ -23,8 +23,8 @@ interface RecordFormOptions<Values extends FieldValues, Result, Source> {
   open?: boolean
   /** What the fields hold at first. Amounts as `toMoney` writes them, or visiting one counts as a change. */
   start: (source: Source | undefined) => Values
-  /** Made with `zod/mini`; each rule brings its own words. */
-  rules: ZodMiniType<Result, Values>
+  /** Made with `zod/mini`; each rule brings its own words. Without any, the server decides. */
+  rules?: ZodMiniType<Result, Values>
   /** Where the record may have changed since it was cached: the form waits for a read of this opening. */
   read?: RecordRead<Source>
   /** "untouched" opens at once, and lets that read fill only the fields that nobody has changed. */
@@ -59,7 +59,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   const waits = read !== undefined && fill !== 'untouched'
   const [state, setState] = useState<Sendable<Result>['state']>(waits ? 'waiting' : 'ready')
   const form = useForm<Values, unknown, Result>({
-    resolver: zodResolver(rules),
+    resolver: rules && zodResolver(rules),
     defaultValues: start(waits ? undefined : read?.data) as DefaultValues<Values>,
     shouldFocusError: false,
   })

@@ -12,7 +12,7 @@ interface OptionSelectProps<Value extends string> {
   'aria-describedby'?: string
 }
 
-/** A select over a list of options of which one is always chosen. */
+/** A select over a list of options of which one is always chosen. A stored value that is none of them shows as it is. */
 export const OptionSelect = <Value extends string>({
   options,
   value,

@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react'
+import { Button } from '@/ui/base/button'
+import { Card, CardDescription, CardTitle } from '@/ui/base/card'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { type Crumb, PageHeader } from '@/ui/base/page-header'
+import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import type { Sendable } from '@/ui/form/record-form'
+
+interface SettingsPageProps {
+  title: string
+  description?: string
+  /** After "Home" and, unless it is the page itself, "Settings". */
+  crumbs: Crumb[]
+  form: Pick<Sendable<unknown>, 'state' | 'retry'>
+  children: ReactNode
+}
+
+/** The frame of a settings page: nothing can be changed or saved before the stored values are there. */
+export const SettingsPage = ({ title, description, crumbs, form, children }: SettingsPageProps) => (
+  <>
+    <PageHeader
+      title={title}
+      description={form.state === 'waiting' ? undefined : description}
+      breadcrumbs={[{ label: 'Home', href: '/dashboard' }, ...crumbs]}
+    />
+    {form.state === 'ready' && children}
+    {form.state === 'waiting' && <Skeleton className="h-96 rounded-card" />}
+    {form.state === 'failed' && <LoadFailed what="The settings" onRetry={form.retry} />}
+  </>
+)
+
+interface SettingsCardProps {
+  title: string
+  description?: string
+  children: ReactNode
+  onSave: () => unknown
+  saving: boolean
+  disabled?: boolean
+}
+
+/** What one save stores. Its button stays in reach while the rest scrolls; on phones above the bottom bar. */
+export const SettingsCard = ({ title, description, children, onSave, saving, disabled }: SettingsCardProps) => (
+  <Card className="@container">
+    <form
+      noValidate
+      onSubmit={(event) => {
+        event.preventDefault()
+        if (!saving && !disabled) onSave()
+      }}
+    >
+      <header className="px-4 py-3.5">
+        <CardTitle>{title}</CardTitle>
+        {description && <CardDescription>{description}</CardDescription>}
+      </header>
+      <div className="divide-y border-t">{children}</div>
+      <footer className="sticky bottom-[calc(3.875rem+env(safe-area-inset-bottom))] z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 md:bottom-0 md:pb-3">
+        <Button type="submit" disabled={saving || disabled}>
+          {saving ? 'Saving…' : 'Save changes'}
+        </Button>
+      </footer>
+    </form>
+  </Card>
+)
+
+/** The band that begins a group of fields. */
+export const Section = ({ title, description }: { title: string; description?: string }) => (
+  <div className="bg-muted px-4 py-2.5">
+    <h3 className="text-small font-semibold tracking-[0.04em] text-muted-text uppercase">{title}</h3>
+    {description && <p className="text-table text-muted-text">{description}</p>}
+  </div>
+)
+
+/** Fields in pairs, below each other where there is little room. A child with `col-span-full` takes a whole row. */
+export const Fields = ({ children, className }: { children: ReactNode; className?: string }) => (
+  <div className={cn('grid grid-cols-1 gap-4 p-4 @2xl:grid-cols-2', className)}>{children}</div>
+)

@@ -1,0 +1,33 @@
+import { toast } from 'sonner'
+import { type SettingsChange, useSettings, useUpdateSettings } from '@/data/settings'
+import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
+import { errorText } from '@/lib/api'
+import { useRecordForm } from '@/ui/form/record-form'
+
+/**
+ * The form of every page that edits the shop's settings record. It is filled by a read of this opening, so that no save
+ * can write defaults, or undo what a colleague has changed meanwhile.
+ */
+export function useSettingsForm() {
+  const update = useUpdateSettings()
+  const form = useRecordForm({
+    start: (answer?: { data: StoreSettings }): StoreSettings => ({ ...EMPTY, ...answer?.data }),
+    read: useSettings(),
+  })
+
+  /** Sends these keys and no others, so that pages never overwrite each other. */
+  const save = async (keys: (keyof StoreSettings)[], label: string, extra: SettingsChange = {}) => {
+    const values = form.getValues()
+    try {
+      await update.mutateAsync({ ...Object.fromEntries(keys.map((key) => [key, values[key]])), ...extra })
+    } catch (error) {
+      toast.error(errorText(error, 'Failed to save settings'))
+      return false
+    }
+    toast.success(`${label} saved`)
+    // What was changed while the request ran stays.
+    form.reset(values, { keepValues: true })
+    return true
+  }
+  return { ...form, save, saving: update.isPending }
+}

@@ -1,0 +1,100 @@
+import { CircleAlert, CircleCheck, LoaderCircle } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { useSettings, useSlugCheck } from '@/data/settings'
+import { storefrontPreviewUrl } from '@/data/storefront-address'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { useDebouncedValue } from '@/ui/debounced-value'
+
+interface SlugState {
+  /** Saving would be refused, or nobody knows yet. */
+  blocks: boolean
+  note?: ReactNode
+}
+
+const plain = (slug: string) => slug.trim().toLowerCase()
+
+const Wrong = ({ children }: { children: ReactNode }) => (
+  <span role="alert" className="flex items-center gap-1.5 text-destructive">
+    <CircleAlert aria-hidden className="size-3.5" />
+    {children}
+  </span>
+)
+
+/** Whether the typed handle can be saved. The shop's own counts as free, in any letter case. */
+export function useSlugState(typed: string): SlugState {
+  const saved = plain(useSettings().data?.data.slug ?? '')
+  const tested = plain(useDebouncedValue(typed, 400))
+  const isDue = tested !== '' && tested !== saved
+  const check = useSlugCheck(tested, isDue)
+  if (!typed.trim()) return { blocks: true, note: <Wrong>Slug cannot be empty</Wrong> }
+  if (plain(typed) === saved) return { blocks: false }
+  if (isDue && check.isFetching) {
+    const note = (
+      <span className="flex items-center gap-1.5 text-muted-text">
+        <LoaderCircle aria-hidden className="size-3.5 animate-spin" />
+        Checking availability…
+      </span>
+    )
+    return { blocks: true, note }
+  }
+  const answer = isDue ? check.data?.slug : undefined
+  if (!answer) return { blocks: false }
+  if (!answer.available) return { blocks: true, note: <Wrong>{answer.reason || 'This link is already taken'}</Wrong> }
+  const note = (
+    <span className="flex items-center gap-1.5 text-success-strong">
+      <CircleCheck aria-hidden className="size-3.5" />
+      Link is available!
+    </span>
+  )
+  return { blocks: false, note }
+}
+
+interface StoreLinkFieldProps {
+  value: string
+  onChange: (slug: string) => void
+  state: SlugState
+}
+
+/** Where customers find the shop. Only letters, digits and hyphens can be typed. */
+export function StoreLinkField({ value, onChange, state }: StoreLinkFieldProps) {
+  const address = storefrontPreviewUrl('')
+  return (
+    <Field
+      label="Store Link URL"
+      className="col-span-full"
+      hint={
+        <>
+          {state.note}
+          The unique link customers use to visit your online store.
+        </>
+      }
+    >
+      <StoreLinkInput value={value} onChange={onChange} host={URL.canParse(address) ? new URL(address).host : ''} />
+    </Field>
+  )
+}
+
+interface StoreLinkInputProps {
+  value: string
+  onChange: (slug: string) => void
+  host: string
+  id?: string
+}
+
+const StoreLinkInput = ({ value, onChange, host, ...field }: StoreLinkInputProps) => (
+  <div className="flex">
+    <span className="flex h-control max-w-1/2 items-center truncate rounded-l-control border border-r-0 border-input bg-muted px-3 text-muted-text">
+      {host}/
+    </span>
+    <Input
+      {...field}
+      value={value}
+      onChange={(event) => onChange(event.target.value.replace(/[^a-z\d-]/gi, ''))}
+      placeholder="my-store"
+      autoCapitalize="none"
+      spellCheck={false}
+      className="rounded-l-none"
+    />
+  </div>
+)

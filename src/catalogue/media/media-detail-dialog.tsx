@@ -26,7 +26,7 @@ export function MediaDetailDialog({ file, ...dialog }: OverlayProps & { file: Me
           <DialogDescription>Media details</DialogDescription>
         </DialogHeader>
         <div className="group relative grid shrink-0 place-items-center overflow-hidden rounded-control bg-muted">
-          <MediaPicture file={file} className="max-h-[65dvh] max-w-full object-contain" />
+          <MediaPicture file={file} className="max-h-[45dvh] max-w-full object-contain" />
           {isPicture(file) && (
             <Button
               variant="outline"

@@ -1,0 +1,125 @@
+import { RotateCcw, Save } from 'lucide-react'
+import * as z from 'zod/mini'
+import { useLabels } from '@/data/labels'
+import type { MediaRef } from '@/data/media'
+import { type Product, type ProductInput, useUpdateProduct } from '@/data/products'
+import { Button } from '@/ui/base/button'
+import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { Textarea } from '@/ui/base/textarea'
+import { RichTextEditor } from '@/ui/editor/rich-text-editor'
+import { useRecordForm } from '@/ui/form/record-form'
+import { filled } from '@/ui/form/rules'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { ImageGallery } from '@/ui/input/image-gallery'
+import { ImageUpload } from '@/ui/input/image-upload'
+import { MultiCombobox } from '@/ui/picker/multi-combobox'
+
+const rules = z.object({
+  name: filled('Product name is required'),
+  short_description: z.string(),
+  description: z.string(),
+  label_ids: z.array(z.number()),
+  thumbnail: z.nullable(z.custom<MediaRef>()),
+  gallery: z.array(z.custom<MediaRef>()),
+})
+
+type Values = z.infer<typeof rules>
+
+const start = (product: Product): Values => ({
+  name: product.name,
+  short_description: product.short_description ?? '',
+  description: product.description ?? '',
+  label_ids: product.labels.map(({ id }) => id),
+  thumbnail: product.thumbnail,
+  gallery: product.gallery,
+})
+
+/** The price goes along because the server asks for it; the picture for link previews, because it would else be dropped. */
+const bodyOf = (values: Values, product: Product): ProductInput => ({
+  name: values.name.trim(),
+  price: Number(product.price),
+  short_description: values.short_description || (product.short_description ? null : undefined),
+  description: values.description || (product.description ? null : undefined),
+  label_ids: values.label_ids,
+  media_ids: [values.thumbnail, ...values.gallery, product.social_image].flatMap((picture) => picture?.id || []),
+})
+
+interface OverviewFormProps {
+  product: Product
+  onClose: () => void
+}
+
+/** Changes what customers read and see of a product, in the place where it is shown. */
+export function OverviewForm({ product, onClose }: OverviewFormProps) {
+  const update = useUpdateProduct(product.id, { done: 'Product updated', failed: 'Could not update product' })
+  const labels = useLabels().data?.data ?? []
+  const form = useRecordForm({ rules, start: () => start(product) })
+  return (
+    <form
+      noValidate
+      className="grid items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]"
+      onSubmit={async (event) => {
+        if (await form.submit(event, (values) => update.mutateAsync(bodyOf(values, product)))) onClose()
+      }}
+    >
+      <UnsavedWork when={form.isDirty} />
+      <Card>
+        <CardHeader>
+          <CardTitle>Basic Info</CardTitle>
+          <div className="flex gap-2">
+            <Button variant="outline" size="sm" disabled={form.isSending} onClick={onClose}>
+              Cancel
+            </Button>
+            <Button type="submit" size="sm" loading={form.isSending}>
+              {!form.isSending && <Save aria-hidden />}
+              Update
+            </Button>
+          </div>
+        </CardHeader>
+        <CardContent className="grid gap-4">
+          <Field label="Product Name" required {...form.error('name')}>
+            <Input {...form.text('name')} />
+          </Field>
+          <Field label="Short Description" {...form.error('short_description')}>
+            <Textarea rows={3} {...form.text('short_description')} />
+          </Field>
+          <Field label="Full Description" {...form.error('description')}>
+            <RichTextEditor placeholder="Write the product description…" {...form.value('description')} />
+          </Field>
+          <Field label="Labels">
+            <MultiCombobox
+              options={labels.map(({ id, name }) => ({ value: String(id), label: name }))}
+              value={form.watch('label_ids').map(String)}
+              onChange={(ids) => form.value('label_ids').onChange(ids.map(Number))}
+            />
+          </Field>
+        </CardContent>
+      </Card>
+      <div className="grid gap-4">
+        <Card>
+          <CardHeader>
+            <CardTitle>Thumbnail</CardTitle>
+          </CardHeader>
+          <CardContent>
+            <ImageUpload collection="product" ai aiHint={product.name} {...form.value('thumbnail')} />
+          </CardContent>
+        </Card>
+        <Card>
+          <CardHeader>
+            <CardTitle>Gallery</CardTitle>
+          </CardHeader>
+          <CardContent className="grid gap-2">
+            <ImageGallery ai aiHint={product.name} {...form.value('gallery')} />
+            <p className="text-small text-muted-text">jpeg, jpg, png · Max 4MB · Ratio 1:1</p>
+          </CardContent>
+        </Card>
+        <Button variant="ghost" disabled={form.isSending} onClick={() => form.reset(start(product))}>
+          <RotateCcw aria-hidden />
+          Reset
+        </Button>
+      </div>
+    </form>
+  )
+}

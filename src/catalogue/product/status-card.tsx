@@ -1,0 +1,53 @@
+import { LoaderCircle, Store } from 'lucide-react'
+import { type Product, type SalesChannel, useToggleProductStatus, useUpdateProduct } from '@/data/products'
+import { useMe } from '@/lib/me'
+import { Card } from '@/ui/base/card'
+import { Label } from '@/ui/base/label'
+import { Switch } from '@/ui/base/switch'
+import { OptionSelect } from '@/ui/picker/option-select'
+
+const CHANNELS: { value: SalesChannel; label: string }[] = [
+  { value: 'both', label: 'Both' },
+  { value: 'pos', label: 'POS Only' },
+  { value: 'online', label: 'Online Store' },
+]
+
+/** Whether and where a product is sold. Both act at once. */
+export function StatusCard({ product }: { product: Product }) {
+  const { id, name, price, is_active, channels = 'both' } = product
+  const store = useMe().data?.store.name
+  const toggle = useToggleProductStatus()
+  const update = useUpdateProduct(id, { done: 'Channels updated', failed: 'Could not update channels' })
+  return (
+    <Card className="flex flex-wrap items-center gap-x-8 gap-y-3 px-4 py-3">
+      <div className="flex items-center gap-2.5">
+        <Label>Status</Label>
+        <Switch
+          aria-label="Toggle active status"
+          checked={is_active}
+          disabled={toggle.isPending}
+          onCheckedChange={(active) => toggle.mutate({ id, name, active })}
+        />
+        <span>{is_active ? 'Active' : 'Inactive'}</span>
+      </div>
+      <div className="flex items-center gap-2.5">
+        <Label htmlFor="channels">Channels</Label>
+        <OptionSelect
+          id="channels"
+          options={CHANNELS}
+          value={channels}
+          disabled={update.isPending}
+          onChange={(next) => update.mutate({ name, price: Number(price), channels: next })}
+          className="w-40"
+        />
+        {update.isPending && <LoaderCircle aria-hidden className="size-4 animate-spin text-muted-text" />}
+      </div>
+      {store && (
+        <p className="flex min-w-0 items-center gap-1.5 text-muted-text">
+          <Store aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+          <span className="truncate">{store}</span>
+        </p>
+      )}
+    </Card>
+  )
+}

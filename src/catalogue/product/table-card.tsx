@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react'
+import { Card, CardHeader, CardTitle } from '@/ui/base/card'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
+import type { DataTableProps } from '@/ui/table/table-props'
+
+export interface Fact<Row> {
+  header: string
+  cell: (row: Row) => ReactNode
+  align?: 'right'
+  className?: string
+}
+
+interface TableCardProps<Row> {
+  title: string
+  columns: Fact<Row>[]
+  /** Absent while they load. */
+  rows: Row[] | undefined
+  /** Without it a row is known by its `id`. */
+  keyOf?: (row: Row) => string | number
+  /** The read behind them, for rows that do not come with the page. */
+  read?: DataTableProps<Row>['read']
+  empty: { title: string; description?: ReactNode }
+}
+
+/** A short plain table in a card of its own: nothing to search, select or export. */
+export const TableCard = <Row extends object>({
+  title,
+  columns,
+  rows,
+  keyOf = (row) => (row as { id: number }).id,
+  read,
+  empty,
+}: TableCardProps<Row>) => (
+  <Card className="overflow-hidden">
+    <CardHeader>
+      <CardTitle>{title}</CardTitle>
+    </CardHeader>
+    {!rows && read?.isError && (
+      <LoadFailed form="notice" what={title} onRetry={read.refetch} retrying={read.isFetching} className="m-4 mt-0" />
+    )}
+    {!rows && !read?.isError && <Skeleton className="m-4 mt-0 h-40" />}
+    {rows?.length === 0 && <EmptyState {...empty} className="border-0 py-8" />}
+    {rows && rows.length > 0 && (
+      <div className="border-t [&_:is(td,th):first-child]:pl-4 [&_:is(td,th):last-child]:pr-4">
+        <Table>
+          <TableHeader>
+            <TableRow>
+              {columns.map(({ header, align, className }) => (
+                <TableHead key={header} className={cn(align && 'text-end', className)}>
+                  {header}
+                </TableHead>
+              ))}
+            </TableRow>
+          </TableHeader>
+          <TableBody>
+            {rows.map((row) => (
+              <TableRow key={keyOf(row)}>
+                {columns.map(({ header, cell, align, className }) => (
+                  <TableCell key={header} className={cn(align && 'text-end tabular-nums', className)}>
+                    {cell(row)}
+                  </TableCell>
+                ))}
+              </TableRow>
+            ))}
+          </TableBody>
+        </Table>
+      </div>
+    )}
+  </Card>
+)

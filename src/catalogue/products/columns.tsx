@@ -1,0 +1,98 @@
+import type { Product } from '@/data/products'
+import { Badge } from '@/ui/base/badge'
+import { Switch } from '@/ui/base/switch'
+import { actionsColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { Nothing, ProductPrice, ProductStock, SkuWithCopy } from './cells'
+import { ProductActions } from './product-actions'
+import { ProductCardHead, ProductCell } from './product-cell'
+import type { StartTask } from './product-task'
+
+interface ColumnContext {
+  isNarrow: boolean
+  archived: boolean
+  onTask: StartTask
+}
+
+/** All of them fit beside the open sidebar of a small laptop. */
+const close = 'px-[0.4375rem]'
+const short = `${close} min-w-19 max-w-21 whitespace-normal wrap-break-word`
+
+export const productColumns = ({ isNarrow, archived, onTask }: ColumnContext): Column<Product>[] => [
+  {
+    id: 'product',
+    header: 'Product',
+    cell: (product) => (isNarrow ? <ProductCardHead product={product} /> : <ProductCell product={product} />),
+    className: close,
+    meta: { exportValue: ({ name }) => name },
+  },
+  {
+    id: 'sku',
+    header: 'SKU',
+    cell: ({ sku }) => <SkuWithCopy sku={sku} />,
+    className: close,
+  },
+  {
+    id: 'category',
+    header: 'Category',
+    cell: ({ category }) => category?.name ?? <Nothing />,
+    className: short,
+    meta: { exportValue: ({ category }) => category?.name },
+  },
+  {
+    id: 'brand',
+    header: 'Brand',
+    cell: ({ brand }) => (brand ? <Badge variant="info">{brand.name}</Badge> : <Nothing />),
+    className: short,
+    meta: { exportValue: ({ brand }) => brand?.name },
+  },
+  {
+    id: 'price',
+    header: 'Price',
+    align: 'right',
+    isAmount: true,
+    cell: (product) => <ProductPrice product={product} className="grid" />,
+    className: close,
+    meta: { hideInMobileCard: true, exportValue: ({ price, discount_price }) => discount_price ?? price },
+  },
+  {
+    id: 'stock',
+    header: 'Stock',
+    align: 'right',
+    cell: (product) => <ProductStock product={product} />,
+    className: close,
+  },
+  {
+    id: 'sold',
+    header: 'Sold',
+    align: 'right',
+    cell: ({ total_sold }) => (
+      <span className="grid max-md:block">
+        {total_sold ?? 0} <span className="text-small text-muted-text">Units</span>
+      </span>
+    ),
+    className: close,
+    meta: { exportValue: ({ total_sold }) => total_sold ?? 0 },
+  },
+  {
+    id: 'status',
+    header: 'Status',
+    cell: (product) => (
+      <Switch
+        aria-label="Toggle status"
+        checked={product.is_active}
+        onCheckedChange={() => onTask('status', { product })}
+        className="block"
+      />
+    ),
+    className: close,
+    meta: { exportValue: ({ is_active }) => (is_active ? 'Active' : 'Inactive') },
+  },
+  actionsColumn((product) => <ProductActions {...{ product, isNarrow, archived, onTask }} />),
+]
+
+/** Columns that only exported files have. */
+export const productExportFields = [
+  { header: 'Image URL', value: ({ image }: Product) => image ?? '' },
+  { header: 'Gallery URLs', value: ({ gallery }: Product) => gallery.map(({ url }) => url) },
+]

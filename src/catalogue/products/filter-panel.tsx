@@ -1,0 +1,45 @@
+import { X } from 'lucide-react'
+import { useCategories } from '@/data/categories'
+import { Button } from '@/ui/base/button'
+import { ChoiceFilter } from '@/ui/table/filters'
+import { isFiltered, type PanelFilters, STATUSES, STOCKS } from './filters'
+
+interface FilterPanelProps {
+  filters: PanelFilters
+  onChange: (filters: PanelFilters) => void
+}
+
+export function FilterPanel({ filters, onChange }: FilterPanelProps) {
+  const categories = useCategories().data?.data ?? []
+  return (
+    <div className="grid gap-4">
+      <ChoiceFilter
+        label="Status"
+        any="All Status"
+        value={filters.status}
+        options={STATUSES}
+        onChange={(status) => onChange({ ...filters, status })}
+      />
+      <ChoiceFilter
+        label="Stock"
+        any="All Stock"
+        value={filters.stock}
+        options={STOCKS}
+        onChange={(stock) => onChange({ ...filters, stock })}
+      />
+      <ChoiceFilter
+        label="Category"
+        any="All Categories"
+        value={filters.category_id?.toString()}
+        options={categories.map(({ id, name }) => ({ value: String(id), label: name }))}
+        onChange={(id) => onChange({ ...filters, category_id: id ? Number(id) : undefined })}
+      />
+      {isFiltered(filters) && (
+        <Button variant="ghost" size="sm" onClick={() => onChange({})}>
+          <X aria-hidden />
+          Clear filters
+        </Button>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,72 @@
+import { Banknote, Copy, Eye, Pencil, Printer, RotateCcw, Trash2 } from 'lucide-react'
+import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
+import { type Product, useRestoreProduct } from '@/data/products'
+import { Link } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
+import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
+import type { ProductTask, StartTask } from './product-task'
+
+interface ProductActionsProps {
+  product: Product
+  isNarrow: boolean
+  /** The list shows deleted products. */
+  archived: boolean
+  onTask: StartTask
+}
+
+export function ProductActions({ product, isNarrow, archived, onTask }: ProductActionsProps) {
+  const restore = useRestoreProduct()
+  const edit = productEditAddress(product.id)
+  const start = (task: ProductTask) => () => onTask(task, { product })
+  return (
+    <RowActions>
+      {!isNarrow && (
+        <>
+          <RowAction icon={Eye} label="Quick view" name={product.name} onPress={start('view')} />
+          <Button asChild variant="outline" size="icon-sm">
+            <Link href={edit} title="Edit" aria-label={`Edit ${product.name}`}>
+              <Pencil aria-hidden />
+            </Link>
+          </Button>
+        </>
+      )}
+      <MoreActions name={product.name}>
+        <DropdownMenuItem asChild>
+          <Link href={edit}>
+            <Pencil aria-hidden />
+            Edit
+          </Link>
+        </DropdownMenuItem>
+        {product.product_type !== 'variable' && (
+          <DropdownMenuItem onClick={start('price')}>
+            <Banknote aria-hidden />
+            Update price
+          </DropdownMenuItem>
+        )}
+        <DropdownMenuItem asChild>
+          <Link href={barcodesAddress({ products: [product.id] })}>
+            <Printer aria-hidden />
+            Print barcode
+          </Link>
+        </DropdownMenuItem>
+        {archived ? (
+          <DropdownMenuItem disabled={restore.isPending} onClick={() => restore.mutate(product)}>
+            <RotateCcw aria-hidden />
+            Restore
+          </DropdownMenuItem>
+        ) : (
+          <DropdownMenuItem onClick={start('duplicate')}>
+            <Copy aria-hidden />
+            Duplicate
+          </DropdownMenuItem>
+        )}
+        <DropdownMenuSeparator />
+        <DropdownMenuItem variant="destructive" onClick={start('delete')}>
+          <Trash2 aria-hidden />
+          Delete
+        </DropdownMenuItem>
+      </MoreActions>
+    </RowActions>
+  )
+}

@@ -1,0 +1,32 @@
+import { productAddress } from '@/catalogue/addresses'
+import { ProductThumb } from '@/catalogue/product-thumb'
+import type { Product } from '@/data/products'
+import { Link } from '@/lib/navigation'
+import { RowLink } from '@/ui/base/row-link'
+import { ProductPrice, ProductTags } from './cells'
+
+export const ProductCell = ({ product }: { product: Product }) => (
+  <div className="flex w-45 gap-2.5">
+    <ProductThumb image={product.image} name={product.name} />
+    <div className="min-w-0">
+      <RowLink href={productAddress(product.id)} className="line-clamp-2">
+        {product.name}
+      </RowLink>
+      <ProductTags product={product} className="mt-1" />
+    </div>
+  </div>
+)
+
+/** The head of a product's card on a phone: pressed anywhere, it opens the product. */
+export const ProductCardHead = ({ product }: { product: Product }) => (
+  <Link href={productAddress(product.id)} className="flex gap-2.5">
+    <ProductThumb image={product.image} name={product.name} />
+    <span className="min-w-0 flex-1">
+      <span className="flex justify-between gap-3">
+        <span className="line-clamp-2 text-primary">{product.name}</span>
+        <ProductPrice product={product} className="grid justify-items-end" />
+      </span>
+      <ProductTags product={product} className="mt-1" />
+    </span>
+  </Link>
+)

@@ -1,0 +1,68 @@
+import { CircleCheck, Package, PackageX, Plus, TrendingDown, Upload } from 'lucide-react'
+import { useState } from 'react'
+import { KpiStrip } from '@/catalogue/kpi-strip'
+import { type ProductSort, useProducts } from '@/data/products'
+import { Link, useQueryParams } from '@/lib/navigation'
+import { TourStep } from '@/shell/tour/tour-step'
+import { Button } from '@/ui/base/button'
+import { PageHeader } from '@/ui/base/page-header'
+import { useListState } from '@/ui/table/list-state'
+import { FilterPanel } from './filter-panel'
+import { isFiltered, type PanelFilters, readFilters, SORTS } from './filters'
+import { ProductsTable } from './products-table'
+
+const KPIS = [
+  { key: 'total' as const, label: 'Total Products', icon: Package },
+  { key: 'active' as const, label: 'Active', icon: CircleCheck },
+  { key: 'low_stock' as const, label: 'Low Stock', icon: TrendingDown },
+  { key: 'out_of_stock' as const, label: 'Out of Stock', icon: PackageX },
+]
+
+export default function ProductsPage() {
+  const parameters = useQueryParams()
+  const [filters, setFilters] = useState(() => readFilters(parameters))
+  const [sort, setSort] = useState<ProductSort>()
+  const { asked, table, toFirstPage } = useListState()
+  const { search, ...page } = asked
+  const list = useProducts({ ...filters, ...page, q: search, sort })
+
+  const narrow = (next: PanelFilters) => {
+    setFilters(next)
+    toFirstPage()
+  }
+  return (
+    <>
+      <PageHeader
+        title="Products"
+        description="Manage your product catalog"
+        actions={
+          <>
+            <Button asChild variant="outline">
+              <Link href="/dashboard/products/bulk">
+                <Upload aria-hidden />
+                Bulk Create
+              </Link>
+            </Button>
+            <TourStep id="products.new">
+              <Button asChild>
+                <Link href="/dashboard/products/new">
+                  <Plus aria-hidden />
+                  Add Product
+                </Link>
+              </Button>
+            </TourStep>
+          </>
+        }
+      />
+      <KpiStrip kpis={KPIS} values={list.data?.meta.kpis} />
+      <ProductsTable
+        {...table(list)}
+        sort={{ value: sort ?? null, onChange: (key) => setSort((key as ProductSort | null) ?? undefined) }}
+        sortOptions={SORTS}
+        filterPanel={<FilterPanel filters={filters} onChange={narrow} />}
+        filterActive={isFiltered(filters)}
+        archived={filters.status === 'archived'}
+      />
+    </>
+  )
+}

@@ -1,0 +1,105 @@
+import { ClipboardList, Printer } from 'lucide-react'
+import { useMemo } from 'react'
+import { barcodesAddress } from '@/catalogue/addresses'
+import { type Product, type ProductBulkAction, useBulkProducts } from '@/data/products'
+import { navigate } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+import { useIsMobile } from '@/ui/media-query'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { columnId } from '@/ui/table/columns'
+import { DataTable } from '@/ui/table/data-table'
+import { useKeys } from '@/ui/table/keys'
+import type { DataTableProps } from '@/ui/table/table-props'
+import { productColumns, productExportFields } from './columns'
+import { DeleteQuestion, DuplicateQuestion, StatusQuestion } from './product-questions'
+import type { ProductTask, Subject } from './product-task'
+import { ProductQuickView } from './quick-view'
+import { VariantBar } from './variant-bar'
+import { VariantList } from './variant-list'
+import { VariantRows } from './variant-rows'
+
+const loadPrice = () => import('./update-price-dialog')
+const loadSkus = () => import('./product-skus-dialog')
+
+interface ProductsTableProps extends Omit<DataTableProps<Product>, 'columns'> {
+  /** The list shows deleted products. */
+  archived: boolean
+}
+
+/** The products of a page with everything that can be done with them there. */
+export function ProductsTable({ archived, ...list }: ProductsTableProps) {
+  const isNarrow = useIsMobile()
+  const { row: subject, show, panel } = useOpenRecord<Subject, ProductTask>()
+  const skus = useOpenRecord<Product[], 'skus'>()
+  const variants = useKeys()
+  const bulk = useBulkProducts()
+  const columns = useMemo(() => productColumns({ isNarrow, archived, onTask: show }), [isNarrow, archived, show])
+  const variantsOf = (product: Product) => ({
+    product,
+    selected: variants.keys,
+    onSelect: variants.toggle,
+    onTask: show,
+  })
+  const change = (ids: number[], action: ProductBulkAction) => bulk.mutateAsync({ ids, action })
+  return (
+    <>
+      {variants.keys.size > 0 && <VariantBar selected={variants.keys} onClear={variants.clear} />}
+      <DataTable
+        {...list}
+        columns={columns}
+        what="Products"
+        searchPlaceholder="Search products…"
+        exportName="products"
+        exportFields={productExportFields}
+        getRowCanExpand={({ product_type, variants }) => product_type === 'variable' && variants.length > 0}
+        renderSubRows={(product, shown) => (
+          <VariantRows
+            {...variantsOf(product)}
+            columns={columns.filter((column) => shown.includes(columnId(column)))}
+          />
+        )}
+        renderMobileSubRow={(product) => <VariantList {...variantsOf(product)} />}
+        onBulkStatus={(ids, active) => change(ids, active ? 'activate' : 'deactivate')}
+        onBulkDelete={(ids) => change(ids, 'delete')}
+        bulkActions={({ ids, busy }) => (
+          <>
+            <Button
+              variant="ghost"
+              size="sm"
+              disabled={busy}
+              onClick={() =>
+                skus.show(
+                  'skus',
+                  list.data?.filter(({ id }) => ids.includes(id)),
+                )
+              }
+            >
+              <ClipboardList aria-hidden />
+              Copy SKUs
+            </Button>
+            <Button
+              variant="ghost"
+              size="sm"
+              disabled={busy}
+              onClick={() => navigate(barcodesAddress({ products: ids, variants: [...variants.keys] }))}
+            >
+              <Printer aria-hidden />
+              Print barcodes
+            </Button>
+          </>
+        )}
+      />
+      <OnDemand load={loadSkus} {...skus.panel('skus')} products={skus.row ?? []} />
+      {subject && (
+        <>
+          <ProductQuickView {...panel('view')} {...subject} />
+          <OnDemand load={loadPrice} {...panel('price')} {...subject} />
+          <StatusQuestion {...panel('status')} {...subject} />
+          <DuplicateQuestion {...panel('duplicate')} {...subject} />
+          <DeleteQuestion {...panel('delete')} {...subject} />
+        </>
+      )}
+    </>
+  )
+}

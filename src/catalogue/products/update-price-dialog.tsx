@@ -1,0 +1,108 @@
+import { toast } from 'sonner'
+import * as z from 'zod/mini'
+import { ProductThumb } from '@/catalogue/product-thumb'
+import { type ProductVariant, useAdjustProductPrice } from '@/data/products'
+import { Field } from '@/ui/base/field'
+import { cn } from '@/ui/cn'
+import { Money } from '@/ui/figures/money'
+import { useRecordForm } from '@/ui/form/record-form'
+import { filled } from '@/ui/form/rules'
+import { MoneyInput } from '@/ui/input/money-input'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { type Subject, subjectName } from './product-task'
+
+const rules = z.object({
+  variant: z.nullable(z.number()),
+  price: filled('Enter a valid price'),
+  discount_price: z.string(),
+})
+
+const start = ({ product, variant }: Subject) => {
+  const { price, discount_price } = variant ?? product
+  return { variant: variant?.id ?? null, price: price ?? '', discount_price: discount_price ?? '' }
+}
+
+/** Changes the prices of a product, or of one of its variants, without its form. */
+export default function UpdatePriceDialog({ product, variant: given, ...dialog }: OverlayProps & Subject) {
+  const variants = product.product_type === 'variable' ? product.variants : []
+  const adjust = useAdjustProductPrice(product.id)
+  const form = useRecordForm({
+    open: dialog.open,
+    rules,
+    start: () => start({ product, variant: given ?? variants[0] }),
+  })
+  const chosen = form.watch('variant')
+  const subject = { product, variant: variants.find(({ id }) => id === chosen) }
+  return (
+    <FormDialog
+      {...dialog}
+      title="Update Price"
+      submitLabel="Save Changes"
+      form={form}
+      onSubmit={async ({ price, discount_price }) => {
+        const stored = (subject.variant ?? product).discount_price
+        await adjust.mutateAsync({
+          product_variant_id: subject.variant?.id,
+          price: Number(price),
+          discount_price: discount_price ? Number(discount_price) : stored === null ? undefined : null,
+        })
+        toast.success(`Price updated for ${subjectName(subject)}`)
+      }}
+    >
+      {variants.length > 0 && (
+        <VariantChoice
+          variants={variants}
+          chosen={chosen}
+          onChoose={(variant) => form.reset(start({ product, variant }))}
+        />
+      )}
+      <div className="rounded-control bg-muted px-3 py-2 text-table">
+        <p className="font-medium text-heading">{product.name}</p>
+        {subject.variant && <p>{subject.variant.name}</p>}
+        <p className="text-muted-text">SKU {subject.variant?.sku || product.sku || '—'}</p>
+      </div>
+      <div className="grid grid-cols-2 gap-4">
+        <Field label="Regular Price" required {...form.error('price')}>
+          <MoneyInput {...form.value('price')} />
+        </Field>
+        <Field label="Sale Price" {...form.error('discount_price')}>
+          <MoneyInput {...form.value('discount_price')} />
+        </Field>
+      </div>
+    </FormDialog>
+  )
+}
+
+interface VariantChoiceProps {
+  variants: ProductVariant[]
+  chosen: number | null
+  onChoose: (variant: ProductVariant) => void
+}
+
+const VariantChoice = ({ variants, chosen, onChoose }: VariantChoiceProps) => (
+  <fieldset className="grid min-w-0 gap-1.5">
+    <legend className="mb-1.5 text-table font-medium text-heading">Variant</legend>
+    <div className="max-h-52 divide-y overflow-y-auto rounded-control border">
+      {variants.map((variant) => (
+        <button
+          key={variant.id}
+          type="button"
+          aria-pressed={variant.id === chosen}
+          onClick={() => onChoose(variant)}
+          className={cn(
+            'flex w-full items-center gap-2.5 px-2.5 py-1.5 text-start text-table',
+            variant.id === chosen ? 'bg-primary-soft text-primary-strong' : 'hover:bg-hover',
+          )}
+        >
+          <ProductThumb image={variant.image} name={variant.name} className="size-8" />
+          <span className="min-w-0 flex-1">
+            <span className="block truncate font-medium">{variant.name}</span>
+            {variant.sku && <span className="block truncate text-small">SKU {variant.sku}</span>}
+          </span>
+          <Money value={variant.price} />
+        </button>
+      ))}
+    </div>
+  </fieldset>
+)

@@ -1,0 +1,31 @@
+import { variantKey } from '@/catalogue/addresses'
+import { Money } from '@/ui/figures/money'
+import { SelectBox } from '@/ui/table/select-box'
+import { SkuWithCopy } from './cells'
+import { VariantActions, VariantStock, VariantSwitch, type VariantsProps } from './variant-parts'
+
+/** A product's variants below its card on a phone. */
+export const VariantList = ({ product, selected, onSelect, onTask }: VariantsProps) => (
+  <ul className="divide-y">
+    {product.variants.map((variant) => {
+      const key = variantKey(product.id, variant.id)
+      return (
+        <li key={key} className="flex gap-1 py-2.5 first:pt-0 last:pb-0">
+          <SelectBox label={`Select ${variant.name}`} checked={selected.has(key)} onToggle={() => onSelect(key)} />
+          <div className="grid min-w-0 flex-1 content-start gap-1.5 pt-1.5">
+            <p className="flex flex-wrap justify-between gap-x-3">
+              <span className="font-medium text-heading">{variant.name}</span>
+              <Money value={variant.price} />
+            </p>
+            <div className="flex flex-wrap items-center gap-x-3 gap-y-1.5">
+              <SkuWithCopy sku={variant.sku} />
+              <VariantStock {...variant} />
+              <VariantSwitch {...{ product, variant, onTask }} />
+            </div>
+          </div>
+          <VariantActions {...{ product, variant, onTask }} />
+        </li>
+      )
+    })}
+  </ul>
+)

@@ -36,5 +36,7 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/orders/campaign-links/new': () => import('@/orders/campaigns/builder/new-campaign-page'),
   '/dashboard/orders/campaign-links/edit': () => import('@/orders/campaigns/builder/edit-campaign-page'),
   '/dashboard/inventory/barcodes': () => import('@/printing/product-labels/barcode-labels-page'),
+  '/dashboard/products/new': () => import('@/catalogue/product-form/new-product-page'),
+  '/dashboard/products/detail/edit': () => import('@/catalogue/product-form/edit-product-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

@@ -23,4 +23,6 @@ export interface CopyRequest {
 
 /** Has texts about a product written. The wallet pays for them. */
 export const useWriteCopy = () =>
-  useChange((body: CopyRequest) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', body), [['billing', 'wallet']])
+  useChange((body: CopyRequest) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', body), [['billing', 'wallet']], {
+    failed: 'Could not write the copy',
+  })

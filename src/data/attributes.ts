@@ -32,6 +32,10 @@ export const useSaveAttribute = (id?: number) =>
     },
   )
 
+/** Saves an attribute with the values that a product was just given. */
+export const useAddAttributeValue = () =>
+  useChange(({ id, ...body }: ProductAttribute) => save(id, body), [['attributes']], { failed: 'Failed to add value' })
+
 /** Sends the whole record back, switched on or off. */
 export const useToggleAttribute = () =>
   useChange(

@@ -35,7 +35,10 @@ const save = (id: number, body: BrandInput) => put<One<Brand>>(`${BRANDS}/${id}`
 export const useBrands = () => useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>(BRANDS) })
 
 export const useCreateBrand = () =>
-  useChange(({ name }: { name: string }) => post<One<Brand>>(BRANDS, { name }), [['brands']])
+  useChange(({ name }: { name: string }) => post<One<Brand>>(BRANDS, { name }), [['brands']], {
+    done: (_, { name }) => `"${name}" created`,
+    failed: 'Could not create',
+  })
 
 export const useSaveBrand = (id?: number) =>
   useChange((body: BrandInput) => (id ? save(id, body) : post<One<Brand>>(BRANDS, body)), [['brands']], {

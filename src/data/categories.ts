@@ -37,7 +37,10 @@ const save = (id: number, body: CategoryInput) => put<One<Category>>(`${CATEGORI
 export const useCategories = () => useQuery({ queryKey: ['categories'], queryFn: () => get<CategoryList>(CATEGORIES) })
 
 export const useCreateCategory = () =>
-  useChange(({ name }: { name: string }) => post<One<Category>>(CATEGORIES, { name }), [['categories']])
+  useChange(({ name }: { name: string }) => post<One<Category>>(CATEGORIES, { name }), [['categories']], {
+    done: (_, { name }) => `"${name}" created`,
+    failed: 'Could not create',
+  })
 
 export const useSaveCategory = (id?: number) =>
   useChange((body: CategoryInput) => (id ? save(id, body) : post<One<Category>>(CATEGORIES, body)), [['categories']], {

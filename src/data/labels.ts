@@ -24,7 +24,12 @@ export const useLabels = (filters: { q?: string } = {}) =>
     queryFn: () => get<List<ProductLabel>>(`${LABELS}${queryString({ q: filters.q })}`),
   })
 
-export const useCreateLabel = () => useChange((body: LabelInput) => post<One<ProductLabel>>(LABELS, body), [['labels']])
+/** Makes a label on the way, for the product that is to wear it. */
+export const useCreateLabel = () =>
+  useChange((body: LabelInput) => post<One<ProductLabel>>(LABELS, body), [['labels']], {
+    done: (_, { name }) => `Label "${name}" created`,
+    failed: 'Could not create label',
+  })
 
 export const useSaveLabel = (id?: number) =>
   useChange((body: LabelInput) => (id ? save(id, body) : post<One<ProductLabel>>(LABELS, body)), [['labels']], {

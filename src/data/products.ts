@@ -310,7 +310,11 @@ export const useProductDeletionPreview = (id: number | null) =>
   })
 
 export const useCreateProduct = () =>
-  useChange((body: ProductInput) => post<One<Product>>(PRODUCTS, body), [['products']])
+  useChange(
+    (body: ProductInput, request_key) => post<One<Product>>(PRODUCTS, { ...body, request_key }),
+    [['products']],
+    { done: ({ data }) => `Product "${data.name}" created`, failed: 'Failed to create product' },
+  )
 
 export const useUpdateProduct = (id: number, words?: ChangeWords<ProductInput, One<Product>>) =>
   useChange(
@@ -391,10 +395,17 @@ export interface StockAdjustment {
   reason?: string
 }
 
-export const useAdjustProductStock = (id: number) =>
+export const useAdjustProductStock = ({ id, name, variants }: Pick<Product, 'id' | 'name' | 'variants'>) =>
   useChange(
-    (body: StockAdjustment) => post(`${PRODUCTS}/${id}/adjust-stock`, body),
+    (body: StockAdjustment, request_key) => post(`${PRODUCTS}/${id}/adjust-stock`, { ...body, request_key }),
     [['products'], ['products', id], ['product-stocks', id], ['product-movements', id]],
+    {
+      done: (_, { product_variant_id }) => {
+        const variant = variants.find((one) => one.id === product_variant_id)
+        return `Stock updated for ${variant ? `${name} — ${variant.name}` : name}`
+      },
+      failed: 'Could not adjust stock',
+    },
   )
 
 export interface PriceAdjustment {

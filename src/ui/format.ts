@@ -52,6 +52,8 @@ export const useFormatConfig = () => useSyncExternalStore(subscribe, getVersion,
 
 export const getLocale = () => config.locale
 
+export const getCurrency = () => config.currency
+
 /** Keeps a formatter until the configuration changes: making one costs two hundred times its use. */
 function once<T>(key: string, make: () => T): T {
   if (!made.has(key)) made.set(key, make())

@@ -72,8 +72,10 @@ const trackingOf = ({ tracks_expiry, tracks_serial }: ProductValues) =>
 const idsOf = (pictures: (MediaRef | null)[]) => [...new Set(pictures.flatMap((picture) => picture?.id || []))]
 
 /** Whether a new product begins with units that can be counted here. Those of variants stand in their rows. */
-export const hasOpeningStock = ({ product_type, track_inventory }: ProductValues) =>
-  product_type === 'simple' && track_inventory
+export const hasOpeningStock = ({
+  product_type,
+  track_inventory,
+}: Pick<ProductValues, 'product_type' | 'track_inventory'>) => product_type === 'simple' && track_inventory
 
 function openingStockOf(values: ProductValues): Partial<ProductInput> {
   if (!hasOpeningStock(values)) return {}

@@ -16,7 +16,7 @@ interface SaveBarProps {
 export const SaveBar = ({ changed, children, className }: SaveBarProps) => (
   <div
     className={cn(
-      'sticky bottom-[calc(3.875rem+env(safe-area-inset-bottom))] z-20 -mx-3 mt-6 -mb-[2.875rem] flex items-center gap-2 border-t border-border-strong bg-card px-3 pt-2 pb-6',
+      'sticky bottom-[calc(3.6875rem+env(safe-area-inset-bottom))] z-20 -mx-3 mt-6 -mb-[3.0625rem] flex items-center gap-2 border-t border-border-strong bg-card px-3 pt-2 pb-6',
       'md:bottom-0 md:-mx-6 md:-mb-6 md:px-6 md:py-3',
       className,
     )}

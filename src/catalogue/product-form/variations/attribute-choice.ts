@@ -64,6 +64,9 @@ export const toggleValue = (choice: AttributeChoice, id: number, value: string):
   values: { ...choice.values, [id]: toggled(choice.values[id] ?? [], value) },
 })
 
+export const chooseValue = (choice: AttributeChoice, id: number, value: string) =>
+  choice.values[id]?.includes(value) ? choice : toggleValue(choice, id, value)
+
 /** A value that only this product has. */
 export const addLocalValue = (choice: AttributeChoice, id: number, value: string): AttributeChoice => ({
   ...toggleValue(choice, id, value),

@@ -1,0 +1,77 @@
+import { PackageOpen } from 'lucide-react'
+import { useState } from 'react'
+import type { Product } from '@/data/products'
+import { Button } from '@/ui/base/button'
+import { Field } from '@/ui/base/field'
+import { toNumber } from '@/ui/format'
+import { NumberInput } from '@/ui/input/number-input'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { AccountingSyncToggle } from '@/ui/payment/accounting-sync-toggle'
+import { FormSection } from './form-section'
+import { InventorySettings } from './inventory-settings'
+import { hasOpeningStock } from './product-body'
+import type { ProductForm } from './use-product-form'
+
+const loadAdjustment = () => import('./quick-stock-adjustment')
+
+/** How the stock is counted, and what there is of it. `product` is the stored one, as it is by now. */
+export function InventorySection({ form, product }: { form: ProductForm; product?: Product }) {
+  const [track_inventory, tracks_expiry, tracks_serial, stock_status, low_stock_threshold, product_type, opening] =
+    form.watch([
+      'track_inventory',
+      'tracks_expiry',
+      'tracks_serial',
+      'stock_status',
+      'low_stock_threshold',
+      'product_type',
+      'current_stock',
+    ])
+  const countsHere = hasOpeningStock({ product_type, track_inventory })
+  const sync = form.value('sync_to_accounts')
+  return (
+    <FormSection title="Inventory" description="Stock tracking and how much you currently have on hand.">
+      <InventorySettings
+        className="border-t"
+        value={{
+          track_inventory,
+          tracks_expiry: tracks_expiry ?? false,
+          tracks_serial: tracks_serial ?? false,
+          stock_status,
+          low_stock_threshold,
+        }}
+        onChange={(changes) => form.setValues(changes, { shouldDirty: true })}
+      />
+      {countsHere && !product && (
+        <div className="grid gap-4 border-t px-3 pt-3 pb-4 md:px-4 @2xl:grid-cols-[14rem_minmax(0,1fr)] @2xl:items-start">
+          <Field label="Opening Stock" {...form.error('current_stock')}>
+            <NumberInput placeholder="0" {...form.value('current_stock')} />
+          </Field>
+          {toNumber(opening) > 0 && (
+            <AccountingSyncToggle direction="in" checked={sync.value} onCheckedChange={sync.onChange} />
+          )}
+        </div>
+      )}
+      {countsHere && product && <StockBox product={product} />}
+    </FormSection>
+  )
+}
+
+function StockBox({ product }: { product: Product }) {
+  const [adjusting, setAdjusting] = useState(false)
+  return (
+    <div className="flex flex-wrap items-center gap-x-4 gap-y-2 border-t px-3 py-3 md:px-4">
+      <PackageOpen aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
+      <div className="min-w-24">
+        <p className="text-small text-muted-text">Current on-hand</p>
+        <p className="text-title-large font-semibold text-heading tabular-nums">
+          {product.stock ?? product.stock_summary?.totals.available ?? 0}
+        </p>
+      </div>
+      <Button variant="outline" onClick={() => setAdjusting(true)}>
+        Adjust stock
+      </Button>
+      <p className="text-small text-muted-text">Stock changes are recorded with a reason for an audit trail.</p>
+      <OnDemand load={loadAdjustment} open={adjusting} onOpenChange={setAdjusting} product={product} />
+    </div>
+  )
+}

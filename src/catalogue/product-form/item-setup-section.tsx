@@ -1,0 +1,161 @@
+import { useState } from 'react'
+import { useBrands, useCreateBrand } from '@/data/brands'
+import { useSuppliers, useWarehouses } from '@/data/catalogue-pickers'
+import { useCategories, useCreateCategory } from '@/data/categories'
+import { UNIT_OPTIONS } from '@/data/products'
+import { type TaxRate, useTaxRates } from '@/data/tax'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { Switch } from '@/ui/base/switch'
+import { MoneyInput } from '@/ui/input/money-input'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
+import { BarcodeInput } from '@/ui/scan/barcode-input'
+import { FieldGrid, FormSection } from './form-section'
+import { ListField } from './list-field'
+import { PriceInput } from './price-input'
+import { barcodeOf } from './product-values'
+import { QuickCreateDialog } from './quick-create-dialog'
+import type { ProductForm } from './use-product-form'
+
+const loadTaxRateForm = () => import('@/settings/tax-rate-form')
+
+const taxLabel = ({ name, rate, is_default }: TaxRate) => `${name} (${rate}%)${is_default ? ' · default' : ''}`
+
+/** Where a product belongs, its codes, and what sending it takes. */
+export function ItemSetupSection({ form }: { form: ProductForm }) {
+  const [creating, setCreating] = useState<'category' | 'brand' | 'tax'>()
+  const overlay = (name: typeof creating) => ({
+    open: creating === name,
+    onOpenChange: (open: boolean) => setCreating(open ? name : undefined),
+  })
+  const choose = (field: 'category_id' | 'brand_id' | 'tax_rate_id') => (record: { id: number }) =>
+    form.setValue(field, String(record.id), { shouldDirty: true })
+  const taxIncluded = form.value('tax_inclusive')
+  const unit = form.value('unit')
+  const barcode = form.value('barcode')
+  return (
+    <FormSection
+      title="Item Setup"
+      description="Category, identifiers, and logistics — helpful for organization, not required to sell."
+    >
+      <FieldGrid>
+        <ListField
+          label="Category"
+          what="Categories"
+          read={useCategories()}
+          placeholder="No Category"
+          createLabel="Create new category"
+          onCreateNew={() => setCreating('category')}
+          {...form.value('category_id')}
+          {...form.error('category_id')}
+        />
+        <ListField
+          label="Brand"
+          what="Brands"
+          read={useBrands()}
+          placeholder="No Brand"
+          createLabel="Create new brand"
+          onCreateNew={() => setCreating('brand')}
+          {...form.value('brand_id')}
+          {...form.error('brand_id')}
+        />
+        <ListField
+          label="Tax Rate"
+          what="Tax rates"
+          read={useTaxRates()}
+          labelOf={taxLabel}
+          placeholder="Use store default"
+          createLabel="Create new tax rate"
+          onCreateNew={() => setCreating('tax')}
+          {...form.value('tax_rate_id')}
+          {...form.error('tax_rate_id')}
+        />
+        <Field label="Tax included in price">
+          <TaxSwitch {...taxIncluded} />
+        </Field>
+        <ListField
+          label="Default Supplier"
+          what="Suppliers"
+          read={useSuppliers()}
+          placeholder="System Default"
+          {...form.value('supplier_id')}
+          {...form.error('supplier_id')}
+        />
+        <ListField
+          label="Default Warehouse"
+          what="Warehouses"
+          read={useWarehouses()}
+          placeholder="System Default"
+          {...form.value('warehouse_id')}
+          {...form.error('warehouse_id')}
+        />
+        <Field label="SKU" {...form.error('sku')}>
+          <Input placeholder="Auto-generated SKU" {...form.text('sku')} />
+        </Field>
+        <Field label="Barcode" {...form.error('barcode')}>
+          <BarcodeInput {...barcode} value={barcodeOf({ barcode: barcode.value, sku: form.watch('sku') })} />
+        </Field>
+        <Field label="Weight (Kg)" {...form.error('weight')}>
+          <MoneyInput {...form.value('weight')} />
+        </Field>
+        <Field label="Unit" {...form.error('unit')}>
+          <UnitSelect {...unit} />
+        </Field>
+        <Field label="Extra Shipping Fee" {...form.error('extra_shipping_fee')}>
+          <PriceInput {...form.value('extra_shipping_fee')} />
+        </Field>
+      </FieldGrid>
+      <QuickCreateDialog
+        {...overlay('category')}
+        title="New category"
+        label="Category name"
+        create={useCreateCategory()}
+        onCreated={choose('category_id')}
+      />
+      <QuickCreateDialog
+        {...overlay('brand')}
+        title="New brand"
+        label="Brand name"
+        create={useCreateBrand()}
+        onCreated={choose('brand_id')}
+      />
+      <OnDemand load={loadTaxRateForm} {...overlay('tax')} onSaved={choose('tax_rate_id')} />
+    </FormSection>
+  )
+}
+
+interface TaxSwitchProps {
+  id?: string
+  value: boolean
+  onChange: (value: boolean) => void
+}
+
+const TaxSwitch = ({ id, value, onChange }: TaxSwitchProps) => (
+  <div className="flex h-control items-center gap-2">
+    <Switch id={id} checked={value} onCheckedChange={onChange} />
+    <span className="text-table text-muted-text">{value ? 'Inclusive' : 'Exclusive'}</span>
+  </div>
+)
+
+interface UnitSelectProps {
+  id?: string
+  value: string
+  onChange: (unit: string) => void
+}
+
+/** A unit of the shop's own stays as it is stored. Without any, pieces are sold. */
+const UnitSelect = ({ id, value, onChange }: UnitSelectProps) => (
+  <Select id={id} value={value} clearable={value !== 'pcs'} onValueChange={(unit) => onChange(unit || 'pcs')}>
+    <SelectTrigger>
+      <SelectValue placeholder="Select unit" />
+    </SelectTrigger>
+    <SelectContent>
+      {UNIT_OPTIONS.map((unit) => (
+        <SelectItem key={unit} value={unit}>
+          {unit}
+        </SelectItem>
+      ))}
+    </SelectContent>
+  </Select>
+)

@@ -1,0 +1,52 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { ApiError } from '@/lib/api'
+import { Button } from '@/ui/base/button'
+import { Field } from '@/ui/base/field'
+import { Combobox } from '@/ui/picker/combobox'
+
+interface ListFieldProps<Row extends { id: number; name: string }>
+  extends Pick<ComponentProps<typeof Combobox>, 'value' | 'onChange' | 'placeholder' | 'onCreateNew' | 'createLabel'> {
+  label: string
+  /** What is read, as in "Brands could not be loaded". */
+  what: string
+  read: { data: { data: Row[] } | undefined; error: unknown; refetch: () => unknown }
+  labelOf?: (row: Row) => string
+  error?: ReactNode
+}
+
+/** One record out of a list of the shop. What is chosen stays, even where the list doesn't hold it. */
+export const ListField = <Row extends { id: number; name: string }>({
+  label,
+  what,
+  read,
+  labelOf = ({ name }) => name,
+  error,
+  ...picker
+}: ListFieldProps<Row>) => {
+  // Who may not see a list has nothing to choose from; that is no failure.
+  const isForbidden = read.error instanceof ApiError && read.error.status === 403
+  const hasFailed = !read.data && Boolean(read.error) && !isForbidden
+  return (
+    <Field
+      label={label}
+      error={error}
+      hint={
+        hasFailed && (
+          <>
+            {what} could not be loaded.{' '}
+            <Button variant="link" size="sm" className="text-small" onClick={() => read.refetch()}>
+              Try again
+            </Button>
+          </>
+        )
+      }
+    >
+      <Combobox
+        {...picker}
+        disabled={hasFailed}
+        loading={!read.data}
+        options={(read.data?.data ?? []).map((row) => ({ value: String(row.id), label: labelOf(row) }))}
+      />
+    </Field>
+  )
+}

@@ -1,0 +1,240 @@
+import { ArrowDownToLine, ArrowUpFromLine, type LucideIcon, Package, Trash2 } from 'lucide-react'
+import type { ReactNode } from 'react'
+import * as z from 'zod/mini'
+import { useWarehouses } from '@/data/catalogue-pickers'
+import { type Product, type StockAdjustment, useAdjustProductStock, useProductStocks } from '@/data/products'
+import { useCan } from '@/lib/me'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { cn } from '@/ui/cn'
+import { useRecordForm } from '@/ui/form/record-form'
+import { formatExactCurrency, toNumber } from '@/ui/format'
+import { MoneyInput } from '@/ui/input/money-input'
+import { NumberInput } from '@/ui/input/number-input'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { AccountingSyncToggle } from '@/ui/payment/accounting-sync-toggle'
+import { Combobox } from '@/ui/picker/combobox'
+import { numberOf, textOf } from './field-texts'
+import { COST_RIGHT } from './variations/variation-fields'
+
+type AdjustmentType = StockAdjustment['type']
+
+const TYPES: Record<AdjustmentType, { label: string; icon: LucideIcon; chosen: string; figure: string }> = {
+  in: {
+    label: 'Stock In',
+    icon: ArrowDownToLine,
+    chosen: 'border-success bg-success-soft text-success-strong',
+    figure: 'text-success-strong',
+  },
+  out: {
+    label: 'Stock Out',
+    icon: ArrowUpFromLine,
+    chosen: 'border-warning bg-warning-soft text-warning-strong',
+    figure: 'text-warning-strong',
+  },
+  waste: {
+    label: 'Waste',
+    icon: Trash2,
+    chosen: 'border-destructive bg-destructive-soft text-destructive-strong',
+    figure: 'text-destructive-strong',
+  },
+}
+
+const rules = z.object({
+  product_variant_id: z.string(),
+  warehouse_id: z.string(),
+  type: z.enum(['in', 'out', 'waste']),
+  quantity: z.string().check(z.refine((text) => toNumber(text) > 0, 'Enter a quantity greater than zero')),
+  unit_cost: z.string(),
+  sync_to_accounts: z.boolean(),
+  reason: z.string(),
+})
+
+interface QuickStockAdjustDialogProps extends OverlayProps {
+  product: Product
+  /** Without it, a product with variants begins with the first one. */
+  initialVariantId?: number
+}
+
+/** Books goods of one product, or variant, that came in, went out or were thrown away. */
+export default function QuickStockAdjustDialog({
+  product,
+  initialVariantId,
+  open,
+  onOpenChange,
+}: QuickStockAdjustDialogProps) {
+  const seesCost = useCan()(COST_RIGHT)
+  const variants = product.product_type === 'variable' ? product.variants : []
+  const findVariant = (id: string) => variants.find((one) => String(one.id) === id)
+  const costOf = (id: string) => (seesCost ? textOf(findVariant(id)?.cost_price ?? product.cost_price) : '')
+
+  const form = useRecordForm({
+    open,
+    rules,
+    start: () => {
+      const first = textOf(initialVariantId ?? variants[0]?.id)
+      return {
+        product_variant_id: first,
+        warehouse_id: '',
+        type: 'in' as AdjustmentType,
+        quantity: '0',
+        unit_cost: costOf(first),
+        sync_to_accounts: true,
+        reason: '',
+      }
+    },
+  })
+  const { product_variant_id, warehouse_id, type, quantity, unit_cost } = form.watch()
+  const variant = findVariant(product_variant_id)
+  const warehouses = useWarehouses().data?.data ?? []
+  const warehouse = warehouse_id || textOf(warehouses[0]?.id)
+  const adjust = useAdjustProductStock(product)
+
+  const stocks = useProductStocks(open ? product.id : Number.NaN, variant?.id)
+  const inWarehouse = stocks.data?.warehouses.filter((row) => String(row.warehouse_id) === warehouse)
+  const current = inWarehouse
+    ? inWarehouse.reduce((total, row) => total + row.available, 0)
+    : (variant?.stock ?? product.stock ?? 0)
+  const units = toNumber(quantity)
+  const next = type === 'in' ? current + units : current - units
+
+  return (
+    <FormDialog
+      {...{ open, onOpenChange, form }}
+      title={
+        <span className="flex items-center gap-2">
+          <Package aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
+          Quick Stock Adjust
+        </span>
+      }
+      description={product.name}
+      submitLabel="Save Changes"
+      submitDisabled={next < 0}
+      onSubmit={(values) =>
+        adjust.mutateAsync({
+          product_variant_id: variant?.id,
+          warehouse_id: warehouse ? Number(warehouse) : undefined,
+          type,
+          quantity: units,
+          unit_cost: numberOf(values.unit_cost),
+          sync_to_accounts: type === 'waste' ? undefined : values.sync_to_accounts,
+          reason: values.reason.trim() || undefined,
+        })
+      }
+    >
+      {variants.length > 0 && (
+        <Field label="Variant" {...form.error('product_variant_id')}>
+          <Combobox
+            placeholder="Select variant…"
+            options={variants.map(({ id, name }) => ({ value: String(id), label: name }))}
+            value={product_variant_id}
+            onChange={(id) => {
+              form.setValue('product_variant_id', id)
+              form.setValue('unit_cost', costOf(id))
+            }}
+          />
+        </Field>
+      )}
+      <Field label="Target Warehouse" {...form.error('warehouse_id')}>
+        <Combobox
+          placeholder="Select warehouse…"
+          options={warehouses.map(({ id, name }) => ({ value: String(id), label: name }))}
+          value={warehouse}
+          onChange={form.value('warehouse_id').onChange}
+        />
+      </Field>
+      <div className="grid gap-3 border-y py-4">
+        <div>
+          <p className="font-medium text-heading">{product.name}</p>
+          <p className="text-small text-muted-text">
+            {[variant?.name, variant?.sku || product.sku || '—'].filter(Boolean).join(' · ')}
+          </p>
+        </div>
+        <TypeChoice {...form.value('type')} />
+        {stocks.isError && (
+          <LoadFailed what="The stock" form="notice" onRetry={stocks.refetch} retrying={stocks.isFetching} />
+        )}
+        <div className="grid grid-cols-3 items-start gap-3">
+          <Figure label="Current">{stocks.isError ? '—' : current}</Figure>
+          <Field label="Quantity" {...form.error('quantity')}>
+            <NumberInput autoFocus onFocus={(event) => event.target.select()} {...form.value('quantity')} />
+          </Field>
+          <Figure label="New" className={next < 0 ? 'text-destructive-strong' : TYPES[type].figure}>
+            {stocks.isError ? '—' : String(next).replace('-', '−')}
+          </Figure>
+        </div>
+        {type === 'in' && (
+          <div className="grid grid-cols-2 items-start gap-3">
+            <Field label="Cost per Unit" {...form.error('unit_cost')}>
+              <MoneyInput {...form.value('unit_cost')} />
+            </Field>
+            <Figure label="Total">{formatExactCurrency(toNumber(unit_cost) * units)}</Figure>
+          </div>
+        )}
+        {type === 'out' && (
+          <Figure label="Total (at selling price)">
+            {formatExactCurrency(toNumber(variant?.price ?? product.price) * units)}
+          </Figure>
+        )}
+      </div>
+      <Field
+        label="Reason / Note"
+        hint="Shown on the stock movement, and on the accounting entry if recorded below."
+        {...form.error('reason')}
+      >
+        <Input
+          maxLength={255}
+          placeholder="e.g. Damaged in transit, stock recount, local purchase"
+          {...form.text('reason')}
+        />
+      </Field>
+      {type !== 'waste' && (
+        <AccountingSyncToggle
+          direction={type}
+          checked={form.value('sync_to_accounts').value}
+          onCheckedChange={form.value('sync_to_accounts').onChange}
+        />
+      )}
+    </FormDialog>
+  )
+}
+
+const TypeChoice = ({ value, onChange }: { value: AdjustmentType; onChange: (type: AdjustmentType) => void }) => (
+  <fieldset className="min-w-0">
+    <legend className="mb-1.5 text-table font-medium text-heading">Transaction Type</legend>
+    <div className="grid grid-cols-3 gap-2">
+      {(Object.keys(TYPES) as AdjustmentType[]).map((type) => {
+        const { label, icon: Icon, chosen } = TYPES[type]
+        return (
+          <button
+            key={type}
+            type="button"
+            aria-pressed={type === value}
+            onClick={() => onChange(type)}
+            className={cn(
+              'flex h-control items-center justify-center gap-1.5 rounded-control border text-table font-medium',
+              type === value ? chosen : 'border-border-strong text-text hover:bg-muted',
+            )}
+          >
+            <Icon aria-hidden className="size-4 max-sm:hidden" strokeWidth={1.75} />
+            {label}
+          </button>
+        )
+      })}
+    </div>
+  </fieldset>
+)
+
+const Figure = ({ label, className, children }: { label: string; className?: string; children: ReactNode }) => (
+  <div className="grid gap-1.5">
+    <span className="text-table font-medium text-heading">{label}</span>
+    <output
+      aria-label={label}
+      className={cn('flex h-control items-center text-title font-semibold text-heading tabular-nums', className)}
+    >
+      {children}
+    </output>
+  </div>
+)

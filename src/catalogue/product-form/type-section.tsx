@@ -1,0 +1,75 @@
+import { CircleCheck, Layers, Package } from 'lucide-react'
+import { useState } from 'react'
+import type { ProductType } from '@/data/products'
+import { cn } from '@/ui/cn'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { FormSection } from './form-section'
+import type { ProductForm } from './use-product-form'
+
+const PRODUCT_TYPES = [
+  { type: 'simple', label: 'Simple', hint: 'Single SKU, one price', icon: Package },
+  { type: 'variable', label: 'Variable', hint: 'Multiple variants & attributes', icon: Layers },
+] as const
+
+/** One item or several. Variations are not thrown away without a question. */
+export function TypeSection({ form }: { form: ProductForm }) {
+  const [asking, setAsking] = useState(false)
+  const type = form.value('product_type')
+  const count = asking ? form.getValues('variants').length : 0
+
+  const choose = (next: ProductType) => {
+    if (next === 'simple' && form.getValues('variants').length > 0) setAsking(true)
+    else type.onChange(next)
+  }
+  const removeVariations = () => {
+    const tiers = form.getValues('tiers').filter((tier) => tier.product_variant_id === null)
+    form.setValues({ product_type: 'simple', variants: [], tiers }, { shouldDirty: true })
+    setAsking(false)
+  }
+  return (
+    <FormSection
+      title="Product Type"
+      description="Whether this is one item or comes in multiple options like size or color."
+      aside={<TypePicker value={type.value} onChange={choose} />}
+    >
+      <ConfirmDialog
+        open={asking}
+        onOpenChange={setAsking}
+        title="Switch to a simple product?"
+        description={`This removes all ${count} variation${count === 1 ? '' : 's'} and their per-variant pricing. This can’t be undone once you save.`}
+        cancelLabel="Keep variations"
+        confirmLabel="Remove & switch"
+        onConfirm={removeVariations}
+      />
+    </FormSection>
+  )
+}
+
+const TypePicker = ({ value, onChange }: { value: ProductType; onChange: (type: ProductType) => void }) => (
+  <div className="grid w-full grid-cols-2 gap-2 @3xl:w-auto">
+    {PRODUCT_TYPES.map(({ type, label, hint, icon: Icon }) => {
+      const isOn = type === value
+      return (
+        <button
+          key={type}
+          type="button"
+          aria-pressed={isOn}
+          onClick={() => onChange(type)}
+          className={cn(
+            'relative flex min-w-0 flex-col items-start gap-1.5 rounded-control border px-3 py-2.5 text-start transition-colors duration-(--time-press) @3xl:min-w-61 @3xl:flex-row @3xl:items-center @3xl:gap-3 @3xl:py-2 @3xl:pr-8',
+            isOn
+              ? 'border-primary bg-selected text-primary inset-ring inset-ring-primary'
+              : 'border-border-strong text-muted-text hover:bg-muted',
+          )}
+        >
+          <Icon aria-hidden className="size-5 shrink-0" strokeWidth={1.75} />
+          <span className="min-w-0">
+            <span className="block font-medium text-heading">{label}</span>
+            <span className={cn('block text-small', isOn ? 'text-text' : 'text-muted-text')}>{hint}</span>
+          </span>
+          {isOn && <CircleCheck aria-hidden className="absolute top-2 right-2 size-4" strokeWidth={1.75} />}
+        </button>
+      )
+    })}
+  </div>
+)

@@ -1,0 +1,59 @@
+import { Plus } from 'lucide-react'
+import { memo } from 'react'
+import type { FieldErrors } from 'react-hook-form'
+import { Button } from '@/ui/base/button'
+import { FormSection } from './form-section'
+import type { ProductValues } from './product-values'
+import { type ProductForm, useProductValue } from './use-product-form'
+import { ProductVariations } from './variations/product-variations'
+import { emptyRow, type VariationRow } from './variations/variation-row'
+
+interface VariationsSectionProps extends Pick<ProductForm, 'control' | 'setValue'> {
+  errors: FieldErrors<ProductValues>['variants']
+  isSubmitted: boolean
+}
+
+/** Drawn apart from the rest of the form: a hundred variations must not slow down a key typed elsewhere. */
+export const VariationsSection = memo(({ control, setValue, errors, isSubmitted }: VariationsSectionProps) => {
+  const rows = useProductValue({ control }, (values) => values.variants)
+  const name = useProductValue({ control }, (values) => values.name)
+  const change = (next: VariationRow[]) =>
+    setValue('variants', next, { shouldDirty: true, shouldValidate: isSubmitted })
+  return (
+    <FormSection
+      title="Variations"
+      description="Size, color, or other options this product comes in — each with its own price and stock."
+    >
+      <ProductVariations value={rows} onChange={change} errors={messagesIn(errors)} productName={name} />
+      {rows.length === 0 && (
+        <div className="grid justify-items-start gap-1.5 px-3 pb-4 md:px-4">
+          <Button
+            variant="outline"
+            aria-invalid={errors ? true : undefined}
+            onClick={() => change([emptyRow('Default')])}
+          >
+            <Plus aria-hidden />
+            Add a blank variation
+          </Button>
+          {errors && (
+            <p role="alert" className="text-small text-destructive">
+              {errors.message}
+            </p>
+          )}
+        </div>
+      )}
+    </FormSection>
+  )
+})
+
+type CellErrors = Record<string, { message?: string } | undefined>
+
+/** "variants.3.price" to what is wrong there. */
+const messagesIn = (errors: VariationsSectionProps['errors']) =>
+  Array.isArray(errors)
+    ? Object.fromEntries(
+        errors.flatMap((cells: CellErrors | undefined, position) =>
+          Object.entries(cells ?? {}).map(([cell, error]) => [`variants.${position}.${cell}`, error?.message ?? '']),
+        ),
+      )
+    : {}

@@ -1,0 +1,141 @@
+import { useEffect, useRef, useState } from 'react'
+import { type ProductAttribute, useAddAttributeValue, useAttributes } from '@/data/attributes'
+import { Field } from '@/ui/base/field'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import {
+  type AttributeChoice,
+  addLocalValue,
+  axesOf,
+  choiceFrom,
+  chooseNew,
+  chooseValue,
+  NO_CHOICE,
+  toggleAttribute,
+  toggleValue,
+} from './attribute-choice'
+import { rowsFor } from './combinations'
+import { TagPicker } from './tag-picker'
+import type { VariationRow } from './variation-row'
+
+const loadAttributeForm = () => import('@/catalogue/attributes/attribute-form')
+
+interface AttributeFieldsProps {
+  rows: VariationRow[]
+  /** Gets the rows of a changed choice. */
+  onRows: (rows: VariationRow[]) => void
+}
+
+/** By which attributes a product varies. Every change of the choice makes the rows anew, and keeps those it can. */
+export function AttributeFields({ rows, onRows }: AttributeFieldsProps) {
+  const read = useAttributes()
+  const attributes = read.data?.data ?? []
+  const [made, setChoice] = useState<AttributeChoice>()
+  /** Stored variants that left with a choice, and come back with it. */
+  const [replaced, setReplaced] = useState<VariationRow[]>([])
+  const [isCreating, setCreating] = useState(false)
+  const [newName, setNewName] = useState('')
+  const choice = made ?? NO_CHOICE
+  // Read once from the rows: what happens to them later doesn't change the choice.
+  if (!made && rows.length > 0 && attributes.length > 0) setChoice(choiceFrom(rows, attributes))
+
+  const choose = (next: AttributeChoice) => {
+    setChoice(next)
+    const known = [...rows, ...replaced]
+    const nextRows = rowsFor(axesOf(next, attributes, known), rows, replaced)
+    if (nextRows.length === rows.length && nextRows.every((row, place) => row === rows[place])) return
+    setReplaced(known.filter((row) => row.id !== undefined && !nextRows.includes(row)))
+    onRows(nextRows)
+  }
+  const addValue = useAddValue((id, value) => choose(chooseValue(choice, id, value)))
+
+  if (read.isError) return <LoadFailed what="Attributes" form="notice" onRetry={read.refetch} />
+  const listed = [...attributes, ...choice.local]
+  return (
+    <div className="grid gap-4 @xl:grid-cols-2">
+      <Field label="Choose Attribute" className="@xl:col-span-2">
+        <TagPicker
+          placeholder="Type attribute name…"
+          options={listed
+            .map(({ id, name, is_active }) => ({
+              key: id,
+              label: id < 0 ? `${name} (local)` : name,
+              selected: choice.attributes.includes(id),
+              is_active,
+            }))
+            .filter(({ selected, is_active }) => selected || is_active)}
+          onToggle={(id) => choose(toggleAttribute(choice, id))}
+          onCreate={(name) => {
+            setNewName(name)
+            setCreating(true)
+          }}
+        />
+      </Field>
+      {listed
+        .filter((attribute) => choice.attributes.includes(attribute.id))
+        .map((attribute) => (
+          <ValueField
+            key={attribute.id}
+            attribute={attribute}
+            chosen={choice.values[attribute.id] ?? []}
+            onToggle={(value) => choose(toggleValue(choice, attribute.id, value))}
+            onCreate={(value) =>
+              attribute.id < 0 ? choose(addLocalValue(choice, attribute.id, value)) : addValue(attribute, value)
+            }
+          />
+        ))}
+      <OnDemand
+        load={loadAttributeForm}
+        open={isCreating}
+        onOpenChange={setCreating}
+        initialName={newName}
+        onSaved={(attribute) => setChoice(chooseNew(choice, attribute))}
+      />
+    </div>
+  )
+}
+
+interface ValueFieldProps {
+  attribute: ProductAttribute
+  chosen: string[]
+  onToggle: (value: string) => void
+  onCreate: (value: string) => void
+}
+
+function ValueField({ attribute, chosen, onToggle, onCreate }: ValueFieldProps) {
+  const values = [...new Set([...attribute.values, ...chosen])]
+  return (
+    <Field label={attribute.name}>
+      <TagPicker
+        placeholder="Type value…"
+        options={values.map((value) => ({ key: value, label: value, selected: chosen.includes(value) }))}
+        onToggle={onToggle}
+        onCreate={onCreate}
+      />
+    </Field>
+  )
+}
+
+/** Gives an attribute of the shop another value. They are sent one after the other, since each takes all along. */
+function useAddValue(onAdded: (id: number, value: string) => void) {
+  const change = useAddAttributeValue()
+  const queue = useRef(Promise.resolve())
+  const added = useRef<Record<number, string[]>>({})
+  const whenAdded = useRef(onAdded)
+  useEffect(() => {
+    whenAdded.current = onAdded
+  })
+  const add = async (attribute: ProductAttribute, value: string) => {
+    const values = [...new Set([...attribute.values, ...(added.current[attribute.id] ?? []), value])]
+    try {
+      await change.mutateAsync({ ...attribute, values })
+      added.current[attribute.id] = values
+      whenAdded.current(attribute.id, value)
+    } catch {
+      // The change has told why; nothing is chosen.
+    }
+  }
+  return (attribute: ProductAttribute, value: string) => {
+    queue.current = queue.current.then(() => add(attribute, value))
+  }
+}

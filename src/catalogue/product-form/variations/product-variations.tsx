@@ -1,0 +1,42 @@
+import { useState } from 'react'
+import { AttributeFields } from './attribute-fields'
+import { ProductName } from './variation-picture'
+import type { VariationRow } from './variation-row'
+import { VariationTable } from './variation-table'
+
+interface ProductVariationsProps {
+  value: VariationRow[]
+  /** Gets the whole new list. */
+  onChange: (rows: VariationRow[]) => void
+  /** "variants.3.price" to what is wrong there. */
+  errors?: Record<string, string>
+  productName?: string
+}
+
+const NO_ERRORS = {}
+
+/** Turns a choice of attributes and their values into the variants of a product. */
+export function ProductVariations({ value, onChange, errors = NO_ERRORS, productName = '' }: ProductVariationsProps) {
+  const [selected, setSelected] = useState<number[]>([])
+  return (
+    <div className="@container">
+      <div className="px-4 pt-1 pb-4">
+        <AttributeFields
+          rows={value}
+          onRows={(rows) => {
+            setSelected([])
+            onChange(rows)
+          }}
+        />
+      </div>
+      {value.length > 0 && (
+        <>
+          <h3 className="border-t px-4 pt-3 pb-2 font-semibold text-heading">Generated Variations</h3>
+          <ProductName value={productName}>
+            <VariationTable {...{ rows: value, onChange, selected, errors }} onSelect={setSelected} />
+          </ProductName>
+        </>
+      )}
+    </div>
+  )
+}

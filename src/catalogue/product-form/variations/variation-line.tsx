@@ -1,0 +1,191 @@
+import { Trash2 } from 'lucide-react'
+import { type ComponentPropsWithRef, type ComponentType, memo, type ReactNode, useId } from 'react'
+import { Button } from '@/ui/base/button'
+import { Checkbox } from '@/ui/base/checkbox'
+import { Input } from '@/ui/base/input'
+import { cn } from '@/ui/cn'
+import { MoneyInput } from '@/ui/input/money-input'
+import { NumberInput } from '@/ui/input/number-input'
+import { COST_LOCKED, headOf, lineClass, VARIATION_FACTS } from './variation-fields'
+import { VariationPicture } from './variation-picture'
+import { VARIATION_FIELDS, type VariationRow } from './variation-row'
+
+interface VariationLineProps {
+  row: VariationRow
+  position: number
+  isSelected: boolean
+  /** The next row has another first attribute: a rule parts them. */
+  endsGroup: boolean
+  seesCost: boolean
+  /** "variants.3.price" to what is wrong there. */
+  errors: Record<string, string>
+  onChange: (position: number, changes: Partial<VariationRow>) => void
+  onSelect: (position: number) => void
+  onRemove: (position: number) => void
+}
+
+/** One variation: a line of the ledger on wide screens, a card on narrow ones. */
+function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }: VariationLineProps) {
+  const id = useId()
+  const edge = cn('@4xl:flex @4xl:items-center @4xl:border-border-strong', endsGroup && '@4xl:border-b')
+  const errorOf = (field: string) => errors[`variants.${position}.${field}`]
+  return (
+    <div
+      role="group"
+      aria-label={row.name}
+      className={cn(
+        'relative grid grid-cols-2 gap-x-2 gap-y-3 border-t border-border-strong px-3 pt-2 pb-3.5 @4xl:border-t-0 @4xl:p-0 @4xl:text-table',
+        // What is out of sight is neither laid out nor painted.
+        '[contain-intrinsic-block-size:auto_23rem] [content-visibility:auto] @4xl:[contain-intrinsic-block-size:auto_2.5625rem]',
+        lineClass,
+        isSelected && 'bg-selected',
+      )}
+    >
+      <div className="col-span-2 flex items-center gap-2 pr-10 @4xl:contents">
+        <div className={cn(edge, 'grid size-8 place-items-center @4xl:size-auto @4xl:pl-3')}>
+          <Checkbox
+            aria-label={`Select ${row.name}`}
+            checked={isSelected}
+            onCheckedChange={() => on.onSelect(position)}
+          />
+        </div>
+        <div className={edge}>
+          <VariationPicture value={row.image} onChange={(image) => on.onChange(position, { image })} name={row.name} />
+        </div>
+        <div className={cn(edge, 'flex min-w-0 items-center gap-2 @4xl:px-2')}>
+          <span className="min-w-7 shrink-0 rounded-full bg-secondary px-1.5 text-center text-small text-text tabular-nums">
+            {position + 1}
+          </span>
+          <span className="truncate font-medium text-heading" title={row.name}>
+            {row.name}
+          </span>
+        </div>
+      </div>
+      <Cell id={`${id}-sku`} label="SKU" error={errorOf('sku')} className="col-span-2 @4xl:col-span-1">
+        {(field) => (
+          <Input
+            {...field}
+            placeholder="Auto-generated"
+            value={row.sku}
+            onChange={(event) => on.onChange(position, { sku: event.target.value })}
+          />
+        )}
+      </Cell>
+      {VARIATION_FACTS.map(({ key, label, isMoney }) => {
+        const isLocked = key === 'cost_price' && !seesCost
+        const Figure: ComponentType<FigureProps> = isMoney ? MoneyInput : NumberInput
+        return (
+          <Cell
+            key={key}
+            id={`${id}-${key}`}
+            label={headOf({ key, label })}
+            required={key === 'price'}
+            error={errorOf(key)}
+          >
+            {(field) => (
+              <Figure
+                {...field}
+                disabled={isLocked}
+                title={isLocked ? COST_LOCKED : undefined}
+                placeholder={isLocked ? '' : isMoney ? '0.00' : '0'}
+                // What was sold without being counted stands below zero.
+                min={key === 'stock' ? Number.NEGATIVE_INFINITY : 0}
+                value={isLocked ? '' : row[key]}
+                onChange={(text) => on.onChange(position, { [key]: text })}
+              />
+            )}
+          </Cell>
+        )
+      })}
+      <div className={cn(edge, 'absolute top-4 right-1 @4xl:static @4xl:justify-center @4xl:border-l')}>
+        <Button
+          variant="ghost"
+          size="icon-sm"
+          aria-label={`Remove ${row.name}`}
+          title={`Remove ${row.name}`}
+          onClick={() => on.onRemove(position)}
+        >
+          <Trash2 aria-hidden />
+        </Button>
+      </div>
+    </div>
+  )
+}
+
+interface FigureProps
+  extends FieldAttributes,
+    Pick<ComponentPropsWithRef<'input'>, 'disabled' | 'title' | 'placeholder'> {
+  min?: number
+  value: string
+  onChange: (text: string) => void
+}
+
+interface CellProps {
+  id: string
+  label: string
+  required?: boolean
+  error?: string
+  className?: string
+  children: (field: FieldAttributes) => ReactNode
+}
+
+interface FieldAttributes {
+  id: string
+  className: string
+  'aria-invalid'?: true
+  'aria-describedby'?: string
+}
+
+const inputClass = cn(
+  '@4xl:h-auto @4xl:min-h-10 @4xl:flex-1 @4xl:rounded-none @4xl:border-0 @4xl:bg-transparent @4xl:px-2 @4xl:text-table @4xl:shadow-none',
+  '@4xl:focus:ring-2 @4xl:focus:ring-primary @4xl:focus:ring-inset @4xl:aria-invalid:ring-2 @4xl:aria-invalid:ring-destructive @4xl:aria-invalid:ring-inset',
+)
+
+/** A field that shares its lines with its neighbours. Its label is for the eye only on cards. */
+const Cell = ({ id, label, required, error, className, children }: CellProps) => (
+  <div
+    className={cn(
+      'flex min-w-0 flex-col @4xl:border-b @4xl:border-l @4xl:border-border-strong @4xl:bg-card @4xl:hover:bg-muted',
+      className,
+    )}
+  >
+    <label htmlFor={id} className="mb-1.5 text-table font-medium text-heading @4xl:sr-only">
+      {label}
+      {required && (
+        <span aria-hidden className="text-destructive">
+          {' *'}
+        </span>
+      )}
+    </label>
+    {children({
+      id,
+      className: inputClass,
+      ...(error && { 'aria-invalid': true, 'aria-describedby': `${id}-error` }),
+    })}
+    {error && (
+      <p
+        id={`${id}-error`}
+        role="alert"
+        className="pt-1 text-small text-destructive @4xl:px-2 @4xl:pb-1 @4xl:text-right"
+      >
+        {error}
+      </p>
+    )}
+  </div>
+)
+
+const CELLS = ['sku', ...VARIATION_FIELDS] as const
+
+const looksSame = (a: VariationRow, b: VariationRow) =>
+  a.name === b.name && a.image?.url === b.image?.url && CELLS.every((cell) => a[cell] === b[cell])
+
+/** Forms hand over copies of all rows at every keystroke: only a line that would look different is drawn again. */
+export const VariationLine = memo(Line, (before, after) => {
+  const { row, errors, ...others } = before
+  const place = (cell: string) => `variants.${before.position}.${cell}`
+  return (
+    Object.entries(others).every(([name, value]) => value === after[name as keyof typeof others]) &&
+    looksSame(row, after.row) &&
+    CELLS.every((cell) => errors[place(cell)] === after.errors[place(cell)])
+  )
+})

@@ -1,0 +1,82 @@
+import { useCallback, useDeferredValue, useLayoutEffect, useRef } from 'react'
+import { useCan } from '@/lib/me'
+import { cn } from '@/ui/cn'
+import { COST_RIGHT, headOf, lineClass, VARIATION_FACTS } from './variation-fields'
+import { VariationLine } from './variation-line'
+import type { VariationRow } from './variation-row'
+import { VariationTools } from './variation-tools'
+
+interface VariationTableProps {
+  rows: VariationRow[]
+  onChange: (rows: VariationRow[]) => void
+  /** Positions. */
+  selected: number[]
+  onSelect: (selected: number[]) => void
+  errors: Record<string, string>
+}
+
+const AT_FIRST = 12
+
+const groupOf = (row?: VariationRow) => row && Object.values(row.attributes)[0]
+
+/** The variations as one ledger, with the tools for many of them above. */
+export function VariationTable({ rows, onChange, selected, onSelect, errors }: VariationTableProps) {
+  const seesCost = useCan()(COST_RIGHT)
+  // The lines keep their functions, or all of them would be drawn at every keystroke.
+  const latest = useRef({ rows, onChange, selected, onSelect })
+  useLayoutEffect(() => {
+    latest.current = { rows, onChange, selected, onSelect }
+  })
+  const change = useCallback((position: number, changes: Partial<VariationRow>) => {
+    const { rows, onChange } = latest.current
+    onChange(rows.map((row, place) => (place === position ? { ...row, ...changes } : row)))
+  }, [])
+  const toggle = useCallback((position: number) => {
+    const { selected, onSelect } = latest.current
+    onSelect(selected.includes(position) ? selected.filter((one) => one !== position) : [...selected, position])
+  }, [])
+  const remove = useCallback((position: number) => {
+    const { rows, onChange, selected, onSelect } = latest.current
+    onChange(rows.filter((_, place) => place !== position))
+    onSelect(selected.filter((one) => one !== position).map((one) => (one > position ? one - 1 : one)))
+  }, [])
+
+  // The page stands with what fits the window; the other lines follow at once.
+  const drawn = useDeferredValue(rows.length, AT_FIRST)
+  return (
+    <div>
+      <VariationTools {...{ rows, onChange, selected, onSelect, seesCost }} />
+      <Head />
+      {rows.slice(0, Math.max(drawn, AT_FIRST)).map((row, position) => (
+        <VariationLine
+          key={row.id ?? row.name}
+          {...{ row, position, seesCost, errors }}
+          isSelected={selected.includes(position)}
+          endsGroup={position < rows.length - 1 && groupOf(row) !== groupOf(rows[position + 1])}
+          onChange={change}
+          onSelect={toggle}
+          onRemove={remove}
+        />
+      ))}
+    </div>
+  )
+}
+
+/** Screen readers hear each field's own label instead. */
+const Head = () => (
+  <div
+    aria-hidden
+    className={cn(
+      'sticky top-11 z-10 hidden h-11 items-end border-b border-border-strong bg-card pb-1.5 text-small leading-[0.9375rem] font-medium text-muted-text @4xl:grid',
+      lineClass,
+    )}
+  >
+    <span className="col-start-4 pl-2">SKU</span>
+    {VARIATION_FACTS.map((fact) => (
+      <span key={fact.key} className="pr-2 pl-1 text-right">
+        {headOf(fact)}
+        {fact.key === 'price' && <span className="text-destructive"> *</span>}
+      </span>
+    ))}
+  </div>
+)

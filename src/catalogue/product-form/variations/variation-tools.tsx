@@ -1,0 +1,90 @@
+import { Trash2 } from 'lucide-react'
+import { type KeyboardEvent, useId, useState } from 'react'
+import { Button } from '@/ui/base/button'
+import { Checkbox } from '@/ui/base/checkbox'
+import { cn } from '@/ui/cn'
+import { MoneyInput } from '@/ui/input/money-input'
+import { NumberInput } from '@/ui/input/number-input'
+import { OptionSelect } from '@/ui/picker/option-select'
+import { VARIATION_FACTS } from './variation-fields'
+import type { VariationField, VariationRow } from './variation-row'
+
+interface VariationToolsProps {
+  rows: VariationRow[]
+  onChange: (rows: VariationRow[]) => void
+  selected: number[]
+  onSelect: (selected: number[]) => void
+  seesCost: boolean
+}
+
+const shortLabel = (key: VariationField, label: string) => (key === 'stock' ? 'Stock' : label)
+
+/** What can be done with several variations at once. */
+export function VariationTools({ rows, onChange, selected, onSelect, seesCost }: VariationToolsProps) {
+  const id = useId()
+  const [field, setField] = useState<VariationField>('price')
+  const [value, setValue] = useState('')
+  const facts = VARIATION_FACTS.filter(({ key }) => seesCost || key !== 'cost_price')
+  const Figure = facts.find(({ key }) => key === field)?.isMoney ? MoneyInput : NumberInput
+  const count = selected.length
+  const cannotApply = count === 0 || value === ''
+
+  const apply = () => {
+    if (cannotApply) return
+    onChange(rows.map((row, position) => (selected.includes(position) ? { ...row, [field]: value } : row)))
+  }
+  const removeSelected = () => {
+    onChange(rows.filter((_, position) => !selected.includes(position)))
+    onSelect([])
+  }
+  return (
+    <div
+      className={cn(
+        'flex flex-wrap items-center gap-2 px-3 pt-1 pb-3 @4xl:sticky @4xl:top-0 @4xl:z-10 @4xl:h-11 @4xl:flex-nowrap @4xl:py-1.5 @4xl:pr-2',
+        count > 0 ? 'bg-primary-soft' : 'bg-card',
+      )}
+    >
+      <div className="flex items-center gap-3 @4xl:min-w-38">
+        <Checkbox
+          id={id}
+          checked={count > 0 && (count === rows.length || 'indeterminate')}
+          onCheckedChange={() => onSelect(count === rows.length ? [] : rows.map((_, position) => position))}
+        />
+        <label htmlFor={id} className="font-medium text-heading">
+          {count > 0 ? `${count} selected` : 'Select all'}
+        </label>
+      </div>
+      <OptionSelect
+        aria-label="Field to change"
+        options={facts.map(({ key, label }) => ({ value: key, label: shortLabel(key, label) }))}
+        value={field}
+        onChange={setField}
+        className="min-w-40 flex-1 @4xl:w-44 @4xl:flex-none"
+      />
+      <Figure
+        aria-label="Value"
+        placeholder="Value"
+        value={value}
+        onChange={setValue}
+        onKeyDown={(event: KeyboardEvent) => {
+          if (event.key !== 'Enter') return
+          event.preventDefault()
+          apply()
+        }}
+        className="w-28 max-w-full flex-1 @4xl:flex-none"
+      />
+      <Button variant="outline" disabled={cannotApply} onClick={apply}>
+        Apply to selected
+      </Button>
+      <Button
+        variant="ghost"
+        disabled={count === 0}
+        onClick={removeSelected}
+        className="ml-auto text-destructive enabled:hover:text-destructive-strong"
+      >
+        <Trash2 aria-hidden />
+        Delete
+      </Button>
+    </div>
+  )
+}

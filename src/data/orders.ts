@@ -4,7 +4,7 @@ import type { CustomerAddress } from './customers'
 import type { Location } from './delivery'
 import { customerFigures } from './order-figures'
 import type { FulfillmentStatus, FulfillmentType, OrderSource, OrderStatus, PaymentStatus } from './order-status'
-import { type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
 
 export interface OrderItem {
   id: number
@@ -322,8 +322,8 @@ export interface OrderChanges {
   tax_is_manual?: boolean
 }
 
-export const useUpdateOrder = (id: OrderId) =>
-  useChange((body: OrderChanges) => put<One<Order>>(`${ORDERS}/${id}`, body), CHANGED)
+export const useUpdateOrder = (id: OrderId, words?: ChangeWords<OrderChanges, One<Order>>) =>
+  useChange((body: OrderChanges) => put<One<Order>>(`${ORDERS}/${id}`, body), CHANGED, words)
 
 export interface OrderPaymentInput {
   method: string
@@ -335,8 +335,12 @@ export interface OrderPaymentInput {
   transaction_ref?: string
 }
 
-export const useRecordOrderPayment = (id: OrderId) =>
-  useChange((body: OrderPaymentInput) => post<One<Order>>(`${ORDERS}/${id}/payments`, body), CHANGED)
+export const useRecordOrderPayment = (id: OrderId, words?: ChangeWords<OrderPaymentInput, One<Order>>) =>
+  useChange(
+    (body: OrderPaymentInput, request_key) => post<One<Order>>(`${ORDERS}/${id}/payments`, { ...body, request_key }),
+    CHANGED,
+    words,
+  )
 
 /** Without `restock` the items are written off. */
 export const useCancelOrder = (id: OrderId) =>
@@ -344,29 +348,46 @@ export const useCancelOrder = (id: OrderId) =>
     ({ restock, reason }: { restock: boolean; reason?: string }) =>
       post<One<Order>>(`${ORDERS}/${id}/cancel`, { restock, reason: reason || undefined }),
     CHANGED,
+    { done: 'Order cancelled', failed: 'Failed to cancel order' },
   )
 
 export const useRefundOrder = (id: OrderId) =>
   useChange(
     ({ reason }: { reason?: string }) => post<One<Order>>(`${ORDERS}/${id}/refund`, { reason: reason || undefined }),
     CHANGED,
+    { done: 'Order refunded', failed: 'Failed to refund order' },
   )
 
 export const useApplyOrderCoupon = (id: OrderId) =>
-  useChange((code: string) => post<One<Order>>(`${ORDERS}/${id}/coupon`, { code }), CHANGED)
+  useChange((code: string) => post<One<Order>>(`${ORDERS}/${id}/coupon`, { code }), CHANGED, {
+    done: (_, code) => `Coupon ${code} applied`,
+    failed: 'Could not apply coupon',
+  })
 
 export const useRemoveOrderCoupon = (id: OrderId) =>
-  useChange(() => remove<One<Order>>(`${ORDERS}/${id}/coupon`), CHANGED)
+  useChange(() => remove<One<Order>>(`${ORDERS}/${id}/coupon`), CHANGED, {
+    done: 'Coupon removed',
+    failed: 'Could not remove coupon',
+  })
 
 const recheckFraud = (id: OrderId) => post<One<Order>>(`${ORDERS}/${id}/recheck-fraud`)
 
-export const useRecheckFraud = (id: OrderId) => useChange(() => recheckFraud(id), CHANGED)
+export const useRecheckFraud = (id: OrderId) =>
+  useChange(() => recheckFraud(id), CHANGED, {
+    done: 'Fraud check re-run',
+    failed: 'Failed to recheck fraud',
+  })
 
 /** Null gives the credit back to who placed the order. */
 export const useReassignPlacedBy = (id: OrderId) =>
   useChange(
     (userId: number | null) => patch<One<Order>>(`${ORDERS}/${id}/placed-by`, { user_id: userId }),
     [...CHANGED, ['staff']],
+    {
+      done: (_, userId) =>
+        userId ? 'Order credited to the selected staff member' : 'Credit reset to the recorded placer',
+      failed: 'Could not change who this order is credited to',
+    },
   )
 
 export const useBulkSetOrderStatus = () =>
@@ -384,13 +405,14 @@ export const useBulkCancelOrder = () =>
 export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(id), CHANGED)
 
 /** With `force` the order goes even where a courier refuses to cancel its parcel. */
-export const useDeleteOrder = () =>
-  useChange(
-    ({ id, force }: { id: number; force?: boolean }) => remove(`${ORDERS}/${id}${queryString({ force })}`),
-    CHANGED,
-  )
+export const useDeleteOrder = (words?: ChangeWords<{ id: number; force?: boolean }, unknown>) =>
+  useChange(({ id, force }) => remove(`${ORDERS}/${id}${queryString({ force })}`), CHANGED, words)
 
-export const useRestoreOrder = () => useChange((id: number) => post<One<Order>>(`${ORDERS}/${id}/restore`), CHANGED)
+export const useRestoreOrder = () =>
+  useChange((id: number) => post<One<Order>>(`${ORDERS}/${id}/restore`), CHANGED, {
+    done: 'Order restored',
+    failed: 'Restore failed',
+  })
 
 export const useShareOrderLink = () =>
   useChange(async (id: number) => {

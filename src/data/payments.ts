@@ -183,7 +183,10 @@ export const useCreatePaymentLink = () =>
 
 /** Sends the link to the customer. */
 export const useSendPaymentLink = () =>
-  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']])
+  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']], {
+    done: 'Payment link sent',
+    failed: 'Failed to send link',
+  })
 
 export const useCancelPaymentLink = () =>
   useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/cancel`), [['payment-links']])

@@ -48,7 +48,7 @@ export const queryString = (filters: object) =>
 /** What a change says when it has ended. A refusal is told in the server's words; a text left out tells nothing. */
 export interface ChangeWords<Input, Answer> {
   done?: string | ((answer: Answer, input: Input) => string | undefined)
-  failed?: string
+  failed?: string | ((error: unknown, input: Input) => string | undefined)
 }
 
 interface SelectionWords {
@@ -96,7 +96,8 @@ export function useChange<Input = void, Answer = unknown>(
       if (said) toast.success(said)
       return answer
     } catch (error) {
-      if (failed) toast.error(errorText(error, failed))
+      const said = typeof failed === 'function' ? failed(error, input) : failed
+      if (said) toast.error(errorText(error, said))
       throw error
     }
   }

@@ -1,7 +1,5 @@
 import { Undo2 } from 'lucide-react'
-import { toast } from 'sonner'
 import { useRestoreOrder } from '@/data/orders'
-import { errorText } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 
 interface RestoreOrderButtonProps {
@@ -21,12 +19,7 @@ export function RestoreOrderButton({ orderId, isNarrow = false, className }: Res
       aria-label="Restore order"
       title="Restore"
       disabled={restore.isPending}
-      onClick={() =>
-        restore.mutate(orderId, {
-          onSuccess: () => toast.success('Order restored'),
-          onError: (error) => toast.error(errorText(error, 'Restore failed')),
-        })
-      }
+      onClick={() => restore.mutate(orderId)}
     >
       <Undo2 aria-hidden />
       {!isNarrow && 'Restore'}

@@ -1,7 +1,5 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { type Order, useRecheckFraud } from '@/data/orders'
-import { errorText } from '@/lib/api'
 import { FraudVerdictBanner } from '@/orders/fraud/fraud-verdict-banner'
 import { factsOf, verdictOf } from '@/orders/fraud/verdict'
 import { Button } from '@/ui/base/button'
@@ -16,11 +14,6 @@ export function FraudRiskPanel({ order, className }: { order: Order; className?:
   const recheck = useRecheckFraud(order.id)
   if (order.fulfillment_type !== 'delivery' || !order.fraud_status) return null
 
-  const check = () =>
-    recheck.mutate(undefined, {
-      onSuccess: () => toast.success('Fraud check re-run'),
-      onError: (error) => toast.error(errorText(error, 'Failed to recheck fraud')),
-    })
   return (
     <FraudVerdictBanner verdictKey={verdictOf(order)} facts={factsOf(order)} className={className}>
       {order.fraud_checked_at && <span className="text-small">Checked {formatDate(order.fraud_checked_at)}</span>}
@@ -30,7 +23,7 @@ export function FraudRiskPanel({ order, className }: { order: Order; className?:
         </Button>
       )}
       {!order.archived_at && (
-        <Button variant="outline" size="sm" disabled={recheck.isPending} onClick={check}>
+        <Button variant="outline" size="sm" disabled={recheck.isPending} onClick={() => recheck.mutate()}>
           {recheck.isPending ? 'Rechecking…' : 'Recheck'}
         </Button>
       )}

@@ -1,5 +1,4 @@
-import { useMutation } from '@tanstack/react-query'
-import { type FormEvent, useEffect, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { toast } from 'sonner'
 import { useCustomer } from '@/data/customers'
 import { useSetOrderLocation } from '@/data/delivery'
@@ -12,6 +11,8 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Separator } from '@/ui/base/separator'
 import { Textarea } from '@/ui/base/textarea'
+import { FormBody } from '@/ui/form/form-body'
+import { useRecordForm } from '@/ui/form/record-form'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { type CustomerDraft, customerChanges, fillFrom, placed, startDraft } from './customer-draft'
@@ -24,77 +25,79 @@ interface CustomerFormProps {
 }
 
 export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormProps) {
-  const [draft, setDraft] = useState(() => startDraft(order))
-  const set = (changes: Partial<CustomerDraft>) => setDraft((current) => ({ ...current, ...changes }))
+  const form = useRecordForm({ start: () => startDraft(order) })
   const save = useSave(order)
   useEffect(() => {
-    onSaving(save.isPending)
+    onSaving(form.isSending)
     // The form is gone once it has saved.
     return () => onSaving(false)
-  }, [onSaving, save.isPending])
-  useFillFromCustomer(draft.customerId === order.customer_id ? null : draft.customerId, setDraft)
+  }, [onSaving, form.isSending])
 
-  const submit = (event: FormEvent) => {
-    event.preventDefault()
-    save.mutate(draft, {
-      onSuccess: () => {
-        toast.success('Order updated')
-        onSaved()
-      },
-      onError: (error) => toast.error(errorText(error, 'Update failed')),
-    })
+  const set = (changes: Partial<CustomerDraft>) => {
+    for (const [name, value] of Object.entries(changes)) form.setValue(name as keyof CustomerDraft, value)
   }
-  const text = (name: keyof CustomerDraft, label: string, placeholder = 'Optional', type = 'text') => (
-    <Field label={label}>
-      <Input
-        type={type}
-        value={draft[name] as string}
-        placeholder={placeholder}
-        onChange={(event) => set({ [name]: event.target.value })}
-      />
-    </Field>
-  )
+  const customerId = form.watch('customerId')
+  const customer = useCustomer(customerId === order.customer_id ? null : customerId).data?.data
+  const fill = useEffectEvent(() => {
+    if (customer && customer.id === customerId) set(fillFrom(form.getValues(), customer))
+  })
+  const arrivedId = customer?.id
+  // Each newly chosen customer fills in what is still empty, once: a later reload fills nothing.
+  useEffect(() => {
+    if (arrivedId) fill()
+  }, [arrivedId])
 
   return (
-    <form noValidate onSubmit={submit} className="@container grid gap-4">
+    <FormBody
+      form={form}
+      onSubmit={save}
+      onSent={onSaved}
+      className="@container"
+      footer={
+        <Button type="submit" loading={form.isSending} className="self-end">
+          Save
+        </Button>
+      }
+    >
       <Field label="Customer">
-        <CustomerPicker
-          value={draft.customerId}
-          known={order.customer}
-          onChange={(customerId) => set({ customerId })}
-        />
+        <CustomerPicker known={order.customer} {...form.value('customerId')} />
       </Field>
       <Field label="Fulfillment type">
-        <OptionSelect
-          options={FULFILLMENT_TYPES}
-          value={draft.fulfillmentType}
-          onChange={(fulfillmentType) => set({ fulfillmentType })}
-        />
+        <OptionSelect options={FULFILLMENT_TYPES} {...form.value('fulfillmentType')} />
       </Field>
-      {draft.fulfillmentType === 'delivery' && (
+      {form.watch('fulfillmentType') === 'delivery' && (
         <>
           <Separator />
           <div className="grid gap-4 @sm:grid-cols-2">
-            {text('recipientName', 'Recipient name')}
-            {text('recipientPhone', 'Recipient phone', 'Optional', 'tel')}
+            <Field label="Recipient name">
+              <Input {...form.text('recipientName')} placeholder="Optional" />
+            </Field>
+            <Field label="Recipient phone">
+              <Input type="tel" {...form.text('recipientPhone')} placeholder="Optional" />
+            </Field>
           </div>
-          {text('line1', 'Address', 'House, road, area')}
-          {text('line2', 'Address line 2')}
+          <Field label="Address">
+            <Input {...form.text('line1')} placeholder="House, road, area" />
+          </Field>
+          <Field label="Address line 2">
+            <Input {...form.text('line2')} placeholder="Optional" />
+          </Field>
           <fieldset>
             <legend className="mb-1.5 text-table font-medium text-heading">Delivery location</legend>
-            <LocationCascade location={draft.location} onChange={(location) => set(placed(location))} />
+            <LocationCascade location={form.watch('location')} onChange={(location) => set(placed(location))} />
           </fieldset>
-          {text('postalCode', 'Postal code')}
+          <Field label="Postal code">
+            <Input {...form.text('postalCode')} placeholder="Optional" />
+          </Field>
         </>
       )}
-      {text('trackingNumber', 'Tracking number')}
-      <Field label="Notes">
-        <Textarea value={draft.notes} placeholder="Optional" onChange={(event) => set({ notes: event.target.value })} />
+      <Field label="Tracking number">
+        <Input {...form.text('trackingNumber')} placeholder="Optional" />
       </Field>
-      <Button type="submit" loading={save.isPending} className="justify-self-end">
-        Save
-      </Button>
-    </form>
+      <Field label="Notes">
+        <Textarea {...form.text('notes')} placeholder="Optional" />
+      </Field>
+    </FormBody>
   )
 }
 
@@ -104,25 +107,18 @@ function useSave(order: Order) {
   const update = useUpdateOrder(order.id)
   const setLocation = useSetOrderLocation()
   const reload = useReloadOrder(order.id)
-  return useMutation({
-    mutationFn: async (draft: CustomerDraft) => {
+  return async (draft: CustomerDraft) => {
+    try {
       await update.mutateAsync(customerChanges(draft))
       // For those who have nothing to do with deliveries the server finds the place by its names.
       if (draft.location && can('delivery.update')) {
         await setLocation.mutateAsync({ orderId: order.id, locationId: draft.location.id })
       }
-      await reload()
-    },
-  })
-}
-
-/** Each newly chosen customer fills in what is still empty, once. */
-function useFillFromCustomer(id: number | null, setDraft: (fill: (draft: CustomerDraft) => CustomerDraft) => void) {
-  const customer = useCustomer(id).data?.data
-  const arrived = customer && customer.id === id ? customer : undefined
-  const arrivedId = arrived?.id
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a later reload of the same customer fills nothing
-  useEffect(() => {
-    if (arrived) setDraft((draft) => fillFrom(draft, arrived))
-  }, [arrivedId])
+    } catch (error) {
+      toast.error(errorText(error, 'Update failed'))
+      throw error
+    }
+    toast.success('Order updated')
+    await reload()
+  }
 }

@@ -1,8 +1,5 @@
-import { SearchX } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { type Order, type OrderChanges, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders'
-import { ApiError, errorText } from '@/lib/api'
 import { Link, useRouteId } from '@/lib/navigation'
 import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
@@ -15,31 +12,44 @@ import { OrderItemsEditor } from '@/orders/items/order-items-editor'
 import { isClosed } from '@/orders/order-facts'
 import { OrderPaymentsCard } from '@/orders/payments/order-payments-card'
 import { Button } from '@/ui/base/button'
-import { EmptyState } from '@/ui/base/empty-state'
-import { LoadFailed } from '@/ui/base/load-failed'
+import { Outdated } from '@/ui/base/outdated'
+import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
 import { OrderHeader } from './order-header'
 
 export default function OrderDetailPage() {
   const id = useRouteId()
   const read = useOrder(id)
-  if (read.data) {
-    const { data: order, meta } = read.data
-    return (
-      <OrderDetail
-        key={order.id}
-        order={order}
-        paid={meta?.paid ?? order.paid ?? '0'}
-        due={meta?.due ?? order.due ?? '0'}
-        coupon={meta?.coupon ?? null}
-      />
-    )
-  }
-  if (read.isLoading) return <PageSkeleton />
-  // Only the server can say that there is no such order.
-  const isMissing = !id || (read.error instanceof ApiError && read.error.status < 500)
-  if (isMissing) return <NotFound />
-  return <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />
+  return (
+    <RecordPage
+      id={id}
+      read={read}
+      what="The order"
+      missingStatuses={[403, 404]}
+      missing={{
+        title: 'Order not found',
+        description: "This order may have been removed or you don't have access to it.",
+        action: (
+          <Button asChild variant="outline">
+            <Link href="/dashboard/orders">Orders</Link>
+          </Button>
+        ),
+      }}
+      skeleton={<PageSkeleton />}
+    >
+      {({ data: order, meta }) => (
+        <div key={order.id} className="grid gap-4">
+          <Outdated read={read} />
+          <OrderDetail
+            order={order}
+            paid={meta?.paid ?? order.paid ?? '0'}
+            due={meta?.due ?? order.due ?? '0'}
+            coupon={meta?.coupon ?? null}
+          />
+        </div>
+      )}
+    </RecordPage>
+  )
 }
 
 interface OrderDetailProps {
@@ -52,15 +62,23 @@ interface OrderDetailProps {
 function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
   const { save, isSaving } = useSaveItems(order.id)
   const closed = isClosed(order)
+  const [unsaved, setUnsaved] = useState(false)
   return (
-    <div className="grid gap-4">
-      <OrderHeader order={order} paid={paid} />
+    <>
+      <OrderHeader order={order} paid={paid} unsavedItems={unsaved} />
       <DeletedAlert order={order} />
       <DuplicateAlert order={order} />
       <FraudRiskPanel order={order} />
       <div className="grid items-start gap-4 lg:grid-cols-3">
         <div className="grid min-w-0 gap-4 lg:col-span-2">
-          <OrderItemsEditor order={order} coupon={coupon} onSave={save} isSaving={isSaving} readOnly={closed} />
+          <OrderItemsEditor
+            order={order}
+            coupon={coupon}
+            onSave={save}
+            isSaving={isSaving}
+            readOnly={closed}
+            onUnsaved={setUnsaved}
+          />
           <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={order.archived_at !== null} />
         </div>
         <div className="grid min-w-0 gap-4">
@@ -69,23 +87,21 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
           <OrderTimeline order={order} />
         </div>
       </div>
-    </div>
+    </>
   )
 }
 
 /** Answers true once the page holds the order as it was saved; until then the editor keeps its changes. */
 function useSaveItems(orderId: number) {
   const [isSaving, setSaving] = useState(false)
-  const update = useUpdateOrder(orderId)
+  const update = useUpdateOrder(orderId, { done: 'Order updated', failed: 'Failed to update order' })
   const reload = useReloadOrder(orderId)
   const save = async (changes: OrderChanges) => {
     setSaving(true)
     try {
       await update.mutateAsync(changes)
-      toast.success('Order updated')
       return await reload()
-    } catch (error) {
-      toast.error(errorText(error, 'Failed to update order'))
+    } catch {
       return false
     } finally {
       setSaving(false)
@@ -93,19 +109,6 @@ function useSaveItems(orderId: number) {
   }
   return { save, isSaving }
 }
-
-const NotFound = () => (
-  <EmptyState
-    icon={SearchX}
-    title="Order not found"
-    description="This order may have been removed or you don't have access to it."
-    action={
-      <Button asChild variant="outline">
-        <Link href="/dashboard/orders">Orders</Link>
-      </Button>
-    }
-  />
-)
 
 const PageSkeleton = () => (
   <div className="grid gap-4">

@@ -14,8 +14,15 @@ import { StatusSelects } from './status-selects'
 const loadRefund = () => import('@/orders/dialogs/refund-order-dialog')
 const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
 
+interface OrderHeaderProps {
+  order: Order
+  paid: string
+  /** The lines hold changes that closing the order would drop. */
+  unsavedItems: boolean
+}
+
 /** What the order is, what may be done with it, and how far it has come. */
-export function OrderHeader({ order, paid }: { order: Order; paid: string }) {
+export function OrderHeader({ order, paid, unsavedItems }: OrderHeaderProps) {
   const [refunding, setRefunding] = useState(false)
   const [cancelling, setCancelling] = useState(false)
   return (
@@ -46,9 +53,22 @@ export function OrderHeader({ order, paid }: { order: Order; paid: string }) {
           )}
         </div>
       </div>
-      <StatusSelects order={order} />
-      <OnDemand load={loadRefund} open={refunding} onOpenChange={setRefunding} orderId={order.id} paid={paid} />
-      <OnDemand load={loadCancel} open={cancelling} onOpenChange={setCancelling} orderId={order.id} />
+      <StatusSelects order={order} unsavedItems={unsavedItems} />
+      <OnDemand
+        load={loadRefund}
+        open={refunding}
+        onOpenChange={setRefunding}
+        orderId={order.id}
+        paid={paid}
+        unsavedItems={unsavedItems}
+      />
+      <OnDemand
+        load={loadCancel}
+        open={cancelling}
+        onOpenChange={setCancelling}
+        orderId={order.id}
+        unsavedItems={unsavedItems}
+      />
     </header>
   )
 }

@@ -1,11 +1,11 @@
-import { useState } from 'react'
-import { toast } from 'sonner'
 import type { FulfillmentStatus, OrderStatus } from '@/data/order-status'
 import { fulfillmentStatusLabel, titleize } from '@/data/order-wording'
 import { type Order, useUpdateOrder } from '@/data/orders'
-import { errorText } from '@/lib/api'
-import { OrderDialog } from '@/orders/dialogs/order-dialog'
-import { ReasonField } from '@/orders/dialogs/reason-field'
+import { UnsavedItemsNote } from '@/orders/items/unsaved-items-note'
+import { Field } from '@/ui/base/field'
+import { Textarea } from '@/ui/base/textarea'
+import { useRecordForm } from '@/ui/form/record-form'
+import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
 export type StatusChange =
@@ -13,44 +13,36 @@ export type StatusChange =
 
 /** Asks for a reason before a status changes. */
 export default function StatusChangeDialog({
-  open,
-  onOpenChange,
   order,
   change,
-}: OverlayProps & { order: Order; change: StatusChange }) {
-  const [reason, setReason] = useState('')
-  const update = useUpdateOrder(order.id)
+  unsavedItems,
+  ...dialog
+}: OverlayProps & { order: Order; change: StatusChange; unsavedItems: boolean }) {
   const isStatus = change.field === 'status'
   const wording = (value?: string | null) =>
     isStatus ? titleize(value ?? '') : fulfillmentStatusLabel(value, order.fulfillment_type)
-
-  const close = (next: boolean) => {
-    if (!next) setReason('')
-    onOpenChange(next)
-  }
-  const confirm = () =>
-    update.mutate(
-      { [change.field]: change.value, reason: reason || undefined },
-      {
-        onSuccess: () => {
-          toast.success(`${isStatus ? 'Status' : 'Fulfillment'} → ${wording(change.value)}`)
-          close(false)
-        },
-        onError: (error) => toast.error(errorText(error, 'Update failed')),
-        onSettled: () => setReason(''),
-      },
-    )
+  const update = useUpdateOrder(order.id, {
+    done: `${isStatus ? 'Status' : 'Fulfillment'} → ${wording(change.value)}`,
+    failed: 'Update failed',
+  })
+  const form = useRecordForm({ open: dialog.open, start: () => ({ reason: '' }) })
   return (
-    <OrderDialog
-      open={open}
-      onOpenChange={close}
+    <FormDialog
+      {...dialog}
       title={`Change ${isStatus ? 'status' : 'fulfillment status'}?`}
       description={`${wording(order[change.field])} → ${wording(change.value)}`}
-      onSubmit={confirm}
-      busy={update.isPending}
       submitLabel="Confirm"
+      form={form}
+      onSubmit={({ reason }) => {
+        // A refusal leaves the question open, to be answered anew.
+        form.setValue('reason', '')
+        return update.mutateAsync({ [change.field]: change.value, reason: reason || undefined })
+      }}
     >
-      <ReasonField label="Reason (optional)" value={reason} onChange={setReason} placeholder="Why is this changing?" />
-    </OrderDialog>
+      {unsavedItems && <UnsavedItemsNote />}
+      <Field label="Reason (optional)">
+        <Textarea {...form.text('reason')} placeholder="Why is this changing?" />
+      </Field>
+    </FormDialog>
   )
 }

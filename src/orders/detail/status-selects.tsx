@@ -11,7 +11,7 @@ import type { StatusChange } from './status-change-dialog'
 const loadDialog = () => import('./status-change-dialog')
 
 /** Move the order on, one status at a time. Both show what is stored until a change has gone through. */
-export function StatusSelects({ order }: { order: Order }) {
+export function StatusSelects({ order, unsavedItems }: { order: Order; unsavedItems: boolean }) {
   const [change, setChange] = useState<StatusChange>()
   const [asking, setAsking] = useState(false)
   const shipments = useConsignments([order.id]).data?.data ?? []
@@ -42,7 +42,16 @@ export function StatusSelects({ order }: { order: Order }) {
           }
         />
       </Field>
-      {change && <OnDemand load={loadDialog} open={asking} onOpenChange={setAsking} order={order} change={change} />}
+      {change && (
+        <OnDemand
+          load={loadDialog}
+          open={asking}
+          onOpenChange={setAsking}
+          order={order}
+          change={change}
+          unsavedItems={unsavedItems && change.value === 'completed'}
+        />
+      )}
     </div>
   )
 }

@@ -1,107 +1,87 @@
-import { useState } from 'react'
-import { toast } from 'sonner'
+import * as z from 'zod/mini'
 import type { MediaRef } from '@/data/media'
 import { type OrderId, useRecordOrderPayment } from '@/data/orders'
 import { usePaymentMethods } from '@/data/payments'
-import { errorText } from '@/lib/api'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
-import { formatExactCurrency, toNumber } from '@/ui/format'
+import { useRecordForm } from '@/ui/form/record-form'
+import { amountAboveZero, filled } from '@/ui/form/rules'
+import { formatExactCurrency, toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { ManualProofFields } from '@/ui/payment/manual-proof-fields'
 import { PaymentMethodSelect } from '@/ui/payment/payment-method-select'
-import { OrderDialog, type OrderDialogState } from './order-dialog'
-import { useResetOnOpen } from './use-reset-on-open'
 
-interface AddPaymentModalProps extends OrderDialogState {
+interface AddPaymentModalProps extends OverlayProps {
   orderId: OrderId
   due: string
 }
 
-const blank = (due: string) => ({
-  method: '',
-  amount: due,
-  reference: '',
-  notes: '',
-  proof: null as MediaRef | null,
-  /** Errors show once the form was sent. */
-  sent: false,
+const rules = z.object({
+  method: filled('Select a payment method'),
+  amount: amountAboveZero('Enter an amount greater than 0'),
+  reference: z.string(),
+  notes: z.string(),
+  proof: z.nullable(z.custom<MediaRef>()),
 })
 
 /** Records a payment on an order. One made by hand waits until the staff has checked it. */
-export default function AddPaymentModal({ open, onOpenChange, orderId, due }: AddPaymentModalProps) {
-  const [form, setForm] = useState(() => blank(due))
-  const record = useRecordOrderPayment(orderId)
+export default function AddPaymentModal({ orderId, due, ...dialog }: AddPaymentModalProps) {
   const methods = usePaymentMethods('pos').data?.data
-  useResetOnOpen(open, () => setForm(blank(due)))
-
-  const set = (changes: Partial<typeof form>) => setForm((current) => ({ ...current, ...changes }))
-  const chosen = methods?.find((method) => String(method.id) === form.method)
+  const form = useRecordForm({
+    open: dialog.open,
+    rules,
+    start: () => ({ method: '', amount: toMoney(due), reference: '', notes: '', proof: null as MediaRef | null }),
+  })
+  const chosen = methods?.find((method) => String(method.id) === form.watch('method'))
   const isManual = chosen?.type === 'manual'
-  const amount = toNumber(form.amount)
-  const errors = {
-    method: form.method ? undefined : 'Select a payment method',
-    amount: amount > 0 ? undefined : 'Enter an amount greater than 0',
-  }
-
-  const submit = () => {
-    set({ sent: true })
-    if (errors.method || errors.amount) return
-    record.mutate(
-      {
-        method: chosen?.label ?? 'Cash',
-        payment_method_id: Number(form.method),
-        amount,
-        reference: form.reference || undefined,
-        notes: form.notes || undefined,
-        proof_media_id: (isManual && form.proof?.id) || undefined,
-        transaction_ref: form.reference || undefined,
-      },
-      {
-        onSuccess: () => {
-          toast.success(isManual ? 'Payment submitted for verification' : 'Payment recorded')
-          onOpenChange(false)
-        },
-        onError: (error) => toast.error(errorText(error, 'Failed to record payment')),
-      },
-    )
-  }
-
+  const record = useRecordOrderPayment(orderId, {
+    done: isManual ? 'Payment submitted for verification' : 'Payment recorded',
+    failed: 'Failed to record payment',
+  })
+  const proof = form.value('proof')
+  const reference = form.value('reference')
   return (
-    <OrderDialog
-      open={open}
-      onOpenChange={onOpenChange}
+    <FormDialog
+      {...dialog}
       title="Record payment"
       description={`Outstanding due: ${formatExactCurrency(due)}`}
-      onSubmit={submit}
-      busy={record.isPending}
       submitLabel="Record payment"
+      form={form}
+      onSubmit={(values) =>
+        record.mutateAsync({
+          method: chosen?.label ?? 'Cash',
+          payment_method_id: Number(values.method),
+          amount: toNumber(values.amount),
+          reference: values.reference || undefined,
+          notes: values.notes || undefined,
+          proof_media_id: (isManual && values.proof?.id) || undefined,
+          transaction_ref: values.reference || undefined,
+        })
+      }
     >
-      <Field label="Method" error={form.sent && errors.method}>
-        <PaymentMethodSelect context="pos" value={form.method} onChange={(method) => set({ method })} />
+      <Field label="Method" {...form.error('method')}>
+        <PaymentMethodSelect context="pos" {...form.value('method')} />
       </Field>
-      <Field label="Amount" error={form.sent && errors.amount}>
-        <MoneyInput value={form.amount} onChange={(next) => set({ amount: next })} />
+      <Field label="Amount" {...form.error('amount')}>
+        <MoneyInput {...form.value('amount')} />
       </Field>
       <Field label="Reference">
-        <Input
-          value={form.reference}
-          onChange={(event) => set({ reference: event.target.value })}
-          placeholder="Txn ID / cheque no. (optional)"
-        />
+        <Input {...form.text('reference')} placeholder="Txn ID / cheque no. (optional)" />
       </Field>
       {isManual && (
         <ManualProofFields
-          proof={form.proof}
-          onProofChange={(proof) => set({ proof: proof ?? null })}
-          transactionRef={form.reference}
-          onTransactionRefChange={(reference) => set({ reference })}
+          proof={proof.value}
+          onProofChange={(next) => proof.onChange(next ?? null)}
+          transactionRef={reference.value}
+          onTransactionRefChange={reference.onChange}
         />
       )}
       <Field label="Notes">
-        <Textarea value={form.notes} onChange={(event) => set({ notes: event.target.value })} placeholder="Optional" />
+        <Textarea {...form.text('notes')} placeholder="Optional" />
       </Field>
-    </OrderDialog>
+    </FormDialog>
   )
 }

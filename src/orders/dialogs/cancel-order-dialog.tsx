@@ -1,61 +1,47 @@
-import { useState } from 'react'
-import { toast } from 'sonner'
 import { type OrderId, useCancelOrder } from '@/data/orders'
-import { errorText } from '@/lib/api'
+import { UnsavedItemsNote } from '@/orders/items/unsaved-items-note'
+import { Field } from '@/ui/base/field'
+import { Textarea } from '@/ui/base/textarea'
+import { useRecordForm } from '@/ui/form/record-form'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { InventoryHandling } from './inventory-handling'
-import { OrderDialog, type OrderDialogState } from './order-dialog'
-import { ReasonField } from './reason-field'
-import { useResetOnOpen } from './use-reset-on-open'
 
-interface CancelOrderDialogProps extends OrderDialogState {
+interface CancelOrderDialogProps extends OverlayProps {
   orderId: OrderId
   onCancelled?: () => void
+  unsavedItems?: boolean
 }
 
-export default function CancelOrderDialog({ open, onOpenChange, orderId, onCancelled }: CancelOrderDialogProps) {
-  const [restock, setRestock] = useState(true)
-  const [reason, setReason] = useState('')
+export default function CancelOrderDialog({ orderId, onCancelled, unsavedItems, ...dialog }: CancelOrderDialogProps) {
   const cancel = useCancelOrder(orderId)
-  useResetOnOpen(open, () => {
-    setRestock(true)
-    setReason('')
-  })
-
-  const submit = () =>
-    cancel.mutate(
-      { restock, reason },
-      {
-        onSuccess: () => {
-          toast.success('Order cancelled')
-          onOpenChange(false)
-          onCancelled?.()
-        },
-        onError: (error) => toast.error(errorText(error, 'Failed to cancel order')),
-      },
-    )
-
+  const form = useRecordForm({ open: dialog.open, start: () => ({ restock: true, reason: '' }) })
   return (
-    <OrderDialog
-      open={open}
-      onOpenChange={onOpenChange}
+    <FormDialog
+      {...dialog}
       title="Cancel this order?"
       description="This reverses the order's income and adjusts inventory. This cannot be undone."
-      onSubmit={submit}
-      busy={cancel.isPending}
       cancelLabel="Keep order"
       submitLabel="Cancel order"
       submitVariant="destructive"
+      form={form}
+      onSubmit={async (values) => {
+        await cancel.mutateAsync(values)
+        onCancelled?.()
+      }}
     >
+      {unsavedItems && <UnsavedItemsNote />}
       <InventoryHandling
-        restock={restock}
-        onChange={setRestock}
+        {...form.value('restock')}
         note={
-          restock
+          form.watch('restock')
             ? 'Quantities return to available stock.'
             : 'Quantities are written off as waste (not returned to stock).'
         }
       />
-      <ReasonField value={reason} onChange={setReason} placeholder="Optional — why is this order being cancelled?" />
-    </OrderDialog>
+      <Field label="Reason">
+        <Textarea {...form.text('reason')} placeholder="Optional — why is this order being cancelled?" />
+      </Field>
+    </FormDialog>
   )
 }

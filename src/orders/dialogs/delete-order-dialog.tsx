@@ -1,16 +1,21 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { useDeleteOrder } from '@/data/orders'
-import { ApiError, errorText } from '@/lib/api'
+import { ApiError } from '@/lib/api'
+import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
-import type { OrderDialogState } from './order-dialog'
-import { useResetOnOpen } from './use-reset-on-open'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+
+const isCourierRefusal = (error: unknown) => error instanceof ApiError && error.code === 'courier_cancel_refused'
 
 /** Deletes an order with its money records. When its courier won't let the parcel go, it asks once more. */
-export default function DeleteOrderDialog({ open, onOpenChange, orderId }: OrderDialogState & { orderId: number }) {
+export default function DeleteOrderDialog({ open, onOpenChange, orderId }: OverlayProps & { orderId: number }) {
   const [refusal, setRefusal] = useState<string>()
-  const remove = useDeleteOrder()
-  useResetOnOpen(open, () => setRefusal(undefined))
+  const remove = useDeleteOrder({
+    done: 'Order deleted',
+    // The next question tells it.
+    failed: (error, { force }) => (!force && isCourierRefusal(error) ? undefined : 'Delete failed'),
+  })
+  useBeginAtOpening(open, () => setRefusal(undefined))
 
   const close = () => {
     if (!remove.isPending) onOpenChange(false)
@@ -19,13 +24,9 @@ export default function DeleteOrderDialog({ open, onOpenChange, orderId }: Order
     remove.mutate(
       { id: orderId, force },
       {
-        onSuccess: () => {
-          toast.success('Order deleted')
-          onOpenChange(false)
-        },
+        onSuccess: () => onOpenChange(false),
         onError: (error) => {
-          if (!force && error instanceof ApiError && error.code === 'courier_cancel_refused') setRefusal(error.message)
-          else toast.error(errorText(error, 'Delete failed'))
+          if (!force && isCourierRefusal(error)) setRefusal((error as ApiError).message)
         },
       },
     )

@@ -1,54 +1,32 @@
-import { useState } from 'react'
-import { toast } from 'sonner'
 import type { FulfillmentType } from '@/data/order-status'
 import { type OrderId, useUpdateOrder } from '@/data/orders'
-import { errorText } from '@/lib/api'
 import { Field } from '@/ui/base/field'
+import { useRecordForm } from '@/ui/form/record-form'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
-import { OrderDialog, type OrderDialogState } from './order-dialog'
 import { FULFILLMENT_TYPES } from './status-options'
-import { useResetOnOpen } from './use-reset-on-open'
 
-interface FulfillmentTypeDialogProps extends OrderDialogState {
+interface FulfillmentTypeDialogProps extends OverlayProps {
   orderId: OrderId
   fulfillmentType: FulfillmentType
 }
 
-export default function FulfillmentTypeDialog({
-  open,
-  onOpenChange,
-  orderId,
-  fulfillmentType,
-}: FulfillmentTypeDialogProps) {
-  const [type, setType] = useState(fulfillmentType)
-  const update = useUpdateOrder(orderId)
-  useResetOnOpen(open, () => setType(fulfillmentType))
-
-  const submit = () =>
-    update.mutate(
-      { fulfillment_type: type },
-      {
-        onSuccess: () => {
-          toast.success('Fulfillment type updated')
-          onOpenChange(false)
-        },
-        onError: (error) => toast.error(errorText(error, 'Update failed')),
-      },
-    )
-
+export default function FulfillmentTypeDialog({ orderId, fulfillmentType, ...dialog }: FulfillmentTypeDialogProps) {
+  const update = useUpdateOrder(orderId, { done: 'Fulfillment type updated', failed: 'Update failed' })
+  const form = useRecordForm({ open: dialog.open, start: () => ({ fulfillment_type: fulfillmentType }) })
   return (
-    <OrderDialog
-      open={open}
-      onOpenChange={onOpenChange}
+    <FormDialog
+      {...dialog}
       title="Edit fulfillment type"
       description="Switch this order between delivery and in-store pickup."
-      onSubmit={submit}
-      busy={update.isPending}
       submitLabel="Save"
+      form={form}
+      onSubmit={(values) => update.mutateAsync(values)}
     >
       <Field label="Fulfillment type">
-        <OptionSelect options={FULFILLMENT_TYPES} value={type} onChange={setType} />
+        <OptionSelect options={FULFILLMENT_TYPES} {...form.value('fulfillment_type')} />
       </Field>
-    </OrderDialog>
+    </FormDialog>
   )
 }

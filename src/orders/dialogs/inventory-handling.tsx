@@ -1,7 +1,8 @@
 import { Button } from '@/ui/base/button'
 
 interface InventoryHandlingProps {
-  restock: boolean
+  /** Whether the goods go back to the shelf. */
+  value: boolean
   onChange: (restock: boolean) => void
   /** Says what the choice means. */
   note: string
@@ -13,7 +14,7 @@ const CHOICES = [
 ]
 
 /** What happens to the goods of a cancelled order. */
-export const InventoryHandling = ({ restock, onChange, note }: InventoryHandlingProps) => (
+export const InventoryHandling = ({ value, onChange, note }: InventoryHandlingProps) => (
   <fieldset className="grid gap-1.5">
     <legend className="mb-1.5 text-table font-medium text-heading">Inventory handling</legend>
     <div className="flex gap-2">
@@ -21,8 +22,8 @@ export const InventoryHandling = ({ restock, onChange, note }: InventoryHandling
         <Button
           key={choice.label}
           size="sm"
-          variant={choice.restock === restock ? 'default' : 'outline'}
-          aria-pressed={choice.restock === restock}
+          variant={choice.restock === value ? 'default' : 'outline'}
+          aria-pressed={choice.restock === value}
           onClick={() => onChange(choice.restock)}
         >
           {choice.label}

@@ -1,49 +1,46 @@
-import { useState } from 'react'
-import { toast } from 'sonner'
 import { type OrderId, useRefundOrder } from '@/data/orders'
-import { errorText } from '@/lib/api'
+import { UnsavedItemsNote } from '@/orders/items/unsaved-items-note'
+import { Field } from '@/ui/base/field'
+import { Textarea } from '@/ui/base/textarea'
+import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
-import { OrderDialog, type OrderDialogState } from './order-dialog'
-import { ReasonField } from './reason-field'
-import { useResetOnOpen } from './use-reset-on-open'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 
-interface RefundOrderDialogProps extends OrderDialogState {
+interface RefundOrderDialogProps extends OverlayProps {
   orderId: OrderId
   paid: string
   onRefunded?: () => void
+  unsavedItems?: boolean
 }
 
-export default function RefundOrderDialog({ open, onOpenChange, orderId, paid, onRefunded }: RefundOrderDialogProps) {
-  const [reason, setReason] = useState('')
+export default function RefundOrderDialog({
+  orderId,
+  paid,
+  onRefunded,
+  unsavedItems,
+  ...dialog
+}: RefundOrderDialogProps) {
   const refund = useRefundOrder(orderId)
-  useResetOnOpen(open, () => setReason(''))
-
-  const submit = () =>
-    refund.mutate(
-      { reason },
-      {
-        onSuccess: () => {
-          toast.success('Order refunded')
-          onOpenChange(false)
-          onRefunded?.()
-        },
-        onError: (error) => toast.error(errorText(error, 'Failed to refund order')),
-      },
-    )
-
+  const form = useRecordForm({ open: dialog.open, start: () => ({ reason: '' }) })
   return (
-    <OrderDialog
-      open={open}
-      onOpenChange={onOpenChange}
+    <FormDialog
+      {...dialog}
       title="Refund this order?"
       description={`Refund ${formatExactCurrency(paid)} to the customer. This reverses the order's income and cannot be undone.`}
-      onSubmit={submit}
-      busy={refund.isPending}
       cancelLabel="Keep order"
       submitLabel="Refund order"
       submitVariant="destructive"
+      form={form}
+      onSubmit={async (values) => {
+        await refund.mutateAsync(values)
+        onRefunded?.()
+      }}
     >
-      <ReasonField value={reason} onChange={setReason} placeholder="Optional — why is this order being refunded?" />
-    </OrderDialog>
+      {unsavedItems && <UnsavedItemsNote />}
+      <Field label="Reason">
+        <Textarea {...form.text('reason')} placeholder="Optional — why is this order being refunded?" />
+      </Field>
+    </FormDialog>
   )
 }

@@ -1,21 +1,24 @@
 import { type ReactNode, useState } from 'react'
-import { toast } from 'sonner'
-import type { FulfillmentStatus, FulfillmentType, OrderStatus } from '@/data/order-status'
+import {
+  type FulfillmentStatus,
+  type FulfillmentType,
+  nextFulfillmentStatuses,
+  type OrderStatus,
+} from '@/data/order-status'
 import { fulfillmentStatusLabel } from '@/data/order-wording'
 import { type OrderId, useUpdateOrder } from '@/data/orders'
 import { usePaymentMethods } from '@/data/payments'
-import { errorText } from '@/lib/api'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { formatExactCurrency, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
+import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { PaymentMethodSelect } from '@/ui/payment/payment-method-select'
 import { OptionSelect } from '@/ui/picker/option-select'
-import type { OrderDialogState } from './order-dialog'
 import { fulfillmentOptions, statusOptions } from './status-options'
 import { useCompleteOrder } from './use-complete-order'
-import { useResetOnOpen } from './use-reset-on-open'
 
 interface OrderStanding {
   status: OrderStatus
@@ -23,7 +26,7 @@ interface OrderStanding {
   due: string
 }
 
-interface UpdateOrderStatusDialogProps extends OrderDialogState, OrderStanding {
+interface UpdateOrderStatusDialogProps extends OverlayProps, OrderStanding {
   orderId: OrderId
   fulfillmentType: FulfillmentType
 }
@@ -54,24 +57,21 @@ export default function UpdateOrderStatusDialog({
   const set = (changes: Partial<typeof form>) => setForm((current) => ({ ...current, ...changes }))
   const { step, status, fulfillment, completedAs, due, method, amount } = form
   const methods = usePaymentMethods('pos').data?.data
-  const update = useUpdateOrder(orderId)
+  const update = useUpdateOrder(orderId, { done: 'Order status updated', failed: 'Update failed' })
   const completion = useCompleteOrder(orderId)
+  const canBeDelivered = nextFulfillmentStatuses(order.fulfillmentStatus ?? 'unfulfilled').includes('delivered')
   const busy = update.isPending || completion.isPending
-  useResetOnOpen(open, () => {
+  useBeginAtOpening(open, () => {
     setForm(start(order))
     completion.startOver()
   })
 
-  const done = (text: string) => {
-    toast.success(text)
-    onOpenChange(false)
-  }
-  const fail = (error: unknown) => void toast.error(errorText(error, 'Update failed'))
-
+  const close = () => onOpenChange(false)
   const complete = (as: FulfillmentStatus, withPayment = false) => {
     const label = methods?.find((one) => String(one.id) === method)?.label ?? 'Cash'
     const payment = { method: label, payment_method_id: Number(method), amount: toNumber(amount) }
-    completion.complete(as, withPayment ? payment : undefined).then(() => done('Order completed'), fail)
+    // A refusal was told, and leaves the question open.
+    completion.complete(as, withPayment ? payment : undefined).then(close, () => {})
   }
   const continueAs = (as: FulfillmentStatus) => {
     if (toNumber(due) > 0 && !completion.isPaid) set({ completedAs: as, step: 'record-payment' })
@@ -79,10 +79,7 @@ export default function UpdateOrderStatusDialog({
   }
   const save = () => {
     if (status !== 'completed') {
-      update.mutate(
-        { status, fulfillment_status: fulfillment },
-        { onSuccess: () => done('Order status updated'), onError: fail },
-      )
+      update.mutate({ status, fulfillment_status: fulfillment }, { onSuccess: close })
     } else if (fulfillment === 'delivered') continueAs(fulfillment)
     else set({ step: 'confirm-delivery' })
   }
@@ -117,7 +114,7 @@ export default function UpdateOrderStatusDialog({
       ),
       buttons: (
         <>
-          {button('Cancel', () => onOpenChange(false), { variant: 'outline' })}
+          {button('Cancel', close, { variant: 'outline' })}
           {button('Save', save, { loading: busy })}
         </>
       ),
@@ -129,7 +126,7 @@ export default function UpdateOrderStatusDialog({
         <>
           {back}
           {button('Continue without', () => continueAs(fulfillment), { variant: 'outline' })}
-          {button('Mark delivered & continue', () => continueAs('delivered'), { loading: busy })}
+          {canBeDelivered && button('Mark delivered & continue', () => continueAs('delivered'), { loading: busy })}
         </>
       ),
     },

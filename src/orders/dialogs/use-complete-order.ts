@@ -7,8 +7,8 @@ import { type OrderId, type OrderPaymentInput, useRecordOrderPayment, useUpdateO
  * next try sends only the rest: nobody is booked as having paid twice.
  */
 export function useCompleteOrder(orderId: OrderId) {
-  const pay = useRecordOrderPayment(orderId)
-  const update = useUpdateOrder(orderId)
+  const pay = useRecordOrderPayment(orderId, { failed: 'Update failed' })
+  const update = useUpdateOrder(orderId, { done: 'Order completed', failed: 'Update failed' })
   const [isPaid, setPaid] = useState(false)
   return {
     isPending: pay.isPending || update.isPending,

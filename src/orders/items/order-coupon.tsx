@@ -1,9 +1,7 @@
 import { Tag, Ticket, X } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { useCoupons } from '@/data/coupons'
 import { type OrderId, useApplyOrderCoupon, useRemoveOrderCoupon } from '@/data/orders'
-import { errorText } from '@/lib/api'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { couponValueLabel } from '@/ui/coupon-value'
@@ -22,11 +20,6 @@ interface OrderCouponProps {
 
 export function OrderCoupon({ orderId, coupon, readOnly, locked }: OrderCouponProps) {
   const remove = useRemoveOrderCoupon(orderId)
-  const removeCoupon = () =>
-    remove.mutate(undefined, {
-      onSuccess: () => toast.success('Coupon removed'),
-      onError: (error) => toast.error(errorText(error, 'Could not remove coupon')),
-    })
   return (
     <>
       <SumLine
@@ -50,7 +43,7 @@ export function OrderCoupon({ orderId, coupon, readOnly, locked }: OrderCouponPr
               aria-label="Remove coupon"
               disabled={locked}
               loading={remove.isPending}
-              onClick={removeCoupon}
+              onClick={() => remove.mutate()}
             >
               {!remove.isPending && <X aria-hidden />}
             </Button>
@@ -74,14 +67,6 @@ function CouponPicker({ orderId, locked }: Pick<OrderCouponProps, 'orderId' | 'l
   const options = (coupons.data?.data ?? [])
     .filter((coupon) => coupon.is_active)
     .map((coupon) => ({ value: coupon.code, label: `${coupon.code} — ${couponValueLabel(coupon)}` }))
-  const applyCoupon = () =>
-    apply.mutate(code, {
-      onSuccess: () => {
-        setCode('')
-        toast.success(`Coupon ${code} applied`)
-      },
-      onError: (error) => toast.error(errorText(error, 'Could not apply coupon')),
-    })
   return (
     <div className="flex gap-2 py-1">
       <div className="min-w-0 flex-1">
@@ -95,7 +80,13 @@ function CouponPicker({ orderId, locked }: Pick<OrderCouponProps, 'orderId' | 'l
           className="h-control-small text-table"
         />
       </div>
-      <Button variant="outline" size="sm" disabled={!code || locked} loading={apply.isPending} onClick={applyCoupon}>
+      <Button
+        variant="outline"
+        size="sm"
+        disabled={!code || locked}
+        loading={apply.isPending}
+        onClick={() => apply.mutate(code, { onSuccess: () => setCode('') })}
+      >
         {!apply.isPending && <Ticket aria-hidden />}
         Apply
       </Button>

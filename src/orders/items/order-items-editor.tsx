@@ -1,7 +1,9 @@
+import { useEffect } from 'react'
 import { toast } from 'sonner'
 import type { Order, OrderChanges } from '@/data/orders'
 import { Button } from '@/ui/base/button'
 import { Card, CardFooter, CardHeader, CardTitle } from '@/ui/base/card'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ItemLines } from './item-lines'
 import { type AppliedCoupon, type DraftLine, draftChanges } from './order-draft'
 import { OrderTotals } from './order-totals'
@@ -15,16 +17,27 @@ interface OrderItemsEditorProps {
   onSave?: (changes: OrderChanges) => Promise<boolean>
   isSaving?: boolean
   readOnly?: boolean
+  /** Hears whether the lines hold changes that are not saved. */
+  onUnsaved?: (unsaved: boolean) => void
 }
 
 /** The lines and sums of an order. */
-export function OrderItemsEditor({ order, coupon = null, onSave, isSaving, readOnly = false }: OrderItemsEditorProps) {
+export function OrderItemsEditor({
+  order,
+  coupon = null,
+  onSave,
+  isSaving,
+  readOnly = false,
+  onUnsaved,
+}: OrderItemsEditorProps) {
   const { stored, reset, ...working } = useOrderDraft(order, coupon)
   // An order that was closed meanwhile shows what it was closed with.
   const draft = readOnly ? stored : working.draft
   const isChanged = working.isChanged && !readOnly
   const change = readOnly ? undefined : working.change
   const setLines = change && ((lines: DraftLine[]) => change({ lines }))
+
+  useEffect(() => onUnsaved?.(isChanged), [isChanged, onUnsaved])
 
   const save = async () => {
     if (draft.lines.length === 0) return toast.error('An order must have at least one item')
@@ -38,6 +51,7 @@ export function OrderItemsEditor({ order, coupon = null, onSave, isSaving, readO
       </CardHeader>
       <ItemLines lines={draft.lines} onChange={setLines} />
       <OrderTotals order={order} coupon={coupon} draft={draft} changed={isChanged} onChange={change} />
+      {!readOnly && <UnsavedWork when={isChanged} />}
       {isChanged && (
         <CardFooter>
           <Button variant="outline" disabled={isSaving} onClick={reset}>

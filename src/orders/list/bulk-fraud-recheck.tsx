@@ -1,29 +1,16 @@
 import { Shield } from 'lucide-react'
-import { toast } from 'sonner'
 import { useBulkRecheckFraud } from '@/data/orders'
 import { Button } from '@/ui/base/button'
-import { useSelectionWork } from '@/ui/table/selection-work'
-import type { RunBulkAction } from '@/ui/table/table-props'
-
-export interface BulkActionProps {
-  ids: number[]
-  /** Some bulk action is running. */
-  busy: boolean
-  run: RunBulkAction
-}
+import type { BulkActionProps } from '@/ui/table/table-props'
 
 /** Screens the selected orders again. */
-export function BulkFraudRecheck({ ids, busy, run }: BulkActionProps) {
+export function BulkFraudRecheck({ ids, busy, run }: BulkActionProps<number>) {
   const recheck = useBulkRecheckFraud()
-  const workOn = useSelectionWork<number>()
-  const recheckAll = async () => {
-    const { count, failed } = await workOn('recheck', ids, (id) => recheck.mutateAsync(id))
-    if (failed > 0) {
-      toast.error(`${failed} of ${count} order(s) failed to recheck`)
-      return false
-    }
-    toast.success(`Fraud check re-run for ${ids.length} order(s)`)
-  }
+  const recheckAll = () =>
+    recheck.each(ids, {
+      done: (count) => `Fraud check re-run for ${count} order(s)`,
+      failed: (failed, tried) => `${failed} of ${tried} order(s) failed to recheck`,
+    })
   return (
     <Button variant="ghost" size="sm" loading={busy} onClick={() => run(recheckAll)}>
       {!busy && <Shield aria-hidden />}

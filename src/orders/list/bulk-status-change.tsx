@@ -1,16 +1,15 @@
 import { RefreshCw } from 'lucide-react'
-import { type FormEvent, useState } from 'react'
-import { toast } from 'sonner'
+import { useState } from 'react'
 import { ORDER_STATUSES, type OrderStatus } from '@/data/order-status'
 import { titleize } from '@/data/order-wording'
 import { useBulkCancelOrder, useBulkSetOrderStatus } from '@/data/orders'
 import { InventoryHandling } from '@/orders/dialogs/inventory-handling'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
-import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import { useRecordForm } from '@/ui/form/record-form'
+import { FormDialog } from '@/ui/overlay/form-dialog'
 import { OptionSelect } from '@/ui/picker/option-select'
-import { useSelectionWork } from '@/ui/table/selection-work'
-import type { BulkActionProps } from './bulk-fraud-recheck'
+import type { BulkActionProps } from '@/ui/table/table-props'
 
 const TARGETS = ORDER_STATUSES.filter((status) => status !== 'draft').map((value) => ({
   value,
@@ -18,70 +17,59 @@ const TARGETS = ORDER_STATUSES.filter((status) => status !== 'draft').map((value
 }))
 
 /** Sets one status on all selected orders. */
-export function BulkStatusChange({ ids, busy, run }: BulkActionProps) {
+export function BulkStatusChange({ ids, busy, run }: BulkActionProps<number>) {
   const [open, setOpen] = useState(false)
-  const [target, setTarget] = useState<OrderStatus>('processing')
-  const [restock, setRestock] = useState(true)
   const cancel = useBulkCancelOrder()
   const setStatus = useBulkSetOrderStatus()
-  const workOn = useSelectionWork<number>()
+  const form = useRecordForm({ open, start: () => ({ target: 'processing' as OrderStatus, restock: true }) })
+  const target = form.watch('target')
 
-  const update = async () => {
-    const task = target === 'cancelled' ? `cancelled ${restock}` : target
-    const { count, failed } = await workOn(task, ids, (id) =>
-      target === 'cancelled' ? cancel.mutateAsync({ id, restock }) : setStatus.mutateAsync({ id, status: target }),
-    )
-    if (failed > 0) {
-      toast.error(`${failed} of ${count} order(s) failed to update`)
-      return false
+  const change = ({ target, restock }: { target: OrderStatus; restock: boolean }) => {
+    const words = {
+      done: (count: number) => `${count} order(s) marked ${titleize(target)}`,
+      failed: (failed: number, tried: number) => `${failed} of ${tried} order(s) failed to update`,
     }
-    toast.success(`${ids.length} order(s) marked ${titleize(target)}`)
+    return target === 'cancelled'
+      ? cancel.each(
+          ids.map((id) => ({ id, restock })),
+          words,
+        )
+      : setStatus.each(
+          ids.map((id) => ({ id, status: target })),
+          words,
+        )
   }
-  const submit = async (event: FormEvent) => {
-    event.preventDefault()
-    if (await run(update)) setOpen(false)
-  }
-
   return (
     <>
       <Button variant="ghost" size="sm" disabled={busy} onClick={() => setOpen(true)}>
         <RefreshCw aria-hidden />
         Change status
       </Button>
-      <Dialog open={open} onOpenChange={setOpen} busy={busy}>
-        <DialogContent className="max-w-md">
-          <DialogHeader>
-            <DialogTitle>Change status</DialogTitle>
-            <DialogDescription>Set a new status for {ids.length} selected order(s).</DialogDescription>
-          </DialogHeader>
-          <form onSubmit={submit} className="grid gap-4">
-            <Field
-              label="Status"
-              hint={
-                target === 'completed' &&
-                "Orders are marked completed as-is. Use an order's own menu for a guided delivery/payment prompt."
-              }
-            >
-              <OptionSelect options={TARGETS} value={target} onChange={setTarget} />
-            </Field>
-            {target === 'cancelled' && (
-              <InventoryHandling
-                restock={restock}
-                onChange={setRestock}
-                note="This reverses each order's income and cannot be undone."
-              />
-            )}
-            <DialogFooter>
-              <Button variant="outline" disabled={busy} onClick={() => setOpen(false)}>
-                Cancel
-              </Button>
-              <Button type="submit" loading={busy}>
-                Update {ids.length} order(s)
-              </Button>
-            </DialogFooter>
-          </form>
-        </DialogContent>
-      </Dialog>
+      <FormDialog
+        open={open}
+        onOpenChange={setOpen}
+        title="Change status"
+        description={`Set a new status for ${ids.length} selected order(s).`}
+        submitLabel={`Update ${ids.length} order(s)`}
+        form={form}
+        onSubmit={(values) => run(() => change(values))}
+      >
+        <Field
+          label="Status"
+          hint={
+            target === 'completed' &&
+            "Orders are marked completed as-is. Use an order's own menu for a guided delivery/payment prompt."
+          }
+        >
+          <OptionSelect options={TARGETS} {...form.value('target')} />
+        </Field>
+        {target === 'cancelled' && (
+          <InventoryHandling
+            {...form.value('restock')}
+            note="This reverses each order's income and cannot be undone."
+          />
+        )}
+      </FormDialog>
     </>
   )
 }

@@ -1,12 +1,9 @@
 import { type ReactNode, useMemo } from 'react'
-import { toast } from 'sonner'
 import { type Consignment, useConsignments } from '@/data/delivery'
 import { type OrderRow, useDeleteOrder } from '@/data/orders'
-import { errorText } from '@/lib/api'
 import { useIsMobile } from '@/ui/media-query'
 import { DataTable } from '@/ui/table/data-table'
 import type { ManualPagination } from '@/ui/table/pagination'
-import { useSelectionWork } from '@/ui/table/selection-work'
 import type { DataTableProps } from '@/ui/table/table-props'
 import { BulkFraudRecheck } from './bulk-fraud-recheck'
 import { BulkStatusChange } from './bulk-status-change'
@@ -38,24 +35,11 @@ function useLatestConsignments(orders: OrderRow[] = []) {
   }, [found])
 }
 
-function useBulkDelete() {
-  const remove = useDeleteOrder()
-  const workOn = useSelectionWork<number>()
-  return async (ids: number[]) => {
-    const { failed, error } = await workOn('delete', ids, (id) => remove.mutateAsync({ id }))
-    if (failed > 0) {
-      toast.error(errorText(error, 'Bulk delete failed'))
-      return false
-    }
-    toast.success(`${ids.length} order(s) deleted`)
-  }
-}
-
 export function OrdersTable({ orders, archived, onView, ...list }: OrdersTableProps) {
   const isNarrow = useIsMobile()
   const consignments = useLatestConsignments(orders)
   const { start, dialogs } = useOrderTasks()
-  const bulkDelete = useBulkDelete()
+  const remove = useDeleteOrder()
   const columns = useMemo(
     () => orderColumns({ isNarrow, archived, consignments, onView, onTask: start }),
     [isNarrow, archived, consignments, onView, start],
@@ -72,7 +56,12 @@ export function OrdersTable({ orders, archived, onView, ...list }: OrdersTablePr
         exportTitle="Orders"
         exportFields={orderExportFields(consignments)}
         mobileHeaderMode="custom"
-        onBulkDelete={bulkDelete}
+        onBulkDelete={(ids) =>
+          remove.each(
+            ids.map((id) => ({ id })),
+            { done: (count) => `${count} order(s) deleted`, failed: 'Bulk delete failed' },
+          )
+        }
         bulkActions={(bulk) => (
           <>
             <BulkStatusChange {...bulk} />

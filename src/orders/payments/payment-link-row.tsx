@@ -1,7 +1,5 @@
 import { Send } from 'lucide-react'
-import { toast } from 'sonner'
 import { type PaymentLink, useSendPaymentLink } from '@/data/payments'
-import { errorText } from '@/lib/api'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatDate, formatExactCurrency } from '@/ui/format'
@@ -18,11 +16,6 @@ export const isOpenLink = ({ status }: PaymentLink) => status === 'pending' || s
 
 export function PaymentLinkRow({ link }: { link: PaymentLink }) {
   const send = useSendPaymentLink()
-  const sendAgain = () =>
-    send.mutate(link.id, {
-      onSuccess: () => toast.success('Payment link sent'),
-      onError: (error) => toast.error(errorText(error, 'Failed to send link')),
-    })
   return (
     <li className="flex items-center gap-2 px-4 py-2.5">
       <div className="grid min-w-0 flex-1">
@@ -40,7 +33,7 @@ export function PaymentLinkRow({ link }: { link: PaymentLink }) {
           aria-label="Send to customer"
           title="Send to customer"
           loading={send.isPending}
-          onClick={sendAgain}
+          onClick={() => send.mutate(link.id)}
         >
           {!send.isPending && <Send aria-hidden />}
         </Button>

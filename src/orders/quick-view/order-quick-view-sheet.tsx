@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { useOrder } from '@/data/orders'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { Outdated } from '@/ui/base/outdated'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatDate } from '@/ui/format'
 import { MenuButton, type OverlayProps } from '@/ui/overlay/on-demand'
@@ -43,13 +44,14 @@ function Content({ orderId }: { orderId: number | null }) {
         </div>
         {order && (
           <MenuButton load={loadActions} order={order} due={due} onTask={setTask}>
-            <Button variant="outline" size="sm">
+            <Button autoFocus variant="outline" size="sm">
               Actions
               <ChevronDown aria-hidden />
             </Button>
           </MenuButton>
         )}
       </SheetHeader>
+      <Outdated read={read} />
       {read.isError && !order && <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />}
       {read.isLoading && (
         <>

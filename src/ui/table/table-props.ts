@@ -10,6 +10,14 @@ export type IdOf<Row> = Row extends { id: infer Id extends RowId } ? Id : RowId
 /** Runs work on the selection: true when it succeeded. An action that answers false did nothing. */
 export type RunBulkAction = (action: () => unknown) => Promise<boolean>
 
+/** What the bulk bar hands to each of its actions. */
+export interface BulkActionProps<Id> {
+  ids: Id[]
+  /** Some bulk action is running. */
+  busy: boolean
+  run: RunBulkAction
+}
+
 export interface DataTableProps<Row> {
   columns: Column<Row>[]
   /** Every row or, with `manualPagination`, the rows of one page. */
@@ -47,7 +55,7 @@ export interface DataTableProps<Row> {
   getRowId?: (row: Row, index: number) => RowId
   onBulkDelete?: (ids: IdOf<Row>[]) => unknown
   onBulkStatus?: (ids: IdOf<Row>[], active: boolean) => unknown
-  bulkActions?: (bulk: { ids: IdOf<Row>[]; busy: boolean; run: RunBulkAction }) => ReactNode
+  bulkActions?: (bulk: BulkActionProps<IdOf<Row>>) => ReactNode
 
   /** Begins the names of exported files. */
   exportName?: string

@@ -301,6 +301,12 @@ export function postCancellation(shop: Shop, entry: BookEntry) {
   }
 }
 
+/** Sold goods came back to the shelf. */
+export function postReturn(shop: Shop, entry: BookEntry, cost: number) {
+  const lines = { inventory: cost, cost_of_goods_sold: -cost }
+  post(shop, { type: 'cogs_reversal', event: 'restock', lines, entry })
+}
+
 /** Goods came in: their supplier is owed their cost. */
 export function postPurchase(shop: Shop, entry: BookEntry, cost: number | string, at?: string) {
   const amount = cents(cost)

@@ -9,6 +9,7 @@ import {
   postCancellation,
   postPayment,
   postRefund,
+  postReturn,
   postSale,
   reinstate,
   withdraw,
@@ -55,6 +56,14 @@ export function followBooks(shop: Shop, order: OrderRecord) {
     else postRefund(shop, entry, booked)
     payment.is_booked = true
   }
+}
+
+/** Goods came back: what they cost is no cost any more, from the day on which they arrive. */
+export function bookReturn(shop: Shop, order: OrderRecord, cost: number) {
+  const entry = findEntry(shop, 'income', order.order_number)
+  if (!entry || !order.booked || cost === 0) return
+  postReturn(shop, entry, cost)
+  order.booked = { ...order.booked, cost: money(cents(order.booked.cost) - cost) }
 }
 
 /** Takes a deleted order out of the books. */

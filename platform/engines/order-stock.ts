@@ -1,4 +1,3 @@
-import type { ReturnedLine } from '@/data/delivery'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
@@ -26,7 +25,8 @@ function holdOf(shop: Shop, order: OrderRecord): 'reserved' | 'taken' | null {
 
 type Unit = Pick<OrderStock, 'product_id' | 'product_variant_id'>
 
-const isSame = (a: Unit, b: Unit) => a.product_id === b.product_id && a.product_variant_id === b.product_variant_id
+export const isSame = (a: Unit, b: Unit) =>
+  a.product_id === b.product_id && a.product_variant_id === b.product_variant_id
 
 /** What the ledger is to hold for an order: its lines, and nothing of what it no longer has. */
 function wantedStock(shop: Shop, order: OrderRecord): OrderStock[] {
@@ -109,25 +109,4 @@ export function writeOff(shop: Shop, order: OrderRecord, units: OrderStock[], re
       allowNegative: true,
     })
   }
-}
-
-/** Takes back what a courier returned: some of it for the shelf, some of it damaged. */
-export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[]) {
-  const returned = lines.map(({ order_item_id, restock_quantity, damaged_quantity }) => {
-    const item = order.items.find((one) => one.id === order_item_id)
-    const quantity = restock_quantity + damaged_quantity
-    if (!item || quantity > item.quantity - item.returned) {
-      throw invalid('More came back than was sent.', { line_breakdown: 'More came back than was sent.' })
-    }
-    const held = order.stock.filter((line) => damaged_quantity > 0 && isSame(line, item))
-    return { item, quantity, damaged: held.map((line) => ({ ...line, taken: damaged_quantity, reserved: 0 })) }
-  })
-  for (const { item, quantity } of returned) item.returned += quantity
-  followStock(shop, order)
-  writeOff(
-    shop,
-    order,
-    returned.flatMap((one) => one.damaged),
-    'Damaged on the way back',
-  )
 }

@@ -8,9 +8,10 @@ import type { Shop } from '../core/world'
 import { followParcel, moveParcels } from '../engines/deliveries'
 import { type ConsignmentRecord, consignments } from '../engines/delivery-records'
 import { orders } from '../engines/order-records'
-import { receiveReturn } from '../engines/order-stock'
+import { checkKept } from '../engines/orders'
 import { seedParcels } from '../engines/parcel-seed'
 import { cancelParcel, giveUp, recall } from '../engines/parcels'
+import { receiveReturn } from '../engines/returns'
 
 function show(shop: Shop, parcel: ConsignmentRecord): Consignment {
   const { courier_id, steps, events, is_archived, settled_at, return_confirmed_at, ...shown } = parcel
@@ -69,11 +70,13 @@ export default define({
     'POST /v1/delivery/consignments/{id}/confirm-return': (call) =>
       changing(call, (parcel) => {
         const { shop, body } = call
+        const order = orders(shop).find(parcel.order_id)
+        checkKept(order)
         if (parcel.status !== 'returned' && parcel.status !== 'partial_delivered') {
           throw conflict('This parcel has not come back.')
         }
         if (parcel.return_confirmed_at) throw conflict('This return has been received already.')
-        receiveReturn(shop, orders(shop).find(parcel.order_id), body.line_breakdown)
+        receiveReturn(shop, order, body.line_breakdown)
         parcel.return_confirmed_at = shop.stamp()
       }),
   },

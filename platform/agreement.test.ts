@@ -1,0 +1,185 @@
+import { platformClient } from 'tests/platform-client'
+import { randomTrade } from 'tests/random-trade'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { cents, sum } from './core/money'
+import { bookedEntries } from './engines/book-figures'
+import { postings } from './engines/books'
+import { balanceOf, isLost, type OrderStock, orders, placedOrders } from './engines/order-records'
+import { purchaseOrders } from './engines/purchase-records'
+import { movements, type StockKey, stockRows } from './engines/stock-records'
+import { reportOn, tills } from './engines/tills'
+
+/** Every figure that is shown in more than one place, as each place has it. */
+async function figures({ send, shop }: ReturnType<typeof platformClient>) {
+  const read = async (path: string) => {
+    const { status, message, ...answer } = await send(`GET /v1/${path}`)
+    if (status !== 200) throw new Error(`${path}: ${message}`)
+    return answer
+  }
+  const wide = 'from=2024-01-01&to=2027-12-31'
+  const cards = (await read('accounting/cashbook')).data.cards
+  const books = (await read(`accounting/dashboard?${wide}`)).data
+  const today = (await read(`accounting/dashboard?from=${shop.today()}&to=${shop.today()}`)).data
+  const trade = (await read(`sales/dashboard?${wide}`)).data
+  const goods = (await read('inventory/dashboard')).data
+  const summary = (await read('inventory/summary')).data
+  const home = await read('reports/dashboard')
+  const report = async (slug: string) => (await read(`reports/${slug}?${wide}&group_by=year`)).data.summary
+  const [sales, profit, shelves, low] = [
+    await report('sales-trends'),
+    await report('financial-profit-and-loss'),
+    await report('inventory-stock-summary'),
+    await report('inventory-low-stock'),
+  ]
+  const incomes = (await read('accounting/summary?scope=income')).data
+  const payments = await read('accounting/payments/summary')
+  const map = (await read('inventory/warehouse-map')).data.rows
+  const parties = (await read('accounting/parties?include_customers_suppliers=1&per_page=500')).data
+  const customers = (await read('customers?per_page=500')).data
+
+  const placed = placedOrders(shop)
+  const sold = placed.filter((order) => !isLost(order))
+  const numbers = new Set(placed.map((order) => order.order_number))
+  const ofOrders = bookedEntries(shop, 'income').filter(({ entry }) => numbers.has(entry.reference_number ?? ''))
+  const bookedFor = postings(shop).where(({ entry }) => numbers.has(entry?.reference_number ?? ''))
+  const dues = placed.map((order) => balanceOf(order).due)
+  const opening = sum(
+    postings(shop)
+      .where((row) => row.type === 'capital')
+      .map((row) => row.lines.cash),
+  )
+  const purchases = (await read('purchasing/purchase-orders?per_page=500')).data
+  const bills = postings(shop).where((row) => row.entry?.reference_number?.startsWith('PO-') ?? false)
+  const buyers = parties.filter((party: { source?: string }) => party.source === 'customer')
+
+  return {
+    'units on hand': [
+      summary.total_quantity,
+      goods.position.units_on_hand,
+      shelves.on_hand,
+      (await read('reports/inventory-summary')).total_on_hand,
+      map.reduce((units: number, row: { total: number }) => units + row.total, 0),
+    ],
+    'stock at cost': [
+      summary.total_stock_value,
+      goods.position.stock_value,
+      cards.inventory_value,
+      books.position.inventory_value,
+      shelves.value,
+    ],
+    'owed by orders': [
+      sum(dues),
+      sum(ofOrders.map((one) => Math.max(0, one.due))),
+      trade.position.committed_value,
+      books.future_revenue.order_book.total.value,
+    ],
+    'owed by customers': [
+      sum(customers.map((one: { outstanding_balance: string }) => one.outstanding_balance)),
+      sum(buyers.map((one: { due: string }) => one.due)),
+    ],
+    sold: [
+      sales.revenue,
+      home.sales_value_total,
+      sum(ofOrders.map((one) => one.total)),
+      sum(sold.map((one) => one.total)),
+    ],
+    'paid for orders': [
+      sum(placed.map((order) => balanceOf(order).paid)),
+      sum(bookedFor.map((row) => row.lines.cash)),
+      trade.performance.collected.value,
+    ],
+    income: [home.income_total, incomes.total_income, books.performance.income.value],
+    'net profit': [
+      profit.net,
+      home.income_total - home.expense_total,
+      (await read('reports/financial-summary')).net,
+      books.performance.net_profit.value,
+      books.performance.income.value - books.performance.expense.value,
+    ],
+    "today's profit": [cards.today_profit, today.performance.net_profit.value],
+    "today's collections": [cards.today_cash_in, today.performance.collected.value],
+    'cost of what was sold': [sales.cost, sum(bookedFor.map((row) => row.lines.cost_of_goods_sold))],
+    orders: [placed.length, home.orders_total, trade.performance.orders.value, books.performance.orders.value],
+    'running low': [summary.low_stock_count, home.low_stock_count, goods.position.low_stock_count, low.low_stock],
+    'out of stock': [summary.out_of_stock_count, goods.position.out_of_stock_count, low.out_of_stock],
+    receivable: [cards.total_receivable, books.position.total_receivable],
+    'money in hand': [
+      cards.total_balance,
+      opening + cents(cards.total_cash_in) - cents(cards.total_cash_out),
+      payments.in - payments.out,
+      sum(books.charts.method_balances.series.balance),
+    ],
+    'owed for goods that came': [
+      sum(
+        purchaseOrders(shop)
+          .all()
+          .map((one) => one.booked),
+      ),
+      sum(bills.map((row) => row.lines.inventory)),
+    ],
+    'paid to suppliers': [
+      sum(purchases.map((one: { paid: string }) => one.paid)),
+      -sum(bills.map((row) => row.lines.cash)),
+    ],
+    'working capital': [
+      cards.net_working_capital,
+      sum([cards.total_balance, cards.total_receivable, cards.inventory_value, -cards.total_payable]),
+    ],
+  }
+}
+
+/** What each stock row and each open drawer holds, beside what its own ledger and the orders say. */
+function holdings(shop: ReturnType<typeof platformClient>['shop']) {
+  const lines = orders(shop)
+    .all()
+    .flatMap((order) => order.stock)
+  const isAt = (row: StockKey) => (one: Pick<OrderStock, keyof StockKey>) =>
+    one.product_id === row.product_id &&
+    one.product_variant_id === row.product_variant_id &&
+    one.warehouse_id === row.warehouse_id
+  const units = (values: number[]) => values.reduce((all, one) => all + one, 0)
+  const shelves = stockRows(shop)
+    .all()
+    .flatMap((row) => {
+      const name = `${row.product_id}/${row.product_variant_id}/${row.warehouse_id}`
+      const moved = units(
+        movements(shop)
+          .where(isAt(row))
+          .map((one) => one.quantity),
+      )
+      const reserved = units(lines.filter(isAt(row)).map((one) => one.reserved))
+      return [
+        [`on hand ${name}`, [row.quantity, moved]],
+        [`reserved ${name}`, [row.reserved, reserved]],
+      ] as const
+    })
+  const drawers = tills(shop)
+    .where((till) => !till.closed_at)
+    .map((till) => {
+      const taken = orders(shop)
+        .where((order) => !order.archived_at)
+        .flatMap((order) => order.payments)
+      const cash = taken.filter((payment) => payment.till_id === till.id).map((payment) => payment.amount)
+      return [`cash in till ${till.id}`, [reportOn(shop, till).cash_sales, sum(cash)]] as const
+    })
+  return Object.fromEntries([...shelves, ...drawers])
+}
+
+const disagreeing = (figures: Record<string, readonly unknown[]>) =>
+  Object.fromEntries(Object.entries(figures).filter(([, values]) => new Set(values.map(cents)).size > 1))
+
+test('after 600 changes at random every figure is the same wherever it is shown', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T04:00:00Z') })
+  onTestFinished(() => void vi.useRealTimers())
+  const client = platformClient()
+  const change = randomTrade(client)
+  const since: string[] = []
+  for (let count = 0; count <= 600; count += 1) {
+    if (count % 50 === 0) {
+      const found = disagreeing({ ...(await figures(client)), ...holdings(client.shop) })
+      expect(found, `after ${count} changes, the last of them:\n${since.join('\n')}`).toEqual({})
+      since.length = 0
+    }
+    since.push(await change())
+  }
+})

@@ -1,0 +1,30 @@
+import type { ReturnedLine } from '@/data/delivery'
+import { cents, sum } from '../core/money'
+import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { bookReturn } from './order-books'
+import type { OrderRecord } from './order-records'
+import { isSame, writeOff } from './order-stock'
+import { changeOrder } from './orders'
+
+/** Takes back what a courier returned: some of it for the shelf, some of it damaged. */
+export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[]) {
+  const returned = lines.map(({ order_item_id, restock_quantity, damaged_quantity }) => {
+    const item = order.items.find((one) => one.id === order_item_id)
+    const quantity = restock_quantity + damaged_quantity
+    if (!item || quantity > item.quantity - item.returned) {
+      throw invalid('More came back than was sent.', { line_breakdown: 'More came back than was sent.' })
+    }
+    const held = order.stock.filter((line) => damaged_quantity > 0 && isSame(line, item))
+    return { item, quantity, damaged: held.map((line) => ({ ...line, taken: damaged_quantity, reserved: 0 })) }
+  })
+  bookReturn(shop, order, sum(returned.map(({ item, quantity }) => cents(item.cost) * quantity)))
+  changeOrder(shop, order, ({ items }) => {
+    for (const { item, quantity } of returned) {
+      const line = items.find((one) => one.id === item.id)
+      if (line) line.returned += quantity
+    }
+  })
+  const damaged = returned.flatMap((one) => one.damaged)
+  writeOff(shop, order, damaged, 'Damaged on the way back')
+}

@@ -1,0 +1,215 @@
+import { entries, parties } from 'platform/engines/books'
+import { consignments } from 'platform/engines/delivery-records'
+import { orders } from 'platform/engines/order-records'
+import { purchaseOrders } from 'platform/engines/purchase-records'
+import { products } from 'platform/engines/stock-records'
+import { openTillOf, tills } from 'platform/engines/tills'
+import { claims } from 'platform/resources/claims'
+import { paymentMethods } from 'platform/resources/payment-methods'
+import type { platformClient } from './platform-client'
+
+/** Numbers that look random and are the same in every run. */
+function dice(start: number) {
+  let state = start
+  return () => {
+    state = (state * 1_103_515_245 + 12_345) % 2_147_483_648
+    return state / 2_147_483_648
+  }
+}
+
+type Request = [line: string, body?: object]
+
+const HOUR = 3_600_000
+
+/** A busy shop: each call of what this answers changes one thing, chosen at random, and tells what it was. */
+export function randomTrade({ send, shop, world }: ReturnType<typeof platformClient>, start = 1) {
+  const random = dice(start)
+  const whole = (from: number, to: number) => from + Math.floor(random() * (to - from + 1))
+  const oneOf = <T>(some: readonly T[]): T => some[Math.floor(random() * some.length)]
+  const isSo = (chance: number) => random() < chance
+
+  /** Rather something recent, now and then something old or deleted. */
+  const order = () => oneOf(isSo(0.8) ? orders(shop).newest().slice(0, 25) : orders(shop).all())
+  const method = () => oneOf(paymentMethods(shop).where((one) => one.is_active)).id
+  const amount = (most: number) => (isSo(0.4) ? most : Math.round(random() * most * 110) / 100)
+  const path = (id = order().id) => `/v1/sales/orders/${id}`
+
+  function goods() {
+    const product = oneOf(products(shop).where((one) => one.is_active && !one.deleted_at))
+    return { product_id: product.id, product_variant_id: product.variants.length ? oneOf(product.variants).id : null }
+  }
+  const line = () => ({ ...goods(), quantity: whole(1, 4) })
+  const splits = (total: number) => [{ payment_method_id: method(), amount: amount(total) }]
+  const ownParty = () => oneOf(parties(shop).where((one) => one.source_id === null)).id
+
+  function sale(): Request {
+    const till = tills(shop).first((one) => !one.closed_at)
+    const payments = Array.from({ length: whole(0, 2) }, () => ({
+      method: 'Cash',
+      payment_method_id: isSo(0.6) ? undefined : method(),
+      amount: whole(1, 30) * 100,
+    }))
+    return [
+      'POST /v1/sales/pos',
+      {
+        items: Array.from({ length: whole(1, 3) }, line),
+        customer: isSo(0.5) ? { id: whole(1, 12) } : undefined,
+        fulfillment_type: isSo(0.7) ? 'pickup' : 'delivery',
+        discount: isSo(0.3) ? 35.5 : 0,
+        shipping: 60,
+        status: isSo(0.9) ? 'pending' : 'draft',
+        pos_session_id: till?.id,
+        payments,
+      },
+    ]
+  }
+
+  function parcel(): Request {
+    const recent = consignments(shop).newest().slice(0, 40)
+    const { id, status, order_id } = oneOf(recent.filter((one) => one.status !== 'delivered'))
+    const address = `/v1/delivery/consignments/${id}`
+    if (status !== 'returned' && status !== 'partial_delivered') return [`DELETE ${address}`]
+    const line_breakdown = orders(shop)
+      .find(order_id)
+      .items.map((item) => ({ order_item_id: item.id, restock_quantity: 1, damaged_quantity: whole(0, 1) }))
+    return [`POST ${address}/confirm-return`, { line_breakdown }]
+  }
+
+  function purchase(): Request {
+    const { id, status, items } = oneOf(purchaseOrders(shop).newest().slice(0, 8))
+    const address = `/v1/purchasing/purchase-orders/${id}`
+    if (status === 'draft' && isSo(0.2)) return [`DELETE ${address}`]
+    if (!['draft', 'submitted'].includes(status) && isSo(0.8)) {
+      const some = items.map((item) => ({
+        id: item.id,
+        quantity: Math.ceil(item.quantity / 2) - item.received_quantity,
+      }))
+      return [`POST ${address}/receive`, isSo(0.5) ? { receive_all: true } : { items: some }]
+    }
+    return [`POST ${address}/transition`, { action: oneOf(['approve', 'approve', 'order', 'cancel']) }]
+  }
+
+  function till(): Request {
+    const open = openTillOf(shop, 1)
+    if (!open) return ['POST /v1/pos/sessions', { register_id: whole(1, 2), opening_float: 500 }]
+    const address = `/v1/pos/sessions/${open.id}`
+    if (isSo(0.3)) return [`POST ${address}/close`, { counted_cash: whole(0, 9000) }]
+    return [`POST ${address}/cash-movements`, { type: oneOf(['pay_in', 'pay_out']), amount: whole(1, 900) }]
+  }
+
+  /** An income or an expense: typed, corrected, paid or deleted. */
+  function entry(): Request {
+    const kind = oneOf(['income', 'expense'] as const)
+    const address = `/v1/accounting/${kind}s`
+    const { id } = oneOf(isSo(0.5) ? entries(shop, kind).newest().slice(0, 6) : entries(shop, kind).all())
+    const total = whole(1, 40) * 50
+    const body = { total, splits: isSo(0.8) ? splits(total) : [], party_id: isSo(0.7) ? ownParty() : undefined }
+    const category_id = kind === 'income' ? 2 : 6
+    return oneOf<Request>([
+      [`POST ${address}`, { ...body, category_id }],
+      [`PATCH ${address}/${id}`, isSo(0.3) ? { note: 'Corrected' } : body],
+      [`POST ${address}/${id}/payments`, { splits: splits(total) }],
+      [`DELETE ${address}/${id}`],
+    ])
+  }
+
+  function settlement(): Request {
+    const { id, type } = oneOf(parties(shop).all())
+    const direction = type === 'customer' ? 'in' : 'out'
+    return [
+      `POST /v1/accounting/parties/${id}/settle`,
+      { direction, amount: whole(1, 50) * 40, payment_method_id: method() },
+    ]
+  }
+
+  function stock(): Request {
+    const at = { ...goods(), warehouse_id: whole(1, 2), quantity: whole(1, 5) }
+    return oneOf<Request>([
+      ['POST /v1/inventory/stocks/adjust', { ...at, type: oneOf(['in', 'out']), sync_to_accounts: isSo(0.5) }],
+      ['POST /v1/inventory/stocks/transfer', { ...at, from_warehouse_id: 1, to_warehouse_id: 2 }],
+      ['POST /v1/inventory/waste', { ...at, reason: 'Torn' }],
+    ])
+  }
+
+  const ACTS: Record<string, [share: number, ask: () => Request]> = {
+    sale: [22, sale],
+    payment: [
+      14,
+      () => {
+        const { id, total } = order()
+        return [`POST ${path(id)}/payments`, { payment_method_id: method(), amount: amount(Number(total)) }]
+      },
+    ],
+    review: [
+      8,
+      () => [
+        `POST /v1/accounting/manual-claims/${oneOf(claims(shop).all()).id}/${oneOf(['approve', 'approve', 'reject'])}`,
+      ],
+    ],
+    lines: [
+      6,
+      () => {
+        const { id, items } = order()
+        const changed = items.map((item) => ({ ...item, quantity: whole(1, 5) }))
+        return [`PUT ${path(id)}`, isSo(0.3) ? { customer_id: whole(1, 12) } : { items: changed }]
+      },
+    ],
+    status: [6, () => [`PUT ${path()}`, { status: oneOf(['pending', 'processing', 'completed', 'cancelled']) }]],
+    fulfillment: [5, () => [`PUT ${path()}`, { fulfillment_status: oneOf(['shipped', 'delivered', 'returned']) }]],
+    cancel: [3, () => [`POST ${path()}/cancel`, { restock: isSo(0.6) }]],
+    refund: [4, () => [`POST ${path()}/refund`, {}]],
+    delete: [5, () => [`DELETE ${path()}?force=1`]],
+    restore: [
+      5,
+      () => {
+        const deleted = orders(shop).where((one) => one.archived_at !== null)
+        return [`POST ${path(isSo(0.9) && deleted.length > 0 ? oneOf(deleted).id : undefined)}/restore`]
+      },
+    ],
+    dispatch: [5, () => ['POST /v1/delivery/dispatch', { order_ids: [order().id], acknowledge_flagged: true }]],
+    parcel: [10, parcel],
+    payout: [
+      3,
+      () => [
+        'POST /v1/delivery/settlements',
+        {
+          consignment_ids: consignments(shop)
+            .newest()
+            .slice(0, whole(5, 40))
+            .map((one) => one.id),
+        },
+      ],
+    ],
+    order: [
+      3,
+      () => [
+        'POST /v1/purchasing/purchase-orders',
+        {
+          supplier_id: whole(1, 4),
+          warehouse_id: whole(1, 2),
+          paid: isSo(0.4) ? 500 : 0,
+          items: [{ ...line(), unit_cost: 75.25 }],
+        },
+      ],
+    ],
+    purchase: [7, purchase],
+    till: [6, till],
+    entry: [10, entry],
+    settlement: [4, settlement],
+    stock: [5, stock],
+  }
+  const acts = Object.entries(ACTS).flatMap(([name, [share, ask]]) =>
+    Array.from({ length: share }, () => ({ name, ask })),
+  )
+
+  return async () => {
+    for (;;) {
+      if (isSo(0.15)) world.clock.advance(whole(1, 14) * HOUR)
+      const { name, ask } = oneOf(acts)
+      const [request, body] = ask()
+      const { status, message } = await send(request, body)
+      if (status >= 500) throw new Error(`${request} ${JSON.stringify(body)}: ${message}`)
+      if (status < 300) return `${name}: ${request} ${JSON.stringify(body)}`
+    }
+  }
+}

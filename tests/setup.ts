@@ -1,1 +1,2 @@
 import '@/styles/index.css'
+import './setup.css'

@@ -51,8 +51,8 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
       <Parties order={order} parts={parts} />
       <Goods order={order} withSku={parts.sku} />
       <Totals order={order} />
-      <Ruled className="flex break-inside-avoid items-baseline justify-between gap-12">
-        {parts.payments ? <Payments payments={order.payments} /> : <span />}
+      <Ruled className="flex break-inside-avoid flex-wrap items-baseline justify-between gap-x-12 gap-y-4">
+        {parts.payments && <Payments payments={order.payments} />}
         <Balance paid={paid} due={due} />
       </Ruled>
       {parts.termsText && (
@@ -209,10 +209,10 @@ const Goods = ({ order, withSku }: { order: Order; withSku: boolean }) => (
   </table>
 )
 
-const sumsClass = 'w-56 shrink-0 space-y-1'
+const sumsClass = 'ml-auto w-fit min-w-56 space-y-1'
 
 const Totals = ({ order }: { order: Order }) => (
-  <div className={cn(sumsClass, 'mt-3 ml-auto break-inside-avoid')}>
+  <div className={cn(sumsClass, 'mt-3 break-inside-avoid')}>
     <SumLine label="Subtotal">{formatExactCurrency(order.subtotal)}</SumLine>
     {toNumber(order.discount) > 0 && (
       <SumLine label="Discount">{formatExactCurrency(-toNumber(order.discount))}</SumLine>
@@ -232,7 +232,7 @@ const Totals = ({ order }: { order: Order }) => (
 
 function Payments({ payments }: { payments: OrderPayment[] }) {
   return (
-    <div className="min-w-0 flex-1">
+    <div className="min-w-72 flex-1">
       <Heading>Payment details</Heading>
       {payments.length === 0 ? (
         <p>No payments recorded yet.</p>

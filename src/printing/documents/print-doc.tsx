@@ -24,6 +24,6 @@ export const PrintDoc = ({ type, fontSize, className, style, children, ...props 
 export const SumLine = ({ label, className, children }: { label: string; className?: string; children: ReactNode }) => (
   <div className={cn('flex justify-between gap-[1em]', className)}>
     <span>{label}</span>
-    <span className="text-right whitespace-nowrap">{children}</span>
+    <span className="shrink-0 text-right whitespace-nowrap">{children}</span>
   </div>
 )

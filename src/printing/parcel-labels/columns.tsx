@@ -1,11 +1,12 @@
 import { Printer } from 'lucide-react'
 import type { OrderRow } from '@/data/orders'
 import { orderAddress } from '@/orders/order-facts'
-import { formatDeliveryAddress, recipientName, recipientPhone } from '@/orders/recipient'
+import { formatDeliveryAddress, joinKnown, recipientName, recipientPhone } from '@/orders/recipient'
 import { Button } from '@/ui/base/button'
 import { RowLink } from '@/ui/base/row-link'
 import { formatDate, formatExactCurrency, formatPhone, toNumber } from '@/ui/format'
 import { FulfillmentStatusBadge } from '@/ui/status/status-badges'
+import { actionsColumn, moneyColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 
 const collected = (order: OrderRow) => (toNumber(order.due) > 0 ? formatExactCurrency(order.due) : 'Prepaid')
@@ -37,13 +38,10 @@ function RecipientCell({ order }: { order: OrderRow }) {
   )
 }
 
+const Muted = ({ children }: { children: string }) => <span className="text-muted-text">{children}</span>
+
 export const parcelColumns = (isNarrow: boolean, onPrint: (orderId: number) => void): Column<OrderRow>[] => [
-  {
-    accessorKey: 'order_number',
-    header: 'Order',
-    enableSorting: false,
-    cell: (order) => <OrderCell order={order} isNarrow={isNarrow} />,
-  },
+  textColumn('order_number', 'Order', { cell: (order) => <OrderCell order={order} isNarrow={isNarrow} /> }),
   {
     id: 'recipient',
     header: 'Deliver to',
@@ -51,56 +49,41 @@ export const parcelColumns = (isNarrow: boolean, onPrint: (orderId: number) => v
     cell: (order) => <RecipientCell order={order} />,
     meta: {
       hideInMobileCard: true,
-      exportValue: (order) =>
-        [recipientName(order), recipientPhone(order), formatDeliveryAddress(order)].filter(Boolean).join(', '),
+      exportValue: (order) => joinKnown([recipientName(order), recipientPhone(order), formatDeliveryAddress(order)]),
     },
   },
-  {
-    accessorKey: 'due',
-    header: 'Collect on delivery',
-    align: 'right',
-    enableSorting: false,
+  moneyColumn('due', 'Collect on delivery', {
     cell: (order) =>
       toNumber(order.due) > 0 ? (
         <span className="font-semibold text-heading">{collected(order)}</span>
       ) : (
-        <span className="text-muted-text">Prepaid</span>
+        <Muted>Prepaid</Muted>
       ),
-  },
-  {
-    accessorKey: 'tracking_number',
-    header: 'Tracking',
-    enableSorting: false,
-    cell: (order) => order.tracking_number || <span className="text-muted-text">Not dispatched</span>,
+  }),
+  textColumn('tracking_number', 'Tracking', {
+    cell: (order) => order.tracking_number || <Muted>Not dispatched</Muted>,
     meta: { hideInMobileCard: true },
-  },
-  {
-    accessorKey: 'fulfillment_status',
-    header: 'Fulfillment',
-    enableSorting: false,
+  }),
+  textColumn('fulfillment_status', 'Fulfillment', {
     cell: (order) => <FulfillmentStatusBadge status={order.fulfillment_status} type={order.fulfillment_type} />,
     meta: { hideInMobileCard: true },
-  },
-  {
-    id: 'actions',
-    header: () => <span className="sr-only">Actions</span>,
-    enableHiding: false,
-    cell: (order) =>
-      isNarrow ? (
-        <Button
-          variant="ghost"
-          size="icon-sm"
-          aria-label="Print shipping label"
-          title="Print label"
-          onClick={() => onPrint(order.id)}
-        >
-          <Printer aria-hidden />
-        </Button>
-      ) : (
-        <Button variant="outline" size="sm" onClick={() => onPrint(order.id)}>
-          <Printer aria-hidden />
-          Print label
-        </Button>
-      ),
-  },
+  }),
+  actionsColumn((order) =>
+    isNarrow ? (
+      <Button
+        variant="outline"
+        size="icon-sm"
+        aria-label="Print shipping label"
+        title="Print label"
+        onClick={() => onPrint(order.id)}
+      >
+        <Printer aria-hidden />
+      </Button>
+    ) : (
+      <Button variant="outline" size="sm" onClick={() => onPrint(order.id)}>
+        <Printer aria-hidden />
+        Print label
+      </Button>
+    ),
+  ),
 ]

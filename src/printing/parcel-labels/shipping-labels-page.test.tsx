@@ -1,0 +1,32 @@
+import { visit } from 'tests/visit'
+import { expect, test, vi } from 'vitest'
+
+const printed = () =>
+  [...document.querySelectorAll('#shipping-label-print .shipping-label')].filter(
+    (label) => getComputedStyle(label).display !== 'none',
+  )
+
+test('a press prints the label of that parcel, the next one only that of the other', async () => {
+  const print = vi.spyOn(window, 'print').mockReturnValue()
+  const { screen, platform } = await visit('/dashboard/orders/shipping-labels')
+  const buttons = screen.getByRole('button', { name: 'Print label' })
+  await buttons.first().click()
+  await expect.poll(() => print).toHaveBeenCalledTimes(1)
+  expect(printed()).toHaveLength(1)
+
+  const [first] = printed()
+  await buttons.nth(1).click()
+  await expect.poll(() => print).toHaveBeenCalledTimes(2)
+  expect(printed()).toHaveLength(1)
+  expect(printed()[0].textContent).not.toBe(first.textContent)
+  expect(platform.requests.map(({ call }) => call)).toContain(
+    'GET /v1/sales/orders?status=pending%2Cprocessing&fulfillment_type=delivery&fulfillment_status=unfulfilled%2Cprocessing&per_page=20&page=1',
+  )
+})
+
+test('a list that could not be read does not say that all is collected', async () => {
+  const { screen } = await visit('/dashboard/orders/shipping-labels', {
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/sales/orders', status: 422, times: 9 }),
+  })
+  await expect.element(screen.getByText('Orders could not be loaded')).toBeInTheDocument()
+})

@@ -172,10 +172,35 @@ export default define({
     })
     add('First hundred mugs', ['MUG-CER'], { max_orders: 100, order_count: 100, revenue: '21780.00' })
     add('Boishakh sarees', ['SAR-TNG', 'SAR-HSL'], { is_active: false, order_count: 12, revenue: '26940.00' })
+    const [cover, ...gallery] = products(shop)
+      .where(({ variants }) => variants.some(({ sku }) => sku?.startsWith('PAN-')))
+      .flatMap(({ media_ids, variants }) => [...media_ids, ...variants.flatMap(({ media_id }) => media_id ?? [])])
     add('Eid panjabi', ['PAN-COT-M', 'PAN-SLK-M'], {
+      expires_at: shop.dayOf(new Date(shop.now().getTime() + 5 * 86_400_000)),
       order_count: 18,
       revenue: '47210.00',
-      settings: { ...EMPTY, headline: 'ঈদের পাঞ্জাবি, এক ক্লিকে', selection_mode: 'single', utm_source: 'facebook' },
+      settings: {
+        ...EMPTY,
+        cover_media_id: cover,
+        badge_text: 'ঈদ অফার',
+        headline: 'ঈদের পাঞ্জাবি, এক ক্লিকে',
+        subheadline: 'ঢাকার ভেতরে ফ্রি ডেলিভারি। স্টক সীমিত।',
+        cta_label: 'এখনই অর্ডার করুন',
+        accent_color: '#8A1C34',
+        secondary_color: '#B4552F',
+        highlights: ['সুতি ও সিল্ক, হাতের কাজ', '৭ দিনের মধ্যে বদলে নেওয়ার সুযোগ', 'ক্যাশ অন ডেলিভারি'],
+        gallery_media_ids: gallery.slice(0, 5),
+        videos: [{ url: 'https://www.youtube.com/watch?v=eid-panjabi', title: 'দর্জিঘর থেকে' }],
+        reviews: [
+          { name: 'শারমিন আক্তার, উত্তরা', text: 'পরের দিনই পেয়েছি।', rating: 5, media_id: gallery[0], video_url: null },
+          { name: 'Abdullah Al Mamun', text: 'True to size.', rating: 4, media_id: null, video_url: null },
+        ],
+        selection_mode: 'single',
+        show_countdown: true,
+        show_stock: true,
+        free_delivery: true,
+        utm_source: 'facebook',
+      },
     })
   },
   after: ['products'],

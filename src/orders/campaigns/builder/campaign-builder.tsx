@@ -56,7 +56,7 @@ export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
         {campaign && storefront && <ShareLink form={form} storefront={storefront} token={campaign.token} />}
       </Head>
       <fieldset disabled={form.isSending} className="@container min-w-0">
-        <div className="grid items-start gap-x-6 gap-y-4 *:min-w-0 @4xl:grid-cols-[minmax(0,1fr)_22.5rem]">
+        <div className="grid grid-cols-1 items-start gap-x-6 gap-y-4 @4xl:grid-cols-[minmax(0,1fr)_22.5rem]">
           <BasicsSection form={form} />
           <ProductsSection form={form} />
           <GallerySection form={form} />

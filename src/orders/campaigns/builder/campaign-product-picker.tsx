@@ -19,9 +19,9 @@ export function CampaignProductPicker({ items, onChange, error }: CampaignProduc
     onChange(items.map((item) => (campaignLineKey(item) === campaignLineKey(changed) ? changed : item)))
 
   return (
-    <div className="grid min-w-0 gap-4">
+    <div className="grid grid-cols-1 gap-4">
       <ProductFinder search={search} onSearch={setSearch} found={found} items={items} onChange={onChange} />
-      <div className="grid gap-1.5">
+      <div className="grid grid-cols-1 gap-1.5">
         <h3 className="text-table font-medium text-heading">
           In this campaign{items.length > 0 && ` · ${items.length}`}
         </h3>

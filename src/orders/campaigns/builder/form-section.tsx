@@ -21,7 +21,7 @@ export const FormSection = ({ icon: Icon, title, description, children }: FormSe
         <CardDescription>{description}</CardDescription>
       </div>
     </header>
-    <div className="grid items-start gap-4 px-3 pb-3 *:min-w-0 md:px-4 md:pb-4 @lg:grid-cols-2">{children}</div>
+    <div className="grid grid-cols-1 items-start gap-4 px-3 pb-3 md:px-4 md:pb-4 @lg:grid-cols-2">{children}</div>
   </Card>
 )
 
@@ -40,7 +40,7 @@ export function FieldGroup({ label, hint, children, className }: FieldGroupProps
       role="group"
       aria-labelledby={id}
       aria-describedby={hint ? `${id}-hint` : undefined}
-      className={cn('grid content-start gap-1.5', className)}
+      className={cn('grid grid-cols-1 content-start gap-1.5', className)}
     >
       <p id={id} className="text-table font-medium text-heading">
         {label}

@@ -3,6 +3,7 @@ import { type KeyboardEvent, useId, useState } from 'react'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
 import { cn } from '@/ui/cn'
+import { toMoney } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { OptionSelect } from '@/ui/picker/option-select'
@@ -25,13 +26,15 @@ export function VariationTools({ rows, onChange, selected, onSelect, seesCost }:
   const [field, setField] = useState<VariationField>('price')
   const [value, setValue] = useState('')
   const facts = VARIATION_FACTS.filter(({ key }) => seesCost || key !== 'cost_price')
-  const Figure = facts.find(({ key }) => key === field)?.isMoney ? MoneyInput : NumberInput
+  const isMoney = facts.some((fact) => fact.key === field && fact.isMoney)
+  const Figure = isMoney ? MoneyInput : NumberInput
   const count = selected.length
   const cannotApply = count === 0 || value === ''
 
   const apply = () => {
     if (cannotApply) return
-    onChange(rows.map((row, position) => (selected.includes(position) ? { ...row, [field]: value } : row)))
+    const figure = isMoney ? toMoney(value) : value
+    onChange(rows.map((row, position) => (selected.includes(position) ? { ...row, [field]: figure } : row)))
   }
   const removeSelected = () => {
     onChange(rows.filter((_, position) => !selected.includes(position)))

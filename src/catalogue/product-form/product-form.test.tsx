@@ -1,0 +1,126 @@
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import type { Product } from '@/data/products'
+import { get, post } from '@/lib/api'
+import { navigate } from '@/lib/navigation'
+
+const findProduct = async (code: string) =>
+  (await get<{ data: Product[] }>(`/v1/catalog/products?q=${encodeURIComponent(code)}`)).data[0]
+
+/** Opens the form of the demo shop's "Basic T-shirt": three colours in three sizes. */
+async function openShirt() {
+  const visited = await visit('/dashboard/products/new')
+  const shirt = await findProduct('TSH-BAS')
+  navigate(`/dashboard/products/detail/edit?id=${shirt.id}`)
+  await expect.element(visited.screen.getByRole('textbox', { name: 'Product Name' })).toHaveValue('Basic T-shirt')
+  return { ...visited, shirt }
+}
+
+const rowOf = (name: string) => page.getByRole('group', { name, exact: true }).first()
+const bodies = (platform: Platform, call: string) =>
+  platform.requests.filter((request) => request.call === call).map((request) => request.body)
+
+test('variants keep their ids, prices and true stock while others come, go and change', async () => {
+  const { screen, platform, shirt } = await openShirt()
+  const before = new Map(shirt.variants.map((variant) => [variant.name, variant]))
+
+  await screen.getByRole('combobox', { name: 'Color' }).fill('green')
+  await userEvent.keyboard('{Enter}')
+  await screen.getByRole('button', { name: 'Remove XL', exact: true }).click()
+  await rowOf('Blue / L').getByRole('textbox', { name: 'Selling Price' }).fill('480')
+  for (const size of ['M', 'L']) {
+    await rowOf(`Green / ${size}`).getByRole('textbox', { name: 'Selling Price' }).fill('460')
+  }
+  // Meanwhile somebody buys one.
+  const sold = before.get('Red / M')
+  await post(`/v1/catalog/products/${shirt.id}/adjust-stock`, {
+    product_variant_id: sold?.id,
+    type: 'out',
+    quantity: 1,
+  })
+  await screen.getByRole('button', { name: 'Save Changes' }).click()
+  await expect.element(screen.getByText('Product updated')).toBeVisible()
+
+  const after = await findProduct('TSH-BAS')
+  expect(after.variants.map(({ name, price }) => `${name} ${price}`)).toEqual([
+    'Red / M 450.00',
+    'Red / L 450.00',
+    'Blue / M 450.00',
+    'Blue / L 480.00',
+    'Black / M 450.00',
+    'Black / L 450.00',
+    'Green / M 460.00',
+    'Green / L 460.00',
+  ])
+  for (const { id, name, stock, image, sku } of after.variants.slice(0, 6)) {
+    const was = before.get(name)
+    expect({ id, stock, image, sku }).toEqual({
+      id: was?.id,
+      stock: (was?.stock ?? 0) - (was === sold ? 1 : 0),
+      image: was?.image,
+      sku: was?.sku,
+    })
+  }
+  expect(bodies(platform, `PUT /v1/catalog/products/${shirt.id}`)).toHaveLength(1)
+})
+
+test('a choice that is taken back brings the stored variants back', async () => {
+  const { screen } = await openShirt()
+  const price = () => rowOf('Red / L').getByRole('textbox', { name: 'Selling Price' })
+  await price().fill('470')
+  await screen.getByRole('button', { name: 'Remove L', exact: true }).click()
+  await expect.element(rowOf('Red / L')).not.toBeInTheDocument()
+  await screen.getByRole('combobox', { name: 'Size' }).fill('L')
+  await userEvent.keyboard('{Enter}')
+  await expect.element(price()).toHaveValue('470.00')
+})
+
+test('a refused save keeps everything, shows the faults, and leaving asks', async () => {
+  const { screen, address } = await openShirt()
+  const sku = () => rowOf('Blue / M').getByRole('textbox', { name: 'SKU' })
+  await rowOf('Black / XL').getByRole('textbox', { name: 'Selling Price' }).fill('')
+  await screen.getByRole('button', { name: 'Save Changes' }).click()
+  await expect.element(screen.getByText('Variation "Black / XL" needs a valid price (discount ≤ price)')).toBeVisible()
+  await expect.element(rowOf('Black / XL').getByText('Enter a valid price')).toBeVisible()
+  await rowOf('Black / XL').getByRole('textbox', { name: 'Selling Price' }).fill('450')
+
+  await sku().fill('POL-CLS')
+  await screen.getByRole('button', { name: 'Save Changes' }).click()
+  await expect.element(rowOf('Blue / M').getByText('The SKU POL-CLS is in use already.')).toBeVisible()
+  await expect.element(sku()).toHaveValue('POL-CLS')
+  await expect.element(sku()).toHaveFocus()
+
+  await screen.getByRole('link', { name: 'Cancel' }).click()
+  await screen.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click()
+  expect(address()).toContain('/detail/edit')
+  await screen.getByRole('link', { name: 'Back' }).click()
+  await screen.getByRole('button', { name: 'Discard' }).click()
+  await expect.poll(address).toMatch(/detail\?id=/)
+})
+
+test('a new product fills itself until somebody types', async () => {
+  const { screen, platform } = await visit('/dashboard/products/new')
+  const field = (name: string | RegExp) => screen.getByRole('textbox', { name })
+  await field('Product Name').fill('Blue Mug')
+  await expect.element(field('URL Slug')).toHaveValue('blue-mug')
+  await field('URL Slug').fill('My  Mug ')
+  await field('SKU').fill('MUG-9')
+  await expect.element(field('Barcode')).toHaveValue('MUG-9')
+  await expect.element(field('URL Slug')).toHaveValue('my-mug')
+  await field('Barcode').fill('8801')
+  await userEvent.keyboard('{Enter}')
+  await field('Opening Stock').fill('3')
+  await screen.getByRole('switch', { name: 'Record in accounts' }).click()
+  expect(bodies(platform, 'POST /v1/catalog/products')).toEqual([])
+
+  await screen.getByRole('button', { name: 'Save Product' }).click()
+  await expect.element(screen.getByText('Selling price is required').first()).toBeVisible()
+  await field('Selling Price').fill('250')
+  await screen.getByRole('button', { name: 'Save Product' }).click()
+  await expect.element(screen.getByText('Product "Blue Mug" created')).toBeVisible()
+  expect(bodies(platform, 'POST /v1/catalog/products')).toMatchObject([
+    { slug: 'my-mug', barcode: '8801', meta_title: 'Blue Mug', price: 250, current_stock: 3, sync_to_accounts: true },
+  ])
+})

@@ -43,7 +43,7 @@ export function InventoryTab({ product }: { product: Product }) {
   const nameOf = (id: number | null) =>
     id === null ? '—' : (variants.find((variant) => variant.id === id)?.name ?? `#${id}`)
   return (
-    <div className="grid gap-4">
+    <div className="grid grid-cols-1 gap-4">
       <StatRow
         isLoading={stocks.isPending}
         stats={[

@@ -13,7 +13,7 @@ import { ActiveBadge } from '@/ui/table/column-kinds'
 const TYPES: Record<string, string> = { simple: 'Simple', variable: 'Variable' }
 
 export const OverviewFacts = ({ product, onEdit }: { product: Product; onEdit: () => void }) => (
-  <div className="grid items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]">
+  <div className="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]">
     <Card>
       <CardHeader>
         <CardTitle>Basic Info</CardTitle>
@@ -22,7 +22,7 @@ export const OverviewFacts = ({ product, onEdit }: { product: Product; onEdit: (
           Edit
         </Button>
       </CardHeader>
-      <CardContent className="grid gap-5">
+      <CardContent className="grid grid-cols-1 gap-5">
         <Title product={product} />
         <Facts product={product} />
         <Text title="Short Description">
@@ -41,7 +41,7 @@ export const OverviewFacts = ({ product, onEdit }: { product: Product; onEdit: (
         </Text>
       </CardContent>
     </Card>
-    <div className="grid gap-4">
+    <div className="grid grid-cols-1 gap-4">
       <Pictures product={product} />
       {(product.meta_title || product.meta_description) && (
         <Card>

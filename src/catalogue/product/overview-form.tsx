@@ -1,6 +1,6 @@
 import { RotateCcw, Save } from 'lucide-react'
 import * as z from 'zod/mini'
-import { useLabels } from '@/data/labels'
+import { LabelsMultiSelect } from '@/catalogue/product-form/labels-multi-select'
 import type { MediaRef } from '@/data/media'
 import { type Product, type ProductInput, useUpdateProduct } from '@/data/products'
 import { Button } from '@/ui/base/button'
@@ -14,7 +14,6 @@ import { filled } from '@/ui/form/rules'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ImageGallery } from '@/ui/input/image-gallery'
 import { ImageUpload } from '@/ui/input/image-upload'
-import { MultiCombobox } from '@/ui/picker/multi-combobox'
 
 const rules = z.object({
   name: filled('Product name is required'),
@@ -54,12 +53,11 @@ interface OverviewFormProps {
 /** Changes what customers read and see of a product, in the place where it is shown. */
 export function OverviewForm({ product, onClose }: OverviewFormProps) {
   const update = useUpdateProduct(product.id, { done: 'Product updated', failed: 'Could not update product' })
-  const labels = useLabels().data?.data ?? []
   const form = useRecordForm({ rules, start: () => start(product) })
   return (
     <form
       noValidate
-      className="grid items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]"
+      className="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]"
       onSubmit={async (event) => {
         if (await form.submit(event, (values) => update.mutateAsync(bodyOf(values, product)))) onClose()
       }}
@@ -78,7 +76,7 @@ export function OverviewForm({ product, onClose }: OverviewFormProps) {
             </Button>
           </div>
         </CardHeader>
-        <CardContent className="grid gap-4">
+        <CardContent className="grid grid-cols-1 gap-4">
           <Field label="Product Name" required {...form.error('name')}>
             <Input {...form.text('name')} />
           </Field>
@@ -89,15 +87,11 @@ export function OverviewForm({ product, onClose }: OverviewFormProps) {
             <RichTextEditor placeholder="Write the product description…" {...form.value('description')} />
           </Field>
           <Field label="Labels">
-            <MultiCombobox
-              options={labels.map(({ id, name }) => ({ value: String(id), label: name }))}
-              value={form.watch('label_ids').map(String)}
-              onChange={(ids) => form.value('label_ids').onChange(ids.map(Number))}
-            />
+            <LabelsMultiSelect {...form.value('label_ids')} />
           </Field>
         </CardContent>
       </Card>
-      <div className="grid gap-4">
+      <div className="grid grid-cols-1 gap-4">
         <Card>
           <CardHeader>
             <CardTitle>Thumbnail</CardTitle>

@@ -1,4 +1,4 @@
-import { Banknote, ChevronLeft, Pencil, Printer } from 'lucide-react'
+import { Banknote, ChevronLeft, PackagePlus, Pencil, Printer } from 'lucide-react'
 import { useState } from 'react'
 import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
 import { type Product, useProduct } from '@/data/products'
@@ -51,7 +51,7 @@ export default function ProductPage() {
         skeleton={<PageSkeleton />}
       >
         {({ data }) => (
-          <div className="grid gap-4">
+          <div className="grid grid-cols-1 gap-4">
             <StatusCard product={data} />
             <ProductTabs product={data} />
           </div>
@@ -62,14 +62,20 @@ export default function ProductPage() {
 }
 
 const loadPrice = () => import('@/catalogue/products/update-price-dialog')
+const loadStock = () => import('@/catalogue/product-form/quick-stock-adjustment')
 
 function ProductPageActions({ product }: { product: Product }) {
   const [pricing, setPricing] = useState(false)
+  const [stocking, setStocking] = useState(false)
   return (
     <>
       <Button variant="outline" onClick={() => setPricing(true)}>
         <Banknote aria-hidden />
         Adjust Price
+      </Button>
+      <Button variant="outline" onClick={() => setStocking(true)}>
+        <PackagePlus aria-hidden />
+        Adjust Stock
       </Button>
       <Button asChild variant="outline">
         <Link href={barcodesAddress({ products: [product.id] })}>
@@ -84,6 +90,7 @@ function ProductPageActions({ product }: { product: Product }) {
         </Link>
       </Button>
       <OnDemand load={loadPrice} open={pricing} onOpenChange={setPricing} product={product} />
+      <OnDemand load={loadStock} open={stocking} onOpenChange={setStocking} product={product} />
     </>
   )
 }
@@ -129,7 +136,7 @@ const ProductTabs = ({ product }: { product: Product }) => (
 )
 
 const PageSkeleton = () => (
-  <div className="grid gap-4">
+  <div className="grid grid-cols-1 gap-4">
     <Skeleton className="h-16" />
     <Skeleton className="h-10 w-2/3" />
     <Skeleton className="h-96" />

@@ -13,7 +13,7 @@ export function ReportsTab({ product }: { product: Product }) {
   const read = useProductOrders(product.id)
   const worth = worthOf(product)
   return (
-    <div className="grid gap-4">
+    <div className="grid grid-cols-1 gap-4">
       <StatRow
         stats={[
           { label: 'Units Sold', value: product.total_sold ?? 0 },

@@ -14,7 +14,7 @@ export function VariantsTab({ product }: { product: Product }) {
   const can = useCan()
   const nameOf = (id: number) => product.variants.find((variant) => variant.id === id)?.name ?? `#${id}`
   return (
-    <div className="grid gap-4">
+    <div className="grid grid-cols-1 gap-4">
       <TableCard
         title="Variants"
         rows={product.variants}

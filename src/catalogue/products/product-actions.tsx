@@ -1,4 +1,4 @@
-import { Banknote, Copy, Eye, Pencil, Printer, RotateCcw, Trash2 } from 'lucide-react'
+import { Banknote, Copy, Eye, PackagePlus, Pencil, Printer, RotateCcw, Trash2 } from 'lucide-react'
 import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
 import { type Product, useRestoreProduct } from '@/data/products'
 import { Link } from '@/lib/navigation'
@@ -39,10 +39,16 @@ export function ProductActions({ product, isNarrow, archived, onTask }: ProductA
           </Link>
         </DropdownMenuItem>
         {product.product_type !== 'variable' && (
-          <DropdownMenuItem onClick={start('price')}>
-            <Banknote aria-hidden />
-            Update price
-          </DropdownMenuItem>
+          <>
+            <DropdownMenuItem onClick={start('price')}>
+              <Banknote aria-hidden />
+              Update price
+            </DropdownMenuItem>
+            <DropdownMenuItem onClick={start('stock')}>
+              <PackagePlus aria-hidden />
+              Adjust stock
+            </DropdownMenuItem>
+          </>
         )}
         <DropdownMenuItem asChild>
           <Link href={barcodesAddress({ products: [product.id] })}>

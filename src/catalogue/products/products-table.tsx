@@ -20,6 +20,7 @@ import { VariantList } from './variant-list'
 import { VariantRows } from './variant-rows'
 
 const loadPrice = () => import('./update-price-dialog')
+const loadStock = () => import('@/catalogue/product-form/quick-stock-adjustment')
 const loadSkus = () => import('./product-skus-dialog')
 
 interface ProductsTableProps extends Omit<DataTableProps<Product>, 'columns'> {
@@ -95,6 +96,12 @@ export function ProductsTable({ archived, ...list }: ProductsTableProps) {
         <>
           <ProductQuickView {...panel('view')} {...subject} />
           <OnDemand load={loadPrice} {...panel('price')} {...subject} />
+          <OnDemand
+            load={loadStock}
+            {...panel('stock')}
+            product={subject.product}
+            initialVariantId={subject.variant?.id}
+          />
           <StatusQuestion {...panel('status')} {...subject} />
           <DuplicateQuestion {...panel('duplicate')} {...subject} />
           <DeleteQuestion {...panel('delete')} {...subject} />

@@ -10,7 +10,7 @@ export const VariantList = ({ product, selected, onSelect, onTask }: VariantsPro
     {product.variants.map((variant) => {
       const key = variantKey(product.id, variant.id)
       return (
-        <li key={key} className="flex gap-1 py-2.5 first:pt-0 last:pb-0">
+        <li key={key} className="flex gap-2 py-2.5 first:pt-0 last:pb-0">
           <SelectBox label={`Select ${variant.name}`} checked={selected.has(key)} onToggle={() => onSelect(key)} />
           <div className="grid min-w-0 flex-1 content-start gap-1.5 pt-1.5">
             <p className="flex flex-wrap justify-between gap-x-3">

@@ -1,4 +1,4 @@
-import { Banknote } from 'lucide-react'
+import { Banknote, PackagePlus } from 'lucide-react'
 import type { Product, ProductVariant } from '@/data/products'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -43,6 +43,15 @@ export const VariantActions = ({ product, variant, onTask }: VariantActionsProps
       onClick={() => onTask('price', { product, variant })}
     >
       <Banknote aria-hidden />
+    </Button>
+    <Button
+      variant="outline"
+      size="icon-sm"
+      aria-label="Adjust stock"
+      title="Adjust stock"
+      onClick={() => onTask('stock', { product, variant })}
+    >
+      <PackagePlus aria-hidden />
     </Button>
   </div>
 )

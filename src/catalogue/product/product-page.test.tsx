@@ -1,0 +1,58 @@
+import { addPicture } from 'platform/engines/media-records'
+import { products } from 'platform/engines/stock-records'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { get } from '@/lib/api'
+
+const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click()
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+const SAREE = 2
+
+test('renaming a product in place drops none of its pictures; an emptied description is removed', async () => {
+  await visit(`/dashboard/products/detail?id=${SAREE}`, {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      const saree = products(shop).find(SAREE)
+      for (const collection of ['gallery', 'seo']) {
+        saree.media_ids.push(addPicture(shop, `${collection}.svg`, 'data:,', { collection }).id)
+      }
+      Object.assign(saree, { short_description: 'Light', description: '<b>Hand</b> woven<script>alert()</script>' })
+    },
+  })
+  await message('Hand')
+  const read = async () => (await get<{ data: object }>(`/v1/catalog/products/${SAREE}`)).data
+  const before = await read()
+  await press('Edit')
+  await page.getByLabelText('Product Name').fill('Tangail saree')
+  await page.getByLabelText('Short Description').clear()
+  await press('Update')
+  await message('Product updated')
+  expect(await read()).toEqual({
+    ...before,
+    name: 'Tangail saree',
+    short_description: null,
+    updated_at: expect.any(String),
+  })
+})
+
+test('who may not see what a product costs sees no margin either', async () => {
+  await visit(`/dashboard/products/detail?id=${SAREE}`, { as: 'rafi@demo.test' })
+  await message('Wholesale Price')
+  await expect.element(page.getByText('Cost Price')).not.toBeInTheDocument()
+  await page.getByRole('tab', { name: 'Reports' }).click()
+  await message('Unit Price')
+  for (const text of ['Gross Margin', 'Unit Cost', 'Inventory Value (at cost)']) {
+    await expect.element(page.getByText(text)).not.toBeInTheDocument()
+  }
+})
+
+test('figures that could not be read say so', async () => {
+  await visit(`/dashboard/products/detail?id=${SAREE}`, {
+    before: ({ switches }) => switches.fail({ on: `GET /v1/catalog/products/${SAREE}/movements`, status: 403 }),
+  })
+  await page.getByRole('tab', { name: 'Inventory' }).click()
+  await message('Stock Movements could not be loaded')
+  await press('Try again')
+  await message('Balance')
+})

@@ -1,0 +1,109 @@
+import { products } from 'platform/engines/stock-records'
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+
+const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+const row = (name: string) => page.getByRole('row', { name: new RegExp(name) })
+const search = (text: string) => page.getByRole('searchbox').fill(text)
+
+const find = ({ world }: Platform, sku: string) => {
+  const product = products([...world.shops.values()][0]).first((one) => one.sku === sku)
+  if (!product) throw new Error(`There is no product ${sku}`)
+  return product
+}
+
+async function choose(product: string, action: string) {
+  await press(`More actions for ${product}`)
+  await page.getByRole('menuitem', { name: action }).click()
+}
+
+test('a link narrows the list, and a changed filter begins at the first page', async () => {
+  const { platform } = await visit('/dashboard/products?stock=out&status=nonsense')
+  await message('Showing 1–3 of 3')
+  await press('Filter (Filters)')
+  await press('Clear filters')
+  await press('Done')
+  await press('Page 3')
+  await message('Showing 41–60 of 62')
+  const asked = () =>
+    platform.requests.map(({ call }) => call).filter((call) => call.startsWith('GET /v1/catalog/products?'))
+  await search('saree')
+  expect(asked()[0]).toBe('GET /v1/catalog/products?stock=out&page=1&per_page=20')
+  await expect.poll(() => asked().at(-1)).toBe('GET /v1/catalog/products?q=saree&page=1&per_page=20')
+})
+
+test('a variant gets a new price and loses its sale price', async () => {
+  const { platform } = await visit('/dashboard/products')
+  const polo = find(platform, 'POL-CLS')
+  await search('polo')
+  await press('Expand row')
+  await page.getByRole('button', { name: 'Update price' }).nth(1).click()
+  const price = page.getByLabelText('Regular Price')
+  await price.clear()
+  await press('Save Changes')
+  await message('Enter a valid price')
+  await price.fill('900')
+  await page.getByLabelText('Sale Price').clear()
+  await press('Save Changes')
+  await message('Price updated for Classic polo shirt — L')
+  expect(polo.variants.map((one) => [one.price, one.discount_price])).toEqual([
+    ['850.00', '790.00'],
+    ['900.00', null],
+    ['850.00', '790.00'],
+  ])
+})
+
+test('ticked variants of several products go to the label page together with selected products', async () => {
+  const { platform, address } = await visit('/dashboard/products')
+  const [polo, panjabi] = [find(platform, 'POL-CLS'), find(platform, 'PAN-COT')]
+  for (const [text, product] of [
+    ['polo', polo],
+    ['PAN-COT', panjabi],
+  ] as const) {
+    await search(text)
+    await expect.element(row(product.name)).toBeVisible()
+    await press('Expand row')
+    await page.getByRole('checkbox', { name: 'Select L', exact: true }).click()
+  }
+  await message('2 variants selected')
+  await page.getByRole('checkbox', { name: 'Select row' }).click()
+  await page.getByRole('button', { name: 'Print barcodes' }).click()
+  const large = [polo, panjabi].map(({ id, variants }) => `${id}:${variants.find((one) => one.name === 'L')?.id}`)
+  expect(Object.fromEntries(new URLSearchParams(address().split('?')[1]))).toEqual({
+    products: String(panjabi.id),
+    variants: large.join(','),
+  })
+})
+
+test('a product with a history says so before it is deleted, and can be brought back', async () => {
+  await visit('/dashboard/products')
+  await choose('Winter jacket', 'Delete')
+  await message('35 units on hand → it will be deactivated and its history preserved.')
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Deactivate' }).click()
+  await message('“Winter jacket” deactivated — history preserved')
+  await expect.element(row('Winter jacket')).not.toBeInTheDocument()
+
+  await press('Filter')
+  await page.getByRole('dialog').getByLabelText('Status').click()
+  await page.getByRole('option', { name: 'Archived' }).click()
+  await press('Done')
+  await choose('Winter jacket', 'Restore')
+  await message('"Winter jacket" restored')
+})
+
+test('a refused change of status keeps its question open', async () => {
+  await visit('/dashboard/products', {
+    before: ({ switches }) =>
+      switches.fail({ on: 'POST /v1/catalog/products/bulk', status: 403, message: 'Not yours.' }),
+  })
+  const status = row('Winter jacket').getByRole('switch')
+  await status.click()
+  await press('Activate')
+  await message('Not yours.')
+  await press('Activate')
+  await message('Winter jacket activated')
+  await expect.element(status).toBeChecked()
+})

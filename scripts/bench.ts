@@ -56,6 +56,42 @@ async function measureVisits(browser: Browser) {
   await server.close()
 }
 
+/** The middle time of several keystrokes in one of a thousand rows that wait to become customers. */
+async function measureGrid(browser: Browser) {
+  const server = await preview({ preview: { port: 4176 }, logLevel: 'warn' })
+  const address = server.resolvedUrls?.local[0] ?? ''
+  const context = await browser.newContext()
+  await context.addInitScript((token) => localStorage.setItem('auth_token', token), await signIn(address))
+  const page = await context.newPage()
+  await page.goto(`${address}dashboard/customers/bulk`)
+  await page.getByLabel('First name').first().waitFor()
+  await slowDown(page)
+  await page.evaluate(() => {
+    const clipboardData = new DataTransfer()
+    const rows = Array.from({ length: 1000 }, (_, index) => `Karim ${index}\tHossain\t\t017${10_000_000 + index}`)
+    clipboardData.setData('text/plain', rows.join('\n'))
+    const paste = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true })
+    document.querySelector('main input')?.dispatchEvent(paste)
+  })
+  await page.getByText('Create 1000 customers').waitFor()
+  const times: number[] = []
+  for (const text of ['M', 'Md', 'Md.', 'Md. K', 'Md. Ka', 'Md. Kar', 'Md. Karim']) {
+    const time = await page.evaluate((value) => {
+      const start = performance.now()
+      const field = document.querySelector('main input') as HTMLInputElement
+      Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, value)
+      field.dispatchEvent(new Event('input', { bubbles: true }))
+      // Asking for a place makes the browser lay the page out.
+      field.getBoundingClientRect()
+      return performance.now() - start
+    }, text)
+    times.push(time)
+  }
+  const keystroke = times.sort((one, other) => one - other)[times.length >> 1]
+  console.log(`A grid of 1000 rows: a keystroke in one of them takes ${keystroke.toFixed(0)} ms of the frame's 16`)
+  await server.close()
+}
+
 async function measureLists(browser: Browser) {
   const outDir = 'build/bench'
   await build({ logLevel: 'warn', build: { outDir, rollupOptions: { input: 'tests/bench/index.html' } } })
@@ -84,6 +120,7 @@ export default async function bench() {
   await buildAll()
   const browser = await chromium.launch({ executablePath: findChromium() })
   await measureVisits(browser)
+  await measureGrid(browser)
   await measureLists(browser)
   await browser.close()
 }

@@ -93,9 +93,22 @@ export interface BulkConfig {
   onAllCreated?: () => void
 }
 
+/** The keys of requests without an answer, by what they asked for. */
+const unanswered = new Map<string, string>()
+
+/** Creates a record of each row. Sent again after a lost answer, the same rows are still created once. */
+export async function createRecords(path: string, rows: BulkCells[]): Promise<BulkCreateResult> {
+  const text = path + JSON.stringify(rows)
+  const request_key = unanswered.get(text) ?? crypto.randomUUID()
+  unanswered.set(text, request_key)
+  const result = await post<BulkCreateResult>(path, { rows, request_key })
+  unanswered.delete(text)
+  return result
+}
+
 async function createBatch(path: string, rows: BulkCells[]): Promise<BulkCreateResult> {
   try {
-    return await post<BulkCreateResult>(path, { rows })
+    return await createRecords(path, rows)
   } catch (error) {
     const message = errorText(error, 'Import request failed — please retry.')
     return { created: [], errors: rows.map((_, row_index) => ({ row_index, field: 'general', message })) }

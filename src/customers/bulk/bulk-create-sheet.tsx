@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useState, useSyncExternalStore } from 'react'
 import type { BulkConfig } from '@/data/bulk-entry'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { CreateBar } from './create-bar'
 import { createRows } from './create-rows'
 import { DraftBanner } from './draft-banner'
@@ -35,11 +36,17 @@ export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetP
   }
 
   return (
-    <div className="-mb-12.5 grid grid-cols-1 gap-3 md:-mb-6">
+    <div className="grid grid-cols-1 gap-3">
       {saved.length > 0 && <DraftBanner onResume={store.resumeDraft} onDiscard={store.discardDraft} />}
       <Toolbar store={store} rows={rows} isCreating={isCreating} config={config} guideline={guideline} />
       <RowList store={store} rows={rows} Card={Card} />
       <CreateBar store={store} rows={rows} isCreating={isCreating} progress={progress} onCreate={create} />
+      <UnsavedWork
+        when={isCreating}
+        title="Leave while rows are being created?"
+        description="They are created all the same. Whatever could not be created stays in the draft of this page."
+        confirmLabel="Leave"
+      />
     </div>
   )
 }

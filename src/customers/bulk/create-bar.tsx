@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { PageFoot } from '@/ui/form/page-foot'
 import { type BulkRow, hasErrors, isFilledRow } from './bulk-row'
 import type { RowStore } from './row-store'
 
@@ -12,7 +13,6 @@ interface CreateBarProps {
   onCreate: () => void
 }
 
-/** Stays in sight while the rows scroll; on phones it ends above the button that rises out of the navigation. */
 export function CreateBar({ store, rows, isCreating, progress, onCreate }: CreateBarProps) {
   const filled = rows.filter((row) => isFilledRow(row, store.kind))
   const faulty = filled.filter(hasErrors)
@@ -20,7 +20,7 @@ export function CreateBar({ store, rows, isCreating, progress, onCreate }: Creat
   const label = `${store.kind.entityLabel.toLowerCase()}${ready === 1 ? '' : 's'}`
   const one = faulty.length === 1
   return (
-    <div className="sticky bottom-[calc(3.625rem+1px+env(safe-area-inset-bottom))] z-10 -mx-3 flex items-center gap-3 border-t bg-card px-3 pt-2 pb-6.5 md:bottom-0 md:-mx-6 md:gap-4 md:rounded-b-card md:px-6 md:py-3">
+    <PageFoot className="gap-3 md:gap-4">
       <Button size="lg" disabled={ready === 0} loading={isCreating} onClick={onCreate}>
         {isCreating ? 'Creating…' : `Create ${ready} ${label}`}
       </Button>
@@ -43,6 +43,6 @@ export function CreateBar({ store, rows, isCreating, progress, onCreate }: Creat
           <span className="truncate">{progress}</span>
         </p>
       )}
-    </div>
+    </PageFoot>
   )
 }

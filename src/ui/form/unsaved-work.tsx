@@ -6,6 +6,7 @@ interface UnsavedWorkProps {
   when: boolean
   title?: string
   description?: string
+  confirmLabel?: string
 }
 
 /** Asks before a link or Back drops changes, and lets the browser ask before the tab closes or loads another shop. */
@@ -13,6 +14,7 @@ export function UnsavedWork({
   when,
   title = 'Discard changes?',
   description = 'You have unsaved changes. Leaving now will discard them.',
+  confirmLabel = 'Discard',
 }: UnsavedWorkProps) {
   const { status, proceed, reset } = useBlocker({
     shouldBlockFn: ({ current, next }) => when && current.pathname !== next.pathname,
@@ -25,7 +27,7 @@ export function UnsavedWork({
       onOpenChange={(open) => !open && reset?.()}
       title={title}
       description={description}
-      confirmLabel="Discard"
+      confirmLabel={confirmLabel}
       onConfirm={() => proceed?.()}
     />
   )

@@ -1,11 +1,11 @@
-import { type ComponentType, useEffect, useState, useSyncExternalStore } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
 import type { BulkConfig } from '@/data/bulk-entry'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { CreateBar } from './create-bar'
 import { createRows } from './create-rows'
 import { DraftBanner } from './draft-banner'
 import type { OwnGuideline } from './json-sheet'
-import { openRowStore } from './row-store'
+import { openRowStore, useGrid } from './row-store'
 import type { RowCardProps } from './rows/row-card'
 import { RowList } from './rows/row-list'
 import { Toolbar } from './toolbar'
@@ -20,8 +20,9 @@ interface BulkCreateSheetProps extends BulkConfig {
 /** The one screen on which records are typed, pasted or imported many at a time, and then created. */
 export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetProps) {
   const [store] = useState(() => openRowStore(config))
-  const { rows, saved, isCreating, progress } = useSyncExternalStore(store.subscribe, store.read)
-  useDuplicateCheck(store, rows, config.bulkCheck)
+  const hasDraft = useGrid(store, ({ saved }) => saved.length > 0)
+  const isCreating = useGrid(store, (state) => state.isCreating)
+  useDuplicateCheck(store, config.bulkCheck)
   useEffect(() => {
     store.isOpen = true
     return () => {
@@ -37,10 +38,10 @@ export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetP
 
   return (
     <div className="grid grid-cols-1 gap-3">
-      {saved.length > 0 && <DraftBanner onResume={store.resumeDraft} onDiscard={store.discardDraft} />}
-      <Toolbar store={store} rows={rows} isCreating={isCreating} config={config} guideline={guideline} />
-      <RowList store={store} rows={rows} Card={Card} />
-      <CreateBar store={store} rows={rows} isCreating={isCreating} progress={progress} onCreate={create} />
+      {hasDraft && <DraftBanner onResume={store.resumeDraft} onDiscard={store.discardDraft} />}
+      <Toolbar store={store} config={config} guideline={guideline} />
+      <RowList store={store} Card={Card} />
+      <CreateBar store={store} onCreate={create} />
       <UnsavedWork
         when={isCreating}
         title="Leave while rows are being created?"

@@ -61,8 +61,16 @@ function isUntouched({ cells }: BulkRow, kind: BulkKind) {
   )
 }
 
-const holdsMoreThanDefaults = ({ cells }: BulkRow, { columns }: BulkKind) =>
-  columns.some(({ key, default: start = '' }) => isFilled(cells[key]) && cells[key] !== start)
+/** Rows are never changed in place, and this is asked of all of them at every keystroke. */
+const known = new WeakMap<BulkRow, boolean>()
+
+function holdsMoreThanDefaults(row: BulkRow, { columns }: BulkKind) {
+  const { cells } = row
+  const holds =
+    known.get(row) ?? columns.some(({ key, default: start = '' }) => isFilled(cells[key]) && cells[key] !== start)
+  known.set(row, holds)
+  return holds
+}
 
 /** Whether somebody entered anything: such a row is never dropped on the quiet. */
 export const hasData = (row: BulkRow, kind: BulkKind) => holdsMoreThanDefaults(row, kind) && !isUntouched(row, kind)

@@ -2,18 +2,16 @@ import { LoaderCircle } from 'lucide-react'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { PageFoot } from '@/ui/form/page-foot'
-import { type BulkRow, hasErrors, isFilledRow } from './bulk-row'
-import type { RowStore } from './row-store'
+import { hasErrors, isFilledRow } from './bulk-row'
+import { type RowStore, useGrid } from './row-store'
 
 interface CreateBarProps {
   store: RowStore
-  rows: BulkRow[]
-  isCreating: boolean
-  progress: string | null
   onCreate: () => void
 }
 
-export function CreateBar({ store, rows, isCreating, progress, onCreate }: CreateBarProps) {
+export function CreateBar({ store, onCreate }: CreateBarProps) {
+  const { rows, isCreating, progress } = useGrid(store, (state) => state)
   const filled = rows.filter((row) => isFilledRow(row, store.kind))
   const faulty = filled.filter(hasErrors)
   const ready = filled.length - faulty.length

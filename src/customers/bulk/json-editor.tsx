@@ -5,27 +5,26 @@ import type { BulkCells } from '@/data/bulk-entry'
 import { Button } from '@/ui/base/button'
 import { Textarea } from '@/ui/base/textarea'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
-import { type BulkRow, hasData } from './bulk-row'
+import { hasData } from './bulk-row'
 import { copy } from './copy'
 import { readRow } from './import-rows'
 import { MessageBadge } from './message-badge'
 import { readJson, rowsToJson, toJson } from './row-json'
-import type { RowStore } from './row-store'
+import { type RowStore, useGrid } from './row-store'
 
 interface JsonEditorProps {
   store: RowStore
-  rows: BulkRow[]
   /** What is being typed. It stays as it is until the field is left and holds no fault. */
   typed?: string
   onType: (text?: string) => void
-  /** While rows are being created their text must not bring them back. */
-  readOnly: boolean
   examples?: BulkCells[]
 }
 
 /** The grid as a text. Whatever reads as a list of rows replaces the grid at once. */
-export function JsonEditor({ store, rows, typed, onType, readOnly, examples = [] }: JsonEditorProps) {
+export function JsonEditor({ store, typed, onType, examples = [] }: JsonEditorProps) {
   const { columns } = store.kind
+  // While rows are being created their text must not bring them back.
+  const { rows, isCreating: readOnly } = useGrid(store, (state) => state)
   const [asksFirst, setAsksFirst] = useState(false)
   const gridText = useMemo(() => rowsToJson(rows, columns), [rows, columns])
   const text = readOnly ? gridText : (typed ?? gridText)

@@ -4,7 +4,6 @@ import type { BulkConfig } from '@/data/bulk-entry'
 import { Button } from '@/ui/base/button'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { Sheet, SheetContent, SheetFooter, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
-import type { BulkRow } from './bulk-row'
 import { copy } from './copy'
 import { guidelineMarkdown } from './guideline'
 import { ImportGuideline } from './import-guideline'
@@ -21,8 +20,6 @@ interface JsonTabsProps {
   tab: string
   onTab: (tab: string) => void
   store: RowStore
-  rows: BulkRow[]
-  isCreating: boolean
   config: BulkConfig
   guideline?: OwnGuideline
 }
@@ -43,7 +40,7 @@ export const JsonSheet = ({ open, onOpenChange, ...tabs }: JsonSheetProps) => (
   </Sheet>
 )
 
-function JsonTabs({ tab, onTab, store, rows, isCreating, config, guideline }: JsonTabsProps) {
+function JsonTabs({ tab, onTab, store, config, guideline }: JsonTabsProps) {
   // Kept here, so that a look at the guideline does not cost what is half typed.
   const [typed, setTyped] = useState<string>()
   const copyGuideline = () =>
@@ -56,14 +53,7 @@ function JsonTabs({ tab, onTab, store, rows, isCreating, config, guideline }: Js
           <TabsTrigger value="guideline">Import Guideline</TabsTrigger>
         </TabsList>
         <TabsContent value="edit" className="flex min-h-0 flex-1 flex-col gap-3">
-          <JsonEditor
-            store={store}
-            rows={rows}
-            typed={typed}
-            onType={setTyped}
-            readOnly={isCreating}
-            examples={config.exampleRows?.json}
-          />
+          <JsonEditor store={store} typed={typed} onType={setTyped} examples={config.exampleRows?.json} />
         </TabsContent>
         <TabsContent value="guideline">
           {guideline ? <guideline.Panel /> : <ImportGuideline config={config} />}

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react'
 import { toast } from 'sonner'
 import type { BulkCells, BulkConfig } from '@/data/bulk-entry'
 import { type BulkKind, type BulkRow, hasData, makeRow, newRow, startRows } from './bulk-row'
@@ -153,3 +154,7 @@ const running = new Map<string, RowStore>()
 
 export const openRowStore = ({ draftKey, entityLabel, columns }: BulkConfig) =>
   running.get(draftKey) ?? new RowStore(draftKey, { entityLabel, columns })
+
+/** Follows one fact about the grid. Who asks for less is drawn less often: every keystroke changes the rows. */
+export const useGrid = <Fact>(store: RowStore, select: (state: GridState) => Fact) =>
+  useSyncExternalStore(store.subscribe, () => select(store.read()))

@@ -3,31 +3,29 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import type { BulkConfig } from '@/data/bulk-entry'
 import { Button, type ButtonProps } from '@/ui/base/button'
+import { countOf } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
-import { type BulkRow, isRepairable } from './bulk-row'
+import { isRepairable } from './bulk-row'
 import { ImportDialog } from './import-dialog'
 import { JsonSheet, type OwnGuideline } from './json-sheet'
 import { useAiRepair } from './repair-rows'
-import type { RowStore } from './row-store'
+import { type RowStore, useGrid } from './row-store'
 
 interface ToolbarProps {
   store: RowStore
-  rows: BulkRow[]
-  isCreating: boolean
   config: BulkConfig
   guideline?: OwnGuideline
 }
 
 const Tool = (props: ButtonProps) => <Button variant="outline" size="sm" {...props} />
 
-const rowCount = (count: number) => `${count} row${count === 1 ? '' : 's'}`
-
-export function Toolbar({ store, rows, isCreating, config, guideline }: ToolbarProps) {
+export function Toolbar({ store, config, guideline }: ToolbarProps) {
   const [isImporting, setImporting] = useState(false)
   const [isClearing, setClearing] = useState(false)
   const [json, setJson] = useState({ open: false, tab: 'edit' })
   const { repairRows, isRepairing } = useAiRepair(store)
-  const repairable = rows.filter(isRepairable).length
+  const count = useGrid(store, ({ rows }) => rows.length)
+  const repairable = useGrid(store, ({ rows }) => rows.filter(isRepairable).length)
   return (
     <div className="grid grid-cols-2 gap-2 max-md:[&>:last-child:nth-child(odd)]:col-span-2 md:flex md:flex-wrap">
       <Tool onClick={store.addRow}>
@@ -53,10 +51,10 @@ export function Toolbar({ store, rows, isCreating, config, guideline }: ToolbarP
           onClick={repairRows}
         >
           {!isRepairing && <Sparkles aria-hidden className="text-primary" />}
-          Fix {rowCount(repairable)} with AI
+          Fix {countOf(repairable, 'row')} with AI
         </Tool>
       )}
-      {rows.length > 0 && (
+      {count > 0 && (
         <Tool className="text-destructive md:ml-auto" onClick={() => setClearing(true)}>
           <Trash2 aria-hidden />
           Clear all rows
@@ -69,15 +67,13 @@ export function Toolbar({ store, rows, isCreating, config, guideline }: ToolbarP
         onOpenChange={(open) => setJson({ ...json, open })}
         onTab={(tab) => setJson({ ...json, tab })}
         store={store}
-        rows={rows}
-        isCreating={isCreating}
         config={config}
         guideline={guideline}
       />
       <ConfirmDialog
         open={isClearing}
         onOpenChange={setClearing}
-        title={`Clear all ${rowCount(rows.length)}?`}
+        title={`Clear all ${countOf(count, 'row')}?`}
         description="The grid and its saved draft are emptied. Anything already created stays."
         confirmLabel="Clear rows"
         onConfirm={() => {

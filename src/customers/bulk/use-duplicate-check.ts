@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { BulkCells, BulkConfig } from '@/data/bulk-entry'
-import { type BulkRow, isFilledRow } from './bulk-row'
+import { isFilledRow } from './bulk-row'
 import { markDuplicates } from './duplicates'
 import type { RowStore } from './row-store'
 
@@ -10,28 +10,31 @@ const isSameList = (one: unknown[], other: unknown[]) =>
   one.length === other.length && one.every((item, at) => item === other[at])
 
 /** Half a second after the last change, marks the values that stand in the grid twice or are taken on the server. */
-export function useDuplicateCheck(store: RowStore, rows: BulkRow[], bulkCheck: BulkConfig['bulkCheck']) {
-  const checked = useRef<BulkCells[]>([])
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-
-  const check = async (cells: BulkCells[]) => {
-    const answer = await bulkCheck?.(cells).catch(() => undefined)
-    if (checked.current === cells) store.change((latest) => markDuplicates(latest, store.kind, answer))
-  }
+export function useDuplicateCheck(store: RowStore, bulkCheck: BulkConfig['bulkCheck']) {
+  const ask = useRef(bulkCheck)
+  ask.current = bulkCheck
 
   useEffect(() => {
-    const cells = rows.filter((row) => isFilledRow(row, store.kind)).map((row) => row.cells)
-    if (isSameList(cells, checked.current)) return
-    checked.current = cells
-    clearTimeout(timer.current)
-    if (cells.length > 0) timer.current = setTimeout(check, DELAY, cells)
-  })
+    let checked: BulkCells[] = []
+    let timer: ReturnType<typeof setTimeout>
 
-  useEffect(
-    () => () => {
-      clearTimeout(timer.current)
-      checked.current = []
-    },
-    [],
-  )
+    const check = async (cells: BulkCells[]) => {
+      const answer = await ask.current?.(cells).catch(() => undefined)
+      if (checked === cells) store.change((latest) => markDuplicates(latest, store.kind, answer))
+    }
+    const schedule = () => {
+      const filled = store.read().rows.filter((row) => isFilledRow(row, store.kind))
+      const cells = filled.map((row) => row.cells)
+      if (isSameList(cells, checked)) return
+      checked = cells
+      clearTimeout(timer)
+      if (cells.length > 0) timer = setTimeout(check, DELAY, cells)
+    }
+    const stop = store.subscribe(schedule)
+    return () => {
+      stop()
+      clearTimeout(timer)
+      checked = []
+    }
+  }, [store])
 }

@@ -1,9 +1,11 @@
-import { memo } from 'react'
+import { memo, type ReactNode } from 'react'
 import type { BulkColumn } from '@/data/bulk-entry'
 import { cn } from '@/ui/cn'
 import { type BulkRow, isFilled } from '../bulk-row'
 import { MessageBadge } from '../message-badge'
 import { CellField } from './cell-field'
+import { LinesCell } from './lines-cell'
+import { LocationCell } from './location-cell'
 import { RowCard, type RowCardProps } from './row-card'
 
 const isWide = ({ type }: BulkColumn) => type === 'location' || type === 'lines'
@@ -34,20 +36,43 @@ function textsOf({ cells }: BulkRow, columns: BulkColumn[]) {
 /** The card of customers, orders and everything else that is described by its columns alone. */
 export const BulkRowCard = memo(function BulkRowCard({ columns, updateCell, updateCells, ...props }: RowCardProps) {
   const { row } = props
+  const { cells, errors } = row
+  const text = (key: string) => String(cells[key] ?? '')
   const shown = columns.filter(({ type }) => type !== 'hidden')
   const wide = wholeLines(shown)
-  const others = Object.entries(row.errors).filter(([key]) => !shown.some((column) => column.key === key))
+  const others = Object.entries(errors).filter(([key]) => !shown.some((column) => column.key === key))
   return (
     <RowCard {...props} {...textsOf(row, columns)}>
       <div className="grid grid-cols-1 gap-4 p-3 @2xl:grid-cols-2 @2xl:px-4 @2xl:pt-3.5 @2xl:pb-4">
         {shown.map((column) => (
           <div key={column.key} className={cn('min-w-0', wide.has(column.key) && '@2xl:col-span-2')}>
-            <CellField
-              column={column}
-              row={row}
-              onChange={(value) => updateCell(row.id, column.key, value)}
-              onChangeMany={(changes) => updateCells(row.id, changes)}
-            />
+            {column.type === 'location' && (
+              <Group label={column.label} message={errors[column.key]}>
+                <LocationCell
+                  rowId={row.id}
+                  districtId={text('district_id')}
+                  upazilaId={text('upazila_id')}
+                  district={text('district')}
+                  upazila={text('city')}
+                  updateCells={updateCells}
+                />
+              </Group>
+            )}
+            {column.type === 'lines' && (
+              <Group label={column.label} message={errors[column.key]}>
+                <LinesCell column={column} row={row} updateCell={updateCell} />
+              </Group>
+            )}
+            {!isWide(column) && (
+              <CellField
+                column={column}
+                rowId={row.id}
+                value={cells[column.key]}
+                message={errors[column.key]}
+                isByAi={row.aiFixed?.[column.key]}
+                updateCell={updateCell}
+              />
+            )}
           </div>
         ))}
         {others.length > 0 && (
@@ -61,3 +86,11 @@ export const BulkRowCard = memo(function BulkRowCard({ columns, updateCell, upda
     </RowCard>
   )
 })
+
+const Group = ({ label, message, children }: { label: string; message?: string; children: ReactNode }) => (
+  <fieldset className="grid min-w-0 grid-cols-1 gap-1.5">
+    <legend className="mb-1 text-table font-medium text-heading">{label}</legend>
+    {children}
+    {message && <MessageBadge>{message}</MessageBadge>}
+  </fieldset>
+)

@@ -1,73 +1,56 @@
 import { Sparkles } from 'lucide-react'
-import type { ReactElement, ReactNode } from 'react'
-import type { BulkCells, BulkColumn, CellEditor } from '@/data/bulk-entry'
+import { memo, type ReactElement } from 'react'
+import type { BulkColumn, CellEditor } from '@/data/bulk-entry'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
-import type { BulkRow } from '../bulk-row'
 import { MessageBadge } from '../message-badge'
-import { LinesCell } from './lines-cell'
-import { LocationCell } from './location-cell'
+import type { RowCardProps } from './row-card'
 
-interface CellFieldProps {
+interface CellFieldProps extends Pick<RowCardProps, 'updateCell'> {
   column: BulkColumn
-  row: BulkRow
-  onChange: (value: unknown) => void
-  onChangeMany: (changes: BulkCells) => void
+  rowId: string
+  value: unknown
+  /** What is wrong with the cell. */
+  message?: string
+  isByAi?: boolean
 }
 
 /** A cell with its label, its editor and what is wrong with it. */
-export function CellField({ column, row, onChange, onChangeMany }: CellFieldProps) {
-  const { key, label, type, required } = column
-  const message = row.errors[key]
-  const error = message && <MessageBadge>{message}</MessageBadge>
-  if (type === 'location') {
-    return (
-      <Group label={label} error={error}>
-        <LocationCell cells={row.cells} onChange={onChangeMany} />
-      </Group>
-    )
-  }
-  if (type === 'lines') {
-    return (
-      <Group label={label} error={error}>
-        <LinesCell column={column} row={row} onChange={onChange} />
-      </Group>
-    )
-  }
-  const isByAi = row.aiFixed?.[key]
+export const CellField = memo(function CellField({
+  column,
+  rowId,
+  value,
+  message,
+  isByAi,
+  updateCell,
+}: CellFieldProps) {
+  const { key, label, required } = column
+  const onChange = (next: unknown) => updateCell(rowId, key, next)
   return (
     <Field
       label={label}
       required={required}
-      error={error}
+      error={message && <MessageBadge>{message}</MessageBadge>}
       aside={isByAi && <AiTag />}
       // The frame lies outside the field, so that the columns don't move.
       className={cn(
-        'gap-1.5 *:first:justify-start',
+        '*:first:justify-start',
         isByAi && 'rounded-[2px] bg-primary-soft shadow-[0_0_0_5px_var(--primary-soft),0_0_0_6px_var(--primary)]',
       )}
     >
-      {editorOf(column, { value: row.cells[key] ?? '', onChange, invalid: message !== undefined, label })}
+      {editorOf(column, { value: value ?? '', onChange, invalid: message !== undefined, label })}
     </Field>
   )
-}
+})
 
 const AiTag = () => (
   <span className="inline-flex items-center gap-1 text-small font-semibold text-primary-strong">
     <Sparkles aria-hidden className="size-3" />
     AI
   </span>
-)
-
-const Group = ({ label, error, children }: { label: string; error: ReactNode; children: ReactNode }) => (
-  <fieldset className="grid min-w-0 grid-cols-1 gap-1.5">
-    <legend className="mb-1 text-table font-medium text-heading">{label}</legend>
-    {children}
-    {error}
-  </fieldset>
 )
 
 function editorOf(

@@ -2,20 +2,19 @@ import { Plus, X } from 'lucide-react'
 import type { BulkCells, BulkColumn } from '@/data/bulk-entry'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
-import type { BulkRow } from '../bulk-row'
 import { MessageBadge } from '../message-badge'
 import { linesOf } from '../validation'
+import type { RowCardProps } from './row-card'
 
-interface LinesCellProps {
+interface LinesCellProps extends Pick<RowCardProps, 'row' | 'updateCell'> {
   column: BulkColumn
-  row: BulkRow
-  onChange: (lines: BulkCells[]) => void
 }
 
 /** A list inside a cell, such as the further products of an order. */
-export function LinesCell({ column, row, onChange }: LinesCellProps) {
+export function LinesCell({ column, row, updateCell }: LinesCellProps) {
   const { key, fields = [], addLabel = 'Add line' } = column
   const lines = linesOf(row.cells[key])
+  const onChange = (next: BulkCells[]) => updateCell(row.id, key, next)
   const change = (at: number, field: string, value: unknown) =>
     onChange(lines.map((line, index) => (index === at ? { ...line, [field]: value } : line)))
   return (

@@ -1,33 +1,40 @@
-import type { BulkCells } from '@/data/bulk-entry'
+import { memo } from 'react'
 import { type Location, useLocationSearch } from '@/data/delivery'
 import { fold } from '@/ui/fold'
 import { LocationCascade } from '@/ui/picker/location-cascade'
+import type { RowCardProps } from './row-card'
 
 /** Stands for a place that is known by its name only. */
 const UNKNOWN = -1
 
 const idOf = (id: string, name: string) => (id ? Number(id) : name ? UNKNOWN : null)
 
+interface LocationCellProps extends Pick<RowCardProps, 'updateCells'> {
+  rowId: string
+  districtId: string
+  upazilaId: string
+  district: string
+  upazila: string
+}
+
 /** The district and upazila of a row. Files name them; whoever picks them here writes their ids as well. */
-export function LocationCell({ cells, onChange }: { cells: BulkCells; onChange: (changes: BulkCells) => void }) {
-  const text = (key: string) => String(cells[key] ?? '')
-  const [district, city] = [text('district'), text('city')]
-  const name = text('district_id') ? '' : district.trim()
+export const LocationCell = memo(function LocationCell({ rowId, updateCells, ...cells }: LocationCellProps) {
+  const name = cells.districtId ? '' : cells.district.trim()
   // Without a name this is the list that the picker reads anyway.
   const found = useLocationSearch(name, 'district').data?.data
   const match = name ? found?.find((one) => fold(one.name) === fold(name)) : undefined
-  const districtId = match?.id ?? idOf(text('district_id'), district)
-  const upazilaId = idOf(text('upazila_id'), city)
+  const districtId = match?.id ?? idOf(cells.districtId, cells.district)
+  const upazilaId = idOf(cells.upazilaId, cells.upazila)
 
   const pick = (place: Location | null) =>
-    onChange({
+    updateCells(rowId, {
       district_id: String(place?.district_id ?? ''),
       upazila_id: String(place?.upazila_id ?? ''),
       district: place?.district ?? '',
       city: place?.upazila ?? '',
     })
 
-  const shown = upazilaId === null ? district : city
+  const shown = upazilaId === null ? cells.district : cells.upazila
   const location: Location | null =
     districtId === null
       ? null
@@ -36,8 +43,8 @@ export function LocationCell({ cells, onChange }: { cells: BulkCells; onChange: 
           type: upazilaId === null ? 'district' : 'upazila',
           name: shown,
           path: shown,
-          district,
-          upazila: upazilaId === null ? null : city,
+          district: cells.district,
+          upazila: upazilaId === null ? null : cells.upazila,
           district_id: districtId,
           upazila_id: upazilaId,
         }
@@ -49,4 +56,4 @@ export function LocationCell({ cells, onChange }: { cells: BulkCells; onChange: 
       className="[&_label]:font-normal [&_label]:text-muted-text"
     />
   )
-}
+})

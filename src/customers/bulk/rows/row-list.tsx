@@ -1,8 +1,7 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual'
 import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
-import type { BulkRow } from '../bulk-row'
 import { readCells, readTable } from '../read-table'
-import type { RowStore } from '../row-store'
+import { type RowStore, useGrid } from '../row-store'
 import { BulkRowCard } from './bulk-row-card'
 import type { RowCardProps } from './row-card'
 
@@ -11,21 +10,28 @@ const UNFOLDED = 440
 
 interface RowListProps {
   store: RowStore
-  rows: BulkRow[]
   Card?: ComponentType<RowCardProps>
 }
 
 /** The cards of all rows, of which only those near the window exist. */
-export function RowList({ store, rows, Card = BulkRowCard }: RowListProps) {
+export function RowList({ store, Card = BulkRowCard }: RowListProps) {
+  const rows = useGrid(store, (state) => state.rows)
   const list = useRef<HTMLDivElement>(null)
   const [folded, setFolded] = useState<ReadonlySet<string>>(new Set())
   const [top, setTop] = useState(0)
-  const pane = () => list.current?.closest('main') ?? null
 
+  // Whatever stands above the list changes the height of what holds both.
   useLayoutEffect(() => {
-    const [own, outer] = [list.current, pane()].map((element) => element?.getBoundingClientRect().top ?? 0)
-    setTop(Math.round(own - outer + (pane()?.scrollTop ?? 0)))
-  })
+    const outer = list.current?.closest('main')
+    const holder = list.current?.parentElement
+    if (!outer || !holder) return
+    const observer = new ResizeObserver(() => {
+      const above = (list.current?.getBoundingClientRect().top ?? 0) - outer.getBoundingClientRect().top
+      setTop(Math.round(above + outer.scrollTop))
+    })
+    observer.observe(holder)
+    return () => observer.disconnect()
+  }, [])
 
   /** The row that holds the focus stays, however far it is scrolled away. */
   const withFocused = (range: Range) => {
@@ -37,7 +43,7 @@ export function RowList({ store, rows, Card = BulkRowCard }: RowListProps) {
 
   const virtual = useVirtualizer({
     count: rows.length,
-    getScrollElement: pane,
+    getScrollElement: () => list.current?.closest('main') ?? null,
     getItemKey: (index) => rows[index].id,
     estimateSize: (index) => (folded.has(rows[index].id) ? FOLDED : UNFOLDED),
     rangeExtractor: withFocused,

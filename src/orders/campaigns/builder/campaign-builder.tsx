@@ -1,5 +1,5 @@
 import { ArrowLeft, Share2 } from 'lucide-react'
-import { type FormEvent, useState } from 'react'
+import { type FormEvent, type ReactNode, useState } from 'react'
 import { useWatch } from 'react-hook-form'
 import { toast } from 'sonner'
 import { type CampaignLink, orderLinkPublicUrl, useCreateOrderLink, useUpdateOrderLink } from '@/data/order-links'
@@ -100,7 +100,7 @@ export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
   )
 }
 
-const Head = ({ isNew, children }: { isNew: boolean; children: React.ReactNode }) => (
+const Head = ({ isNew, children }: { isNew: boolean; children: ReactNode }) => (
   <div className="relative md:flex md:gap-3">
     <Button asChild variant="outline" size="icon" className="max-md:absolute md:mt-6">
       <Link href={CAMPAIGNS} aria-label="Back" title="Back">

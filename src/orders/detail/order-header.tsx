@@ -1,4 +1,4 @@
-import { Ban, ChevronLeft, Pencil, Undo2 } from 'lucide-react'
+import { Ban, ChevronLeft, FileText, Pencil, ReceiptText, Undo2 } from 'lucide-react'
 import { useState } from 'react'
 import type { Order } from '@/data/orders'
 import { useCan } from '@/lib/me'
@@ -11,6 +11,8 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 import { OrderStatusBadge } from '@/ui/status/status-badges'
 import { StatusSelects } from './status-selects'
 
+const loadInvoice = () => import('@/printing/orders/order-invoice-dialog')
+const loadReceipt = () => import('@/printing/orders/order-receipt-dialog')
 const loadRefund = () => import('@/orders/dialogs/refund-order-dialog')
 const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
 
@@ -23,6 +25,7 @@ interface OrderHeaderProps {
 
 /** What the order is, what may be done with it, and how far it has come. */
 export function OrderHeader({ order, paid, unsavedItems }: OrderHeaderProps) {
+  const [paper, setPaper] = useState<'invoice' | 'receipt'>()
   const [refunding, setRefunding] = useState(false)
   const [cancelling, setCancelling] = useState(false)
   return (
@@ -39,6 +42,16 @@ export function OrderHeader({ order, paid, unsavedItems }: OrderHeaderProps) {
         <span className="text-muted-text">{formatDate(order.created_at)}</span>
         <Credit order={order} />
         <div className="ml-auto flex flex-wrap gap-2">
+          <Button variant="outline" size="sm" onClick={() => setPaper('invoice')}>
+            <FileText aria-hidden />
+            Invoice
+          </Button>
+          {order.source === 'pos' && (
+            <Button variant="outline" size="sm" onClick={() => setPaper('receipt')}>
+              <ReceiptText aria-hidden />
+              Receipt
+            </Button>
+          )}
           {isRefundable(order) && (
             <Button variant="outline" size="sm" className="text-destructive" onClick={() => setRefunding(true)}>
               <Undo2 aria-hidden />
@@ -54,6 +67,18 @@ export function OrderHeader({ order, paid, unsavedItems }: OrderHeaderProps) {
         </div>
       </div>
       <StatusSelects order={order} unsavedItems={unsavedItems} />
+      <OnDemand
+        load={loadInvoice}
+        open={paper === 'invoice'}
+        onOpenChange={() => setPaper(undefined)}
+        orderId={order.id}
+      />
+      <OnDemand
+        load={loadReceipt}
+        open={paper === 'receipt'}
+        onOpenChange={() => setPaper(undefined)}
+        orderId={order.id}
+      />
       <OnDemand
         load={loadRefund}
         open={refunding}

@@ -1,4 +1,4 @@
-import { EllipsisVertical, Eye, Wallet } from 'lucide-react'
+import { EllipsisVertical, Eye, FileText, Wallet } from 'lucide-react'
 import type { OrderRow } from '@/data/orders'
 import { isOwing } from '@/orders/order-facts'
 import { RestoreOrderButton } from '@/orders/restore-order-button'
@@ -22,16 +22,21 @@ export function OrderRowActions({ order, archived, isNarrow, onView, onTask }: O
         <Eye aria-hidden />
       </Button>
       {isNarrow && (
-        <Button
-          variant="ghost"
-          size="icon-sm"
-          aria-label="Record payment"
-          title="Record payment"
-          disabled={!isOwing(order)}
-          onClick={() => onTask('payment')}
-        >
-          <Wallet aria-hidden />
-        </Button>
+        <>
+          <Button
+            variant="ghost"
+            size="icon-sm"
+            aria-label="Record payment"
+            title="Record payment"
+            disabled={!isOwing(order)}
+            onClick={() => onTask('payment')}
+          >
+            <Wallet aria-hidden />
+          </Button>
+          <Button variant="ghost" size="icon-sm" aria-label="Invoice" title="Invoice" onClick={() => onTask('invoice')}>
+            <FileText aria-hidden />
+          </Button>
+        </>
       )}
       <MenuButton load={loadMenu} order={order} onTask={onTask}>
         <Button variant="ghost" size="icon-sm" aria-label="More actions">

@@ -1,4 +1,4 @@
-import { Ban, ExternalLink, Link2, Trash2, Undo2, Wallet } from 'lucide-react'
+import { Ban, ExternalLink, FileText, Link2, Trash2, Undo2, Wallet } from 'lucide-react'
 import { toast } from 'sonner'
 import { type OrderRow, useShareOrderLink } from '@/data/orders'
 import { errorText } from '@/lib/api'
@@ -35,6 +35,10 @@ export default function OrderRowMenu({ trigger, open, onOpenChange, order, onTas
         <DropdownMenuItem disabled={!isOwing(order)} onClick={() => onTask('payment')}>
           <Wallet aria-hidden />
           Record payment
+        </DropdownMenuItem>
+        <DropdownMenuItem onClick={() => onTask('invoice')}>
+          <FileText aria-hidden />
+          Invoice
         </DropdownMenuItem>
         <DropdownMenuItem disabled={share.isPending} onClick={copyLink}>
           <Link2 aria-hidden />

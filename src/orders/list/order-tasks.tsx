@@ -3,7 +3,7 @@ import type { OrderRow } from '@/data/orders'
 import { OnDemand } from '@/ui/overlay/on-demand'
 
 /** What the list can open for one order. */
-export type OrderTask = 'payment' | 'refund' | 'cancel' | 'delete' | 'report'
+export type OrderTask = 'payment' | 'invoice' | 'refund' | 'cancel' | 'delete' | 'report'
 
 /** One set of dialogs serves every row; each is fetched when it first opens. */
 export function useOrderTasks() {
@@ -17,6 +17,7 @@ export function useOrderTasks() {
   const dialogs = order && (
     <>
       <OnDemand load={loadPayment} {...dialog('payment')} orderId={order.id} due={order.due} />
+      <OnDemand load={loadInvoice} {...dialog('invoice')} orderId={order.id} />
       <OnDemand load={loadRefund} {...dialog('refund')} orderId={order.id} paid={order.paid} />
       <OnDemand load={loadCancel} {...dialog('cancel')} orderId={order.id} />
       <OnDemand load={loadDelete} {...dialog('delete')} orderId={order.id} />
@@ -27,6 +28,7 @@ export function useOrderTasks() {
 }
 
 const loadPayment = () => import('@/orders/dialogs/add-payment-modal')
+const loadInvoice = () => import('@/printing/orders/order-invoice-dialog')
 const loadRefund = () => import('@/orders/dialogs/refund-order-dialog')
 const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
 const loadDelete = () => import('@/orders/dialogs/delete-order-dialog')

@@ -1,4 +1,4 @@
-import { ArrowLeftRight, RefreshCw, Wallet } from 'lucide-react'
+import { ArrowLeftRight, FileText, RefreshCw, Wallet } from 'lucide-react'
 import type { Order } from '@/data/orders'
 import { isClosed, isOwing } from '@/orders/order-facts'
 import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
@@ -28,6 +28,10 @@ export default function QuickActionsMenu({ trigger, order, due, onTask, ...menu 
         <DropdownMenuItem disabled={order.archived_at !== null || !isOwing({ due })} onClick={() => onTask('payment')}>
           <Wallet aria-hidden />
           Record payment
+        </DropdownMenuItem>
+        <DropdownMenuItem onClick={() => onTask('invoice')}>
+          <FileText aria-hidden />
+          Invoice
         </DropdownMenuItem>
       </DropdownMenuContent>
     </DropdownMenu>

@@ -2,7 +2,7 @@ import type { Order } from '@/data/orders'
 import { OnDemand } from '@/ui/overlay/on-demand'
 
 /** What can be done to an order without leaving the list. */
-export type QuickTask = 'status' | 'type' | 'payment' | 'cancel'
+export type QuickTask = 'status' | 'type' | 'payment' | 'invoice' | 'cancel'
 
 interface QuickTasksProps {
   order: Order
@@ -14,6 +14,7 @@ interface QuickTasksProps {
 const loadStatus = () => import('@/orders/dialogs/update-order-status-dialog')
 const loadType = () => import('@/orders/dialogs/fulfillment-type-dialog')
 const loadPayment = () => import('@/orders/dialogs/add-payment-modal')
+const loadInvoice = () => import('@/printing/orders/order-invoice-dialog')
 const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
 
 /** A dialog for each task, of which one is open at most. */
@@ -35,6 +36,7 @@ export function QuickTasks({ order, due, task, onTask }: QuickTasksProps) {
       />
       <OnDemand load={loadType} {...dialog('type')} fulfillmentType={order.fulfillment_type} />
       <OnDemand load={loadPayment} {...dialog('payment')} due={due} />
+      <OnDemand load={loadInvoice} {...dialog('invoice')} />
       <OnDemand load={loadCancel} {...dialog('cancel')} />
     </>
   )

@@ -1,0 +1,73 @@
+import { visit } from 'tests/visit'
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import type { Order } from '@/data/orders'
+import { findOrder, press } from '@/orders/test-orders'
+import { applyFormatConfig } from '@/ui/format'
+import { invoiceTextLines } from './invoice-text'
+
+test('a receipt printed again names who sold, and prints alone', async () => {
+  const print = vi.spyOn(window, 'print').mockReturnValue()
+  await visit('/dashboard/orders')
+  await page.getByRole('link', { name: 'ORD-10483' }).click()
+  await press('Receipt')
+  await press('Print')
+  await expect.poll(() => print).toHaveBeenCalledOnce()
+  const marked = document.querySelectorAll<HTMLElement>('[data-print]')
+  expect([...marked].map(({ firstElementChild }) => firstElementChild?.id)).toEqual(['pos-receipt'])
+  expect(marked[0].textContent).toContain('Served byRafi Ahmed')
+})
+
+test('the invoices of a selection print together, in one job', async () => {
+  const print = vi.spyOn(window, 'print').mockReturnValue()
+  await visit('/dashboard/orders')
+  await page.getByRole('checkbox').nth(1).click()
+  await page.getByRole('checkbox').nth(2).click()
+  await press('Print invoices')
+  await expect.element(page.getByRole('heading', { name: '2 invoices' })).toBeVisible()
+  await press('Print')
+  await expect.poll(() => print).toHaveBeenCalledOnce()
+  expect(document.querySelectorAll('#bulk-invoice-print > .invoice-page')).toHaveLength(2)
+})
+
+test('an invoice that could not be read says so and loads on demand', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { path } = findOrder(platform, 'ORD-10486')
+  await page.getByRole('button', { name: 'More actions' }).first().click()
+  platform.switches.fail({ on: `GET ${path}`, status: 403 })
+  await page.getByRole('menuitem', { name: 'Invoice' }).click()
+  await expect.element(page.getByText('The order could not be loaded')).toBeVisible()
+  await press('Try again')
+  await expect.element(page.getByRole('heading', { name: 'Invoice ORD-10486' })).toBeVisible()
+})
+
+test('an invoice as text has its amounts in one column', () => {
+  applyFormatConfig({ currency: 'BDT', locale: 'en-BD', symbolPosition: 'left', decimals: 2 })
+  const order = {
+    order_number: 'INV-7',
+    customer: { name: 'Rahima' },
+    items: [{ name: 'Mustard oil', quantity: 2, price: '335.00', total: '670.00' }],
+    subtotal: '670.00',
+    discount: '20.00',
+    shipping: '0.00',
+    tax: '50.00',
+    total: '650.00',
+  } as Order
+  const url = 'https://shop.test/o/7'
+  expect(invoiceTextLines({ order, paid: '650', due: '0', storeName: 'Nishat', url })).toEqual([
+    'Nishat',
+    'Invoice INV-7',
+    'Bill to: Rahima',
+    '----------------------------------',
+    'Mustard oil',
+    '  2 x ৳335.00              ৳670.00',
+    '----------------------------------',
+    'Subtotal                   ৳670.00',
+    'Discount                   ৳-20.00',
+    'Tax (included)              ৳50.00',
+    'Total                      ৳650.00',
+    'Paid                       ৳650.00',
+    'Settled                      ৳0.00',
+    url,
+  ])
+})

@@ -356,12 +356,17 @@ export type ProductBulkAction = 'activate' | 'deactivate' | 'delete'
 
 const changeMany = (ids: number[], action: ProductBulkAction) => post(`${PRODUCTS}/bulk`, { ids, action })
 
+/** Its message names the product where many are in sight. */
 export const useToggleProductStatus = () =>
   useChange(
-    ({ id, active }: Named & { active: boolean }) => changeMany([id], active ? 'activate' : 'deactivate'),
+    ({ id, active }: Pick<Product, 'id'> & { name?: string; active: boolean }) =>
+      changeMany([id], active ? 'activate' : 'deactivate'),
     ({ id }) => [['products'], ['products', id]],
     {
-      done: (_, { name, active }) => `${name} ${active ? 'activated' : 'deactivated'}`,
+      done: (_, { name, active }) => {
+        if (name) return `${name} ${active ? 'activated' : 'deactivated'}`
+        return active ? 'Activated' : 'Deactivated'
+      },
       failed: 'Could not update status',
     },
   )

@@ -16,7 +16,7 @@ import { MediaPager } from './media-pager'
 import { MediaPicture } from './media-picture'
 import { mediaTileClass } from './media-tile'
 
-const TYPES = [
+const MEDIA_TYPE_OPTIONS = [
   { value: 'all', label: 'All types' },
   { value: 'image', label: 'Images' },
 ]
@@ -47,7 +47,7 @@ export function CollectionView({ collection, onBack }: { collection: string; onB
         <h2 className="mr-auto min-w-0 truncate px-1 text-title font-semibold text-heading">{titleCase(collection)}</h2>
         <OptionSelect
           aria-label="Type"
-          options={TYPES}
+          options={MEDIA_TYPE_OPTIONS}
           value={type}
           onChange={(next) => narrow(next, search)}
           className="w-36"

@@ -11,12 +11,12 @@ import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 
-const TYPES = ['image/jpeg', 'image/png', 'image/webp']
-const MOST_BYTES = 4 * 1024 * 1024
+const MEDIA_UPLOAD_TYPES = ['image/jpeg', 'image/png', 'image/webp']
+const MEDIA_UPLOAD_MAX_BYTES = 4 * 1024 * 1024
 
 function problemWith(file: File) {
-  if (!TYPES.includes(file.type)) return 'Use a JPG, PNG or WebP image.'
-  if (file.size > MOST_BYTES) return 'Image must be 4 MB or smaller.'
+  if (!MEDIA_UPLOAD_TYPES.includes(file.type)) return 'Use a JPG, PNG or WebP image.'
+  if (file.size > MEDIA_UPLOAD_MAX_BYTES) return 'Image must be 4 MB or smaller.'
 }
 
 const rules = z.object({

@@ -10,7 +10,7 @@ import { RichText } from '@/ui/editor/rich-text'
 import { Money } from '@/ui/figures/money'
 import { ActiveBadge } from '@/ui/table/column-kinds'
 
-const TYPES: Record<string, string> = { simple: 'Simple', variable: 'Variable' }
+const PRODUCT_TYPE_LABELS: Record<string, string> = { simple: 'Simple', variable: 'Variable' }
 
 export const OverviewFacts = ({ product, onEdit }: { product: Product; onEdit: () => void }) => (
   <div className="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]">
@@ -64,7 +64,9 @@ const Title = ({ product }: { product: Product }) => (
   <div className="flex flex-wrap items-center gap-2">
     <h3 className="text-title font-semibold text-heading">{product.name}</h3>
     <ActiveBadge active={product.is_active} />
-    {product.product_type && <Badge variant="outline">{TYPES[product.product_type] ?? product.product_type}</Badge>}
+    {product.product_type && (
+      <Badge variant="outline">{PRODUCT_TYPE_LABELS[product.product_type] ?? product.product_type}</Badge>
+    )}
     {product.wholesale_enabled && <Badge variant="outline">Wholesale</Badge>}
     {product.labels.map((label) => (
       <LabelBadge key={label.id} label={label} />

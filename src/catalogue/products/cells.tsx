@@ -8,7 +8,7 @@ import { CopyLinkButton } from '@/ui/payment/copy-link-button'
 export const Nothing = () => <span className="text-muted-text">—</span>
 
 /** What customers pay, and what it was before the reduction. */
-export function ProductPrice({ product, className }: { product: Product; className?: string }) {
+export function ProductPriceText({ product, className }: { product: Product; className?: string }) {
   const { price, discount_price } = product
   return (
     <span className={className}>
@@ -23,7 +23,7 @@ export function ProductPrice({ product, className }: { product: Product; classNa
 }
 
 /** The figure with its unit, in the colour of how things stand. */
-export function ProductStock({ product }: { product: Product }) {
+export function ProductStockBadge({ product }: { product: Product }) {
   const { track_inventory = true, stock_status, stock, unit, is_low_stock, is_out_of_stock } = product
   if (!track_inventory) {
     return stock_status === 'out_of_stock' ? (

@@ -3,7 +3,7 @@ import { Badge } from '@/ui/base/badge'
 import { Switch } from '@/ui/base/switch'
 import { actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
-import { Nothing, ProductPrice, ProductStock, SkuWithCopy } from './cells'
+import { Nothing, ProductPriceText, ProductStockBadge, SkuWithCopy } from './cells'
 import { ProductActions } from './product-actions'
 import { ProductCardHead, ProductCell } from './product-cell'
 import type { StartTask } from './product-task'
@@ -51,7 +51,7 @@ export const productColumns = ({ isNarrow, archived, onTask }: ColumnContext): C
     header: 'Price',
     align: 'right',
     isAmount: true,
-    cell: (product) => <ProductPrice product={product} className="grid" />,
+    cell: (product) => <ProductPriceText product={product} className="grid" />,
     className: close,
     meta: { hideInMobileCard: true, exportValue: ({ price, discount_price }) => discount_price ?? price },
   },
@@ -59,7 +59,7 @@ export const productColumns = ({ isNarrow, archived, onTask }: ColumnContext): C
     id: 'stock',
     header: 'Stock',
     align: 'right',
-    cell: (product) => <ProductStock product={product} />,
+    cell: (product) => <ProductStockBadge product={product} />,
     className: close,
   },
   {
@@ -77,19 +77,22 @@ export const productColumns = ({ isNarrow, archived, onTask }: ColumnContext): C
   {
     id: 'status',
     header: 'Status',
-    cell: (product) => (
-      <Switch
-        aria-label="Toggle status"
-        checked={product.is_active}
-        onCheckedChange={() => onTask('status', { product })}
-        className="block"
-      />
-    ),
+    cell: (product) => <ProductStatusSwitch product={product} onTask={onTask} />,
     className: close,
     meta: { exportValue: ({ is_active }) => (is_active ? 'Active' : 'Inactive') },
   },
   actionsColumn((product) => <ProductActions {...{ product, isNarrow, archived, onTask }} />),
 ]
+
+/** Asks before it changes anything. */
+const ProductStatusSwitch = ({ product, onTask }: { product: Product; onTask: StartTask }) => (
+  <Switch
+    aria-label="Toggle status"
+    checked={product.is_active}
+    onCheckedChange={() => onTask('status', { product })}
+    className="block"
+  />
+)
 
 /** Columns that only exported files have. */
 export const productExportFields = [

@@ -2,7 +2,7 @@ import { X } from 'lucide-react'
 import { useCategories } from '@/data/categories'
 import { Button } from '@/ui/base/button'
 import { ChoiceFilter } from '@/ui/table/filters'
-import { isFiltered, type PanelFilters, STATUSES, STOCKS } from './filters'
+import { isFiltered, type PanelFilters, PRODUCT_STATUS_OPTIONS, PRODUCT_STOCK_OPTIONS } from './filters'
 
 interface FilterPanelProps {
   filters: PanelFilters
@@ -17,14 +17,14 @@ export function FilterPanel({ filters, onChange }: FilterPanelProps) {
         label="Status"
         any="All Status"
         value={filters.status}
-        options={STATUSES}
+        options={PRODUCT_STATUS_OPTIONS}
         onChange={(status) => onChange({ ...filters, status })}
       />
       <ChoiceFilter
         label="Stock"
         any="All Stock"
         value={filters.stock}
-        options={STOCKS}
+        options={PRODUCT_STOCK_OPTIONS}
         onChange={(stock) => onChange({ ...filters, stock })}
       />
       <ChoiceFilter

@@ -3,18 +3,18 @@ import type { ProductFilters, ProductSort } from '@/data/products'
 /** What the filter panel narrows the list to. */
 export type PanelFilters = Pick<ProductFilters, 'status' | 'stock' | 'category_id'>
 
-export const STATUSES = [
+export const PRODUCT_STATUS_OPTIONS = [
   { value: 'active' as const, label: 'Active' },
   { value: 'draft' as const, label: 'Draft' },
   { value: 'archived' as const, label: 'Archived' },
 ]
 
-export const STOCKS = [
+export const PRODUCT_STOCK_OPTIONS = [
   { value: 'low' as const, label: 'Low stock' },
   { value: 'out' as const, label: 'Out of stock' },
 ]
 
-export const SORTS: { key: ProductSort; label: string }[] = [
+export const PRODUCT_SORT_OPTIONS: { key: ProductSort; label: string }[] = [
   { key: 'created_at:desc', label: 'Newest first' },
   { key: 'created_at:asc', label: 'Oldest first' },
   { key: 'updated_at:desc', label: 'Recently updated' },
@@ -27,8 +27,8 @@ const known = <Value extends string>(options: { value: Value }[], text: string |
 
 /** The filters that a link into the list carries. What it does not know is left out. */
 export const readFilters = (parameters: URLSearchParams): PanelFilters => ({
-  status: known(STATUSES, parameters.get('status')),
-  stock: known(STOCKS, parameters.get('stock')),
+  status: known(PRODUCT_STATUS_OPTIONS, parameters.get('status')),
+  stock: known(PRODUCT_STOCK_OPTIONS, parameters.get('stock')),
 })
 
 export const isFiltered = (filters: PanelFilters) => Object.values(filters).some(Boolean)

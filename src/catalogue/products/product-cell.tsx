@@ -3,7 +3,7 @@ import { ProductThumb } from '@/catalogue/product-thumb'
 import type { Product } from '@/data/products'
 import { Link } from '@/lib/navigation'
 import { RowLink } from '@/ui/base/row-link'
-import { ProductPrice, ProductTags } from './cells'
+import { ProductPriceText, ProductTags } from './cells'
 
 export const ProductCell = ({ product }: { product: Product }) => (
   <div className="flex w-45 gap-2.5">
@@ -24,7 +24,7 @@ export const ProductCardHead = ({ product }: { product: Product }) => (
     <span className="min-w-0 flex-1">
       <span className="flex justify-between gap-3">
         <span className="line-clamp-2 text-primary">{product.name}</span>
-        <ProductPrice product={product} className="grid justify-items-end" />
+        <ProductPriceText product={product} className="grid justify-items-end" />
       </span>
       <ProductTags product={product} className="mt-1" />
     </span>

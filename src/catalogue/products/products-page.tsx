@@ -8,10 +8,10 @@ import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { useListState } from '@/ui/table/list-state'
 import { FilterPanel } from './filter-panel'
-import { isFiltered, type PanelFilters, readFilters, SORTS } from './filters'
+import { isFiltered, type PanelFilters, PRODUCT_SORT_OPTIONS, readFilters } from './filters'
 import { ProductsTable } from './products-table'
 
-const KPIS = [
+const PRODUCT_KPIS = [
   { key: 'total' as const, label: 'Total Products', icon: Package },
   { key: 'active' as const, label: 'Active', icon: CircleCheck },
   { key: 'low_stock' as const, label: 'Low Stock', icon: TrendingDown },
@@ -54,11 +54,11 @@ export default function ProductsPage() {
           </>
         }
       />
-      <KpiStrip kpis={KPIS} values={list.data?.meta.kpis} />
+      <KpiStrip kpis={PRODUCT_KPIS} values={list.data?.meta.kpis} />
       <ProductsTable
         {...table(list)}
         sort={{ value: sort ?? null, onChange: (key) => setSort((key as ProductSort | null) ?? undefined) }}
-        sortOptions={SORTS}
+        sortOptions={PRODUCT_SORT_OPTIONS}
         filterPanel={<FilterPanel filters={filters} onChange={narrow} />}
         filterActive={isFiltered(filters)}
         archived={filters.status === 'archived'}

@@ -13,11 +13,11 @@ import { useKeys } from '@/ui/table/keys'
 import type { DataTableProps } from '@/ui/table/table-props'
 import { productColumns, productExportFields } from './columns'
 import { DeleteQuestion, DuplicateQuestion, StatusQuestion } from './product-questions'
+import { ProductQuickViewSheet } from './product-quick-view-sheet'
 import type { ProductTask, Subject } from './product-task'
-import { ProductQuickView } from './quick-view'
 import { VariantBar } from './variant-bar'
-import { VariantList } from './variant-list'
-import { VariantRows } from './variant-rows'
+import { VariantMobileList } from './variant-mobile-list'
+import { VariantSubRows } from './variant-sub-rows'
 
 const loadPrice = () => import('./update-price-dialog')
 const loadStock = () => import('@/catalogue/product-form/quick-stock-adjustment')
@@ -55,12 +55,12 @@ export function ProductsTable({ archived, ...list }: ProductsTableProps) {
         exportFields={productExportFields}
         getRowCanExpand={({ product_type, variants }) => product_type === 'variable' && variants.length > 0}
         renderSubRows={(product, shown) => (
-          <VariantRows
+          <VariantSubRows
             {...variantsOf(product)}
             columns={columns.filter((column) => shown.includes(columnId(column)))}
           />
         )}
-        renderMobileSubRow={(product) => <VariantList {...variantsOf(product)} />}
+        renderMobileSubRow={(product) => <VariantMobileList {...variantsOf(product)} />}
         onBulkStatus={(ids, active) => change(ids, active ? 'activate' : 'deactivate')}
         onBulkDelete={(ids) => change(ids, 'delete')}
         bulkActions={({ ids, busy }) => (
@@ -94,7 +94,7 @@ export function ProductsTable({ archived, ...list }: ProductsTableProps) {
       <OnDemand load={loadSkus} {...skus.panel('skus')} products={skus.row ?? []} />
       {subject && (
         <>
-          <ProductQuickView {...panel('view')} {...subject} />
+          <ProductQuickViewSheet {...panel('view')} {...subject} />
           <OnDemand load={loadPrice} {...panel('price')} {...subject} />
           <OnDemand
             load={loadStock}

@@ -1,8 +1,8 @@
 import { Banknote, PackagePlus } from 'lucide-react'
 import type { Product, ProductVariant } from '@/data/products'
 import { Badge } from '@/ui/base/badge'
-import { Button } from '@/ui/base/button'
 import { Switch } from '@/ui/base/switch'
+import { RowAction, RowActions } from '@/ui/table/row-actions'
 import type { StartTask } from './product-task'
 
 /** What the rows and the phone's list of a product's variants have in common. */
@@ -24,7 +24,7 @@ export const VariantStock = ({ stock }: ProductVariant) => (
   <Badge variant={stock > 0 ? 'success' : 'destructive'}>{String(stock)}</Badge>
 )
 
-export const VariantSwitch = ({ product, variant, onTask }: VariantActionsProps) => (
+export const VariantStatusSwitch = ({ product, variant, onTask }: VariantActionsProps) => (
   <Switch
     aria-label="Toggle variant status"
     checked={variant.is_active}
@@ -34,24 +34,18 @@ export const VariantSwitch = ({ product, variant, onTask }: VariantActionsProps)
 )
 
 export const VariantActions = ({ product, variant, onTask }: VariantActionsProps) => (
-  <div className="flex justify-end gap-1">
-    <Button
-      variant="outline"
-      size="icon-sm"
-      aria-label="Update price"
-      title="Update price"
-      onClick={() => onTask('price', { product, variant })}
-    >
-      <Banknote aria-hidden />
-    </Button>
-    <Button
-      variant="outline"
-      size="icon-sm"
-      aria-label="Adjust stock"
-      title="Adjust stock"
-      onClick={() => onTask('stock', { product, variant })}
-    >
-      <PackagePlus aria-hidden />
-    </Button>
-  </div>
+  <RowActions>
+    <RowAction
+      icon={Banknote}
+      label="Update price"
+      name={variant.name}
+      onPress={() => onTask('price', { product, variant })}
+    />
+    <RowAction
+      icon={PackagePlus}
+      label="Adjust stock"
+      name={variant.name}
+      onPress={() => onTask('stock', { product, variant })}
+    />
+  </RowActions>
 )

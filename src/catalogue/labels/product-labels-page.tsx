@@ -8,7 +8,7 @@ import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { LabelBadge } from './label-badge'
 
-const loadForm = () => import('./label-form')
+const loadForm = () => import('./product-label-form')
 
 const KPIS = [
   { key: 'total', label: 'Total Labels', icon: Tag },
@@ -34,7 +34,7 @@ const Color = ({
   </span>
 )
 
-export default function LabelsPage() {
+export default function ProductLabelsPage() {
   const list = useLabels()
   return (
     <RecordList

@@ -13,7 +13,7 @@ const CHANNELS: { value: SalesChannel; label: string }[] = [
 ]
 
 /** Whether and where a product is sold. Both act at once. */
-export function StatusCard({ product }: { product: Product }) {
+export function ProductStatusCard({ product }: { product: Product }) {
   const { id, name, price, is_active, channels = 'both' } = product
   const store = useMe().data?.store.name
   const toggle = useToggleProductStatus()
@@ -26,7 +26,7 @@ export function StatusCard({ product }: { product: Product }) {
           aria-label="Toggle active status"
           checked={is_active}
           disabled={toggle.isPending}
-          onCheckedChange={(active) => toggle.mutate({ id, name, active })}
+          onCheckedChange={(active) => toggle.mutate({ id, active })}
         />
         <span>{is_active ? 'Active' : 'Inactive'}</span>
       </div>

@@ -13,7 +13,7 @@ import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 
-interface CategoryFormProps extends OverlayProps {
+interface ProductCategoryFormProps extends OverlayProps {
   /** Absent for a new one. */
   category?: Category
   onSaved?: (category: Category) => void
@@ -39,7 +39,7 @@ const start = (category?: Category): z.infer<typeof rules> => ({
   is_active: category?.is_active ?? true,
 })
 
-export default function CategoryForm({ open, onOpenChange, category, onSaved }: CategoryFormProps) {
+export default function ProductCategoryForm({ open, onOpenChange, category, onSaved }: ProductCategoryFormProps) {
   const categories = useCategories().data?.data ?? []
   const save = useSaveCategory(category?.id)
   const form = useRecordForm({ open, rules, start: () => start(category) })

@@ -2,10 +2,10 @@ import { variantKey } from '@/catalogue/addresses'
 import { Money } from '@/ui/figures/money'
 import { SelectBox } from '@/ui/table/select-box'
 import { SkuWithCopy } from './cells'
-import { VariantActions, VariantStock, VariantSwitch, type VariantsProps } from './variant-parts'
+import { VariantActions, VariantStatusSwitch, VariantStock, type VariantsProps } from './variant-parts'
 
 /** A product's variants below its card on a phone. */
-export const VariantList = ({ product, selected, onSelect, onTask }: VariantsProps) => (
+export const VariantMobileList = ({ product, selected, onSelect, onTask }: VariantsProps) => (
   <ul className="divide-y">
     {product.variants.map((variant) => {
       const key = variantKey(product.id, variant.id)
@@ -20,7 +20,7 @@ export const VariantList = ({ product, selected, onSelect, onTask }: VariantsPro
             <div className="flex flex-wrap items-center gap-x-3 gap-y-1.5">
               <SkuWithCopy sku={variant.sku} />
               <VariantStock {...variant} />
-              <VariantSwitch {...{ product, variant, onTask }} />
+              <VariantStatusSwitch {...{ product, variant, onTask }} />
             </div>
           </div>
           <VariantActions {...{ product, variant, onTask }} />

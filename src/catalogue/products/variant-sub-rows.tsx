@@ -8,10 +8,10 @@ import { SelectBox } from '@/ui/table/select-box'
 import { TableCell, TableRow } from '@/ui/table/table'
 import { cellClass } from '@/ui/table/wide-cells'
 import { Nothing, SkuWithCopy } from './cells'
-import { VariantActions, VariantStock, VariantSwitch, type VariantsProps } from './variant-parts'
+import { VariantActions, VariantStatusSwitch, VariantStock, type VariantsProps } from './variant-parts'
 
 /** One table row per variant, below its product and in the same columns. */
-export function VariantRows({ columns, ...props }: VariantsProps & { columns: Column<Product>[] }) {
+export function VariantSubRows({ columns, ...props }: VariantsProps & { columns: Column<Product>[] }) {
   const { product, selected, onSelect } = props
   return product.variants.map((variant, index) => {
     const key = variantKey(product.id, variant.id)
@@ -48,6 +48,6 @@ const cellsOf = (variant: ProductVariant, { product, onTask }: VariantsProps): R
   brand: product.brand?.name ?? <Nothing />,
   price: <Money value={variant.price} />,
   stock: <VariantStock {...variant} />,
-  status: <VariantSwitch {...{ product, variant, onTask }} />,
+  status: <VariantStatusSwitch {...{ product, variant, onTask }} />,
   actions: <VariantActions {...{ product, variant, onTask }} />,
 })

@@ -10,7 +10,7 @@ import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { LabelBadge } from './label-badge'
 import { LabelColorInput } from './label-color-input'
 
-interface LabelFormProps extends OverlayProps {
+interface ProductLabelFormProps extends OverlayProps {
   /** Absent for a new one. */
   label?: ProductLabel
   onSaved?: (label: ProductLabel) => void
@@ -25,7 +25,7 @@ const rules = z.object({
 
 const NEW = { name: '', color: '#ffffff', bg_color: '#ef4444', is_active: true }
 
-export default function LabelForm({ open, onOpenChange, label, onSaved }: LabelFormProps) {
+export default function ProductLabelForm({ open, onOpenChange, label, onSaved }: ProductLabelFormProps) {
   const save = useSaveLabel(label?.id)
   const form = useRecordForm({
     open,

@@ -8,7 +8,7 @@ import { toNumber } from '@/ui/format'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { worthOf } from './figures'
 
-export function ReportsTab({ product }: { product: Product }) {
+export function ProductReportsTab({ product }: { product: Product }) {
   const seesCost = useCan()('catalog.products.cost_price.view')
   const read = useProductOrders(product.id)
   const worth = worthOf(product)

@@ -8,7 +8,7 @@ import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
 /** The main facts of a product, beside the list. */
-export const ProductQuickView = ({ product, ...sheet }: OverlayProps & { product: Product }) => (
+export const ProductQuickViewSheet = ({ product, ...sheet }: OverlayProps & { product: Product }) => (
   <DetailSheet {...sheet} title={product.name} description={product.sku && `SKU ${product.sku}`}>
     <DetailRow label="Category" value={product.category?.name} />
     <DetailRow label="Brand" value={product.brand?.name} />

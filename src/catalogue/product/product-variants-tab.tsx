@@ -10,7 +10,7 @@ const amount = (header: string, key: 'price' | 'discount_price' | 'cost_price' |
     cell: ({ [key]: value }) => (value ? <Money value={value} /> : '—'),
   }) satisfies Fact<ProductVariant>
 
-export function VariantsTab({ product }: { product: Product }) {
+export function ProductVariantsTab({ product }: { product: Product }) {
   const can = useCan()
   const nameOf = (id: number) => product.variants.find((variant) => variant.id === id)?.name ?? `#${id}`
   return (

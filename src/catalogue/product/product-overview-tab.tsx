@@ -3,7 +3,7 @@ import type { Product } from '@/data/products'
 import { OverviewFacts } from './overview-facts'
 import { OverviewForm } from './overview-form'
 
-export function OverviewTab({ product }: { product: Product }) {
+export function ProductOverviewTab({ product }: { product: Product }) {
   const [isEditing, setEditing] = useState(false)
   return isEditing ? (
     <OverviewForm product={product} onClose={() => setEditing(false)} />

@@ -35,7 +35,7 @@ const MOVEMENTS: Fact<ProductMovement>[] = [
   { header: 'Reason', cell: ({ reason }) => reason || '—' },
 ]
 
-export function InventoryTab({ product }: { product: Product }) {
+export function ProductInventoryTab({ product }: { product: Product }) {
   const stocks = useProductStocks(product.id)
   const movements = useProductMovements(product.id)
   const { unit, variants } = product

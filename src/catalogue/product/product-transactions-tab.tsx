@@ -10,13 +10,16 @@ import { StatRow } from '@/ui/figures/stat-row'
 import { formatDate } from '@/ui/format'
 import { moneyOf } from './figures'
 
-const DIRECTIONS: Record<ProductAccountingEntry['direction'], { icon: LucideIcon; tone: string; sign: string }> = {
+const MONEY_DIRECTION_STYLES: Record<
+  ProductAccountingEntry['direction'],
+  { icon: LucideIcon; tone: string; sign: string }
+> = {
   in: { icon: ArrowDownLeft, tone: 'bg-success-soft text-success-strong', sign: '+' },
   out: { icon: ArrowUpRight, tone: 'bg-destructive-soft text-destructive-strong', sign: '−' },
   settle: { icon: Wallet, tone: 'bg-info-soft text-info-strong', sign: '' },
 }
 
-export function TransactionsTab({ id }: { id: number }) {
+export function ProductTransactionsTab({ id }: { id: number }) {
   const read = useProductAccounting(id)
   const entries = read.data?.entries
   const money = entries && moneyOf(entries)
@@ -65,7 +68,7 @@ export function TransactionsTab({ id }: { id: number }) {
 }
 
 function Entry({ entry }: { entry: ProductAccountingEntry }) {
-  const { icon: Icon, tone, sign } = DIRECTIONS[entry.direction]
+  const { icon: Icon, tone, sign } = MONEY_DIRECTION_STYLES[entry.direction]
   return (
     <li className="flex items-center gap-3 px-4 py-2.5">
       <span className={cn('grid size-8 shrink-0 place-items-center rounded-full', tone)}>

@@ -9,7 +9,7 @@ import { FolderView } from './folder-view'
 const loadUpload = () => import('./media-upload-dialog')
 
 /** The shop's uploaded files: folders first, then what one of them holds. */
-export default function MediaPage() {
+export default function MediaLibraryPage() {
   const [collection, setCollection] = useState<string>()
   const [uploading, setUploading] = useState(false)
   const upload = (

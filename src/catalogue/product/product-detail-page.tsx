@@ -9,15 +9,15 @@ import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { InventoryTab } from './inventory-tab'
-import { OrdersTab } from './orders-tab'
-import { OverviewTab } from './overview-tab'
-import { ReportsTab } from './reports-tab'
-import { StatusCard } from './status-card'
-import { TransactionsTab } from './transactions-tab'
-import { VariantsTab } from './variants-tab'
+import { ProductInventoryTab } from './product-inventory-tab'
+import { ProductOrdersTab } from './product-orders-tab'
+import { ProductOverviewTab } from './product-overview-tab'
+import { ProductReportsTab } from './product-reports-tab'
+import { ProductStatusCard } from './product-status-card'
+import { ProductTransactionsTab } from './product-transactions-tab'
+import { ProductVariantsTab } from './product-variants-tab'
 
-export default function ProductPage() {
+export default function ProductDetailPage() {
   const id = useRouteId()
   const read = useProduct(id)
   const product = read.data?.data
@@ -52,7 +52,7 @@ export default function ProductPage() {
       >
         {({ data }) => (
           <div className="grid grid-cols-1 gap-4">
-            <StatusCard product={data} />
+            <ProductStatusCard product={data} />
             <ProductTabs product={data} />
           </div>
         )}
@@ -95,7 +95,7 @@ function ProductPageActions({ product }: { product: Product }) {
   )
 }
 
-const TABS = {
+const PRODUCT_DETAIL_TABS = {
   overview: 'Overview',
   variants: 'Variants & Pricing',
   orders: 'Orders',
@@ -108,29 +108,29 @@ const TABS = {
 const ProductTabs = ({ product }: { product: Product }) => (
   <Tabs defaultValue="overview">
     <TabsList className="mb-4">
-      {Object.entries(TABS).map(([value, label]) => (
+      {Object.entries(PRODUCT_DETAIL_TABS).map(([value, label]) => (
         <TabsTrigger key={value} value={value}>
           {label}
         </TabsTrigger>
       ))}
     </TabsList>
     <TabsContent value="overview">
-      <OverviewTab product={product} />
+      <ProductOverviewTab product={product} />
     </TabsContent>
     <TabsContent value="variants">
-      <VariantsTab product={product} />
+      <ProductVariantsTab product={product} />
     </TabsContent>
     <TabsContent value="orders">
-      <OrdersTab id={product.id} />
+      <ProductOrdersTab id={product.id} />
     </TabsContent>
     <TabsContent value="inventory">
-      <InventoryTab product={product} />
+      <ProductInventoryTab product={product} />
     </TabsContent>
     <TabsContent value="transactions">
-      <TransactionsTab id={product.id} />
+      <ProductTransactionsTab id={product.id} />
     </TabsContent>
     <TabsContent value="reports">
-      <ReportsTab product={product} />
+      <ProductReportsTab product={product} />
     </TabsContent>
   </Tabs>
 )

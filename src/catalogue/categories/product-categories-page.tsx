@@ -5,7 +5,7 @@ import { useCategories, useDeleteCategory, useToggleCategory } from '@/data/cate
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 
-const loadForm = () => import('./category-form')
+const loadForm = () => import('./product-category-form')
 
 const KPIS = [
   { key: 'total', label: 'Total Categories', icon: FolderTree },
@@ -14,7 +14,7 @@ const KPIS = [
   { key: 'root', label: 'Top Level', icon: Layers },
 ]
 
-export default function CategoriesPage() {
+export default function ProductCategoriesPage() {
   const list = useCategories()
   return (
     <RecordList

@@ -6,7 +6,7 @@ import { StatRow } from '@/ui/figures/stat-row'
 import { formatDate } from '@/ui/format'
 import { TableCard } from './table-card'
 
-export function OrdersTab({ id }: { id: number }) {
+export function ProductOrdersTab({ id }: { id: number }) {
   const read = useProductOrders(id)
   const history = read.data
   return (

@@ -4,9 +4,9 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { cents, sum } from './core/money'
 import { bookedEntries } from './engines/book-figures'
 import { postings } from './engines/books'
-import { balanceOf, isLost, type OrderStock, orders, placedOrders } from './engines/order-records'
+import { balanceOf, isLost, orders, placedOrders } from './engines/order-records'
 import { purchaseOrders } from './engines/purchase-records'
-import { movements, type StockKey, stockRows } from './engines/stock-records'
+import { isAt, movements, stockRows } from './engines/stock-records'
 import { reportOn, tills } from './engines/tills'
 
 /** Every figure that is shown in more than one place, as each place has it. */
@@ -37,6 +37,11 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const parties = (await read('accounting/parties?include_customers_suppliers=1&per_page=500')).data
   const customers = (await read('customers?per_page=500')).data
 
+  const stocks = (await read('inventory/stocks?per_page=1000')).data
+  const counted = (await read('catalog/products?per_page=1000')).data.filter(
+    (product: { track_inventory: boolean }) => product.track_inventory,
+  )
+
   const placed = placedOrders(shop)
   const sold = placed.filter((order) => !isLost(order))
   const numbers = new Set(placed.map((order) => order.order_number))
@@ -59,6 +64,10 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       shelves.on_hand,
       (await read('reports/inventory-summary')).total_on_hand,
       map.reduce((units: number, row: { total: number }) => units + row.total, 0),
+    ],
+    'units sold': [
+      sum(stocks.map((row: { total_sold: number }) => row.total_sold)),
+      sum(counted.map((product: { total_sold: number }) => product.total_sold)),
     ],
     'stock at cost': [
       summary.total_stock_value,
@@ -133,10 +142,6 @@ function holdings(shop: ReturnType<typeof platformClient>['shop']) {
   const lines = orders(shop)
     .all()
     .flatMap((order) => order.stock)
-  const isAt = (row: StockKey) => (one: Pick<OrderStock, keyof StockKey>) =>
-    one.product_id === row.product_id &&
-    one.product_variant_id === row.product_variant_id &&
-    one.warehouse_id === row.warehouse_id
   const units = (values: number[]) => values.reduce((all, one) => all + one, 0)
   const shelves = stockRows(shop)
     .all()
@@ -144,10 +149,10 @@ function holdings(shop: ReturnType<typeof platformClient>['shop']) {
       const name = `${row.product_id}/${row.product_variant_id}/${row.warehouse_id}`
       const moved = units(
         movements(shop)
-          .where(isAt(row))
+          .where((one) => isAt(one, row))
           .map((one) => one.quantity),
       )
-      const reserved = units(lines.filter(isAt(row)).map((one) => one.reserved))
+      const reserved = units(lines.filter((one) => isAt(one, row)).map((one) => one.reserved))
       return [
         [`on hand ${name}`, [row.quantity, moved]],
         [`reserved ${name}`, [row.reserved, reserved]],

@@ -3,7 +3,7 @@ import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 import { balanceOf, type OrderRecord, type OrderStock } from './order-records'
 import { moveStock, reserveStock } from './stock'
-import { products, type StockRow, stockRows, warehouses } from './stock-records'
+import { isSame, products, type StockRow, stockRows, warehouses } from './stock-records'
 
 const HAS_LEFT = ['shipped', 'on_hold', 'delivered', 'partial_delivered', 'returned']
 
@@ -22,11 +22,6 @@ function holdOf(shop: Shop, order: OrderRecord): 'reserved' | 'taken' | null {
   }
   return isTaken || isDue[settings(shop).stock_deduction_point] ? 'taken' : 'reserved'
 }
-
-type Unit = Pick<OrderStock, 'product_id' | 'product_variant_id'>
-
-export const isSame = (a: Unit, b: Unit) =>
-  a.product_id === b.product_id && a.product_variant_id === b.product_variant_id
 
 /** What the ledger is to hold for an order: its lines, and nothing of what it no longer has. */
 function wantedStock(shop: Shop, order: OrderRecord): OrderStock[] {

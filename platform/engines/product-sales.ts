@@ -1,6 +1,7 @@
 import { cents } from '../core/money'
 import type { Shop } from '../core/world'
 import { placedOrders } from './order-records'
+import { isAt, isSame, type StockKey } from './stock-records'
 
 /** Every line that was sold, less what came back, the latest first. */
 export const soldLines = (shop: Shop) =>
@@ -13,6 +14,15 @@ export const soldLines = (shop: Shop) =>
         return { order, item, units, revenue: cents(cents(item.price) * units) }
       }),
     )
+
+/** How many units were sold from a place in the shelves. */
+export function soldFrom(shop: Shop) {
+  const lines = soldLines(shop)
+  return (row: StockKey) =>
+    lines
+      .filter(({ item, order }) => isSame(item, row) && order.stock.some((one) => isAt(one, row)))
+      .reduce((total, line) => total + line.units, 0)
+}
 
 export type SoldLine = ReturnType<typeof soldLines>[number]
 

@@ -4,8 +4,9 @@ import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { bookReturn } from './order-books'
 import type { OrderRecord } from './order-records'
-import { isSame, writeOff } from './order-stock'
+import { writeOff } from './order-stock'
 import { changeOrder } from './orders'
+import { isSame } from './stock-records'
 
 /** Takes back what a courier returned: some of it for the shelf, some of it damaged. */
 export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[]) {

@@ -13,7 +13,7 @@ export function placeFilter(query: Query) {
   return (one: StockKey) => asked.every(({ name, id }) => one[name] === id)
 }
 
-export const showStock = ({ row, product, variant, warehouse }: StockLine): InventoryStock => ({
+export const showStock = ({ row, product, variant, warehouse }: StockLine, total_sold: number): InventoryStock => ({
   product_id: row.product_id,
   product_variant_id: row.product_variant_id,
   warehouse_id: row.warehouse_id,
@@ -29,7 +29,7 @@ export const showStock = ({ row, product, variant, warehouse }: StockLine): Inve
   reserved: row.reserved,
   available: row.quantity - row.reserved,
   storage_code: row.storage_code,
-  total_sold: row.total_sold,
+  total_sold,
 })
 
 export const showMovement = (shop: Shop, { cost: _, lot_id: __, ...movement }: Movement): StockMovement => ({

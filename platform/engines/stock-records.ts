@@ -49,13 +49,21 @@ export interface StockRow {
   warehouse_id: number
   quantity: number
   reserved: number
-  total_sold: number
   storage_code: string | null
   /** The low-stock limit of this warehouse alone. */
   threshold: number | null
 }
 
 export type StockKey = Pick<StockRow, 'product_id' | 'product_variant_id' | 'warehouse_id'>
+
+type Goods = Pick<StockKey, 'product_id' | 'product_variant_id'>
+
+export const isSame = (a: Goods, b: Goods) =>
+  a.product_id === b.product_id && a.product_variant_id === b.product_variant_id
+
+/** Whether something lies in the place of a stock row. */
+export const isAt = (one: Goods & { warehouse_id: number | null }, row: StockKey) =>
+  isSame(one, row) && one.warehouse_id === row.warehouse_id
 
 export const stockRows = (shop: Shop) => shop.table<StockRow>('stocks', 'This stock')
 

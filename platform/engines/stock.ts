@@ -51,7 +51,6 @@ const openRow = (shop: Shop, key: StockKey) =>
     ...key,
     quantity: 0,
     reserved: 0,
-    total_sold: 0,
     storage_code: null,
     threshold: null,
   })
@@ -93,7 +92,6 @@ export function moveStock(shop: Shop, move: Move) {
   else takeFromLots(shop, place.key, -quantity)
   const row = place.row ?? openRow(shop, place.key)
   row.quantity += quantity
-  if (type === 'sale' || type === 'return') row.total_sold -= quantity
   return movements(shop).add({
     ...place.key,
     created_at,

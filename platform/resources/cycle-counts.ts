@@ -7,7 +7,7 @@ import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { moveStock } from '../engines/stock'
 import { stockLines } from '../engines/stock-figures'
-import { namesOf, type StockKey, warehouseName, warehouses } from '../engines/stock-records'
+import { isAt, namesOf, type StockKey, warehouseName, warehouses } from '../engines/stock-records'
 
 interface CountedLine extends StockKey {
   id: number
@@ -74,9 +74,6 @@ function checkOpen({ status }: CountRecord) {
   if (status !== 'counting') throw invalid(`This count is ${status} already.`)
 }
 
-const isSameStock = (a: StockKey, b: StockKey) =>
-  a.product_id === b.product_id && a.product_variant_id === b.product_variant_id && a.warehouse_id === b.warehouse_id
-
 /** Books what was counted by its difference, so that what was sold meanwhile stays right. */
 function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
   checkOpen(count)
@@ -85,7 +82,7 @@ function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
     if (!quantity) continue
     // Other counts that are still open began with the same mistake, and must not put it right once more.
     for (const other of counts(shop).where((one) => one !== count && one.status === 'counting')) {
-      for (const same of other.items.filter((one) => isSameStock(one, line))) same.system_qty += quantity
+      for (const same of other.items.filter((one) => isAt(one, line))) same.system_qty += quantity
     }
     const { product_id, product_variant_id, warehouse_id } = line
     moveStock(shop, {

@@ -4,6 +4,7 @@ import { movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory'
 import { bookedEntries } from '../engines/book-figures'
 import { findSku } from '../engines/order-lines'
 import { availableStock } from '../engines/stock'
+import { settings } from './settings'
 
 test('goods of a purchase order come in line by line, and their cost is owed', async () => {
   const { shop, send } = platformClient()
@@ -88,6 +89,35 @@ test('units come with a serial number each or with none, and a warehouse stays w
   expect(await remove()).toBe(422)
   await send(`POST /v1/purchasing/purchase-orders/${order.id}/transition`, { action: 'cancel' })
   expect(await remove()).toBe(204)
+})
+
+test('what is noted about stock, and pictures that are deleted, stand in the activity log', async () => {
+  const { shop, send } = platformClient()
+  const mug = { ...findSku(shop, 'MUG-CER'), warehouse_id: 1 }
+  await send('POST /v1/inventory/stocks/storage-code', { ...mug, storage_code: 'K-12' })
+  await send('POST /v1/inventory/thresholds', { ...mug, threshold: 25 })
+  const { data: pictures } = await send('GET /v1/media?collection=banners')
+  await send(`DELETE /v1/media/${pictures[0].id}`)
+  const { data } = await send('GET /v1/activity?per_page=3')
+  expect(data.map((entry: { changed_fields: object }) => entry.changed_fields)).toEqual([
+    {},
+    { threshold: { old: null, new: 25 } },
+    { storage_code: { old: 'K-11', new: 'K-12' } },
+  ])
+  expect(data[0]).toMatchObject({ event: 'deleted', subject_label: pictures[0].filename })
+})
+
+test('an adjustment is recorded in the books when that is ticked, whatever the settings say', async () => {
+  const { shop, send } = platformClient()
+  settings(shop).auto_sync_accounting = false
+  const mug = { ...findSku(shop, 'MUG-CER'), warehouse_id: 1, quantity: 2, unit_cost: 90 }
+  await send('POST /v1/inventory/stocks/adjust', { ...mug, type: 'in', sync_to_accounts: true })
+  await send('POST /v1/inventory/stocks/adjust', { ...mug, type: 'out', sync_to_accounts: true })
+  const { data } = await send('GET /v1/accounting/log?search=ADJ-')
+  expect(data.map((entry: { type: string; total: string }) => [entry.type, entry.total])).toEqual([
+    ['income', '440.00'],
+    ['expense', '180.00'],
+  ])
 })
 
 test('no more waste is taken back than there is', async () => {

@@ -7,6 +7,7 @@ import { pageOrAll } from '../core/page-or-all'
 import { matches, paged, within } from '../core/query'
 import { notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { soldFrom } from '../engines/product-sales'
 import { adjustStock } from '../engines/stock-adjustments'
 import { byTime, placeFilter, showMovement, showStock } from '../engines/stock-answers'
 import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
@@ -111,7 +112,8 @@ export default define({
       // The sheets add up the rows of one product in one warehouse, so they get them all.
       const isWhole = query.number('product_id') && query.number('warehouse_id')
       const answer = isWhole ? pageOrAll(found, query) : paged(found, query)
-      return { ...answer, data: answer.data.map(showStock) }
+      const sold = soldFrom(shop)
+      return { ...answer, data: answer.data.map((line) => showStock(line, sold(line.row))) }
     },
     [`GET ${INVENTORY}/summary`]: ({ shop }) => ({ data: summaryOf(shop) }),
     [`GET ${INVENTORY}/warehouse-map`]: ({ shop }) => ({ data: mapOf(shop) }),

@@ -104,7 +104,8 @@ function linesOf(shop: Shop, order: OrderRecord, lines: OrderItemInput[]) {
 
 function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
   const isRepriced = body.items || body.discount !== undefined || body.tax !== undefined
-  if (isRepriced && ['completed', 'cancelled', 'refunded'].includes(order.status)) {
+  const isClosed = ['completed', 'cancelled', 'refunded'].includes(order.status)
+  if (isRepriced && isClosed) {
     throw invalid(`The items of an order that is ${order.status} cannot be changed.`)
   }
   if (body.customer_id) customers(shop).find(body.customer_id)
@@ -121,9 +122,8 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
       next.manual_discount = money(cents(body.discount) - cents(order.coupon_discount) - cents(order.label_discount))
     }
     if (body.tax !== undefined) Object.assign(next, { tax: money(body.tax), tax_is_manual: body.tax_is_manual ?? true })
-    if (isRepriced || next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type) {
-      reprice(shop, next)
-    }
+    const isOther = next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type
+    if (isRepriced || (isOther && !isClosed)) reprice(shop, next)
   })
   return isRepriced
 }

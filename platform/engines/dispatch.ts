@@ -1,27 +1,23 @@
 import type { DispatchPreflightRow, DispatchResult, Location } from '@/data/delivery'
 import { flagReason } from '@/data/delivery-rules'
+import { deliveryAddress, formatDeliveryAddress } from '@/orders/recipient'
 import type { Shop } from '../core/world'
 import { courierAreas, resolveArea } from './courier-areas'
-import { customers, defaultAddress } from './customer-records'
 import { followParcel, moveParcels } from './deliveries'
 import { type CourierRecord, couriers, currentParcel, isUnderway, zoneOf } from './delivery-records'
-import { getLocation } from './locations'
+import { showOrder } from './order-answers'
 import { type OrderRecord, orders } from './order-records'
 import { bookParcel, type Destination } from './parcels'
 
-/** Who gets an order, and where: what stands on it, else what the customer has saved. */
+/** Who gets an order, and where: the address that the dashboard shows, as a whole. */
 export function destinationOf(shop: Shop, order: OrderRecord): Destination & { location: Location | null } {
-  const customer = customers(shop).get(order.customer_id)
-  const saved = order.shipping_line1 || !customer ? null : defaultAddress(customer)
-  const { shipping_line1, shipping_line2, shipping_area, shipping_city, shipping_postal_code } = order
-  const address = saved
-    ? [saved.line1, saved.line2, saved.area, saved.city, saved.postal_code]
-    : [shipping_line1, shipping_line2, shipping_area, shipping_city, shipping_postal_code]
+  const shown = showOrder(shop, order)
+  const { line1, location } = deliveryAddress(shown)
   return {
-    name: order.recipient_name ?? customer?.name ?? null,
-    phone: order.recipient_phone ?? customer?.phone ?? null,
-    address: address[0] ? address.filter(Boolean).join(', ') : null,
-    location: getLocation(order.location_id ?? saved?.location_id),
+    name: order.recipient_name ?? shown.customer?.name ?? null,
+    phone: order.recipient_phone ?? shown.customer?.phone ?? null,
+    address: line1 ? formatDeliveryAddress(shown) : null,
+    location,
   }
 }
 

@@ -40,9 +40,17 @@ Jubayer Hossain | 01611457700 | College Gate | Tongi | Gazipur | 1710
 const FIRST_NAMES = 'Sabina Rokeya Jesmin Nasrin Momtaz Shirin Parvin Lucky Moushumi Rina Bilkis'.split(' ')
 const LAST_NAMES = 'Begum Khatun Akter Islam Parveen Yasmin Sultana Rahman'.split(' ')
 
+/** Comments under a live sale are typed in a hurry: some name no street or no known place, two a street beyond every road. */
+function typedAddress(index: number) {
+  const [, , street, upazila, ...rest] = pick(GUESTS, index)
+  if (index === 68 || index === 80) return ['House 3, FAIL Road', upazila, ...rest]
+  if (index < 56 || index % 3 !== 0) return [street, upazila, ...rest]
+  return index % 2 === 0 ? ['', upazila, ...rest] : [street, 'Notun Bazar', '', '']
+}
+
 /** Those who watched a live sale. */
 const VIEWERS = Array.from({ length: 88 }, (_, index) => {
-  const [, , ...address] = pick(GUESTS, index)
+  const address = typedAddress(index)
   return [`${pick(FIRST_NAMES, index)} ${pick(LAST_NAMES, index)}`, `0171900${1001 + index * 10}`, ...address]
 })
 
@@ -67,11 +75,11 @@ function buyerOf(shop: Shop, name: string): Partial<OrderRecord> {
   return {
     recipient_name,
     recipient_phone: phoneDigits(phone),
-    shipping_line1,
+    shipping_line1: shipping_line1 || null,
     shipping_area,
-    shipping_city: district,
-    shipping_district: district,
-    shipping_postal_code,
+    shipping_city: district || null,
+    shipping_district: district || null,
+    shipping_postal_code: shipping_postal_code || null,
   }
 }
 
@@ -236,9 +244,12 @@ interface Happening {
   act: () => void
 }
 
-/** Older orders came between ten in the morning and ten at night. */
-const openingTime = (at: number, hours: number) =>
-  hours < 48 ? at : new Date(at).setUTCHours(4 + (Math.round(hours) % 12))
+/** Older orders came between ten in the morning and ten at night, in the same order whatever the time is now. */
+function openingTime(at: number, hours: number) {
+  if (hours < 48) return at
+  const wholeDaysAgo = new Date(at + (hours % 24) * HOUR)
+  return wholeDaysAgo.setUTCHours(4 + (Math.round(hours) % 12), ((hours + 0.5) % 1) * 60)
+}
 
 /** What happened to one order, each step at its own time. */
 function storyOf(shop: Shop, row: Row, now: number): Happening[] {

@@ -1,8 +1,9 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { customers, defaultAddress } from '../engines/customer-records'
 import { orderLine } from '../engines/order-lines'
 import { newOrder } from '../engines/order-new'
-import type { OrderRecord } from '../engines/order-records'
+import { type OrderRecord, orders } from '../engines/order-records'
 import { placeOrder } from '../engines/orders'
 import { products } from '../engines/stock-records'
 
@@ -78,6 +79,16 @@ test.each([
   expect(row.blockers).toEqual(blockers)
   expect(needs === undefined || row[needs]).toBe(true)
   expect((await dispatch(true)).dispatched).toEqual([])
+})
+
+test('the street of a saved address is not taken for the district that an order names', async () => {
+  const { shop, check } = await orderToSend({ shipping_line1: null, shipping_district: 'Chattogram' })
+  const saved = customers(shop).first((one) => defaultAddress(one)?.district === 'Dhaka')
+  const order = orders(shop).newest()[0]
+  order.customer_id = saved?.id ?? null
+  expect((await check()).blockers).toEqual(['The street address is missing'])
+  order.shipping_district = null
+  expect(await check()).toMatchObject({ blockers: [], customer_address: expect.stringContaining('Dhaka') })
 })
 
 test('flagged orders go only when somebody has seen the flag', async () => {

@@ -1,10 +1,16 @@
 import type { PublicCall } from '../core/call'
 import { define } from '../core/module'
-import { leadTo, page } from '../core/page'
+import { leadTo, type PageField, page } from '../core/page'
 import { notFound } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { phoneDigits } from '../engines/customer-records'
+import { deliveryMethods, zoneOf } from '../engines/delivery-records'
+import { locations, matchLocation } from '../engines/locations'
+import { locate } from '../engines/order-new'
 import { announcing } from '../engines/order-notices'
+import { reprice } from '../engines/order-pricing'
 import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
-import { changeStatus, payOrder } from '../engines/orders'
+import { changeOrder, changeStatus, payOrder } from '../engines/orders'
 import { paymentMethods } from './payment-methods'
 
 /** The one order in any shop that a secret address leads to. */
@@ -19,6 +25,40 @@ function findOrder({ world }: PublicCall, isMeant: (order: OrderRecord) => boole
 const summaryOf = (order: OrderRecord) =>
   `${order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')}. Total ${order.total}, due ${balanceOf(order).due}.`
 
+const DISTRICTS = locations.filter((one) => one.type === 'district').map((one) => one.name)
+
+const deliveryFields = ({ checkout, recipient_name, recipient_phone }: OrderRecord): PageField[] => [
+  { name: 'name', label: 'Your name', value: recipient_name },
+  { name: 'phone', label: 'Phone', type: 'tel', value: checkout?.phone ?? recipient_phone },
+  { name: 'address', label: 'House, road and area', value: null },
+  { name: 'district', label: 'District', options: DISTRICTS },
+]
+
+/** Makes a delivery of a held cart, to the address that its buyer has typed. */
+function deliver(shop: Shop, order: OrderRecord, read: (name: string) => string) {
+  const [line1, district] = [read('address'), read('district')]
+  const place = matchLocation(`${line1}, ${district}`)
+  changeOrder(shop, order, (next) => {
+    Object.assign(next, {
+      fulfillment_type: 'delivery',
+      fulfillment_status: 'unfulfilled',
+      recipient_name: read('name'),
+      recipient_phone: phoneDigits(read('phone')) ?? read('phone'),
+      shipping_line1: line1,
+      shipping_line2: null,
+      shipping_area: place?.district === district && place.type !== 'district' ? place.name : null,
+      shipping_city: district,
+      shipping_district: district,
+      shipping_postal_code: null,
+    })
+    locate(next)
+    const zone = zoneOf(shop, next.location_id)
+    const charge = deliveryMethods(shop).first((one) => one.shipping_zone_id === zone?.id && one.is_active)
+    next.delivery_charge = charge?.cost ?? '0.00'
+    reprice(shop, next)
+  })
+}
+
 export default define({
   open: {
     'GET /v1/public/orders/{token}': (call) => {
@@ -30,7 +70,8 @@ export default define({
       if (order.status !== 'draft') return page({ title: 'Thank you!', text: `Order ${order.order_number} is placed.` })
       return page({
         title: 'Complete your order',
-        text: summaryOf(order),
+        text: `${summaryOf(order)} The delivery charge of your district is added.`,
+        fields: deliveryFields(order),
         actions: [
           {
             label: order.checkout?.requires_online_payment ? 'Pay and place the order' : 'Place the order',
@@ -39,10 +80,17 @@ export default define({
         ],
       })
     },
-    'POST /v1/public/checkouts/{token}': (call) => {
+    'POST /v1/public/checkouts/{token}': async (call) => {
       const { shop, order } = findOrder(call, (one) => one.checkout?.token === call.params.token)
-      const gateway = paymentMethods(shop).first((method) => method.type === 'gateway' && method.is_active)
-      if (order.checkout?.requires_online_payment && order.status === 'draft') {
+      const filled = await call.request.formData()
+      const read = (name: string) => String(filled.get(name) ?? '').trim()
+      // Pressed a second time, it changes nothing.
+      if (order.status !== 'draft' || !deliveryFields(order).every((field) => read(field.name))) {
+        return leadTo(call.request.url)
+      }
+      deliver(shop, order, read)
+      if (order.checkout?.requires_online_payment) {
+        const gateway = paymentMethods(shop).first((method) => method.type === 'gateway' && method.is_active)
         payOrder(shop, order, { amount: balanceOf(order).due, payment_method_id: gateway?.id }, null)
       }
       announcing(shop, order, () => changeStatus(shop, order, 'pending', null))

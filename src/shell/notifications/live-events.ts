@@ -35,6 +35,7 @@ export function useLiveEvents() {
       if (event === 'notification.created') {
         alertUser(data as Created)
         void cache.invalidateQueries({ queryKey: ['notifications'] })
+        void cache.invalidateQueries({ queryKey: ['orders'] })
       }
       if (event === 'permissions.updated') {
         const { user_id } = data as { user_id: number | null }

@@ -1,0 +1,27 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import { orders } from '../engines/order-records'
+
+test('a buyer turns a held cart into a delivery that can be sent', async () => {
+  const { platform, shop, send } = platformClient()
+  const order = orders(shop).find(orders(shop).first((one) => one.checkout !== null)?.id ?? 0)
+  const address = `http://localhost/api/v1/public/checkouts/${order.checkout?.token}`
+  const fill = (fields: Record<string, string>) =>
+    platform.fetch(new Request(address, { method: 'POST', body: new URLSearchParams(fields) }))
+  const buyer = { name: 'Nadia Islam', phone: '01999-123450', address: 'House 4, Road 2, Mirpur', district: 'Dhaka' }
+
+  await fill({ ...buyer, phone: ' ' })
+  expect(order.status).toBe('draft')
+  await fill(buyer)
+  await fill({ ...buyer, address: 'Elsewhere' })
+  expect(order).toMatchObject({
+    status: 'pending',
+    fulfillment_type: 'delivery',
+    fulfillment_status: 'unfulfilled',
+    recipient_phone: '8801999123450',
+    shipping_line1: 'House 4, Road 2, Mirpur',
+    shipping: '60.00',
+  })
+  const { data } = await send('POST /v1/delivery/dispatch/preflight', { order_ids: [order.id] })
+  expect(data[0].blockers).toEqual([])
+})

@@ -8,6 +8,9 @@ export const COURIER_PROVIDERS = [
 
 export type CourierProvider = (typeof COURIER_PROVIDERS)[number]['value']
 
+export const providerLabel = (provider: string) =>
+  COURIER_PROVIDERS.find(({ value }) => value === provider)?.label ?? provider
+
 export interface CredentialField {
   key: string
   label: string

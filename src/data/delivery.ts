@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { api, get, post, put, remove } from '@/lib/api'
-import type { CourierProvider } from './delivery-couriers'
+import { type CourierProvider, providerLabel } from './delivery-couriers'
 import type { FraudRiskLevel } from './orders'
 import { type List, type One, type Paged, queryString, useChange } from './query'
 
@@ -207,6 +207,7 @@ export const useCreateCourier = () =>
   useChange(
     (body: CourierInput) => post<One<Courier>>('/v1/delivery/couriers', { ...body, phone: body.phone || null }),
     COURIERS,
+    { failed: 'Save failed' },
   )
 
 export const useUpdateCourier = () =>
@@ -214,6 +215,7 @@ export const useUpdateCourier = () =>
     ({ id, body }: { id: number; body: CourierInput }) =>
       put<One<Courier>>(`/v1/delivery/couriers/${id}`, { ...body, phone: body.phone || null }),
     COURIERS,
+    { failed: 'Save failed' },
   )
 
 export const useDeleteCourier = () => useChange((id: number) => remove(`/v1/delivery/couriers/${id}`), COURIERS)
@@ -227,15 +229,26 @@ export const useTestCourierConnection = () =>
     ({ id, ...body }: { id: number; provider: CourierProvider; credentials: CourierCredentials }) =>
       post<One<Courier>>(`/v1/delivery/couriers/${id}/connect`, body),
     COURIERS,
+    { done: (_, { provider }) => `Connected to ${providerLabel(provider)}`, failed: 'Save failed', secret: true },
   )
 
-export const useRevealCourierCredentials = () =>
-  useChange((id: number) =>
-    post<One<{ credentials: CourierCredentials }>>(`/v1/delivery/couriers/${id}/reveal-credentials`),
+export const useRevealCourierCredentials = (failed = 'Failed to reveal credentials') =>
+  useChange(
+    (id: number) => post<One<{ credentials: CourierCredentials }>>(`/v1/delivery/couriers/${id}/reveal-credentials`),
+    [],
+    { failed, secret: true },
   )
 
 export const useResetCourierWebhookSecret = () =>
-  useChange((id: number) => post<One<{ webhook_secret: string }>>(`/v1/delivery/couriers/${id}/reset-webhook-secret`))
+  useChange(
+    (id: number) => post<One<{ webhook_secret: string }>>(`/v1/delivery/couriers/${id}/reset-webhook-secret`),
+    [],
+    {
+      done: 'New secret generated — update it in your courier dashboard',
+      failed: 'Failed to reset secret',
+      secret: true,
+    },
+  )
 
 export const useShippingZones = ({ enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({ queryKey: ['shipping_zones'], queryFn: () => get<List<ShippingZone>>('/v1/delivery/zones'), enabled })
@@ -365,8 +378,11 @@ export const useRestoreConsignment = () =>
   useChange((id: number) => post(`/v1/delivery/consignments/${id}/restore`), SHIPMENTS)
 
 export const usePreflightDispatch = () =>
-  useChange((orderIds: number[]) =>
-    post<List<DispatchPreflightRow>>('/v1/delivery/dispatch/preflight', { order_ids: orderIds }),
+  useChange(
+    (orderIds: number[]) =>
+      post<List<DispatchPreflightRow>>('/v1/delivery/dispatch/preflight', { order_ids: orderIds }),
+    [],
+    { failed: 'Preflight failed' },
   )
 
 export const useDispatchOrders = () =>
@@ -374,7 +390,15 @@ export const useDispatchOrders = () =>
     (body: { order_ids: number[]; acknowledge_flagged: boolean }) =>
       post<One<DispatchResult>>('/v1/delivery/dispatch', body),
     SHIPMENTS,
+    { failed: 'Dispatch failed' },
   )
+
+/** Gives an order to a courier, or to the one of its zone again. */
+export const useAssignCourier = (orderId: number) =>
+  useChange((courier_id: number | null) => put(`/v1/sales/orders/${orderId}`, { courier_id }), [['orders']], {
+    done: 'Courier assigned',
+    failed: 'Could not assign courier',
+  })
 
 export const useCourierAreas = (orderId: number | null) =>
   useQuery({
@@ -383,18 +407,26 @@ export const useCourierAreas = (orderId: number | null) =>
     enabled: orderId !== null,
   })
 
-export const useSetCourierArea = () =>
+/** What a screen says of a change that several of them offer. */
+interface Words {
+  done: string
+  failed: string
+}
+
+export const useSetCourierArea = (words?: Words) =>
   useChange(
     ({ orderId, courierLocationId }: { orderId: number; courierLocationId: number }) =>
       post(`/v1/delivery/dispatch/orders/${orderId}/courier-area`, { courier_location_id: courierLocationId }),
     [['orders'], ['courier_location_matches']],
+    words,
   )
 
-export const useSetOrderLocation = () =>
+export const useSetOrderLocation = (words?: Words) =>
   useChange(
     ({ orderId, locationId }: { orderId: number; locationId: number }) =>
       post(`/v1/delivery/dispatch/orders/${orderId}/location`, { location_id: locationId }),
     [['orders']],
+    words,
   )
 
 export const useCourierLocationMatches = () =>

@@ -49,6 +49,8 @@ export const queryString = (filters: object) =>
 export interface ChangeWords<Input, Answer> {
   done?: string | ((answer: Answer, input: Input) => string | undefined)
   failed?: string | ((error: unknown, input: Input) => string | undefined)
+  /** What is sent or answered is secret: nothing of it is kept once its screen is gone. */
+  secret?: boolean
 }
 
 interface SelectionWords {
@@ -71,7 +73,7 @@ const textOf = (input: unknown) =>
 export function useChange<Input = void, Answer = unknown>(
   send: (input: Input, key: string) => Promise<Answer>,
   stale: QueryKey[] | ((input: Input, answer: Answer) => QueryKey[]) = [],
-  { done, failed }: ChangeWords<Input, Answer> = {},
+  { done, failed, secret }: ChangeWords<Input, Answer> = {},
 ) {
   const cache = useQueryClient()
   const running = useRef(new Map<string, Promise<Answer>>())
@@ -103,6 +105,7 @@ export function useChange<Input = void, Answer = unknown>(
   }
 
   const mutation = useMutation({
+    gcTime: secret ? 0 : undefined,
     // A second press while the first one's request runs joins it.
     mutationFn: (input: Input) => {
       const text = textOf(input)

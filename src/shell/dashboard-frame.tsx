@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { usePath } from '@/lib/navigation'
+import { DispatchDesk } from '@/orders/dispatch/dispatch-desk'
 import { DashboardHeader } from './header/dashboard-header'
 import { usePlatformName } from './logo'
 import { currentPage } from './navigation/active-page'
@@ -37,6 +38,7 @@ export function DashboardFrame({ children }: { children: ReactNode }) {
       </div>
       <MobileBottomNav path={path} />
       <PushPrompt />
+      <DispatchDesk />
     </div>
   )
 }

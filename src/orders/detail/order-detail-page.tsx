@@ -6,6 +6,8 @@ import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
 import { OrderTimeline } from '@/orders/cards/order-timeline'
 import { OrderCustomerCard } from '@/orders/customer/order-customer-card'
 import { DeletedAlert } from '@/orders/deleted-alert'
+import { DeliveryTimelineCard } from '@/orders/dispatch/delivery-timeline-card'
+import { OrderDeliveryCard } from '@/orders/dispatch/order-delivery-card'
 import { DuplicateAlert } from '@/orders/duplicate-alert'
 import type { AppliedCoupon } from '@/orders/items/order-draft'
 import { OrderItemsEditor } from '@/orders/items/order-items-editor'
@@ -83,8 +85,10 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
         </div>
         <div className="grid min-w-0 gap-4">
           <OrderCustomerCard order={order} readOnly={closed} />
+          <OrderDeliveryCard order={order} />
           <CustomerHistoryCard order={order} />
           <OrderTimeline order={order} />
+          <DeliveryTimelineCard orderId={order.id} />
         </div>
       </div>
     </>

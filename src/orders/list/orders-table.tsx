@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo } from 'react'
 import { type Consignment, useConsignments } from '@/data/delivery'
 import { type OrderRow, useDeleteOrder } from '@/data/orders'
+import { SendToDeliveryButton } from '@/orders/dispatch/send-to-delivery-button'
 import { BulkInvoicePrint } from '@/printing/orders/bulk-invoice-print'
 import { useIsMobile } from '@/ui/media-query'
 import { DataTable } from '@/ui/table/data-table'
@@ -68,6 +69,7 @@ export function OrdersTable({ orders, archived, onView, ...list }: OrdersTablePr
             <BulkInvoicePrint ids={bulk.ids} busy={bulk.busy} />
             <BulkStatusChange {...bulk} />
             <BulkFraudRecheck {...bulk} />
+            <SendToDeliveryButton {...bulk} />
           </>
         )}
       />

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { useCouriers } from '@/data/delivery'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { Combobox } from '@/ui/picker/combobox'
+
+const loadForm = () => import('./courier-form')
+
+interface CourierComboboxProps {
+  value: number | null
+  onChange: (courierId: number | null) => void
+  placeholder?: string
+  className?: string
+  disabled?: boolean
+  id?: string
+  'aria-label'?: string
+  'aria-invalid'?: boolean
+  'aria-describedby'?: string
+}
+
+/** The one way to choose a courier. A new one can be connected on the spot, and is then chosen. */
+export function CourierCombobox({ value, onChange, placeholder = 'Select courier…', ...picker }: CourierComboboxProps) {
+  const [isConnecting, setIsConnecting] = useState(false)
+  const couriers = useCouriers().data?.data ?? []
+  return (
+    <>
+      <Combobox
+        {...picker}
+        options={couriers
+          .filter((courier) => courier.is_active || courier.id === value)
+          .map(({ id, name, is_connected }) => ({
+            value: String(id),
+            label: is_connected ? name : `${name} (not connected)`,
+          }))}
+        value={value === null ? '' : String(value)}
+        onChange={(id) => onChange(id ? Number(id) : null)}
+        placeholder={placeholder}
+        onCreateNew={() => setIsConnecting(true)}
+        createLabel="Connect a new courier"
+      />
+      <OnDemand
+        load={loadForm}
+        open={isConnecting}
+        onOpenChange={setIsConnecting}
+        onSaved={(courier) => onChange(courier.id)}
+      />
+    </>
+  )
+}

@@ -1,0 +1,124 @@
+import { useEffect, useRef, useState } from 'react'
+import { toast } from 'sonner'
+import * as z from 'zod/mini'
+import {
+  type Courier,
+  type CourierCredentials,
+  useCreateCourier,
+  useTestCourierConnection,
+  useUpdateCourier,
+} from '@/data/delivery'
+import type { CourierProvider } from '@/data/delivery-couriers'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { SwitchField } from '@/ui/base/switch-field'
+import { useRecordForm } from '@/ui/form/record-form'
+import { PhoneInput } from '@/ui/input/phone-input'
+import { FormSheet } from '@/ui/overlay/form-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { CredentialsBox } from './credentials-box'
+import { type CourierFormMode, choicesFor, firstChoice, type ProviderChoice } from './provider-choice'
+import { ProviderSelect } from './provider-select'
+
+interface CourierFormProps extends OverlayProps, CourierFormMode {
+  onSaved?: (courier: Courier) => void
+}
+
+/** By when a sheet that was closed has left the screen. */
+const GONE = 400
+
+/** Adds a courier or edits one. Secrets leave with the sheet: once it has closed, it is made anew. */
+export default function CourierForm(props: CourierFormProps) {
+  const [round, setRound] = useState(0)
+  useEffect(() => {
+    if (props.open) return
+    const timer = setTimeout(() => setRound((before) => before + 1), GONE)
+    return () => clearTimeout(timer)
+  }, [props.open])
+  return <CourierSheet key={round} {...props} />
+}
+
+/** Typed for each service, so that a look at another one mixes nothing up. */
+type Credentials = Partial<Record<CourierProvider, CourierCredentials>>
+
+const rules = z.object({
+  name: z.string(),
+  phone: z.string(),
+  is_active: z.boolean(),
+  choice: z.custom<ProviderChoice>(),
+  credentials: z.custom<Credentials>(),
+})
+
+const PLAIN = ['name', 'phone', 'is_active', 'choice'] as const
+
+function CourierSheet({ open, onOpenChange, onSaved, ...mode }: CourierFormProps) {
+  const { courier, manualOnly = false } = mode
+  const create = useCreateCourier()
+  const update = useUpdateCourier()
+  const connect = useTestCourierConnection()
+  /** Stored by a try whose connection was then refused. */
+  const created = useRef<number>(undefined)
+  const form = useRecordForm({
+    open,
+    rules,
+    start: () => ({
+      name: courier?.name ?? '',
+      phone: courier?.phone ?? '',
+      is_active: courier?.is_active ?? true,
+      choice: firstChoice(mode),
+      credentials: {} as Credentials,
+    }),
+  })
+
+  const { name, choice, credentials } = form.watch()
+  const provider = choice === 'manual' || choice === '' ? null : choice
+  const typed = (provider && credentials[provider]) ?? {}
+  const isTyped = Object.values(typed).some((value) => value.trim())
+  const isStored = provider !== null && courier?.is_connected === true && courier.provider === provider
+  const connects = provider !== null && (isTyped || !isStored)
+  const { dirtyFields } = form.formState
+
+  const save = async ({ name, phone, is_active }: z.infer<typeof rules>) => {
+    const body = { name, phone, is_active, type: provider ?? ('internal' as const) }
+    const id = courier?.id ?? created.current
+    const { data: saved } = await (id ? update.mutateAsync({ id, body }) : create.mutateAsync(body))
+    created.current = saved.id
+    if (connects) {
+      const { data: connected } = await connect.mutateAsync({ id: saved.id, provider, credentials: typed })
+      return onSaved?.(connected)
+    }
+    toast.success(courier ? 'Courier updated' : 'Courier created')
+    onSaved?.(saved)
+  }
+
+  const title = manualOnly ? 'Add a manual courier' : 'Connect a courier'
+  return (
+    <FormSheet
+      open={open}
+      onOpenChange={onOpenChange}
+      title={courier ? 'Edit courier' : title}
+      // A credential that was typed and taken back again is no change.
+      form={{ ...form, isDirty: isTyped || PLAIN.some((field) => dirtyFields[field]) }}
+      onSubmit={save}
+      saveLabel={connects ? 'Save & connect' : 'Save'}
+      saveDisabled={!name.trim() || !choice || (connects && !isTyped)}
+    >
+      <Field label="Name" {...form.error('name')}>
+        <Input {...form.text('name')} />
+      </Field>
+      <Field label="Phone" {...form.error('phone')}>
+        <PhoneInput {...form.value('phone')} />
+      </Field>
+      <SwitchField label="Active" {...form.value('is_active')} />
+      <ProviderSelect {...choicesFor(mode)} {...form.value('choice')} />
+      {provider && (!manualOnly || courier?.type !== 'internal') && (
+        <CredentialsBox
+          provider={provider}
+          courier={isStored ? courier : undefined}
+          value={typed}
+          onChange={(next) => form.value('credentials').onChange({ ...credentials, [provider]: next })}
+        />
+      )}
+    </FormSheet>
+  )
+}

@@ -1,0 +1,62 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { findOrder, press, sentChanges } from '@/orders/test-orders'
+
+const dialog = page.getByRole('dialog')
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+
+/** Chooses orders of the list by their numbers, and opens their dispatch. */
+async function review(...numbers: string[]) {
+  const visited = await visit('/dashboard/orders?status=pending&fulfillment_status=unfulfilled')
+  for (const number of numbers) {
+    const row = page.getByRole('row', { name: new RegExp(number) })
+    await row.getByRole('checkbox', { name: 'Select row' }).click()
+  }
+  await press('Send to delivery')
+  await message(`Send ${numbers.length} orders to delivery`)
+  return visited
+}
+
+test('the outcome is told though the dialog was closed and the list turned its page', async () => {
+  // The address of the last one says FAIL.
+  const { platform } = await review('ORD-10464', 'ORD-10463', 'ORD-10458')
+  await press('Dispatch 3')
+  await message('Waiting for courier confirmation…')
+  await dialog.getByRole('button', { name: 'Close' }).click()
+  await page.getByRole('button', { name: 'Next page' }).click()
+  platform.world.clock.advance(5000)
+  await message('2 dispatched · 1 failed')
+})
+
+test('a flagged order goes only when somebody ticks it', async () => {
+  const { platform } = await review('ORD-10485', 'ORD-10464')
+  await message('1 of 2 selected to dispatch')
+  await dialog.getByRole('checkbox', { name: 'Select order ORD-10485' }).click()
+  await press('Dispatch 2')
+  await message('Waiting for courier confirmation…')
+  expect(platform.requests).toContainEqual({
+    call: 'POST /v1/delivery/dispatch',
+    body: {
+      order_ids: ['ORD-10464', 'ORD-10485'].map((number) => findOrder(platform, number).order.id),
+      acknowledge_flagged: true,
+    },
+  })
+})
+
+test('an address is mended in place, and saved again when only its location was refused', async () => {
+  const { platform } = await review('ORD-10462', 'ORD-10464')
+  await press('Fix address')
+  await dialog.getByRole('textbox', { name: /^Address ?\*?$/ }).fill(' House 7, Station Road ')
+  platform.switches.fail({
+    on: `POST /v1/delivery/dispatch/orders/${findOrder(platform, 'ORD-10462').order.id}/location`,
+  })
+  await press('Save address')
+  await message('Something went wrong on the server.')
+  await press('Save address')
+  await message('Address updated for #ORD-10462')
+  await message('2 of 2 selected to dispatch')
+  const saved = sentChanges(platform).filter(({ call }) => call.startsWith('PUT'))
+  expect(saved).toHaveLength(2)
+  expect(saved[0].body).toMatchObject({ shipping_line1: 'House 7, Station Road', shipping_line2: null })
+})

@@ -1,0 +1,103 @@
+import { useState } from 'react'
+import { toast } from 'sonner'
+import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery'
+import { Dialog } from '@/ui/overlay/dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { CourierAreaPanel } from './courier-area-panel'
+import { DispatchReview } from './dispatch-review'
+import { FixAddressPanel } from './fix-address-panel'
+import { type HandOver, useHandOver } from './hand-over'
+import { HandOverWait } from './hand-over-wait'
+import { OrderLocationPanel } from './order-location-panel'
+import { type FixKind, isRefused, summaryOf } from './readiness'
+import { StayingDialog } from './staying-dialog'
+import { useReadiness } from './use-readiness'
+
+interface DispatchDialogProps extends OverlayProps {
+  orderIds: number[]
+}
+
+interface Fix {
+  kind: FixKind
+  row: DispatchPreflightRow
+}
+
+const FIXES = {
+  address: { title: 'Delivery address', Panel: FixAddressPanel },
+  location: { title: 'Delivery location', Panel: OrderLocationPanel },
+  'courier-area': { title: 'Delivery area', Panel: CourierAreaPanel },
+}
+
+/** One batch of orders on its way to the couriers. It is watched to its end, also after the dialog was closed. */
+export default function DispatchDialog({ orderIds, open, onOpenChange }: DispatchDialogProps) {
+  const [fix, setFix] = useState<Fix>()
+  const [sent, setSent] = useState<HandOver & { blocked: number }>()
+  const close = () => onOpenChange(false)
+  const readiness = useReadiness(orderIds, close)
+
+  useHandOver(sent, (parcels) => {
+    const summary = summaryOf(parcels, sent?.blocked ?? 0)
+    if (parcels.every(isRefused)) toast.error(summary)
+    else toast.success(summary)
+    setSent(undefined)
+    close()
+  })
+
+  const follow = ({ dispatched, blocked }: DispatchResult) => {
+    if (dispatched.length === 0) {
+      toast.error(`All ${blocked.length} order(s) were blocked at dispatch time`)
+      return close()
+    }
+    setSent({
+      orderIds: dispatched.map((one) => one.order_id),
+      parcelIds: dispatched.map((one) => one.consignment_id),
+      blocked: blocked.length,
+    })
+  }
+
+  if (fix) {
+    const { title, Panel } = FIXES[fix.kind]
+    const { order_id, order_number, courier_name } = fix.row
+    return (
+      <Dialog open={open} onOpenChange={onOpenChange}>
+        <StayingDialog
+          title={`${title} — #${order_number}`}
+          description="Complete this and the order rejoins the batch."
+          className="max-w-2xl"
+        >
+          <Panel
+            orderId={order_id}
+            orderNumber={order_number}
+            courierName={courier_name}
+            onSaved={() => {
+              setFix(undefined)
+              readiness.check()
+            }}
+            onCancel={() => setFix(undefined)}
+          />
+        </StayingDialog>
+      </Dialog>
+    )
+  }
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange}>
+      <StayingDialog
+        title={`Send ${orderIds.length} orders to delivery`}
+        description="Review flagged and blocked orders before dispatching."
+        className="max-w-5xl"
+      >
+        {sent ? (
+          <HandOverWait onClose={close} />
+        ) : (
+          <DispatchReview
+            readiness={readiness}
+            orderIds={orderIds}
+            onFix={(kind, row) => setFix({ kind, row })}
+            onSent={follow}
+            onCancel={close}
+          />
+        )}
+      </StayingDialog>
+    </Dialog>
+  )
+}

@@ -1,0 +1,78 @@
+import { TriangleAlert } from 'lucide-react'
+import { useState } from 'react'
+import { type DispatchPreflightRow, useCouriers } from '@/data/delivery'
+import { Link } from '@/lib/navigation'
+import { Alert, AlertTitle } from '@/ui/base/alert'
+import { Button } from '@/ui/base/button'
+import { Dialog } from '@/ui/overlay/dialog'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { FixAddressPanel } from './fix-address-panel'
+import { StayingDialog } from './staying-dialog'
+
+const loadCourierForm = () => import('@/delivery/couriers/courier-form')
+
+interface DispatchProblemsProps {
+  row: DispatchPreflightRow
+  orderId: number
+  isChecking: boolean
+  onCheck: () => void
+}
+
+/** What keeps an order from its courier, with a way to mend each of it. */
+export function DispatchProblems({ row, orderId, isChecking, onCheck }: DispatchProblemsProps) {
+  const [fix, setFix] = useState<'address' | 'courier'>()
+  const courier = useCouriers().data?.data.find((one) => one.id === row.courier_id)
+  const panel = (name: typeof fix) => ({
+    open: fix === name,
+    onOpenChange: (open: boolean) => setFix(open ? name : undefined),
+  })
+  return (
+    <Alert variant="destructive">
+      <TriangleAlert aria-hidden />
+      <AlertTitle>Can't dispatch yet</AlertTitle>
+      <ul className="list-disc pl-4">
+        {row.blockers.map((blocker) => (
+          <li key={blocker}>{blocker}</li>
+        ))}
+      </ul>
+      <div className="mt-2 flex flex-wrap gap-2">
+        {(row.needs_address || row.needs_location || row.needs_courier_area) && (
+          <Button variant="outline" size="sm" onClick={() => setFix('address')}>
+            Fix address
+          </Button>
+        )}
+        {row.needs_courier_connection && courier && (
+          <Button variant="outline" size="sm" onClick={() => setFix('courier')}>
+            Connect {courier.name}
+          </Button>
+        )}
+        {row.needs_courier && (
+          <Button asChild variant="outline" size="sm">
+            <Link href="/dashboard/shipping/zones">Set the zone's courier</Link>
+          </Button>
+        )}
+        <Button variant="ghost" size="sm" loading={isChecking} onClick={onCheck}>
+          Re-check
+        </Button>
+      </div>
+      <Dialog {...panel('address')}>
+        <StayingDialog
+          title={`Delivery address — #${row.order_number}`}
+          description="Complete the address and this order can be dispatched."
+          className="max-w-2xl"
+        >
+          <FixAddressPanel
+            orderId={orderId}
+            orderNumber={row.order_number}
+            onSaved={() => {
+              setFix(undefined)
+              onCheck()
+            }}
+            onCancel={() => setFix(undefined)}
+          />
+        </StayingDialog>
+      </Dialog>
+      <OnDemand load={loadCourierForm} {...panel('courier')} courier={courier} onSaved={onCheck} />
+    </Alert>
+  )
+}

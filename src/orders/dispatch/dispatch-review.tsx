@@ -1,0 +1,119 @@
+import { LoaderCircle, Shield, Sparkles } from 'lucide-react'
+import { useState } from 'react'
+import { type DispatchPreflightRow, type DispatchResult, useDispatchOrders, useSetCourierArea } from '@/data/delivery'
+import { useBulkRecheckFraud } from '@/data/orders'
+import { Button } from '@/ui/base/button'
+import { type FixKind, isBlocked, isFlagged } from './readiness'
+import { ReadinessTable } from './readiness-table'
+import { StayingFoot } from './staying-dialog'
+import type { Readiness } from './use-readiness'
+
+interface DispatchReviewProps {
+  readiness: Readiness
+  orderIds: number[]
+  onFix: (kind: FixKind, row: DispatchPreflightRow) => void
+  onSent: (result: DispatchResult) => void
+  onCancel: () => void
+}
+
+/** Every order of the batch with what keeps it, and the choice of those that go. */
+export function DispatchReview({ readiness, orderIds, onFix, onSent, onCancel }: DispatchReviewProps) {
+  const { rows, selected, select, isChecking } = readiness
+  const dispatch = useDispatchOrders()
+  if (!rows) {
+    return (
+      <div role="status" aria-label="Checking the orders" className="grid place-items-center py-16">
+        <LoaderCircle aria-hidden className="size-6 animate-spin text-muted-text" />
+      </div>
+    )
+  }
+  const send = () =>
+    dispatch.mutate(
+      {
+        order_ids: [...selected],
+        // Whoever ticked a flagged order has read its flag.
+        acknowledge_flagged: rows.some((row) => selected.has(row.order_id) && isFlagged(row)),
+      },
+      { onSuccess: ({ data }) => onSent(data) },
+    )
+  return (
+    <>
+      <ReviewTools readiness={readiness} rows={rows} orderIds={orderIds} />
+      <ReadinessTable
+        rows={rows}
+        selected={selected}
+        onSelect={select}
+        onFix={onFix}
+        busy={isChecking || dispatch.isPending}
+      />
+      <StayingFoot>
+        <p className="mr-auto text-muted-text max-md:w-full">
+          {selected.size} of {rows.length} selected to dispatch
+        </p>
+        <Button variant="outline" onClick={onCancel}>
+          Cancel
+        </Button>
+        <Button loading={dispatch.isPending} disabled={isChecking || selected.size === 0} onClick={send}>
+          Dispatch {selected.size}
+        </Button>
+      </StayingFoot>
+    </>
+  )
+}
+
+interface ReviewToolsProps extends Pick<DispatchReviewProps, 'readiness' | 'orderIds'> {
+  rows: DispatchPreflightRow[]
+}
+
+/** What can be mended, or looked up, for many orders at once. */
+function ReviewTools({ readiness: { check, isChecking }, rows, orderIds }: ReviewToolsProps) {
+  const [running, setRunning] = useState<'areas' | 'fraud'>()
+  const setArea = useSetCourierArea()
+  const recheckFraud = useBulkRecheckFraud()
+  const areas = rows.flatMap(({ order_id, needs_courier_area, suggested_courier_location_id: area }) =>
+    needs_courier_area && area !== null ? [{ orderId: order_id, courierLocationId: area }] : [],
+  )
+  const unchecked = rows.filter((row) => !isBlocked(row) && row.fraud_checked_at === null).length
+  if (areas.length === 0 && unchecked === 0) return null
+
+  const run = async (task: typeof running, work: () => Promise<unknown>) => {
+    setRunning(task)
+    await work()
+    setRunning(undefined)
+    check()
+  }
+  const fillAreas = () =>
+    setArea.each(areas, {
+      done: (count) => `Delivery location set for ${count} order(s)`,
+      failed: (failed, count) => `${failed} of ${count} could not be set`,
+    })
+  const busy = isChecking || running !== undefined
+  return (
+    <div className="flex flex-wrap gap-2 px-4 pb-3 max-md:*:flex-auto md:px-5">
+      {areas.length > 0 && (
+        <Button
+          variant="outline"
+          size="sm"
+          loading={running === 'areas'}
+          disabled={busy}
+          onClick={() => run('areas', fillAreas)}
+        >
+          {running !== 'areas' && <Sparkles aria-hidden />}
+          Fill {areas.length} delivery location{areas.length > 1 && 's'} from address
+        </Button>
+      )}
+      {unchecked > 0 && (
+        <Button
+          variant="outline"
+          size="sm"
+          loading={running === 'fraud'}
+          disabled={busy}
+          onClick={() => run('fraud', () => Promise.allSettled(orderIds.map((id) => recheckFraud.mutateAsync(id))))}
+        >
+          {running !== 'fraud' && <Shield aria-hidden />}
+          Run fraud check ({unchecked})
+        </Button>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,36 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { choose, press } from '@/orders/test-orders'
+
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+
+test('an order goes out by a courier that was connected on the way, and saved once', async () => {
+  const { platform } = await visit('/dashboard/orders?status=pending&fulfillment_status=unfulfilled')
+  await page.getByRole('link', { name: 'ORD-10464' }).click()
+  await page.getByRole('combobox', { name: 'Courier', exact: true }).click()
+  await page.getByText('Connect a new courier').click()
+  const sheet = page.getByRole('dialog', { name: 'Connect a courier' })
+  await sheet.getByLabelText('Name').fill('Pathao')
+  await choose('Provider', 'Pathao')
+  await sheet.getByLabelText('Client ID').fill('wrong')
+  await sheet.getByLabelText('Client secret').fill('secret')
+  await press('Save & connect')
+  await message('Invalid credentials')
+  await sheet.getByLabelText('Client ID').fill('right')
+  await press('Save & connect')
+  await message('Courier assigned')
+  const couriers = platform.requests.filter(({ call }) => /^(POST|PUT) .*couriers/.test(call))
+  expect(couriers.map(({ call }) => call.replace(/\d+/, 'N').replace('/v1/delivery', ''))).toEqual([
+    'POST /couriers',
+    'POST /couriers/N/connect',
+    'PUT /couriers/N',
+    'POST /couriers/N/connect',
+  ])
+
+  await press('Dispatch to courier')
+  await expect.poll(() => platform.requests.some(({ call }) => call === 'POST /v1/delivery/dispatch')).toBe(true)
+  platform.world.clock.advance(5000)
+  await message(/^Dispatched — tracking PA/)
+  await message(/^Tracking:/)
+})

@@ -1,0 +1,103 @@
+import { Send, Truck } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import {
+  type DispatchPreflightRow,
+  type DispatchResult,
+  useAssignCourier,
+  useDispatchOrders,
+  usePreflightDispatch,
+} from '@/data/delivery'
+import { flagReason } from '@/data/delivery-rules'
+import type { Order } from '@/data/orders'
+import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
+import { Button } from '@/ui/base/button'
+import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { DispatchProblems } from './dispatch-problems'
+import { type HandOver, useHandOver } from './hand-over'
+import { isBlocked, isFlagged, isRefused } from './readiness'
+
+/** Gives one order to its courier, from the order's own page. */
+export const OrderDeliveryCard = ({ order }: { order: Order }) =>
+  order.fulfillment_type === 'delivery' ? <DeliveryCard order={order} /> : null
+
+function DeliveryCard({ order }: { order: Order }) {
+  const [blocked, setBlocked] = useState<DispatchPreflightRow>()
+  const [flagged, setFlagged] = useState<{ row?: DispatchPreflightRow; isAsked: boolean }>({ isAsked: false })
+  const [sent, setSent] = useState<HandOver>()
+  const assign = useAssignCourier(order.id)
+  const preflight = usePreflightDispatch()
+  const dispatch = useDispatchOrders()
+
+  useHandOver(sent, ([parcel]) => {
+    setSent(undefined)
+    if (isRefused(parcel)) toast.error(parcel.dispatch_error ?? 'Dispatch failed')
+    else toast.success(parcel.tracking_code ? `Dispatched — tracking ${parcel.tracking_code}` : 'Dispatched')
+  })
+
+  const check = (onReady: (row: DispatchPreflightRow) => void) =>
+    preflight.mutate([order.id], {
+      onSuccess: ({ data: [row] }) => {
+        setBlocked(isBlocked(row) ? row : undefined)
+        if (!isBlocked(row)) onReady(row)
+      },
+    })
+  const recheck = () => check(() => toast.success('Ready to dispatch'))
+
+  const follow = ({ dispatched: [first], blocked: [refusal] }: DispatchResult) => {
+    if (refusal || !first) toast.error(refusal?.reason || 'Dispatch failed')
+    else setSent({ orderIds: [order.id], parcelIds: [first.consignment_id] })
+  }
+  const send = (acknowledge_flagged: boolean) =>
+    dispatch.mutate(
+      { order_ids: [order.id], acknowledge_flagged },
+      {
+        onSuccess: ({ data }) => follow(data),
+        onSettled: () => setFlagged(({ row }) => ({ row, isAsked: false })),
+      },
+    )
+  const start = () => check((row) => (isFlagged(row) ? setFlagged({ row, isAsked: true }) : send(false)))
+
+  const isDeleted = order.archived_at !== null
+  const isUnsent = !order.tracking_number || order.fulfillment_status === 'unfulfilled'
+  return (
+    <Card>
+      <CardHeader className="justify-start gap-2">
+        <Truck aria-hidden className="size-4 text-heading" strokeWidth={1.75} />
+        <CardTitle>Delivery</CardTitle>
+      </CardHeader>
+      <CardContent className="grid gap-3">
+        <CourierCombobox
+          aria-label="Courier"
+          value={order.courier_id}
+          disabled={isDeleted || assign.isPending}
+          onChange={(id) => assign.mutate(id, { onSuccess: () => blocked && recheck() })}
+        />
+        {blocked && (
+          <DispatchProblems row={blocked} orderId={order.id} isChecking={preflight.isPending} onCheck={recheck} />
+        )}
+        {isUnsent && !isDeleted && (
+          <Button loading={preflight.isPending || dispatch.isPending || sent !== undefined} onClick={start}>
+            <Send aria-hidden />
+            Dispatch to courier
+          </Button>
+        )}
+        {order.tracking_number && (
+          <p className="text-table text-muted-text">
+            Tracking: <span className="font-medium text-heading">{order.tracking_number}</span>
+          </p>
+        )}
+      </CardContent>
+      <ConfirmDialog
+        open={flagged.isAsked}
+        onOpenChange={(isAsked) => setFlagged(({ row }) => ({ row, isAsked }))}
+        title="This order is flagged"
+        description={flagged.row && flagReason(flagged.row)}
+        confirmLabel="Dispatch anyway"
+        loading={dispatch.isPending}
+        onConfirm={() => send(true)}
+      />
+    </Card>
+  )
+}

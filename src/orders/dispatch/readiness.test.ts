@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import type { DispatchPreflightRow } from '@/data/delivery'
+import { decided, fixOf, fraudMark, readyIds, summaryOf } from './readiness'
+
+const row = (values: Partial<DispatchPreflightRow>) =>
+  ({ blockers: [], fraud_checked_at: '2026-01-01', fraud_report_count: 0, ...values }) as DispatchPreflightRow
+
+test('neither blocked nor flagged orders are chosen by themselves', () => {
+  const rows = [
+    row({ order_id: 1 }),
+    row({ order_id: 2, blockers: ['No phone'] }),
+    row({ order_id: 3, fraud_risk_level: 'high' }),
+    row({ order_id: 4, is_possible_duplicate: true, fraud_checked_at: null }),
+    row({ order_id: 5, fraud_risk_level: 'medium' }),
+  ]
+  expect([...readyIds(rows)]).toEqual([1, 5])
+})
+
+test.each<[Partial<DispatchPreflightRow>, string, string]>([
+  [{ fraud_checked_at: null, is_possible_duplicate: true }, 'Not checked', 'info'],
+  [{ is_possible_duplicate: true, duplicate_of_order_id: 7 }, 'Possible duplicate of #7', 'warning'],
+  [{ fraud_risk_level: 'medium', fraud_report_count: 1 }, 'Caution · 1 fraud report', 'warning'],
+  [{ fraud_risk_level: 'medium', fraud_report_count: 2 }, 'Caution · 2 fraud reports', 'warning'],
+  [{ fraud_risk_level: 'medium' }, 'Caution · confirm first', 'warning'],
+  [{ fraud_risk_level: 'insufficient_data' }, 'insufficient data risk', 'success'],
+  [{ fraud_risk_level: null }, 'Checked', 'success'],
+])('%o reads "%s"', (values, text, variant) => {
+  expect(fraudMark(row(values))).toEqual({ text, variant })
+})
+
+test('the address is mended before the place, and the place before the courier’s own area', () => {
+  const all = { needs_address: true, needs_location: true, needs_courier_area: true }
+  const kinds = [all, { ...all, needs_address: false }, { needs_courier_area: true }, {}].map(
+    (one) => fixOf(row(one))?.kind,
+  )
+  expect(kinds).toEqual(['address', 'location', 'courier-area', undefined])
+})
+
+test.each([
+  [['claimed', 'pending'], 0, undefined],
+  [['pending'], 0, undefined],
+  [['pending', 'in_transit'], 0, '2 dispatched'],
+  [['pending', 'dispatch_failed'], 1, '1 dispatched · 1 failed · 1 blocked at send time'],
+] as const)('parcels that are %j, with %d held back, read "%s"', (statuses, blocked, summary) => {
+  const parcels = statuses.map((status, index) => ({ id: index + 1, status }))
+  const done = decided([...parcels, { id: 9, status: 'claimed' }], [1, 2])
+  expect(done ? summaryOf(done, blocked) : undefined).toBe(summary)
+})

@@ -1,0 +1,25 @@
+import { Truck } from 'lucide-react'
+import type { ReactElement } from 'react'
+import { Button } from '@/ui/base/button'
+import { sendToDelivery } from './send-to-delivery'
+
+interface SendToDeliveryButtonProps {
+  /** Of the orders. */
+  ids: (number | string)[]
+  /** Something else runs on them. */
+  busy?: boolean
+  /** Draws another trigger, such as a menu's entry. */
+  renderTrigger?: (open: () => void, busy: boolean) => ReactElement
+}
+
+/** Opens the hand-over of some orders to their couriers. */
+export function SendToDeliveryButton({ ids, busy = false, renderTrigger }: SendToDeliveryButtonProps) {
+  const open = () => void sendToDelivery(ids)
+  if (renderTrigger) return renderTrigger(open, busy)
+  return (
+    <Button variant="outline" size="sm" disabled={busy} onClick={open}>
+      <Truck aria-hidden />
+      Send to delivery
+    </Button>
+  )
+}

@@ -1,7 +1,14 @@
+/** Addresses come from the server and from users: only pages are opened, never a script. */
+const page = (address: string) => {
+  const { protocol, href } = new URL(address, window.location.href)
+  if (protocol === 'http:' || protocol === 'https:' || protocol === 'blob:') return href
+  throw new Error(`This address can't be opened: ${address}`)
+}
+
 /** Every full page load and new window goes through here, so that tests can watch them instead of following them. */
 export const browser = {
-  load: (address: string) => window.location.assign(address),
-  replace: (address: string) => window.location.replace(address),
+  load: (address: string) => window.location.assign(page(address)),
+  replace: (address: string) => window.location.replace(page(address)),
   reload: () => window.location.reload(),
-  open: (address: string) => window.open(address, '_blank', 'noopener,noreferrer'),
+  open: (address: string) => window.open(page(address), '_blank', 'noopener,noreferrer'),
 }

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { TriangleAlert } from 'lucide-react'
 import { useEffect } from 'react'
 import { reportClientError } from '@/lib/client-errors'
@@ -10,13 +11,19 @@ export function OrdersErrorBoundary({ error, reset }: { error: unknown; reset: (
     console.error('Orders page error:', error)
     reportClientError(error, 'dashboard/orders')
   }, [error])
+  const cache = useQueryClient()
+  const retry = async () => {
+    // With the same answers the page would only fail again.
+    await cache.resetQueries()
+    reset()
+  }
   return (
     <EmptyState
       icon={TriangleAlert}
       tone="failed"
       title="Something went wrong loading this page"
       description="An unexpected error occurred. You can try again, or go back and retry from the list."
-      action={<Button onClick={reset}>Try again</Button>}
+      action={<Button onClick={retry}>Try again</Button>}
     />
   )
 }

@@ -54,7 +54,7 @@ export const SettingsCard = ({ title, description, children, onSave, saving, dis
         {description && <CardDescription>{description}</CardDescription>}
       </header>
       <div className="divide-y border-t">{children}</div>
-      <footer className="sticky bottom-[calc(3.875rem+env(safe-area-inset-bottom))] z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 md:bottom-0 md:pb-3">
+      <footer className="sticky bottom-(--bottom-bar) z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 md:pb-3">
         <Button type="submit" disabled={saving || disabled}>
           {saving ? 'Saving…' : 'Save changes'}
         </Button>

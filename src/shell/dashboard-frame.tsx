@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { usePath } from '@/lib/navigation'
 import { DispatchDesk } from '@/orders/dispatch/dispatch-desk'
+import { FramePart } from './frame-part'
 import { DashboardHeader } from './header/dashboard-header'
 import { usePlatformName } from './logo'
 import { currentPage } from './navigation/active-page'
@@ -30,13 +31,17 @@ export function DashboardFrame({ children }: { children: ReactNode }) {
   useShopFormat()
   return (
     <div className="flex h-dvh overflow-hidden">
-      <DashboardSidebar collapsed={collapsed} path={path} />
+      <FramePart name="The menu" reads={['nav-counts', 'me', 'reports']}>
+        <DashboardSidebar collapsed={collapsed} path={path} />
+      </FramePart>
       <div className="flex min-w-0 flex-1 flex-col">
         <TourBanner />
         <DashboardHeader collapsed={collapsed} onToggle={() => setCollapsed(!collapsed)} />
         <PullToRefresh paneRef={pane}>{children}</PullToRefresh>
       </div>
-      <MobileBottomNav path={path} />
+      <FramePart name="The menu" reads={['nav-counts', 'me', 'notifications']}>
+        <MobileBottomNav path={path} />
+      </FramePart>
       <PushPrompt />
       <DispatchDesk />
     </div>

@@ -5,6 +5,8 @@ export const Toasts = () => (
   <Toaster
     position="top-center"
     expand
+    // On phones they lie on the header, above the page's title.
+    mobileOffset={{ top: 'calc(env(safe-area-inset-top) + 0.375rem)', left: '0.5rem', right: '0.5rem' }}
     className="font-sans!"
     icons={{
       success: <CircleCheck aria-hidden className="size-4 text-success" />,

@@ -61,19 +61,7 @@ export default function StoreSettingsPage() {
       >
         <Section title="Store profile" description="How your store identifies itself to customers and on receipts." />
         <Fields>
-          <Field
-            label="Store logo"
-            hint="Falls back to this everywhere a store-specific logo (invoice, storefront) isn't set."
-            className="col-span-full"
-          >
-            <ImageUpload
-              aspect={1}
-              collection="store-logo"
-              className="max-w-36"
-              value={logo || null}
-              onChange={setNewLogo}
-            />
-          </Field>
+          <LogoField value={logo || null} onChange={setNewLogo} />
           <Field label="Store title" hint="The display name customers see. Independent of your URL.">
             <Input {...register('store_title')} placeholder="Bazar Fresh Grocery" />
           </Field>
@@ -121,3 +109,14 @@ export default function StoreSettingsPage() {
     </SettingsPage>
   )
 }
+
+const LogoField = (picture: { value: MediaRef | null; onChange: (logo: MediaRef | null) => void }) => (
+  <div className="col-span-full flex items-center gap-3">
+    <ImageUpload aspect={1} collection="store-logo" showMeta={false} className="w-24 shrink-0" {...picture} />
+    <div className="text-small text-muted-text">
+      <p className="text-table font-medium text-heading">Store logo</p>
+      <p>Falls back to this everywhere a store-specific logo (invoice, storefront) isn't set.</p>
+      <p>jpeg, jpg, png, webp · Max 4MB · Ratio 1:1</p>
+    </div>
+  </div>
+)

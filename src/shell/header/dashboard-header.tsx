@@ -5,6 +5,7 @@ import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
+import { FramePart } from '../frame-part'
 import { Logo } from '../logo'
 import { useVisibleNav } from '../navigation/visible-nav'
 import { NotificationCenter } from '../notifications/notification-center'
@@ -42,10 +43,16 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
         <span className="flex-1 max-md:hidden" />
         <Shortcut href="/dashboard/pos" label="POS" icon={ScanBarcode} />
         <Shortcut href="/dashboard/accounting/cashbook" label="Cashbook" icon={BookOpen} />
-        <WalletBadge />
+        <FramePart name="The wallet" reads={['billing']}>
+          <WalletBadge />
+        </FramePart>
         <StorefrontButton />
-        <NotificationCenter />
-        <StoreSwitcher />
+        <FramePart name="Notifications" reads={['notifications', 'activity']}>
+          <NotificationCenter />
+        </FramePart>
+        <FramePart name="Your stores" reads={['me']}>
+          <StoreSwitcher />
+        </FramePart>
         <LanguageMenu />
       </div>
     </header>

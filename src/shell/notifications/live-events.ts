@@ -13,7 +13,7 @@ interface Created {
 }
 
 function alertUser({ action, body }: Created) {
-  toast(body)
+  toast(String(body))
   playNotificationSound(action)
   if ('Notification' in window && Notification.permission === 'granted') {
     try {
@@ -31,7 +31,13 @@ export function useLiveEvents() {
   useEffect(() => {
     if (!storeId) return
     ensureStoreId(storeId)
+    let wasJoined = false
     return listenOn(`store.${storeId}`, (event, data) => {
+      if (event === 'pusher:subscription_succeeded') {
+        // What was sent while the connection was away is read now.
+        if (wasJoined) void cache.invalidateQueries({ queryKey: ['notifications'] })
+        wasJoined = true
+      }
       if (event === 'notification.created') {
         alertUser(data as Created)
         void cache.invalidateQueries({ queryKey: ['notifications'] })

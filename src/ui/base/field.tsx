@@ -21,16 +21,15 @@ export function Field({ label, children, required, hint, error, aside, className
   const id = children.props.id ?? ownId
   const note = error || hint
   return (
-    <div className={cn('grid min-w-0 grid-cols-1 content-start gap-1.5', className)}>
-      <div className="flex items-baseline justify-between gap-3">
-        <Label htmlFor={id} required={required}>
-          {label}
-        </Label>
-        {aside}
-      </div>
+    <div className={cn('relative grid min-w-0 grid-cols-1 content-start gap-1.5', className)}>
+      <Label htmlFor={id} required={required}>
+        {label}
+      </Label>
       <Slot.Root id={id} aria-invalid={error ? true : undefined} aria-describedby={note ? `${id}-note` : undefined}>
         {children}
       </Slot.Root>
+      {/* Beside the label for the eye, behind the control for the Tab key. */}
+      {aside && <div className="absolute top-0 right-0 flex h-5 items-center">{aside}</div>}
       {note && (
         <p
           id={`${id}-note`}

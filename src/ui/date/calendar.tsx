@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { monthOf } from './days'
+import { type DateRange, monthOf } from './days'
 import { Month } from './month'
 
 interface CalendarProps {
@@ -9,10 +9,12 @@ interface CalendarProps {
   onChange: (day: string) => void
   /** Puts the focus on the chosen day, or on today. */
   autoFocus?: boolean
+  /** The first and the last day that can be chosen. */
+  bounds?: DateRange
 }
 
 /** A month from which one day is chosen. */
-export function Calendar({ value = '', onChange, autoFocus }: CalendarProps) {
+export function Calendar({ value = '', onChange, autoFocus, bounds }: CalendarProps) {
   const [month, setMonth] = useState(() => monthOf(value))
   return (
     <Month
@@ -21,6 +23,7 @@ export function Calendar({ value = '', onChange, autoFocus }: CalendarProps) {
       chosen={{ from: value, to: value }}
       onPick={(day) => onChange(day === value ? '' : day)}
       autoFocus={autoFocus}
+      bounds={bounds}
     />
   )
 }

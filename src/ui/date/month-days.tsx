@@ -13,6 +13,8 @@ export interface MonthDaysProps {
   /** Called with the day under the pointer, and with nothing once it has left the days. */
   onHover?: (day?: string) => void
   autoFocus?: boolean
+  /** The first and the last day that can be chosen. */
+  bounds?: DateRange
 }
 
 const oneDay = {
@@ -32,7 +34,7 @@ const manyDays = {
 }
 
 /** The days of one month. The only file that needs the calendar library; load it through `Month`. */
-export function MonthDays({ month, onMonthChange, chosen, onPick, onHover, autoFocus }: MonthDaysProps) {
+export function MonthDays({ month, onMonthChange, chosen, onPick, onHover, autoFocus, bounds = {} }: MonthDaysProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: only follows the pointer, the days are buttons
     <div onMouseLeave={() => onHover?.()}>
@@ -44,6 +46,10 @@ export function MonthDays({ month, onMonthChange, chosen, onPick, onHover, autoF
         month={month}
         onMonthChange={onMonthChange}
         autoFocus={autoFocus}
+        disabled={[
+          ...(bounds.from ? [{ before: readDate(bounds.from) as Date }] : []),
+          ...(bounds.to ? [{ after: readDate(bounds.to) as Date }] : []),
+        ]}
         hideNavigation
         fixedWeeks
         weekStartsOn={0}
@@ -71,7 +77,7 @@ function RoundDay(props: DayButtonProps) {
     <DayButton
       {...props}
       className={cn(
-        'mx-auto grid size-10 place-items-center rounded-full tabular-nums hover:bg-hover md:size-8.5',
+        'mx-auto grid size-10 place-items-center rounded-full tabular-nums enabled:hover:bg-hover disabled:opacity-40 md:size-8.5',
         today && 'font-semibold text-primary',
         (range_start || range_end) && 'bg-primary font-semibold text-primary-foreground hover:bg-primary',
       )}

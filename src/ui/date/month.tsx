@@ -4,13 +4,14 @@ import type { ComponentPropsWithRef } from 'react'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
+import type { DateRange } from './days'
 import type { MonthDaysProps } from './month-days'
 
 /** One month of a calendar, with the ways to another one. */
 export function Month(props: MonthDaysProps) {
   return (
     <div className="grid content-start gap-2">
-      <MonthHeader month={props.month} onMonthChange={props.onMonthChange} />
+      <MonthHeader month={props.month} onMonthChange={props.onMonthChange} bounds={props.bounds} />
       <Days {...props} />
     </div>
   )
@@ -46,15 +47,19 @@ const MONTHS = [
   'December',
 ]
 
-/** Ten years back and four ahead, and as far as the shown year when that lies outside. */
-function yearsAround(shown: number) {
+/** Ten years back and four ahead unless bounds say else, and as far as the shown year when that lies outside. */
+function yearsAround(shown: number, { from, to }: DateRange = {}) {
   const now = new Date().getFullYear()
-  const first = Math.min(shown, now - 10)
-  const last = Math.max(shown, now + 4)
+  const first = Math.min(shown, from ? Number(from.slice(0, 4)) : now - 10)
+  const last = Math.max(shown, to ? Number(to.slice(0, 4)) : now + 4)
   return Array.from({ length: last - first + 1 }, (_, index) => first + index)
 }
 
-function MonthHeader({ month: shown, onMonthChange }: Pick<MonthDaysProps, 'month' | 'onMonthChange'>) {
+function MonthHeader({
+  month: shown,
+  onMonthChange,
+  bounds,
+}: Pick<MonthDaysProps, 'month' | 'onMonthChange' | 'bounds'>) {
   const year = shown.getFullYear()
   const month = shown.getMonth()
   const show = (newYear: number, newMonth: number) => onMonthChange(new Date(newYear, newMonth, 1))
@@ -72,7 +77,7 @@ function MonthHeader({ month: shown, onMonthChange }: Pick<MonthDaysProps, 'mont
           ))}
         </HeaderSelect>
         <HeaderSelect aria-label="Year" value={year} onChange={(event) => show(Number(event.target.value), month)}>
-          {yearsAround(year).map((option) => (
+          {yearsAround(year, bounds).map((option) => (
             <option key={option}>{option}</option>
           ))}
         </HeaderSelect>

@@ -6,7 +6,8 @@ const textFile = (text: string, type: string) => new Blob([text], { type: `${typ
 // CSV
 
 /** A spreadsheet would run such a text as a formula. Numbers and phone numbers begin the same way and are none. */
-const isFormula = (text: string) => /^[=+\-@]/.test(text) && Number.isNaN(Number(text)) && !/^\+[\d\s()-]+$/.test(text)
+const isFormula = (text: string) =>
+  /^[=+\-@\t\r]/.test(text) && Number.isNaN(Number(text)) && !/^\+[\d\s()-]+$/.test(text)
 
 const csvField = (text: string) => (/[",\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text)
 

@@ -9,8 +9,9 @@ import type { PictureSource } from './image-source'
 
 interface ImageCropDialogProps {
   source: PictureSource
-  aspect: number
-  ratioLabel: string
+  /** Absent for a picture that keeps its own proportions. */
+  aspect?: number
+  ratioLabel?: string
   upload: (picture: Blob) => Promise<MediaRef>
   onUploaded: (picture: MediaRef) => void
   onClose: () => void
@@ -47,7 +48,7 @@ export function ImageCropDialog({ source, aspect, ratioLabel, upload, onUploaded
     <Dialog open onOpenChange={close}>
       <DialogContent>
         <DialogHeader>
-          <DialogTitle>Crop image · {ratioLabel}</DialogTitle>
+          <DialogTitle>{ratioLabel ? `Crop image · ${ratioLabel}` : 'Crop image'}</DialogTitle>
         </DialogHeader>
         <div className="relative mx-auto w-fit overflow-hidden rounded-control select-none">
           <img

@@ -20,8 +20,9 @@ const between = (least: number, value: number, most: number) => Math.max(least, 
 /** The widest crop of these proportions that the picture holds. */
 const fullWidth = (picture: Size, aspect: number) => Math.min(picture.width, picture.height * aspect)
 
-/** Nine tenths of the width, or as much as fits, in the middle. */
-export function firstCrop(picture: Size, aspect: number): Crop {
+/** Nine tenths of the width, or as much as fits, in the middle; the whole picture where no proportions are asked for. */
+export function firstCrop(picture: Size, aspect?: number): Crop {
+  if (!aspect) return { x: 0, y: 0, ...picture }
   const width = Math.min(0.9 * picture.width, fullWidth(picture, aspect))
   const height = width / aspect
   return { x: (picture.width - width) / 2, y: (picture.height - height) / 2, width, height }

@@ -14,6 +14,8 @@ interface ImageUploadProps {
   onChange: (picture: MediaRef | null) => void
   /** Width divided by height. */
   aspect?: number
+  /** The stored picture keeps its own proportions, so that nothing of a long screenshot is cut off. */
+  whole?: boolean
   ratioLabel?: string
   maxSizeMb?: number
   /** File extensions in lower case. */
@@ -40,6 +42,7 @@ export function ImageUpload({
   value,
   onChange,
   aspect = 1,
+  whole = false,
   ratioLabel = ratioOf(aspect),
   maxSizeMb = 4,
   accept = USUAL_FILES,
@@ -121,7 +124,8 @@ export function ImageUpload({
       )}
       {source && (
         <ImageCropDialog
-          {...{ source, aspect, ratioLabel }}
+          source={source}
+          {...(!whole && { aspect, ratioLabel })}
           upload={(picture) => upload(picture, collection)}
           onUploaded={onChange}
           onClose={drop}

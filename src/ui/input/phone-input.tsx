@@ -46,7 +46,7 @@ export function PhoneInput({
     <div
       className={cn(
         fieldClass,
-        'flex h-control items-center px-0 has-[input:disabled]:opacity-50',
+        '@container flex h-control items-center px-0 has-[input:disabled]:opacity-50',
         'has-[input:focus]:border-primary has-[input:focus]:ring-[3px] has-[input:focus]:ring-primary/22',
         'has-aria-invalid:border-destructive has-aria-invalid:ring-[3px] has-aria-invalid:ring-destructive/16',
         className,
@@ -65,7 +65,7 @@ export function PhoneInput({
         placeholder={placeholder}
         value={shown.text}
         onChange={type}
-        className="h-full min-w-0 flex-1 rounded-r-control bg-transparent px-3 tabular-nums outline-none focus-visible:outline-none disabled:cursor-not-allowed"
+        className="h-full min-w-0 flex-1 rounded-r-control bg-transparent px-2.5 tabular-nums @3xs:px-3 outline-none focus-visible:outline-none disabled:cursor-not-allowed"
       />
     </div>
   )
@@ -96,12 +96,12 @@ function CountryPicker({ country, onChoose, disabled }: CountryPickerProps) {
         <button
           type="button"
           disabled={disabled}
-          className="flex h-full shrink-0 items-center gap-1.5 rounded-l-control border-r border-border-strong pr-2.5 pl-3 text-text tabular-nums enabled:hover:bg-muted"
+          className="flex h-full shrink-0 items-center gap-1.5 rounded-l-control border-r border-border-strong px-2 @3xs:pr-2.5 @3xs:pl-3 text-text tabular-nums enabled:hover:bg-muted"
         >
-          {chosen && <Flag country={chosen.code} />}
+          <span className="hidden @3xs:contents">{chosen && <Flag country={chosen.code} />}</span>
           <span className="sr-only">Country code</span>
           {code}
-          <ChevronDown aria-hidden className="size-4 text-muted-text" />
+          <ChevronDown aria-hidden className="hidden size-4 text-muted-text @3xs:block" />
         </button>
       </PopoverTrigger>
       <PopoverContent align="start" className="w-56 p-0 max-md:p-4">

@@ -104,7 +104,7 @@ export function DrawerPanel({
           'pb-[env(safe-area-inset-bottom)]!',
           height,
         ),
-        column: cn('gap-4 p-4 [--pad:1rem]', hideClose ? 'pt-4' : 'pt-8'),
+        column: cn('gap-4 p-4 [--pad:1rem]', hideClose ? 'pt-4 [--top:1rem]' : 'pt-8 [--top:2rem]'),
         extra: <GrabBar />,
       }}
       className={cn(props.className, 'w-full! max-w-none!')}

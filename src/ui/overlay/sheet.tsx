@@ -29,7 +29,7 @@ function SidePanel({ style, ...props }: PanelProps) {
         overlay: 'bg-overlay backdrop-blur-[2px]',
         panel:
           'inset-y-0 right-0 w-full max-w-md data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
-        column: 'gap-4 p-5 [--pad:1.25rem]',
+        column: 'gap-4 p-5 [--pad:1.25rem] [--top:1.25rem]',
         extra: <ResizeHandle {...width.handle} />,
       }}
     />
@@ -57,13 +57,13 @@ const ResizeHandle = (props: ComponentPropsWithRef<'div'>) => (
   </div>
 )
 
-/** Stays at the top while the content scrolls. */
+/** Stays at the top while the content scrolls, so that nothing passes below the close button. */
 export const SheetHeader = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
   <div
     {...props}
     className={cn(
-      'flex flex-col gap-0.5 pr-12',
-      'md:sticky md:-top-(--pad) md:z-10 md:-mx-(--pad) md:-mt-(--pad) md:border-b md:bg-card md:py-4 md:pr-14 md:pl-(--pad)',
+      'sticky -top-(--top) z-10 -mx-(--pad) -mt-(--top) flex flex-col gap-0.5 bg-card pr-16 pl-(--pad)',
+      'max-md:pt-(--top) max-md:pb-1 md:border-b md:py-4 md:pr-14',
       className,
     )}
   />

@@ -21,7 +21,7 @@ export const ManualProofFields = ({
     aria-label="Proof of payment"
     className="grid min-w-0 grid-cols-[5.5rem_minmax(0,1fr)] items-start gap-3 rounded-control border border-dashed border-warning p-3"
   >
-    <ImageUpload collection="payment_proof" showMeta={false} value={proof} onChange={onProofChange} />
+    <ImageUpload whole collection="payment_proof" showMeta={false} value={proof} onChange={onProofChange} />
     <Field
       label="Transaction ID (optional)"
       hint={

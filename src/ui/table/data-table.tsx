@@ -15,7 +15,7 @@ export function DataTable<Row>(props: DataTableProps<Row>) {
   const table = useTableState(props)
   const isNarrow = useIsMobile()
   return (
-    <div className="grid min-w-0 gap-2">
+    <div className="min-w-0">
       {table.selection.rows.length > 0 && <BulkBar table={table} />}
       <div aria-busy={table.isLoading} className="min-w-0 md:rounded-card md:border md:bg-card">
         {props.heading}

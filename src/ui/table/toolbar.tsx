@@ -11,13 +11,14 @@ export function Toolbar<Row>({ table }: { table: TableState<Row> }) {
   return (
     <div className="flex flex-col gap-2 pb-2 sm:flex-row sm:items-center md:p-3">
       {searchable || onSearchChange ? <SearchBox table={table} /> : <div className="flex-1" />}
-      <div className="grid grid-cols-2 gap-2 sm:ml-auto sm:flex [&>:last-child:nth-child(odd)]:col-span-2">
+      {/* On phones one line of words, so that the list begins in sight. */}
+      <div className="flex gap-2 *:flex-1 max-sm:[&>button]:px-1 max-sm:[&>button>svg]:hidden sm:ml-auto sm:*:flex-none">
         <SortMenu table={table} />
         <FilterSheet table={table} />
         <ExportMenu table={table} />
         <ColumnMenu table={table} />
-        {toolbar}
       </div>
+      {toolbar}
     </div>
   )
 }

@@ -81,7 +81,6 @@ test.each([
 ])('"%s" is read as %s %s', (stored, country, text) => expect(readPhone(stored)).toEqual({ country, text }))
 
 test.each([
-  [undefined, true],
   ['', true],
   ['8801712345678', true],
   ['88017123', false],

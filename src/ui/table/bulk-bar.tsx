@@ -6,41 +6,36 @@ import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { ExportMenu } from './export-menu'
 import type { TableState } from './table-state'
 
-/**
- * Stays in view while the list scrolls, so that what is selected can be worked on from anywhere. It lies over the
- * toolbar: the first tick must not push the list down under the finger.
- */
+/** Stays in view while the list scrolls, so that what is selected can be worked on from anywhere. */
 export function BulkBar<Row>({ table }: { table: TableState<Row> }) {
   const { props, labels, selection } = table
   const { ids, isBusy, run } = selection
   const { onBulkStatus, onBulkDelete } = props
   return (
-    <div className="sticky top-0 z-20 h-0">
-      <div
-        className={cn(
-          'flex items-center gap-1.5 overflow-x-auto rounded-control bg-primary-soft p-1.5 pl-3.5',
-          'text-primary-strong [scrollbar-width:none] [&_button]:text-inherit',
-        )}
-      >
-        <span className="mr-2 font-semibold whitespace-nowrap" aria-live="polite">
-          {labels.selected(selection.rows.length)}
-        </span>
-        <ExportMenu table={table} variant="ghost" align="start" />
-        {onBulkStatus && (
-          <>
-            <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => run(() => onBulkStatus(ids, true))}>
-              <CircleCheck aria-hidden />
-              {labels.activate}
-            </Button>
-            <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => run(() => onBulkStatus(ids, false))}>
-              <CircleSlash aria-hidden />
-              {labels.deactivate}
-            </Button>
-          </>
-        )}
-        {props.bulkActions?.({ ids, busy: isBusy, run })}
-        {onBulkDelete && <BulkDelete table={table} onDelete={() => run(() => onBulkDelete(ids))} />}
-      </div>
+    <div
+      className={cn(
+        'flex items-center gap-1.5 overflow-x-auto rounded-control bg-primary-soft p-1.5 pl-3.5',
+        'text-primary-strong [scrollbar-width:none] [&_button]:text-inherit',
+      )}
+    >
+      <span className="mr-2 font-semibold whitespace-nowrap" aria-live="polite">
+        {labels.selected(selection.rows.length)}
+      </span>
+      <ExportMenu table={table} variant="ghost" align="start" />
+      {onBulkStatus && (
+        <>
+          <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => run(() => onBulkStatus(ids, true))}>
+            <CircleCheck aria-hidden />
+            {labels.activate}
+          </Button>
+          <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => run(() => onBulkStatus(ids, false))}>
+            <CircleSlash aria-hidden />
+            {labels.deactivate}
+          </Button>
+        </>
+      )}
+      {props.bulkActions?.({ ids, busy: isBusy, run })}
+      {onBulkDelete && <BulkDelete table={table} onDelete={() => run(() => onBulkDelete(ids))} />}
     </div>
   )
 }

@@ -2,6 +2,7 @@ import { useIsMobile } from '@/ui/media-query'
 import { BulkBar } from './bulk-bar'
 import { Cards } from './cards'
 import { Footer } from './footer'
+import { useKeepInPlace } from './keep-in-place'
 import type { DataTableProps } from './table-props'
 import { useTableState } from './table-state'
 import { Toolbar } from './toolbar'
@@ -14,9 +15,15 @@ import { WideTable } from './wide-table'
 export function DataTable<Row>(props: DataTableProps<Row>) {
   const table = useTableState(props)
   const isNarrow = useIsMobile()
+  const hasSelection = table.selection.rows.length > 0
+  const bar = useKeepInPlace(hasSelection)
   return (
     <div className="min-w-0">
-      {table.selection.rows.length > 0 && <BulkBar table={table} />}
+      {hasSelection && (
+        <div ref={bar} className="sticky top-0 z-20 pb-2">
+          <BulkBar table={table} />
+        </div>
+      )}
       <div aria-busy={table.isLoading} className="min-w-0 md:rounded-card md:border md:bg-card">
         {props.heading}
         <Toolbar table={table} />

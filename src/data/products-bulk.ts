@@ -10,6 +10,7 @@ import {
   generateSku,
   variantsOf,
 } from './bulk-entry'
+import type { MediaRef } from './media'
 import { jsonExamples, spreadsheetExamples } from './products-bulk-examples'
 import { preparePictures } from './products-bulk-pictures'
 
@@ -57,18 +58,30 @@ const FLAGS = ['track_inventory', 'tracks_expiry', 'tracks_serial', 'wholesale_e
 const YES = ['true', '1', 'yes']
 const NO = ['false', '0', 'no']
 
-/** A row as the server takes it: flags as true or false, a code where none was typed, no picture links, no variants of a simple product. */
+/** What a switch's cell says; nothing when it says neither yes nor no. */
+export function readFlag(value: unknown): boolean | undefined {
+  if (typeof value === 'boolean') return value
+  const word = typeof value === 'string' ? value.trim().toLowerCase() : ''
+  return YES.includes(word) || (NO.includes(word) ? false : undefined)
+}
+
+/** An uploaded picture goes out by its id. */
+const normalizeVariant = (variant: BulkCells): BulkCells => {
+  const { id = 0 } = (variant.image as MediaRef | null | undefined) ?? {}
+  return id > 0 ? { ...variant, media_id: id } : variant
+}
+
+/** A row as the server takes it: with flags and a code, without picture links, and a simple product without variants. */
 export function normalizeRow({ image_urls: _, ...cells }: BulkCells): BulkCells {
   const row = { ...cells }
   for (const flag of FLAGS) {
-    const value = row[flag]
-    if (typeof value === 'boolean' || value === undefined) continue
-    const word = typeof value === 'string' ? value.trim().toLowerCase() : ''
-    if (YES.includes(word) || NO.includes(word)) row[flag] = YES.includes(word)
-    else delete row[flag]
+    row[flag] = readFlag(row[flag])
+    if (row[flag] === undefined) delete row[flag]
   }
+  const variants = variantsOf(row)
+  if (variants.length > 0) row.variants = variants.map(normalizeVariant)
+  else if (row.product_type === 'simple') delete row.variants
   if (isBlank(row.sku)) row.sku = generateSku()
-  if (row.product_type === 'simple') delete row.variants
   if (!Array.isArray(row.media_ids) || row.media_ids.length === 0) delete row.media_ids
   return row
 }

@@ -5,6 +5,7 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
+import { countOf } from '@/ui/format'
 import type { BulkRow } from '../bulk-row'
 
 /** What the list gives to the card of a row. */
@@ -24,6 +25,10 @@ type FrameProps = Pick<RowCardProps, 'row' | 'index' | 'isOpen' | 'onToggle' | '
   /** Stands before the title. */
   picture?: ReactNode
   title?: string
+  /** Stands in place of the title. */
+  untitled?: string
+  /** Gives a long title a second line. */
+  wraps?: boolean
   subtitle?: string
   /** Stands in the header; pressing it folds nothing. */
   controls?: ReactNode
@@ -32,13 +37,13 @@ type FrameProps = Pick<RowCardProps, 'row' | 'index' | 'isOpen' | 'onToggle' | '
 
 /** The frame of every row's card: a header that folds it, and its body. */
 export function RowCard({ row, index, isOpen, onToggle, removeRow, ...parts }: FrameProps) {
-  const { picture, title, subtitle, controls, children } = parts
+  const { picture, title, untitled = 'Untitled row', wraps, subtitle, controls, children } = parts
   const body = useId()
   const issues = Object.keys(row.errors).length
   const mended = Object.keys(row.aiFixed ?? {}).length
   return (
     <Card className="@container">
-      <div className="flex min-h-13 items-center gap-2 pr-2 md:gap-3">
+      <div className="flex min-h-13 flex-wrap items-center gap-2 pr-2 md:gap-3">
         <button
           type="button"
           aria-expanded={isOpen}
@@ -63,8 +68,13 @@ export function RowCard({ row, index, isOpen, onToggle, removeRow, ...parts }: F
           </span>
           {picture}
           <span className="grid min-w-0 flex-1">
-            <span className={cn('truncate font-semibold text-heading', !title && 'font-medium text-muted-text')}>
-              {title ?? 'Untitled row'}
+            <span
+              className={cn(
+                wraps ? 'line-clamp-2 text-table leading-4.5' : 'truncate',
+                title ? 'font-semibold text-heading' : 'font-medium text-muted-text',
+              )}
+            >
+              {title || untitled}
             </span>
             {subtitle && <span className="truncate text-small text-muted-text">{subtitle}</span>}
           </span>
@@ -76,10 +86,11 @@ export function RowCard({ row, index, isOpen, onToggle, removeRow, ...parts }: F
             {mended} AI
           </Badge>
         )}
-        {issues > 0 && (
-          <Badge variant="destructive" className="shrink-0">
-            {`${issues} issue${issues === 1 ? '' : 's'}`}
-          </Badge>
+        {(issues > 0 || controls) && (
+          // Keeps its place beside the controls, so that these stand in columns.
+          <span className={cn('flex shrink-0 justify-end', controls && '@[54rem]:min-w-17')}>
+            {issues > 0 && <Badge variant="destructive">{countOf(issues, 'issue')}</Badge>}
+          </span>
         )}
         <Button
           variant="ghost"

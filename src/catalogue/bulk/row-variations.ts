@@ -1,0 +1,26 @@
+import type { BulkCells } from '@/data/bulk-entry'
+import type { MediaRef } from '@/data/media'
+import { emptyRow, VARIATION_FIELDS, type VariationRow } from '../product-form/variations/variation-row'
+import { linksOf } from './row-pictures'
+
+const textOf = (value: unknown) => String(value ?? '')
+
+/** The variants of a row for the product form's editor. Files may leave out anything, and write prices as numbers. */
+export const readVariations = (variants: unknown, broken: string[]): VariationRow[] =>
+  Array.isArray(variants)
+    ? variants.map((variant: BulkCells) => {
+        const { name, sku, attributes, image, image_url } = variant ?? {}
+        const [link] = linksOf(image_url).filter((one) => !broken.includes(one))
+        return {
+          ...variant,
+          ...emptyRow(textOf(name), (attributes as VariationRow['attributes']) ?? {}),
+          ...Object.fromEntries(VARIATION_FIELDS.map((field) => [field, textOf(variant?.[field])])),
+          sku: textOf(sku),
+          image: (image as MediaRef) ?? (link ? { id: -1, url: link } : null),
+        }
+      })
+    : []
+
+/** The edited variants as the row keeps them: a link that was replaced or removed leaves. */
+export const writeVariations = (rows: VariationRow[]): BulkCells[] =>
+  rows.map((row) => (row.image && row.image.id < 0 ? { ...row, image: null } : { ...row, image_url: '' }))

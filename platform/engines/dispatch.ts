@@ -29,6 +29,7 @@ const courierOf = (shop: Shop, order: OrderRecord, location: Location | null) =>
 function closedReason(shop: Shop, order: OrderRecord) {
   const parcel = currentParcel(shop, order.id)
   const fulfillment = order.fulfillment_status ?? 'unfulfilled'
+  if (order.archived_at) return 'The order is deleted'
   if (order.fulfillment_type === 'pickup') return 'The customer picks this order up'
   if (order.is_held) return 'The order is held until the buyer is verified'
   if (['draft', 'cancelled', 'refunded'].includes(order.status)) return `The order is ${order.status}`

@@ -16,7 +16,8 @@ import {
 } from '../engines/book-figures'
 import { type Posting, postings } from '../engines/books'
 import { metric } from '../engines/health'
-import { type OrderRecord, balanceOf as orderBalance, placedOrders } from '../engines/order-records'
+import { bookOf } from '../engines/order-book'
+import { placedOrders } from '../engines/order-records'
 import { percent, performance, periodOf, stepsOf } from '../engines/periods'
 import { heldByCouriers, position } from './cashbook'
 import { paymentMethods } from './payment-methods'
@@ -55,28 +56,11 @@ function healthOf(now: ReturnType<typeof figuresOf>, days: number, { total_balan
 
 type Position = AccountingDashboard['position']
 
-const valued = (orders: OrderRecord[]) => ({
-  value: money(sum(orders.map((order) => orderBalance(order).due))),
-  count: orders.length,
-})
-
-const ON_THE_WAY = ['shipped', 'on_hold']
-
 function futureRevenue(shop: Shop): AccountingDashboard['future_revenue'] {
-  const open = placedOrders(shop).filter((order) => cents(orderBalance(order).due) > 0)
-  const isDelivered = (order: OrderRecord) => order.fulfillment_status?.endsWith('delivered') ?? false
-  const isOnTheWay = (order: OrderRecord) => ON_THE_WAY.includes(order.fulfillment_status ?? '')
+  const { open: total, stages, overdue } = bookOf(shop)
   return {
     recognition_point: settings(shop).revenue_recognition_point,
-    order_book: {
-      total: valued(open),
-      stages: {
-        not_shipped: valued(open.filter((order) => !isDelivered(order) && !isOnTheWay(order))),
-        in_transit: valued(open.filter(isOnTheWay)),
-        delivered: valued(open.filter(isDelivered)),
-      },
-      overdue: valued(open.filter((order) => order.due_date !== null && order.due_date < shop.today())),
-    },
+    order_book: { total, stages, overdue },
     invoiced: {
       due: money(sum(bookedEntries(shop, 'income').map((one) => Math.max(0, one.due)))),
       with_courier: money(heldByCouriers(shop)),

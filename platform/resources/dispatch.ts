@@ -8,6 +8,7 @@ import { destinationOf, dispatch, readiness } from '../engines/dispatch'
 import { getLocation } from '../engines/locations'
 import { showOrder } from '../engines/order-answers'
 import { orders } from '../engines/order-records'
+import { checkKept } from '../engines/orders'
 
 /** The order of a call, with the service that is to take it and the place to which it goes. */
 function areaCall({ shop, id }: Call) {
@@ -42,6 +43,7 @@ export default define({
       const location = getLocation(body.location_id)
       if (!location) throw invalid('There is no such place.', { location_id: 'There is no such place.' })
       const before = { ...orders(shop).find(id) }
+      checkKept(before)
       const order = orders(shop).change(id, { location_id: location.id, shipping_address_needs_review: false })
       trail(call, 'updated', { type: 'order', id, label: order.order_number }, before, order)
       return { data: showOrder(shop, order) }

@@ -2,12 +2,14 @@ import type { HeldOrder } from '@/data/counter'
 import type { SavedCart } from '@/data/registers'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
+import { cents } from '../core/money'
 import { conflict, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { pictureOf } from '../engines/media-records'
 import { showOrder, siteOf } from '../engines/order-answers'
 import { announce } from '../engines/order-notices'
-import { type Checkout, type OrderRecord, orders } from '../engines/order-records'
+import { balanceOf, type Checkout, type OrderRecord, orders } from '../engines/order-records'
+import { checkKept } from '../engines/orders'
 import { products } from '../engines/stock-records'
 import { openTillOf } from '../engines/tills'
 import { MESSAGE_PRICES, spend } from '../engines/wallet'
@@ -18,6 +20,7 @@ const taken = (shop: Shop) => shop.value('taken-carts', () => new Set<number>())
 function findHeld({ shop, id }: Call) {
   if (taken(shop).has(id)) throw conflict('This cart has already been taken back or deleted.')
   const order = orders(shop).find(id)
+  checkKept(order)
   if (order.status !== 'draft') throw conflict(`The cart ${order.order_number} has become an order.`)
   return order
 }
@@ -64,6 +67,9 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
 /** Takes a cart off the list. */
 function take(call: Call) {
   const order = findHeld(call)
+  // Its money would be left without an order.
+  if (cents(balanceOf(order).paid))
+    throw conflict(`The cart ${order.order_number} has been paid for. Make it an order.`)
   taken(call.shop).add(order.id)
   orders(call.shop).remove(order.id)
   return order

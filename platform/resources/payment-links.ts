@@ -11,7 +11,7 @@ import { bookedEntries } from '../engines/book-figures'
 import { payEntry, tooMuch } from '../engines/entry-payments'
 import { addLink, type LinkRecord, paymentLinks } from '../engines/link-records'
 import { orders } from '../engines/order-records'
-import { type Actor, payOrder } from '../engines/orders'
+import { type Actor, checkKept, payOrder } from '../engines/orders'
 import { MESSAGE_PRICES, spend } from '../engines/wallet'
 import { claims } from './claims'
 import { notify } from './notifications'
@@ -72,6 +72,7 @@ function create(call: Call) {
   if (!(cents(amount) > 0))
     throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
   const link = { payable_type, payable_id: Number(payable_id), amount: money(amount) }
+  if (payable_type === 'order') checkKept(orders(shop).find(link.payable_id))
   const { label } = payableOf(shop, link)
   const made = addLink(shop, {
     ...link,

@@ -26,3 +26,19 @@ test('a payout clears what the buyers owed, and counts each parcel once', async 
   expect(orders(shop).find(order_id).payments.at(-1)).toMatchObject({ amount: gross, notes: 'Cheque 14' })
   expect((await send('GET /v1/delivery/settlements?settled=1')).data.map((row: { id: number }) => row.id)).toContain(id)
 })
+
+test('what a courier collected although it was paid meanwhile becomes the buyer’s credit', async () => {
+  const { send } = platformClient()
+  const { data: waiting } = await send('GET /v1/delivery/settlements')
+  const { id, order_id, gross } = waiting.at(-1)
+  const { data: order } = await send(`GET /v1/sales/orders/${order_id}`)
+  await send(`POST /v1/sales/orders/${order_id}/payments`, { method: 'Cash', amount: 300 })
+  await send('POST /v1/delivery/settlements', { consignment_ids: [id] })
+  const { meta } = await send(`GET /v1/sales/orders/${order_id}`)
+  expect([meta.due, cents(meta.paid)]).toEqual(['0.00', cents(gross)])
+  const { data: parties } = await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=500')
+  const buyer = order.customer?.name ?? order.recipient_name
+  expect(
+    parties.find(({ name, owe }: { name: string; owe: string }) => name === buyer && cents(owe) === 300),
+  ).toBeDefined()
+})

@@ -22,6 +22,7 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/orders/dashboard': () => import('@/orders/dashboard/orders-dashboard-page'),
   '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
   '/dashboard/products/bulk': () => import('@/catalogue/bulk/products-bulk-page'),
+  '/dashboard/coupons': () => import('@/customers/coupons/coupons-page'),
   '/dashboard/customers/bulk': () => import('@/customers/bulk/customers-bulk-page'),
   '/dashboard/orders/shipping-labels': () => import('@/printing/parcel-labels/shipping-labels-page'),
   '/dashboard/products': () => import('@/catalogue/products/products-page'),

@@ -34,7 +34,10 @@ export const useCoupons = (page = 1, perPage = 20, search = '') =>
     queryFn: () => get<Paged<Coupon>>(`${PATH}${fullQueryString({ page, per_page: perPage, search })}`),
   })
 
-export const useCreateCoupon = () => useChange((body: CouponInput) => post<One<Coupon>>(PATH, body), [['coupons']])
-
-export const useUpdateCoupon = (id: number) =>
-  useChange((body: CouponInput) => put<One<Coupon>>(`${PATH}/${id}`, body), [['coupons']])
+/** Creates a coupon, or updates the one with the given id. The counter keeps a list of its own. */
+export const useSaveCoupon = (id?: number) =>
+  useChange(
+    (body: CouponInput) => (id ? put<One<Coupon>>(`${PATH}/${id}`, body) : post<One<Coupon>>(PATH, body)),
+    [['coupons'], ['pos', 'coupons']],
+    { done: id ? 'Coupon updated' : 'Coupon created', failed: 'Failed to save coupon' },
+  )

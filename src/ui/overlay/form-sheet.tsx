@@ -17,6 +17,8 @@ interface FormSheetProps<Result> extends OverlayProps {
   children: ReactNode
   saveLabel?: string
   cancelLabel?: string
+  /** What the other button does; unless told, it closes the sheet. */
+  onCancel?: () => void
   saveDisabled?: boolean
   /** False where closing throws changes away, or keeps them, without a question. */
   asks?: boolean
@@ -40,6 +42,7 @@ export function FormSheet<Result>({
   children,
   saveLabel = 'Save',
   cancelLabel = 'Cancel',
+  onCancel,
   saveDisabled = false,
   asks = true,
   className,
@@ -70,7 +73,7 @@ export function FormSheet<Result>({
             what={what}
             footer={
               <SheetFooter>
-                <Button variant="outline" disabled={form.isSending} onClick={close}>
+                <Button variant="outline" disabled={form.isSending} onClick={onCancel ?? close}>
                   {cancelLabel}
                 </Button>
                 <Button type="submit" loading={form.isSending} disabled={saveDisabled || form.state !== 'ready'}>

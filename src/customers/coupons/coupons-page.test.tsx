@@ -1,0 +1,59 @@
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import type { Coupon } from '@/data/coupons'
+import type { List } from '@/data/query'
+import { get } from '@/lib/api'
+
+const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
+const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+const changes = ({ requests }: Platform) => requests.filter(({ call }) => /^(POST|PUT)/.test(call))
+
+test('a coupon for free shipping is made, whatever its discount held, and switched off', async () => {
+  const { platform } = await visit('/dashboard/coupons')
+  await press('New coupon')
+  await press('Submit')
+  await expect.poll(() => page.getByText('Required').elements().length).toBe(4)
+  await page.getByLabelText('Title').fill('Puja')
+  await press('Generate code')
+  await page.getByLabelText('Start Date').fill('2026-10-01T00:00')
+  await page.getByLabelText('Expire Date').fill('2026-10-09T23:59')
+  await page.getByLabelText('Discount', { exact: true }).fill('12.5')
+  await page.getByLabelText('Coupon Type').click()
+  await page.getByRole('option', { name: 'Free shipping' }).click()
+  await press('Submit')
+  await message('Coupon created')
+
+  await press('Edit Puja')
+  await page.getByRole('switch', { name: 'Active' }).click()
+  await press('Submit')
+  await message('Coupon updated')
+  const body = {
+    title: 'Puja',
+    code: expect.stringMatching(/^[0-9A-Z]{1,8}$/),
+    coupon_type: 'free_shipping',
+    discount_type: null,
+    value: null,
+    max_discount: null,
+    min_order: 0,
+    per_customer_limit: 1,
+    starts_at: '2026-10-01T00:00',
+    expires_at: '2026-10-09T23:59',
+    is_active: true,
+  }
+  expect(changes(platform)).toEqual([
+    { call: 'POST /v1/marketing/coupons', body },
+    { call: expect.stringContaining('PUT /v1/marketing/coupons/'), body: { ...body, is_active: false } },
+  ])
+})
+
+test('a coupon saved untouched stays what it was', async () => {
+  await visit('/dashboard/coupons')
+  const read = async () => (await get<List<Coupon>>('/v1/marketing/coupons')).data
+  const before = await read()
+  await press('Edit Welcome')
+  await press('Submit')
+  await message('Coupon updated')
+  expect(await read()).toEqual(before)
+})

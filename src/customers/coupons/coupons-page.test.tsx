@@ -52,7 +52,7 @@ test('a coupon saved untouched stays what it was', async () => {
   await visit('/dashboard/coupons')
   const read = async () => (await get<List<Coupon>>('/v1/marketing/coupons')).data
   const before = await read()
-  await press('Edit Welcome')
+  await press('Edit Eid gift')
   await press('Submit')
   await message('Coupon updated')
   expect(await read()).toEqual(before)

@@ -40,5 +40,6 @@ export const dashboardPages: Record<string, Screen> = {
   '/dashboard/inventory/barcodes': () => import('@/printing/product-labels/barcode-labels-page'),
   '/dashboard/products/new': () => import('@/catalogue/product-form/new-product-page'),
   '/dashboard/products/detail/edit': () => import('@/catalogue/product-form/edit-product-page'),
+  '/dashboard/settings/printing': () => import('@/printing/settings/print-settings-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

@@ -63,7 +63,7 @@ function BarsLabel(label: ArrangementProps) {
       <Header {...label} />
       <Name {...label} />
       <Bars value={value} heightMm={parts.barHeightMm} className="mx-[-1em] w-[calc(100%+2em)] max-w-none!" />
-      {(parts.code || !code128(value)) && <Code value={value} className="text-[0.84em]" />}
+      {(parts.code || !code128(value)) && <Code value={value} fontSize="0.84em" />}
       <Facts {...label} />
       <Footer {...label} />
     </div>
@@ -82,9 +82,12 @@ function SquareLabel(label: ArrangementProps) {
           isStacked ? cn('flex-col', ALIGN_ITEMS_CLASS[parts.qrAlign]) : 'items-center',
         )}
       >
+        {/* A barcode of 13 digits stays on one line under its square. */}
         <div className="max-w-full shrink-0 text-center" style={{ width: `${qrSizeMm}mm` }}>
           <QrCode value={value} level="M" className="h-auto w-full" />
-          {parts.code && <Code value={value} className="text-[0.67em]" />}
+          {parts.code && (
+            <Code value={value} fontSize={`clamp(0.5em, ${(1.55 * qrSizeMm) / value.length}mm, 0.67em)`} />
+          )}
         </div>
         <div className={cn('max-w-full min-w-0 space-y-0.5', !isStacked && 'flex-1', ALIGN_CLASS[parts.align])}>
           <Name {...label} />
@@ -114,8 +117,10 @@ const Name = ({ parts, name }: ArrangementProps) =>
   parts.name && <p className="mt-[-0.2em] line-clamp-2 shrink-0 pt-[0.2em] leading-tight font-medium">{name}</p>
 
 /** The value in letters, to be typed where a scan fails, or where bars can't hold it. */
-const Code = ({ value, className }: { value: string; className: string }) => (
-  <p className={cn('shrink-0 break-all', className)}>{value}</p>
+const Code = ({ value, fontSize }: { value: string; fontSize: string }) => (
+  <p className="shrink-0 break-all" style={{ fontSize }}>
+    {value}
+  </p>
 )
 
 function Facts({ parts, value, price, discountPrice, unit, sku }: ArrangementProps) {

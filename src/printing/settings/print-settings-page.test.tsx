@@ -1,0 +1,51 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { EMPTY } from '@/data/settings-defaults'
+import { press } from '@/orders/test-orders'
+
+const openTab = (name: string) => page.getByRole('tab', { name }).click()
+const preview = page.getByRole('region', { name: 'Preview' })
+
+test('a change shows in the preview, and its tab saves it without those of other tabs', async () => {
+  const { platform } = await visit('/dashboard/settings/printing')
+  const saved = () => platform.requests.findLast(({ call }) => call === 'PUT /v1/settings')?.body as typeof EMPTY
+  await page.getByLabelText('“From” caption').fill('Sender')
+  await expect.element(preview.getByText('Sender').first()).toBeVisible()
+
+  await openTab('POS sale receipt')
+  await page.getByLabelText('Slip heading').fill('Cash Memo')
+  await page.getByLabelText('Text size').fill('1.3')
+  await page.getByLabelText('Page margin (mm)').fill('')
+  await expect.element(preview.getByText('Cash Memo')).toBeVisible()
+  await press('Save changes')
+  await expect.element(page.getByText('Receipt layout saved')).toBeVisible()
+  expect(Object.keys(saved())).toHaveLength(20)
+  expect(saved()).toMatchObject({ receipt_title: 'Cash Memo', receipt_font_scale: 1.3, receipt_margin_mm: null })
+
+  await openTab('Shipping labels')
+  await expect.element(page.getByLabelText('“From” caption')).toHaveValue('Sender')
+})
+
+test('restored defaults are stored only by a save', async () => {
+  const { platform } = await visit('/dashboard/settings/printing', {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      Object.assign(
+        shop.value('settings', () => ({})),
+        { invoice_title: 'Challan', invoice_display_name: '  ' },
+      )
+    },
+  })
+  await openTab('Invoice customization')
+  await press('Restore defaults')
+  await expect.element(page.getByText('Restore invoice customization defaults?')).toBeVisible()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Restore defaults' }).click()
+  await expect.element(page.getByLabelText('Document heading')).toHaveValue(EMPTY.invoice_title)
+  const saves = () => platform.requests.filter(({ call }) => call === 'PUT /v1/settings')
+  expect(saves()).toHaveLength(0)
+  await press('Save changes')
+  await expect.poll(() => saves().length).toBe(1)
+  expect(saves()[0].body).toMatchObject({ invoice_title: 'Invoice', invoice_display_name: null })
+  expect(saves()[0].body).not.toHaveProperty('remove_invoice_logo')
+})

@@ -134,7 +134,7 @@ export function resultOf(rows: Posting[]) {
   return { income, expense, net: cents(income - expense) }
 }
 
-/** The same, by category, the largest first. */
+/** The same by category: incomes, then expenses, the largest first. */
 export function resultByCategory(shop: Shop, rows: Posting[]) {
   const of = (kind: EntryKind, account: Account, name?: string) =>
     groupBy(rows, ({ entry }) => name ?? categoryNamed(shop, entry?.category_id)?.name ?? 'Uncategorized').map(
@@ -149,5 +149,5 @@ export function resultByCategory(shop: Shop, rows: Posting[]) {
     ...of('expense', 'expenses'),
   ]
     .filter(({ amount }) => amount !== 0)
-    .sort((a, b) => b.amount - a.amount)
+    .sort((a, b) => b.kind.localeCompare(a.kind) || b.amount - a.amount)
 }

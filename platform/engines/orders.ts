@@ -258,8 +258,9 @@ export function archiveOrder(shop: Shop, order: OrderRecord) {
   leaveBooks(shop, order)
 }
 
+/** Brings a deleted order back as it was. Asked for twice, the second time counts for nothing. */
 export function restoreOrder(shop: Shop, order: OrderRecord) {
-  if (!order.archived_at) throw invalid('This order is not archived.')
+  if (!order.archived_at) return
   changeOrder(shop, order, (next) => {
     next.archived_at = null
   })

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { createPlatform } from '../platform'
+import { postCancellation, postPayment, postRefund, postSale } from './book-events'
 import { postedIn, resultOf } from './book-figures'
-import { entryFor, post, postCancellation, postings, postPayment, postRefund, postSale } from './books'
+import { entryFor, post, postings } from './books'
 
 test('a corrected sale changes its own day, and a cancelled one the day on which it is cancelled', () => {
   const { world } = createPlatform()

@@ -1,6 +1,7 @@
 import { cents, sum } from '../core/money'
 import type { Shop } from '../core/world'
-import { type BookEntry, type BookPayment, type Posting, postingsOf, postPayment, postTotal, reverse } from './books'
+import { type BookPayment, postPayment, postTotal } from './book-events'
+import { type BookEntry, type Posting, postingsOf, reverse } from './books'
 
 const worthOf = ({ lines }: Posting) => Math.abs(lines.sales ?? lines.expenses ?? 0)
 

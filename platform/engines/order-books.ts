@@ -2,18 +2,8 @@ import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
-import {
-  partyOf as bookParty,
-  entryFor,
-  findEntry,
-  postCancellation,
-  postPayment,
-  postRefund,
-  postReturn,
-  postSale,
-  reinstate,
-  withdraw,
-} from './books'
+import { postCancellation, postPayment, postRefund, postReturn, postSale } from './book-events'
+import { partyOf as bookParty, entryFor, findEntry, reinstate, withdraw } from './books'
 import { customers } from './customer-records'
 import { isLost, type OrderRecord } from './order-records'
 

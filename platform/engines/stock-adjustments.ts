@@ -1,7 +1,8 @@
 import { cents } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { entryFor, postPurchase, postSale } from './books'
+import { postPurchase, postSale } from './book-events'
+import { entryFor } from './books'
 import { moveStock } from './stock'
 import { products } from './stock-records'
 

@@ -67,6 +67,7 @@ function settle(call: Call) {
   }
   if (left > 0) payAdvance(shop, { kind, party }, { method, amount: left, at })
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
+  if (method.type === 'manual') return { data: { message: 'This counts as soon as somebody has approved it.' } }
   return { data: left > 0 ? { message: `৳${money(left)} is kept as an advance.` } : {} }
 }
 

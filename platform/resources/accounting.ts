@@ -6,9 +6,10 @@ import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { postEntry } from '../engines/book-events'
 import { bookedEntries, type EntryFigures, showEntry } from '../engines/book-figures'
 import { seedBooks } from '../engines/book-seed'
-import { type BookEntry, categories, entryLabel, parties, postEntry, postingsOf, withdraw } from '../engines/books'
+import { type BookEntry, categories, entryLabel, parties, postingsOf, withdraw } from '../engines/books'
 import { correctEntry } from '../engines/entry-corrections'
 import {
   claimEntryPayment,

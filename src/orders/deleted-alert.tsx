@@ -8,7 +8,7 @@ import { RestoreOrderButton } from './restore-order-button'
 export function DeletedAlert({ order }: { order: Pick<Order, 'id' | 'archived_at'> }) {
   if (!order.archived_at) return null
   return (
-    <Alert variant="warning">
+    <Alert variant="warning" className="md:items-center">
       <Trash2 aria-hidden />
       <AlertDescription className="flex flex-wrap items-center justify-between gap-3">
         This order was deleted on {formatDate(order.archived_at)}. Restore it to change it.

@@ -6,8 +6,12 @@ import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/serve.ts'
 import { findChromium } from './scripts/chromium.ts'
 import { pushWorker } from './scripts/push-worker.ts'
+import { findTestsAlone } from './scripts/tests-alone.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+const TESTS = ['src/**/*.test.{ts,tsx}', 'platform/**/*.test.ts', 'tests/**/*.test.{ts,tsx}']
+const testsAlone = findTestsAlone()
 
 export default defineConfig({
   plugins: [react(), tailwind(), localPlatform(), pushWorker()],
@@ -48,7 +52,6 @@ export default defineConfig({
   server: { port: Number(process.env.PORT) || 3000 },
   preview: { port: Number(process.env.PORT) || 3000 },
   test: {
-    include: ['src/**/*.test.{ts,tsx}', 'platform/**/*.test.ts', 'tests/**/*.test.{ts,tsx}'],
     setupFiles: ['./tests/setup.ts'],
     // Many real pages share one machine, so what is quick alone may take a while; what is wrong stays wrong.
     maxWorkers: 4,
@@ -61,9 +64,14 @@ export default defineConfig({
       screenshotFailures: false,
       provider: playwright({
         launchOptions: { executablePath: findChromium() },
-        contextOptions: { reducedMotion: 'reduce' },
+        contextOptions: { reducedMotion: 'reduce', timezoneId: 'Asia/Dhaka' },
       }),
       instances: [{ browser: 'chromium', viewport: { width: 1280, height: 800 } }],
     },
+    // Test files share a page, which then loads the program once. `visit()` opens it afresh.
+    projects: [
+      { extends: true, test: { name: 'shared', isolate: false, include: TESTS, exclude: testsAlone } },
+      { extends: true, test: { name: 'alone', include: testsAlone } },
+    ],
   },
 })

@@ -1,2 +1,15 @@
+import { toast } from 'sonner'
+import { beforeEach } from 'vitest'
+import { cleanup } from 'vitest-browser-react'
 import '@/styles/index.css'
 import './setup.css'
+import { restartClock } from './clock'
+
+// This file runs before every test file, also where several share one page.
+restartClock()
+beforeEach(async () => {
+  restartClock()
+  // A toast outlives its page, and would lie over the next one.
+  toast.dismiss()
+  await cleanup()
+})

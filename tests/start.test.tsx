@@ -1,3 +1,4 @@
+import { settings } from 'platform/resources/settings'
 import { expect, test } from 'vitest'
 import { visit } from './visit'
 
@@ -5,4 +6,15 @@ test('the demo shop opens', async () => {
   const { screen, platform } = await visit('/dashboard')
   await expect.element(screen.getByRole('heading', { name: 'Nishat Fashion House' })).toBeVisible()
   expect(platform.requests).toContainEqual({ call: 'GET /v1/auth/me' })
+})
+
+test('a page opened directly shows every amount in the shop’s currency, however late its settings arrive', async () => {
+  const { screen } = await visit('/dashboard/orders/detail?id=192', {
+    before: ({ world, switches }) => {
+      Object.assign(settings([...world.shops.values()][0]), { currency: 'USD' })
+      switches.delay({ on: 'GET /v1/settings', milliseconds: 1500 })
+    },
+  })
+  await expect.element(screen.getByRole('main')).toHaveTextContent(/৳/)
+  await expect.element(screen.getByRole('main')).not.toHaveTextContent(/৳/)
 })

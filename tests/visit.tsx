@@ -1,6 +1,5 @@
 import { RouterProvider } from '@tanstack/react-router'
 import { createPlatform, type Platform } from 'platform/platform'
-import { toast } from 'sonner'
 import { onTestFinished, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
@@ -89,10 +88,6 @@ export async function visit(
   const router = createAppRouter()
   await router.load()
   const screen = await render(<RouterProvider router={router} />)
-  onTestFinished(() => {
-    vi.restoreAllMocks()
-    // A toast outlives its page, and would lie over the next one.
-    toast.dismiss()
-  })
+  onTestFinished(() => void vi.restoreAllMocks())
   return { platform, screen, loads, address: () => window.location.pathname + window.location.search }
 }

@@ -1,18 +1,14 @@
-import {
-  createRootRoute,
-  createRoute,
-  createRouter,
-  lazyRouteComponent,
-  Outlet,
-  redirect,
-} from '@tanstack/react-router'
+import { createRootRoute, createRoute, createRouter, Outlet, redirect } from '@tanstack/react-router'
+import type { ComponentType } from 'react'
 import { history } from './lib/navigation'
 import { OrdersErrorBoundary } from './orders/orders-error-boundary'
 import { Providers } from './providers'
-import { dashboardPages, publicPages } from './routes'
+import { dashboardPages, type LoadScreen, publicPages } from './routes'
 import { FunLoader } from './shell/fun-loader'
 import { NotFoundPage } from './shell/not-found-page'
 import { RootErrorBoundary } from './shell/root-error-boundary'
+import { useFormatConfig } from './ui/format'
+import { lazyPart } from './ui/lazy-part'
 
 /** Addresses are plain texts: parameters are neither parsed into values nor rewritten. */
 const search = {
@@ -21,6 +17,17 @@ const search = {
     const text = new URLSearchParams(values).toString()
     return text && `?${text}`
   },
+}
+
+/** Draws its page again when the shop's currency, digits or language arrive or change: the formatters are plain functions. */
+function Screen({ page: Page }: { page: ComponentType }) {
+  useFormatConfig()
+  return <Page />
+}
+
+function screenOf(load: LoadScreen) {
+  const page = lazyPart(load)
+  return Object.assign(() => <Screen page={page} />, { preload: page.preload })
 }
 
 export function createAppRouter() {
@@ -40,18 +47,18 @@ export function createAppRouter() {
     },
   })
   const open = Object.entries(publicPages).map(([path, screen]) =>
-    createRoute({ getParentRoute: () => root, path, component: lazyRouteComponent(screen) }),
+    createRoute({ getParentRoute: () => root, path, component: screenOf(screen) }),
   )
   const frame = createRoute({
     getParentRoute: () => root,
     id: 'dashboard',
-    component: lazyRouteComponent(() => import('./shell/dashboard-layout')),
+    component: lazyPart(() => import('./shell/dashboard-layout')),
   })
   const framed = Object.entries(dashboardPages).map(([path, screen]) =>
     createRoute({
       getParentRoute: () => frame,
       path,
-      component: lazyRouteComponent(screen),
+      component: screenOf(screen),
       pendingComponent: FunLoader,
       ...(path.startsWith('/dashboard/orders') && { errorComponent: OrdersErrorBoundary }),
       // Pages rendered ahead of time hold the frame and the loading line; the screen needs a session.

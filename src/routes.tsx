@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react'
 
-type Screen = () => Promise<{ default: ComponentType }>
+export type LoadScreen = () => Promise<{ default: ComponentType }>
 
 /** Every address of the dashboard and the screen that it shows. A "$" begins a variable part. */
 
 /** Pages without a session, drawn whole. */
-export const publicPages: Record<string, Screen> = {
+export const publicPages: Record<string, LoadScreen> = {
   '/login': () => import('@/auth/sign-in/login-page'),
   '/register': () => import('@/auth/sign-up/register-page'),
   '/impersonate': () => import('@/auth/handoff-page'),
@@ -15,7 +15,7 @@ export const publicPages: Record<string, Screen> = {
 }
 
 /** Pages inside the dashboard's frame. */
-export const dashboardPages: Record<string, Screen> = {
+export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard': () => import('@/insights/home-page'),
   '/dashboard/orders': () => import('@/orders/list/orders-page'),
   '/dashboard/orders/bulk': () => import('@/orders/bulk/orders-bulk-page'),

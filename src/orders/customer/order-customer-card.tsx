@@ -1,13 +1,14 @@
 import { Pencil, X } from 'lucide-react'
-import { lazy, Suspense, useRef, useState } from 'react'
+import { Suspense, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import type { Order } from '@/data/orders'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Skeleton } from '@/ui/base/skeleton'
+import { lazyPart } from '@/ui/lazy-part'
 import { CustomerView } from './customer-view'
 
-const CustomerForm = lazy(() => import('./customer-form'))
+const CustomerForm = lazyPart(() => import('./customer-form'))
 
 /** Who an order belongs to and where it goes. */
 export function OrderCustomerCard({ order, readOnly = false }: { order: Order; readOnly?: boolean }) {

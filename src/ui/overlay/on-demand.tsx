@@ -1,6 +1,7 @@
 import { Slot } from 'radix-ui'
 import { type ComponentType, type ReactElement, type ReactNode, useEffect, useState } from 'react'
 import { toast } from 'sonner'
+import { browser } from '@/lib/browser'
 
 export interface OverlayProps {
   open: boolean
@@ -23,7 +24,10 @@ export function OnDemand<Props extends OverlayProps>({ load, meanwhile = null, .
       (module) => wanted && setOverlay(() => module.default),
       () => {
         if (!wanted) return
-        toast.error('This could not be opened. Check your connection and try again.')
+        toast.error('This could not be opened. Check your connection and try again.', {
+          description: 'If Marquelo has just been updated, reload the page.',
+          action: { label: 'Reload', onClick: () => browser.reload() },
+        })
         onOpenChange(false)
       },
     )

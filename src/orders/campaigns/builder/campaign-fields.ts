@@ -1,3 +1,4 @@
+import { type PathValue, useWatch } from 'react-hook-form'
 import * as z from 'zod/mini'
 import type { useRecordForm } from '@/ui/form/record-form'
 import type { CampaignForm } from './campaign-form'
@@ -7,6 +8,20 @@ export type CampaignFields = ReturnType<typeof useRecordForm<CampaignForm>>
 
 export interface SectionProps {
   form: CampaignFields
+}
+
+/** As `form.value`, for lists that are typed into: a keystroke draws only the calling component again, not the page. */
+export function useOwnValue<Name extends keyof CampaignForm>(
+  { control, setValue, formState }: CampaignFields,
+  name: Name,
+) {
+  const value = useWatch({ control, name }) as CampaignForm[Name]
+  const onChange = (next: CampaignForm[Name]) =>
+    setValue(name, next as PathValue<CampaignForm, Name>, {
+      shouldDirty: true,
+      shouldValidate: formState.isSubmitted,
+    })
+  return { value, onChange }
 }
 
 const mustPick = ({ selection_mode, min_select }: CampaignForm) => (selection_mode === 'multi' ? Number(min_select) : 0)

@@ -1,18 +1,15 @@
 import { useState } from 'react'
 import type { CampaignItem } from '@/data/order-links'
 import { useProducts } from '@/data/products'
+import { type SectionProps, useOwnValue } from './campaign-fields'
 import { CampaignLineRow } from './campaign-line-row'
 import { campaignLineKey } from './campaign-lines'
 import { ProductFinder } from './product-finder'
 
-interface CampaignProductPickerProps {
-  items: CampaignItem[]
-  onChange: (items: CampaignItem[]) => void
-  error?: string
-}
-
 /** Finds products and variants, and says how many of each the campaign sells and for how much. */
-export function CampaignProductPicker({ items, onChange, error }: CampaignProductPickerProps) {
+export function CampaignProductPicker({ form }: SectionProps) {
+  const { value: items, onChange } = useOwnValue(form, 'items')
+  const { error } = form.error('items')
   const [search, setSearch] = useState('')
   const found = useProducts({ q: search || undefined, status: 'active', per_page: 12 })
   const change = (changed: CampaignItem) =>

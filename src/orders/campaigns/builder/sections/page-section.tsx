@@ -4,7 +4,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { ImageUpload } from '@/ui/input/image-upload'
-import type { SectionProps } from '../campaign-fields'
+import { type SectionProps, useOwnValue } from '../campaign-fields'
 import { accentOf } from '../campaign-gradient'
 import { ColorBox } from '../color-box'
 import { EditableRows } from '../editable-rows'
@@ -57,22 +57,26 @@ export const PageSection = ({ form }: SectionProps) => (
       />
     </Field>
     <ColorBox form={form} />
-    <FieldGroup
-      label="Highlights"
-      hint={`Short benefit lines shown under the hero — up to ${CAMPAIGN_MAX_HIGHLIGHTS}.`}
-      className={WIDE}
-    >
-      <EditableRows {...form.value('highlights')} noun="highlight" blank="" max={CAMPAIGN_MAX_HIGHLIGHTS}>
-        {(line, change) => (
-          <Input
-            aria-label="Highlight"
-            placeholder="e.g. 7-day replacement guarantee"
-            maxLength={80}
-            value={line}
-            onChange={(event) => change(event.target.value)}
-          />
-        )}
-      </EditableRows>
-    </FieldGroup>
+    <Highlights form={form} />
   </FormSection>
+)
+
+const Highlights = ({ form }: SectionProps) => (
+  <FieldGroup
+    label="Highlights"
+    hint={`Short benefit lines shown under the hero — up to ${CAMPAIGN_MAX_HIGHLIGHTS}.`}
+    className={WIDE}
+  >
+    <EditableRows {...useOwnValue(form, 'highlights')} noun="highlight" blank="" max={CAMPAIGN_MAX_HIGHLIGHTS}>
+      {(line, change) => (
+        <Input
+          aria-label="Highlight"
+          placeholder="e.g. 7-day replacement guarantee"
+          maxLength={80}
+          value={line}
+          onChange={(event) => change(event.target.value)}
+        />
+      )}
+    </EditableRows>
+  </FieldGroup>
 )

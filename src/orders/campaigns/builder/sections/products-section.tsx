@@ -1,16 +1,18 @@
 import { Package } from 'lucide-react'
+import { useWatch } from 'react-hook-form'
 import { CAMPAIGN_SELECTION_MODES } from '@/data/order-links'
 import { ChoiceCard } from '@/ui/base/choice-card'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
 import { NumberInput } from '@/ui/input/number-input'
 import type { SectionProps } from '../campaign-fields'
+import type { CampaignForm } from '../campaign-form'
 import { CampaignProductPicker } from '../campaign-product-picker'
 import { SELECTION_MODE_TEXTS } from '../campaign-words'
 import { FieldGroup, FormSection } from '../form-section'
 
 export function ProductsSection({ form }: SectionProps) {
-  const { value: items, onChange: setItems } = form.value('items')
+  const count = useWatch({ control: form.control, compute: ({ items }: CampaignForm) => items.length })
   const { value: mode, onChange: setMode } = form.value('selection_mode')
   return (
     <FormSection
@@ -19,7 +21,7 @@ export function ProductsSection({ form }: SectionProps) {
       description="Pick the exact variant for a product that has them — each variant is its own line."
     >
       <div className="@lg:col-span-2">
-        <CampaignProductPicker items={items} onChange={setItems} {...form.error('items')} />
+        <CampaignProductPicker form={form} />
       </div>
       <FieldGroup
         label="What the customer may choose"
@@ -40,7 +42,7 @@ export function ProductsSection({ form }: SectionProps) {
         >
           <NumberInput
             min={1}
-            max={items.length || undefined}
+            max={count || undefined}
             placeholder="1"
             className="text-left"
             {...form.value('min_select')}

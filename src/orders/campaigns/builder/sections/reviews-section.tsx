@@ -3,7 +3,7 @@ import { CAMPAIGN_MAX_REVIEWS } from '@/data/order-links'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { ImageUpload } from '@/ui/input/image-upload'
-import type { SectionProps } from '../campaign-fields'
+import { type SectionProps, useOwnValue } from '../campaign-fields'
 import type { ReviewDraft } from '../campaign-form'
 import { EditableRows } from '../editable-rows'
 import { FormSection } from '../form-section'
@@ -19,7 +19,7 @@ export const ReviewsSection = ({ form }: SectionProps) => (
     description="Social proof, shown just above the order button. A photo plus a video link makes that photo the video's thumbnail."
   >
     <div className="grid gap-3 @lg:col-span-2">
-      <EditableRows {...form.value('reviews')} ruled noun="review" blank={BLANK} max={CAMPAIGN_MAX_REVIEWS}>
+      <EditableRows {...useOwnValue(form, 'reviews')} ruled noun="review" blank={BLANK} max={CAMPAIGN_MAX_REVIEWS}>
         {(review, change) => <ReviewFields review={review} onChange={change} />}
       </EditableRows>
     </div>

@@ -20,7 +20,7 @@ const COLUMNS: Record<number, string> = { 2: 'lg:grid-cols-2', 3: 'lg:grid-cols-
 /** What a list adds up to, above it. */
 export const KpiStrip = <Key extends string>({ kpis, values }: KpiStripProps<Key>) => (
   <Card className="mb-4 overflow-hidden">
-    <dl className={cn('grid grid-cols-2', COLUMNS[kpis.length])}>
+    <div className={cn('grid grid-cols-2', COLUMNS[kpis.length])}>
       {kpis.map(({ key, label, icon: Icon }) => (
         // The card cuts off the rules at its edge.
         <div
@@ -31,14 +31,14 @@ export const KpiStrip = <Key extends string>({ kpis, values }: KpiStripProps<Key
             <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
           </span>
           <div className="min-w-0">
-            <dt className="truncate text-label font-semibold tracking-[0.06em] text-muted-text uppercase">{label}</dt>
-            <dd className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums">
+            <p className="truncate text-label font-semibold tracking-[0.06em] text-muted-text uppercase">{label}</p>
+            <p className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums">
               {values ? countText(values[key] ?? 0) : '—'}
-            </dd>
+            </p>
           </div>
         </div>
       ))}
-    </dl>
+    </div>
   </Card>
 )
 

@@ -1,3 +1,4 @@
+import { Banknote } from 'lucide-react'
 import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { ProductThumb } from '@/catalogue/product-thumb'
@@ -37,7 +38,12 @@ export default function UpdatePriceDialog({ product, variant: given, ...dialog }
   return (
     <FormDialog
       {...dialog}
-      title="Update Price"
+      title={
+        <span className="flex items-center gap-2">
+          <Banknote aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
+          Update Price
+        </span>
+      }
       submitLabel="Save Changes"
       form={form}
       onSubmit={async ({ price, discount_price }) => {

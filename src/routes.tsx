@@ -20,6 +20,7 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/orders': () => import('@/orders/list/orders-page'),
   '/dashboard/orders/bulk': () => import('@/orders/bulk/orders-bulk-page'),
   '/dashboard/orders/dashboard': () => import('@/orders/dashboard/orders-dashboard-page'),
+  '/dashboard/orders/links': () => import('@/orders/links/order-links-page'),
   '/dashboard/orders/detail': () => import('@/orders/detail/order-detail-page'),
   '/dashboard/products/bulk': () => import('@/catalogue/bulk/products-bulk-page'),
   '/dashboard/coupons': () => import('@/customers/coupons/coupons-page'),

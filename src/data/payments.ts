@@ -179,14 +179,12 @@ export const useCreatePaymentLink = () =>
         customer_email: customer_email || undefined,
       }),
     [['payment-links']],
+    { done: 'Payment link created', failed: 'Failed to create payment link' },
   )
 
 /** Sends the link to the customer. */
-export const useSendPaymentLink = () =>
-  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']], {
-    done: 'Payment link sent',
-    failed: 'Failed to send link',
-  })
+export const useSendPaymentLink = (words = { done: 'Payment link sent', failed: 'Failed to send link' }) =>
+  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']], words)
 
 export const useCancelPaymentLink = () =>
   useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/cancel`), [['payment-links']])

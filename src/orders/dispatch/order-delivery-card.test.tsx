@@ -6,8 +6,7 @@ import { choose, press } from '@/orders/test-orders'
 const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 test('an order goes out by a courier that was connected on the way, and saved once', async () => {
-  const { platform } = await visit('/dashboard/orders?status=pending&fulfillment_status=unfulfilled')
-  await page.getByRole('link', { name: 'ORD-10464' }).click()
+  const { platform } = await visit('/dashboard/orders/detail?id=172')
   await page.getByRole('combobox', { name: 'Courier', exact: true }).click()
   await page.getByText('Connect a new courier').click()
   const sheet = page.getByRole('dialog', { name: 'Connect a courier' })
@@ -21,7 +20,7 @@ test('an order goes out by a courier that was connected on the way, and saved on
   await press('Save & connect')
   await message('Courier assigned')
   const couriers = platform.requests.filter(({ call }) => /^(POST|PUT) .*couriers/.test(call))
-  expect(couriers.map(({ call }) => call.replace(/\d+/, 'N').replace('/v1/delivery', ''))).toEqual([
+  expect(couriers.map(({ call }) => call.replace('/v1/delivery', '').replace(/\d+/, 'N'))).toEqual([
     'POST /couriers',
     'POST /couriers/N/connect',
     'PUT /couriers/N',

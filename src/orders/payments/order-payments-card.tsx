@@ -1,10 +1,10 @@
-import { Plus } from 'lucide-react'
+import { Link2, type LucideIcon, Plus } from 'lucide-react'
 import { useState } from 'react'
 import type { Order, OrderPayment } from '@/data/orders'
 import { type PaymentLink, usePaymentLinks } from '@/data/payments'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { isOwing } from '@/orders/order-facts'
-import { Button } from '@/ui/base/button'
+import { Button, type ButtonProps } from '@/ui/base/button'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { formatDate, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
@@ -39,7 +39,12 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
     <Card>
       <CardHeader>
         <CardTitle>Payments</CardTitle>
-        {!readOnly && <AddPayment orderId={order.id} due={due} />}
+        {!readOnly && (
+          <div className="flex gap-2">
+            <PaymentLinkAction order={order} due={due} />
+            <AddPayment orderId={order.id} due={due} />
+          </div>
+        )}
       </CardHeader>
       <FigureRow>
         <FigureCell label="Total">{formatExactCurrency(order.total)}</FigureCell>
@@ -102,26 +107,63 @@ const PaymentRow = ({ payment, onOpen }: { payment: OrderPayment; onOpen: () => 
   </button>
 )
 
+interface CollectButtonProps {
+  label: string
+  icon: LucideIcon
+  variant?: ButtonProps['variant']
+  due: string
+  onClick: () => void
+}
+
+/** Begins to collect what is owed; on phones only its icon has room. */
+function CollectButton({ label, icon: Icon, variant, due, onClick }: CollectButtonProps) {
+  const isNarrow = useIsMobile()
+  const isPaid = !isOwing({ due })
+  return (
+    <Button
+      variant={variant}
+      size={isNarrow ? 'icon' : 'sm'}
+      aria-label={label}
+      title={isPaid ? 'Order is fully paid' : isNarrow ? label : undefined}
+      disabled={isPaid}
+      onClick={onClick}
+    >
+      <Icon aria-hidden />
+      {!isNarrow && label}
+    </Button>
+  )
+}
+
 const loadAddPayment = () => import('@/orders/dialogs/add-payment-modal')
 
 function AddPayment({ orderId, due }: { orderId: number; due: string }) {
   const [open, setOpen] = useState(false)
-  const isNarrow = useIsMobile()
-  const isPaid = !isOwing({ due })
-  const hint = isPaid ? 'Order is fully paid' : isNarrow ? 'Add payment' : undefined
   return (
     <>
-      <Button
-        size={isNarrow ? 'icon' : 'sm'}
-        aria-label="Add payment"
-        title={hint}
-        disabled={isPaid}
-        onClick={() => setOpen(true)}
-      >
-        <Plus aria-hidden />
-        {!isNarrow && 'Add payment'}
-      </Button>
+      <CollectButton label="Add payment" icon={Plus} due={due} onClick={() => setOpen(true)} />
       <OnDemand load={loadAddPayment} open={open} onOpenChange={setOpen} orderId={orderId} due={due} />
+    </>
+  )
+}
+
+const loadPaymentLink = () => import('@/ui/payment/payment-link-dialog')
+
+function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
+  const [open, setOpen] = useState(false)
+  return (
+    <>
+      <CollectButton label="Payment link" icon={Link2} variant="outline" due={due} onClick={() => setOpen(true)} />
+      <OnDemand
+        load={loadPaymentLink}
+        open={open}
+        onOpenChange={setOpen}
+        payableType="order"
+        payableId={order.id}
+        due={due}
+        title="Order payment link"
+        defaultPhone={order.customer?.phone}
+        defaultEmail={order.customer?.email}
+      />
     </>
   )
 }

@@ -1,0 +1,77 @@
+import { Link2 } from 'lucide-react'
+import { useState } from 'react'
+import type { HeldOrder } from '@/data/counter'
+import { useGenerateOrderLink, useOrders } from '@/data/orders'
+import { Button } from '@/ui/base/button'
+import { PageHeader } from '@/ui/base/page-header'
+import { DateRangePicker } from '@/ui/date/date-range-picker'
+import type { DateRange } from '@/ui/date/days'
+import { useIsMobile } from '@/ui/media-query'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { DataTable } from '@/ui/table/data-table'
+import { useTablePagination } from '@/ui/table/pagination'
+import { HeldCartsSheet } from './held-carts-sheet'
+import { orderLinkColumns } from './order-link-columns'
+import { OrderLinkDialog } from './order-link-dialog'
+
+/** The carts whose customers have a checkout link, and have not ordered by it yet. */
+export default function OrderLinksPage() {
+  const [created, setCreated] = useState<DateRange>({})
+  const { apiPage, pageSize, setPage, manual } = useTablePagination()
+  const list = useOrders({ has_link: true, status: 'draft', ...created, page: apiPage, per_page: pageSize })
+  const { row: cart, show, panel } = useOpenRecord<HeldOrder, 'carts' | 'link'>()
+  const generate = useGenerateOrderLink()
+  return (
+    <>
+      <PageHeader
+        title="Order links"
+        description="Track every checkout link generated for a held cart — status, payment and progress."
+        breadcrumbs={[{ label: 'Orders', href: '/dashboard/orders' }, { label: 'Order links' }]}
+        actions={
+          <Button onClick={() => show('carts')}>
+            <Link2 aria-hidden />
+            Generate from held cart
+          </Button>
+        }
+      />
+      <DataTable
+        columns={orderLinkColumns(useIsMobile())}
+        data={list.data?.data}
+        read={list}
+        what="Order links"
+        selectable={false}
+        mobileHeaderMode="custom"
+        searchPlaceholder="Search order links…"
+        manualPagination={manual(list.data?.meta)}
+        filterActive={Boolean(created.from || created.to)}
+        filterPanel={
+          <div className="grid gap-1.5">
+            <h3 className="font-medium text-heading">Created at</h3>
+            <DateRangePicker
+              value={created}
+              placeholder="Any time"
+              onChange={(range) => {
+                setCreated(range)
+                setPage(0)
+              }}
+            />
+          </div>
+        }
+      />
+      <HeldCartsSheet {...panel('carts')} onChoose={(chosen) => show('link', chosen)} />
+      <OrderLinkDialog
+        {...panel('link')}
+        defaultPhone={cart?.customer?.phone}
+        defaultEmail={cart?.customer?.email}
+        onGenerate={async (requiresOnlinePayment, recipientPhone, recipientEmail) => {
+          if (!cart) return null
+          const input = { orderId: cart.id, requiresOnlinePayment, recipientPhone, recipientEmail }
+          return generate.mutateAsync(input).then(
+            (answer) => answer.data,
+            () => null,
+          )
+        }}
+      />
+    </>
+  )
+}

@@ -1,0 +1,48 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { press } from '@/orders/test-orders'
+
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+
+/** Opens the form for the link of Rumana's cart. */
+async function askForLink() {
+  const visited = await visit('/dashboard/orders/links')
+  await press('Generate from held cart')
+  const cart = page.getByRole('listitem').filter({ hasText: 'Rumana Haque' })
+  await cart.getByRole('button', { name: 'Get link' }).click()
+  await expect.element(page.getByLabelText('Phone')).toHaveValue('8801552667711')
+  return visited
+}
+
+const sent = (call: string) => expect.stringMatching(new RegExp(`^POST /v1/sales/pos/held/\\d+/order-link${call}$`))
+
+test('a held cart gets a link, which is sent and then listed', async () => {
+  const { platform } = await askForLink()
+  await page.getByRole('switch', { name: 'Send via email' }).click()
+  await press('Generate & send')
+  await message('Sent via SMS.')
+  expect(platform.requests).toContainEqual({ call: sent('/send'), body: { channels: ['sms'] } })
+  await press('Done')
+  await expect.element(page.getByRole('row', { name: /Rumana Haque/ })).toBeVisible()
+})
+
+test('a link that arrives after its dialog was closed is sent, but not shown', async () => {
+  const { platform } = await askForLink()
+  platform.switches.slowness = 600
+  await press('Generate & send')
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  await expect
+    .poll(() => platform.requests)
+    .toContainEqual({ call: sent('/send'), body: { channels: ['sms', 'email'] } })
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+})
+
+test('a refused link keeps what was typed', async () => {
+  const { platform } = await askForLink()
+  await page.getByLabelText('Phone').fill('01999123450')
+  platform.switches.drop({ times: 1 })
+  await press('Generate & send')
+  await message('Could not generate order link')
+  await expect.element(page.getByLabelText('Phone')).toHaveValue('01999123450')
+})

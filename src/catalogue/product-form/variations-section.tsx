@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { memo } from 'react'
+import { memo, useCallback, useMemo } from 'react'
 import type { FieldErrors } from 'react-hook-form'
 import { Button } from '@/ui/base/button'
 import { FormSection } from './form-section'
@@ -17,14 +17,17 @@ interface VariationsSectionProps extends Pick<ProductForm, 'control' | 'setValue
 export const VariationsSection = memo(({ control, setValue, errors, isSubmitted }: VariationsSectionProps) => {
   const rows = useProductValue({ control }, (values) => values.variants)
   const name = useProductValue({ control }, (values) => values.name)
-  const change = (next: VariationRow[]) =>
-    setValue('variants', next, { shouldDirty: true, shouldValidate: isSubmitted })
+  const messages = useMemo(() => messagesIn(errors), [errors])
+  const change = useCallback(
+    (next: VariationRow[]) => setValue('variants', next, { shouldDirty: true, shouldValidate: isSubmitted }),
+    [setValue, isSubmitted],
+  )
   return (
     <FormSection
       title="Variations"
       description="Size, color, or other options this product comes in — each with its own price and stock."
     >
-      <ProductVariations value={rows} onChange={change} errors={messagesIn(errors)} productName={name} />
+      <ProductVariations value={rows} onChange={change} errors={messages} productName={name} />
       {rows.length === 0 && (
         <div className="grid justify-items-start gap-1.5 px-3 pb-4 md:px-4">
           <Button

@@ -92,7 +92,7 @@ export function ImageUpload({
 
   return (
     <div className={cn('grid min-w-0 gap-1.5', className)}>
-      <div className="group @container relative" style={{ aspectRatio: aspect }}>
+      <div className="group @container relative self-start" style={{ aspectRatio: aspect }}>
         {value ? (
           <>
             <img src={value.url} alt="" className="size-full rounded-control border object-cover" />

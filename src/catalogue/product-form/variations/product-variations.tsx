@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { AttributeFields } from './attribute-fields'
 import { ProductName } from './variation-picture'
 import type { VariationRow } from './variation-row'
@@ -18,6 +18,10 @@ const NO_ERRORS = {}
 /** Turns a choice of attributes and their values into the variants of a product. */
 export function ProductVariations({ value, onChange, errors = NO_ERRORS, productName = '' }: ProductVariationsProps) {
   const [selected, setSelected] = useState<number[]>([])
+  const name = useRef(productName)
+  useEffect(() => {
+    name.current = productName
+  }, [productName])
   return (
     <div className="@container">
       <div className="px-4 pt-1 pb-4">
@@ -32,7 +36,7 @@ export function ProductVariations({ value, onChange, errors = NO_ERRORS, product
       {value.length > 0 && (
         <>
           <h3 className="border-t px-4 pt-3 pb-2 font-semibold text-heading">Generated Variations</h3>
-          <ProductName value={productName}>
+          <ProductName value={name}>
             <VariationTable {...{ rows: value, onChange, selected, errors }} onSelect={setSelected} />
           </ProductName>
         </>

@@ -24,11 +24,13 @@ interface VariationLineProps {
   onRemove: (position: number) => void
 }
 
+const errorIn = ({ errors, position }: Pick<VariationLineProps, 'errors' | 'position'>, cell: string) =>
+  errors[`variants.${position}.${cell}`]
+
 /** One variation: a line of the ledger on wide screens, a card on narrow ones. */
 function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }: VariationLineProps) {
   const id = useId()
   const edge = cn('@4xl:flex @4xl:items-center @4xl:border-border-strong', endsGroup && '@4xl:border-b')
-  const errorOf = (field: string) => errors[`variants.${position}.${field}`]
   return (
     <div
       role="group"
@@ -61,7 +63,12 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
           </span>
         </div>
       </div>
-      <Cell id={`${id}-sku`} label="SKU" error={errorOf('sku')} className="col-span-2 @4xl:col-span-1">
+      <Cell
+        id={`${id}-sku`}
+        label="SKU"
+        error={errorIn({ errors, position }, 'sku')}
+        className="col-span-2 @4xl:col-span-1"
+      >
         {(field) => (
           <Input
             {...field}
@@ -80,7 +87,7 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
             id={`${id}-${key}`}
             label={headOf({ key, label })}
             required={key === 'price'}
-            error={errorOf(key)}
+            error={errorIn({ errors, position }, key)}
           >
             {(field) => (
               <Figure
@@ -176,16 +183,16 @@ const Cell = ({ id, label, required, error, className, children }: CellProps) =>
 
 const CELLS = ['sku', ...VARIATION_FIELDS] as const
 
-const looksSame = (a: VariationRow, b: VariationRow) =>
-  a.name === b.name && a.image?.url === b.image?.url && CELLS.every((cell) => a[cell] === b[cell])
-
 /** Forms hand over copies of all rows at every keystroke: only a line that would look different is drawn again. */
-export const VariationLine = memo(Line, (before, after) => {
-  const { row, errors, ...others } = before
-  const place = (cell: string) => `variants.${before.position}.${cell}`
-  return (
-    Object.entries(others).every(([name, value]) => value === after[name as keyof typeof others]) &&
-    looksSame(row, after.row) &&
-    CELLS.every((cell) => errors[place(cell)] === after.errors[place(cell)])
-  )
-})
+export const VariationLine = memo(
+  Line,
+  (before, after) =>
+    before.position === after.position &&
+    before.isSelected === after.isSelected &&
+    before.endsGroup === after.endsGroup &&
+    before.seesCost === after.seesCost &&
+    before.row.name === after.row.name &&
+    before.row.image?.url === after.row.image?.url &&
+    CELLS.every((cell) => before.row[cell] === after.row[cell]) &&
+    (before.errors === after.errors || CELLS.every((cell) => errorIn(before, cell) === errorIn(after, cell))),
+)

@@ -12,8 +12,8 @@ interface VariationPictureProps {
   name: string
 }
 
-/** Reaches open pictures alone, so that no line is drawn again while the name is typed. */
-export const ProductName = createContext('')
+/** Read when a picture opens, so that no line is drawn again while the name is typed. */
+export const ProductName = createContext({ current: '' })
 
 /** The picture is too small for its tools: a press opens them beside it. Before that, a line costs no more than a button. */
 export function VariationPicture({ value, onChange, name }: VariationPictureProps) {
@@ -53,7 +53,7 @@ const PictureField = ({ value, onChange, name }: VariationPictureProps) => (
     collection="variant"
     showMeta={false}
     ai
-    aiHint={[use(ProductName), name].filter(Boolean).join(' — ')}
+    aiHint={[use(ProductName).current, name].filter(Boolean).join(' — ')}
     className="mx-auto w-full max-w-64"
   />
 )

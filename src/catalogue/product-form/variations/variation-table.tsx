@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useLayoutEffect, useRef } from 'react'
+import { memo, useCallback, useDeferredValue, useLayoutEffect, useRef } from 'react'
 import { useCan } from '@/lib/me'
 import { cn } from '@/ui/cn'
 import { COST_RIGHT, headOf, lineClass, VARIATION_FACTS } from './variation-fields'
@@ -20,7 +20,7 @@ const AT_FIRST = 12
 const groupOf = (row?: VariationRow) => row && Object.values(row.attributes)[0]
 
 /** The variations as one ledger, with the tools for many of them above. */
-export function VariationTable({ rows, onChange, selected, onSelect, errors }: VariationTableProps) {
+export const VariationTable = memo(({ rows, onChange, selected, onSelect, errors }: VariationTableProps) => {
   const seesCost = useCan()(COST_RIGHT)
   // The lines keep their functions, or all of them would be drawn at every keystroke.
   const latest = useRef({ rows, onChange, selected, onSelect })
@@ -60,7 +60,7 @@ export function VariationTable({ rows, onChange, selected, onSelect, errors }: V
       ))}
     </div>
   )
-}
+})
 
 /** Screen readers hear each field's own label instead. */
 const Head = () => (

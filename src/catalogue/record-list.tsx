@@ -6,6 +6,7 @@ import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { Switch } from '@/ui/base/switch'
+import { type Kpi, KpiStrip } from '@/ui/figures/kpi-strip'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailSheet } from '@/ui/overlay/detail-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -15,7 +16,6 @@ import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
 import type { DataTableProps } from '@/ui/table/table-props'
-import { type Kpi, KpiStrip } from './kpi-strip'
 
 interface CatalogueRecord {
   id: number

@@ -30,16 +30,19 @@ const PATH = '/v1/customer-labels'
 export const useCustomerLabels = () =>
   useQuery({ queryKey: ['customer-labels'], queryFn: () => get<List<CustomerLabel>>(PATH) })
 
-export const useCreateCustomerLabel = () =>
-  useChange((body: CustomerLabelInput) => post<One<CustomerLabel>>(PATH, body), [['customer-labels']])
-
 /** Customers show their labels, so that their lists are stale as well. */
-const WORN = [['customer-labels'], ['customers']]
+const WORN = [['customer-labels'], ['customers'], ['customer']]
 
-export const useUpdateCustomerLabel = () =>
+export const useSaveCustomerLabel = (id?: number) =>
   useChange(
-    ({ id, ...body }: CustomerLabelInput & { id: number }) => put<One<CustomerLabel>>(`${PATH}/${id}`, body),
-    WORN,
+    (body: CustomerLabelInput) =>
+      id ? put<One<CustomerLabel>>(`${PATH}/${id}`, body) : post<One<CustomerLabel>>(PATH, body),
+    id ? WORN : [['customer-labels']],
+    { done: id ? 'Label updated' : 'Label created', failed: 'Failed to save label' },
   )
 
-export const useDeleteCustomerLabel = () => useChange((id: number) => remove(`${PATH}/${id}`), WORN)
+export const useDeleteCustomerLabel = () =>
+  useChange((id: number) => remove(`${PATH}/${id}`), WORN, {
+    done: 'Label deleted',
+    failed: 'Failed to delete label',
+  })

@@ -3,7 +3,7 @@ import { get, post, put, remove } from '@/lib/api'
 import type { CustomerLabel } from './customer-labels'
 import type { Location } from './delivery'
 import type { Order } from './orders'
-import { type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
 
 /** A saved delivery address. */
 export interface CustomerAddress {
@@ -138,17 +138,25 @@ export const useUpdateCustomer = () =>
       return put<One<Customer>>(`${PATH}/${id}`, body)
     },
     ({ id }) => [['customers'], ['customer', id]],
+    { done: 'Customer updated', failed: 'Failed to update customer' },
   )
 
-export const useDeleteCustomer = () => useChange((id: number) => remove(`${PATH}/${id}`), [['customers']])
+export const useDeleteCustomer = () =>
+  useChange((id: number) => remove(`${PATH}/${id}`), [['customers']], {
+    done: 'Customer deleted',
+    failed: 'Failed to delete customer',
+  })
 
 export const saveCustomerAddress = (customerId: number, { id, ...body }: AddressInput) =>
   id
     ? put<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, body)
     : post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, body)
 
-export const useSaveAddress = (customerId: number) =>
-  useChange((address: AddressInput) => saveCustomerAddress(customerId, address), [['customer', customerId]])
+export const useSaveAddress = (customerId: number, words?: ChangeWords<AddressInput, One<CustomerAddress>>) =>
+  useChange((address: AddressInput) => saveCustomerAddress(customerId, address), [['customer', customerId]], words)
 
 export const useDeleteAddress = (customerId: number) =>
-  useChange((id: number) => remove(`${PATH}/${customerId}/addresses/${id}`), [['customer', customerId]])
+  useChange((id: number) => remove(`${PATH}/${customerId}/addresses/${id}`), [['customer', customerId]], {
+    done: 'Address removed',
+    failed: 'Could not remove the address',
+  })

@@ -5,10 +5,10 @@ import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
+import { ColorInput } from '@/ui/input/color-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { LabelBadge } from './label-badge'
-import { LabelColorInput } from './label-color-input'
 
 interface ProductLabelFormProps extends OverlayProps {
   /** Absent for a new one. */
@@ -55,10 +55,10 @@ export default function ProductLabelForm({ open, onOpenChange, label, onSaved }:
       </Field>
       <div className="grid gap-4 sm:grid-cols-2">
         <Field label="Text color" required {...form.error('color')}>
-          <LabelColorInput {...form.value('color')} />
+          <ColorInput {...form.value('color')} />
         </Field>
         <Field label="Background color" {...form.error('bg_color')}>
-          <LabelColorInput {...form.value('bg_color')} />
+          <ColorInput {...form.value('bg_color')} />
         </Field>
       </div>
       <div className="grid justify-items-start gap-1.5">

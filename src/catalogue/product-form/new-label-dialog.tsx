@@ -1,12 +1,12 @@
 import { useRef } from 'react'
 import * as z from 'zod/mini'
 import { LabelBadge } from '@/catalogue/labels/label-badge'
-import { LabelColorInput } from '@/catalogue/labels/label-color-input'
 import { type ProductLabel, useCreateLabel } from '@/data/labels'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
+import { ColorInput } from '@/ui/input/color-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
@@ -43,10 +43,10 @@ export default function NewLabelDialog({
       </Field>
       <div className="grid grid-cols-2 gap-3">
         <Field label="Background" {...form.error('bg_color')}>
-          <LabelColorInput {...form.value('bg_color')} />
+          <ColorInput {...form.value('bg_color')} />
         </Field>
         <Field label="Text colour" {...form.error('color')}>
-          <LabelColorInput {...form.value('color')} />
+          <ColorInput {...form.value('color')} />
         </Field>
       </div>
       <div>

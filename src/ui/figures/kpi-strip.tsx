@@ -1,4 +1,5 @@
 import type { LucideIcon } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { Card } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
 import { countText } from '@/ui/table/labels'
@@ -11,15 +12,18 @@ export interface Kpi<Key extends string> {
 
 interface KpiStripProps<Key extends string> {
   kpis: Kpi<Key>[]
-  /** Absent until the first answer, and after a failed one. */
-  values: Partial<Record<Key, number>> | undefined
+  /** Counts, or what stands in their place. Absent until the first answer, and after a failed one. */
+  values: Partial<Record<Key, ReactNode>> | undefined
+  className?: string
 }
+
+const figure = (value: ReactNode) => (typeof value === 'number' ? countText(value) : value)
 
 const COLUMNS: Record<number, string> = { 2: 'lg:grid-cols-2', 3: 'lg:grid-cols-3', 4: 'lg:grid-cols-4' }
 
 /** What a list adds up to, above it. */
-export const KpiStrip = <Key extends string>({ kpis, values }: KpiStripProps<Key>) => (
-  <Card className="mb-4 overflow-hidden">
+export const KpiStrip = <Key extends string>({ kpis, values, className }: KpiStripProps<Key>) => (
+  <Card className={cn('mb-4 overflow-hidden', className)}>
     <div className={cn('grid grid-cols-2', COLUMNS[kpis.length])}>
       {kpis.map(({ key, label, icon: Icon }) => (
         // The card cuts off the rules at its edge.
@@ -33,7 +37,7 @@ export const KpiStrip = <Key extends string>({ kpis, values }: KpiStripProps<Key
           <div className="min-w-0">
             <p className="truncate text-label font-semibold tracking-[0.06em] text-muted-text uppercase">{label}</p>
             <p className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums">
-              {values ? countText(values[key] ?? 0) : '—'}
+              {values ? figure(values[key] ?? 0) : '—'}
             </p>
           </div>
         </div>

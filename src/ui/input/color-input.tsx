@@ -1,9 +1,10 @@
 import { Input } from '@/ui/base/input'
 
-interface LabelColorInputProps {
+interface ColorInputProps {
   /** Empty for none. */
   value: string
   onChange: (color: string) => void
+  placeholder?: string
   id?: string
   'aria-invalid'?: boolean
   'aria-describedby'?: string
@@ -13,7 +14,7 @@ interface LabelColorInputProps {
 const isPickable = /^#[\da-f]{6}$/i
 
 /** A colour to pick or to type. Unlike the designer's colour field it can be empty. */
-export const LabelColorInput = ({ value, onChange, ...field }: LabelColorInputProps) => (
+export const ColorInput = ({ value, onChange, placeholder = '#000000', ...field }: ColorInputProps) => (
   <div className="flex gap-1.5">
     <input
       type="color"
@@ -24,7 +25,7 @@ export const LabelColorInput = ({ value, onChange, ...field }: LabelColorInputPr
     />
     <Input
       {...field}
-      placeholder="#000000"
+      placeholder={placeholder}
       spellCheck={false}
       value={value}
       onChange={({ target }) => onChange(target.value)}

@@ -1,0 +1,125 @@
+import { MapPin, Pencil, Plus, Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { type CustomerAddress, useDeleteAddress, useSaveAddress } from '@/data/customers'
+import type { Location } from '@/data/delivery'
+import { deriveCityArea } from '@/data/delivery-rules'
+import { Button } from '@/ui/base/button'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { RowAction } from '@/ui/table/row-actions'
+import { AddressEditor } from './address-editor'
+import { AddressText } from './address-text'
+
+interface CustomerAddressListProps {
+  customerId: number
+  addresses: CustomerAddress[]
+}
+
+export interface AddressDraft {
+  /** Absent for a new address. */
+  address?: CustomerAddress
+  location: Location | null
+  line1: string
+}
+
+/** An address as it is stored now. */
+const stored = ({ location_id, district, line1, area, postal_code, is_default }: CustomerAddress) => ({
+  location_id,
+  district,
+  line1,
+  area,
+  postal_code,
+  is_default,
+})
+
+/** Until a location is chosen, an address keeps the place that it has. */
+function changed({ address, location, line1 }: AddressDraft, isFirst: boolean) {
+  const { city, area } = deriveCityArea(location)
+  return {
+    ...(address ? stored(address) : { postal_code: null, is_default: isFirst }),
+    ...(location || !address
+      ? { location_id: location?.id ?? null, district: city || null, area: area || null }
+      : undefined),
+    id: address?.id,
+    line1: line1.trim(),
+  }
+}
+
+/** The delivery addresses of a customer, kept one at a time. */
+export function CustomerAddressList({ customerId, addresses }: CustomerAddressListProps) {
+  const [draft, setDraft] = useState<AddressDraft>()
+  const save = useSaveAddress(customerId, { done: 'Address saved', failed: 'Could not save the address' })
+  const makeDefault = useSaveAddress(customerId, {
+    done: 'Default address updated',
+    failed: 'Could not update the default address',
+  })
+  const { row: removed, show, close, panel } = useOpenRecord<CustomerAddress, 'delete'>()
+  const remove = useDeleteAddress(customerId)
+
+  const editor = draft && (
+    <AddressEditor
+      key={draft.address?.id ?? 'new'}
+      draft={draft}
+      onChange={setDraft}
+      busy={save.isPending || makeDefault.isPending}
+      onCancel={() => setDraft(undefined)}
+      onSave={() => {
+        if (!draft.line1.trim()) return toast.error('Address is required')
+        save.mutate(changed(draft, addresses.length === 0), { onSuccess: () => setDraft(undefined) })
+      }}
+    />
+  )
+  return (
+    <div className="grid gap-2">
+      <ul className="divide-y">
+        {addresses.map((address) => (
+          <li key={address.id} className="flex items-start gap-1 py-2 text-table">
+            {draft?.address?.id === address.id ? (
+              editor
+            ) : (
+              <>
+                <AddressText address={address} />
+                {!address.is_default && (
+                  <RowAction
+                    icon={MapPin}
+                    label="Make default"
+                    disabled={makeDefault.isPending}
+                    onPress={() => makeDefault.mutate({ ...stored(address), id: address.id, is_default: true })}
+                  />
+                )}
+                <RowAction
+                  icon={Pencil}
+                  label="Edit"
+                  onPress={() => setDraft({ address, location: address.location, line1: address.line1 ?? '' })}
+                />
+                <RowAction icon={Trash2} label="Delete" onPress={() => show('delete', address)} />
+              </>
+            )}
+          </li>
+        ))}
+      </ul>
+      {draft && !draft.address ? (
+        editor
+      ) : (
+        <Button
+          variant="outline"
+          size="sm"
+          className="justify-self-start"
+          onClick={() => setDraft({ location: null, line1: '' })}
+        >
+          <Plus aria-hidden />
+          Add address
+        </Button>
+      )}
+      <ConfirmDialog
+        {...panel('delete')}
+        title="Remove this address?"
+        description="This saved delivery address will be permanently removed."
+        confirmLabel="Remove"
+        loading={remove.isPending}
+        onConfirm={() => removed && remove.mutate(removed.id, { onSuccess: close })}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,94 @@
+import * as z from 'zod/mini'
+import { type Customer, useCreateCustomer, useCustomer, useUpdateCustomer } from '@/data/customers'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { useRecordForm } from '@/ui/form/record-form'
+import { toMoney, toNumber } from '@/ui/format'
+import { MoneyInput } from '@/ui/input/money-input'
+import { PhoneInput } from '@/ui/input/phone-input'
+import { phoneSchema } from '@/ui/input/phone-number'
+import { FormSheet } from '@/ui/overlay/form-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { CustomerAddressList } from './addresses/customer-address-list'
+import { CustomerLabelsMultiSelect } from './labels/customer-labels-multi-select'
+import { CustomerNotesList } from './notes/customer-notes'
+
+const rules = z.object({
+  // Sent as typed, blanks and all.
+  name: z.string().check(z.minLength(1, 'Required')),
+  email: z.string(),
+  phone: phoneSchema,
+  credit_limit: z.string(),
+  label_ids: z.array(z.number()),
+})
+
+const start = (customer?: Customer) => ({
+  name: customer?.name ?? '',
+  email: customer?.email ?? '',
+  phone: customer?.phone ?? '',
+  credit_limit: customer?.credit_limit ? toMoney(customer.credit_limit) : '',
+  label_ids: customer?.labels.map(({ id }) => id) ?? [],
+})
+
+interface CustomerFormProps extends OverlayProps {
+  /** Absent for a new one. */
+  customer?: Customer
+}
+
+/** A customer, and with a stored one also the addresses and notes, which save themselves. */
+export default function CustomerForm({ open, onOpenChange, customer }: CustomerFormProps) {
+  const id = customer?.id
+  const read = useCustomer(open ? id : undefined)
+  const create = useCreateCustomer()
+  const update = useUpdateCustomer()
+  const form = useRecordForm({
+    open,
+    rules,
+    start: (answer?: { data: Customer }) => start(answer?.data ?? customer),
+    read: id ? read : undefined,
+    fill: 'untouched',
+  })
+  return (
+    <FormSheet
+      open={open}
+      onOpenChange={onOpenChange}
+      title={id ? 'Edit customer' : 'New customer'}
+      description={id ? "Update this customer's details." : 'Add a customer to your store.'}
+      saveLabel={id ? 'Save changes' : 'Save customer'}
+      asks={false}
+      form={form}
+      onSubmit={({ credit_limit, ...values }) => {
+        const body = { ...values, credit_limit: credit_limit ? toNumber(credit_limit) : null }
+        return id ? update.mutateAsync({ id, ...body }) : create.mutateAsync(body)
+      }}
+    >
+      <Field label="Name" required {...form.error('name')}>
+        <Input autoFocus {...form.text('name')} />
+      </Field>
+      <Field label="Email" {...form.error('email')}>
+        <Input type="email" {...form.text('email')} />
+      </Field>
+      <Field label="Phone" {...form.error('phone')}>
+        <PhoneInput {...form.value('phone')} />
+      </Field>
+      <Field label="Labels">
+        <CustomerLabelsMultiSelect {...form.value('label_ids')} />
+      </Field>
+      <Field label="Credit limit override" {...form.error('credit_limit')}>
+        <MoneyInput placeholder="Blank = store default" {...form.value('credit_limit')} />
+      </Field>
+      {id && (
+        <>
+          <section className="grid gap-1.5">
+            <h3 className="text-table font-medium text-heading">Delivery addresses</h3>
+            <CustomerAddressList customerId={id} addresses={read.data?.data.addresses ?? []} />
+          </section>
+          <section className="grid gap-1.5">
+            <h3 className="text-table font-medium text-heading">Notes</h3>
+            <CustomerNotesList customerId={id} />
+          </section>
+        </>
+      )}
+    </FormSheet>
+  )
+}

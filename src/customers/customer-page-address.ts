@@ -1,0 +1,1 @@
+export const customerPage = (id: number) => `/dashboard/customers/detail?id=${id}`

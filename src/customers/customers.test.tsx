@@ -1,0 +1,73 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import type { CustomerLabel } from '@/data/customer-labels'
+import type { Customer } from '@/data/customers'
+import type { List, One } from '@/data/query'
+import { get } from '@/lib/api'
+
+const press = (name: string | RegExp) =>
+  page
+    .getByRole('button', { name, exact: typeof name === 'string' })
+    .first()
+    .click()
+const message = (text: string) => expect.element(page.getByText(text, { exact: true }).first()).toBeVisible()
+
+test('a new customer wears a label that was made on the way', async () => {
+  const { platform } = await visit('/dashboard/customers')
+  await press('New customer')
+  await page.getByRole('textbox', { name: /^Name/ }).fill('Shirin Akter')
+  await page.getByLabelText('Labels').click()
+  await press('Create new label')
+  const label = page.getByRole('dialog', { name: 'New customer label' })
+  await label.getByRole('textbox', { name: /^Name/ }).fill('Eid buyers')
+  await label.getByRole('button', { name: 'Save label' }).click()
+  await message('1 selected')
+  await press('Save customer')
+  await message('Customer created')
+  const sent = platform.requests.findLast(({ call }) => call === 'POST /v1/customers')
+  const { data: labels } = await get<List<CustomerLabel>>('/v1/customer-labels')
+  const made = labels.find(({ name }) => name === 'Eid buyers')
+  expect(sent?.body).toMatchObject({ name: 'Shirin Akter', label_ids: [made?.id], credit_limit: null })
+})
+
+test('a customer saved untouched sends back what was stored, and an address keeps its place', async () => {
+  const { platform } = await visit('/dashboard/customers/detail?id=1')
+  const stored = (await get<One<Customer>>('/v1/customers/1')).data
+  const [address] = stored.addresses
+  await press('Edit')
+  const sheet = page.getByRole('dialog', { name: 'Edit customer' })
+  await sheet.getByRole('button', { name: 'Edit', exact: true }).first().click()
+  await sheet.getByLabelText('Address', { exact: true }).fill('House 9')
+  await sheet.getByRole('button', { name: 'Save', exact: true }).click()
+  await message('Address saved')
+  await press('Save changes')
+  await message('Customer updated')
+  const bodies = platform.requests.filter(({ call }) => call.startsWith('PUT')).map(({ body }) => body)
+  const { location_id, district, area, postal_code, is_default } = address
+  expect(bodies).toEqual([
+    { location_id, district, area, postal_code, is_default, line1: 'House 9' },
+    {
+      first_name: stored.name,
+      name: stored.name,
+      email: stored.email,
+      phone: stored.phone,
+      credit_limit: stored.credit_limit && Number(stored.credit_limit),
+      label_ids: stored.labels.map(({ id }) => id),
+    },
+  ])
+})
+
+test.each([
+  ['0', 'Enter a discount greater than 0'],
+  ['100.5', 'A percentage cannot exceed 100'],
+])('a discount of %s percent is refused', async (value, words) => {
+  await visit('/dashboard/customers/labels')
+  await press('New label')
+  await page.getByRole('textbox', { name: /^Name/ }).fill('Regulars')
+  await page.getByLabelText('Default discount').click()
+  await page.getByRole('option', { name: 'Percentage off' }).click()
+  await page.getByLabelText('Percentage (%)').fill(value)
+  await press('Save label')
+  await message(words)
+})

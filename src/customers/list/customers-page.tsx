@@ -1,0 +1,113 @@
+import { Eye, Pencil, Plus, Trash2, Upload } from 'lucide-react'
+import { CustomerLabelChips } from '@/customers/labels/customer-label-chips'
+import { Owed } from '@/customers/owed'
+import { type Customer, useCustomers, useDeleteCustomer } from '@/data/customers'
+import { Link } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+import { PageHeader } from '@/ui/base/page-header'
+import { RowLink } from '@/ui/base/row-link'
+import { formatCurrency, formatPhone } from '@/ui/format'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { DataTable } from '@/ui/table/data-table'
+import { useListState } from '@/ui/table/list-state'
+import { RowAction, RowActions } from '@/ui/table/row-actions'
+import { customerPage } from '../customer-page-address'
+
+type Panel = 'view' | 'edit' | 'delete'
+
+const loadForm = () => import('@/customers/customer-form')
+const loadQuickView = () => import('./customer-quick-view')
+
+const customerColumns = (show: (panel: Panel, customer: Customer) => void): Column<Customer>[] => [
+  textColumn('name', 'Name', { cell: ({ id, name }) => <RowLink href={customerPage(id)}>{name}</RowLink> }),
+  {
+    id: 'labels',
+    accessorFn: ({ labels }) => labels.map(({ name }) => name).join(', '),
+    header: 'Labels',
+    cell: ({ labels }) => <CustomerLabelChips labels={labels} />,
+  },
+  textColumn('email', 'Email', { className: 'max-w-44 truncate' }),
+  textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />) }),
+  {
+    id: 'outstanding',
+    header: () => 'Outstanding',
+    align: 'right',
+    cell: (customer) => <Owed value={customer.outstanding_balance} />,
+    meta: { mobileLabel: 'Outstanding' },
+  },
+  {
+    id: 'limit',
+    header: () => 'Credit limit',
+    align: 'right',
+    cell: ({ effective_credit_limit: limit }) => (
+      <span className="text-muted-text">{limit === null ? 'Unlimited' : formatCurrency(limit)}</span>
+    ),
+    meta: { mobileLabel: 'Credit limit' },
+  },
+  actionsColumn((customer) => (
+    <RowActions>
+      <RowAction icon={Eye} label="View details" name={customer.name} onPress={() => show('view', customer)} />
+      <RowAction icon={Pencil} label="Edit" name={customer.name} onPress={() => show('edit', customer)} />
+      <RowAction icon={Trash2} label="Delete" name={customer.name} onPress={() => show('delete', customer)} />
+    </RowActions>
+  )),
+]
+
+export default function CustomersPage() {
+  const { asked, table } = useListState()
+  const list = useCustomers(asked.page, asked.per_page, asked.search)
+  const { row: customer, show, close, panel } = useOpenRecord<Customer, Panel>()
+  const remove = useDeleteCustomer()
+  return (
+    <>
+      <PageHeader
+        title="Customers"
+        actions={
+          <>
+            <Button asChild variant="outline">
+              <Link href="/dashboard/customers/bulk">
+                <Upload aria-hidden />
+                Bulk create
+              </Link>
+            </Button>
+            <Button onClick={() => show('edit')}>
+              <Plus aria-hidden />
+              New customer
+            </Button>
+          </>
+        }
+      />
+      <DataTable
+        {...table(list)}
+        columns={customerColumns(show)}
+        what="Customers"
+        searchPlaceholder="Search customers…"
+        exportName="customers"
+        onBulkDelete={(ids) =>
+          remove.each(ids, { done: (count) => `${count} customer(s) deleted`, failed: 'Bulk delete failed' })
+        }
+      />
+      <OnDemand load={loadForm} {...panel('edit')} customer={customer} />
+      {customer && (
+        <OnDemand
+          load={loadQuickView}
+          {...panel('view')}
+          customer={customer}
+          onEditLabels={() => show('edit', customer)}
+        />
+      )}
+      <ConfirmDialog
+        {...panel('delete')}
+        title="Delete customer?"
+        description={`"${customer?.name}" will be permanently removed.`}
+        confirmLabel="Delete"
+        loading={remove.isPending}
+        onConfirm={() => customer && remove.mutate(customer.id, { onSuccess: close })}
+      />
+    </>
+  )
+}

@@ -1,0 +1,9 @@
+import { cn } from '@/ui/cn'
+import { Money } from '@/ui/figures/money'
+import { type Amount, toNumber } from '@/ui/format'
+
+/** What a customer owes, to the last digit. Money paid ahead is no debt. */
+export function Owed({ value }: { value: Amount }) {
+  const owed = Math.max(0, toNumber(value))
+  return <Money value={owed} className={cn(owed > 0 ? 'font-semibold text-destructive' : 'text-muted-text')} />
+}

@@ -1,0 +1,100 @@
+import { Check, Plus } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
+import { Command, CommandEmpty, CommandInput, CommandItem, CommandList } from './command'
+import { PickerTrigger } from './picker-trigger'
+
+interface LabelPickerProps<Label> {
+  read: { data: { data: Label[] } | undefined; isError: boolean; isPending: boolean; refetch: () => unknown }
+  /** Ids, in the order in which they were chosen. */
+  value: number[]
+  onChange: (ids: number[]) => void
+  colorOf: (label: Label) => string
+  /** Stands at the end of the label's entry. */
+  noteOf?: (label: Label) => ReactNode
+  /** A chosen label below the field, with the way to take it away. */
+  chip: (label: Label, onRemove: () => void) => ReactNode
+  emptyText?: string
+  placeholder?: string
+  onCreateNew: () => void
+  id?: string
+}
+
+/** Coloured labels that group records. Several can be chosen, and new ones made on the way. */
+export function LabelPicker<Label extends { id: number; name: string }>({
+  read,
+  value,
+  onChange,
+  colorOf,
+  noteOf,
+  chip,
+  emptyText = 'No labels.',
+  placeholder = 'Select labels…',
+  onCreateNew,
+  ...field
+}: LabelPickerProps<Label>) {
+  const [open, setOpen] = useState(false)
+  const labels = read.data?.data ?? []
+  const chosen = labels.filter((label) => value.includes(label.id))
+  const toggle = (id: number) => onChange(value.includes(id) ? value.filter((one) => one !== id) : [...value, id])
+  return (
+    <div className="grid min-w-0 gap-1.5">
+      <Popover open={open} onOpenChange={setOpen}>
+        <PopoverTrigger>
+          <PickerTrigger
+            {...field}
+            chosen={chosen.length > 0 && `${chosen.length} selected`}
+            placeholder={placeholder}
+            aria-expanded={open}
+          />
+        </PopoverTrigger>
+        <PopoverContent align="start" aria-label="Labels" className="w-(--radix-popover-trigger-width) p-0">
+          <Command>
+            <CommandInput autoFocus placeholder="Search labels…" />
+            <CommandList>
+              {read.isError ? (
+                <LoadFailed what="Labels" form="notice" onRetry={read.refetch} className="m-1" />
+              ) : (
+                <CommandEmpty>{read.isPending ? 'Loading…' : emptyText}</CommandEmpty>
+              )}
+              {labels.map((label) => (
+                <CommandItem
+                  key={label.id}
+                  value={`${label.name} ${label.id}`}
+                  keywords={[label.name]}
+                  onSelect={() => toggle(label.id)}
+                >
+                  <span
+                    aria-hidden
+                    className="size-3 shrink-0 rounded-full inset-ring inset-ring-border-strong"
+                    style={{ background: colorOf(label) }}
+                  />
+                  <span className="min-w-0 flex-1 truncate">{label.name}</span>
+                  {noteOf && <span className="text-small text-muted-text">{noteOf(label)}</span>}
+                  {value.includes(label.id) && <Check aria-label="chosen" className="text-primary" />}
+                </CommandItem>
+              ))}
+            </CommandList>
+            <div className="border-t p-1">
+              <button
+                type="button"
+                onClick={() => {
+                  setOpen(false)
+                  onCreateNew()
+                }}
+                className="flex min-h-control w-full items-center gap-2.5 rounded-small px-2.5 text-table text-primary hover:bg-muted"
+              >
+                <Plus aria-hidden className="size-4" strokeWidth={1.75} />
+                Create new label
+              </button>
+            </div>
+          </Command>
+        </PopoverContent>
+      </Popover>
+      {chosen.length > 0 && (
+        <div className="flex flex-wrap gap-1">{chosen.map((label) => chip(label, () => toggle(label.id)))}</div>
+      )}
+    </div>
+  )
+}

@@ -10,3 +10,7 @@ export function shopTime({ timezone, now }: Shop, moment = now()) {
   formats.set(timezone, format)
   return format.format(moment).replace(' ', 'T')
 }
+
+/** When something happened of which only the day is known; undefined, which stands for now, when that is today. */
+export const momentOf = (shop: Shop, day?: string | null) =>
+  day && day !== shop.today() ? `${day}T06:00:00.000Z` : undefined

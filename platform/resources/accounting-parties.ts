@@ -11,6 +11,7 @@ import { type BookCategory, type BookParty, categories, parties, partyOf } from 
 import { customers } from '../engines/customer-records'
 import { payAdvance, payEntry } from '../engines/entry-payments'
 import { suppliers } from '../engines/purchase-records'
+import { momentOf } from '../engines/shop-time'
 import { paymentMethods } from './payment-methods'
 
 function show(shop: Shop, { source_id, ...party }: BookParty): Party {
@@ -39,9 +40,6 @@ function read({ name, type, phone }: PartyInput) {
   if (!name?.trim()) throw invalid('Name the party.', { name: 'Name the party.' })
   return { name: name.trim(), type, phone: phone || null }
 }
-
-/** The moment of a payment that was made on an earlier day. */
-const momentOf = (shop: Shop, day?: string) => (day && day !== shop.today() ? `${day}T06:00:00.000Z` : undefined)
 
 /** Pays the oldest dues first; the rest is an advance. */
 function settle(call: Call) {

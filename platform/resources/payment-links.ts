@@ -12,6 +12,7 @@ import { payEntry, tooMuch } from '../engines/entry-payments'
 import { addLink, type LinkRecord, paymentLinks } from '../engines/link-records'
 import { orders } from '../engines/order-records'
 import { type Actor, checkKept, payOrder } from '../engines/orders'
+import { momentOf } from '../engines/shop-time'
 import { MESSAGE_PRICES, spend } from '../engines/wallet'
 import { claims } from './claims'
 import { notify } from './notifications'
@@ -89,6 +90,7 @@ function create(call: Call) {
 function whyClosed(shop: Shop, link: LinkRecord) {
   if (link.status === 'paid') return 'This payment link has already been paid.'
   if (link.status === 'cancelled') return 'This payment link has been cancelled.'
+  if (link.status === 'awaiting_verification') return 'Thank you. The shop is checking your payment.'
   return link.status === 'expired' || isOver(shop, link) ? 'This payment link has expired.' : null
 }
 
@@ -116,23 +118,29 @@ function settled(shop: Shop, link: LinkRecord, at = shop.stamp()) {
   notify(shop, 'payment_link.paid', text, { type: 'payment_link', id: link.id })
 }
 
+interface Receipt {
+  reference?: string | null
+  /** When the money came, if not now. */
+  at?: string
+}
+
 /** Books what came in by a link. A payment by hand waits until somebody has checked it. */
-function pay(shop: Shop, link: LinkRecord, method: PaymentMethodRecord, by: Actor, reference?: string | null) {
+function pay(shop: Shop, link: LinkRecord, method: PaymentMethodRecord, by: Actor, more: Receipt = {}) {
   checkOpen(shop, link)
   const { payable_type, payable_id: id, amount } = link
   const isManual = method.type === 'manual'
   if (payable_type === 'order') {
-    payOrder(shop, orders(shop).find(id), { payment_method_id: method.id, amount, reference }, by)
+    payOrder(shop, orders(shop).find(id), { payment_method_id: method.id, amount, ...more }, by)
   } else {
     const { entry, due } = incomeOf(shop, id)
     if (cents(amount) > due) throw invalid(tooMuch(due))
-    payEntry(shop, entry, { method, amount, transaction_ref: reference }, by)
+    payEntry(shop, entry, { method, amount, at: more.at, transaction_ref: more.reference }, by)
   }
   const [claim] = isManual ? claims(shop).newest() : []
   if (claim) {
     claim.context = 'payment_link'
     Object.assign(link, { status: 'awaiting_verification', claim_id: claim.id })
-  } else settled(shop, link)
+  } else settled(shop, link, more.at)
 }
 
 /** What became of a payment by hand decides about its link. */
@@ -157,8 +165,6 @@ function findPublic({ world, params }: PublicCall) {
 function publicPage(call: PublicCall) {
   const { shop, link } = findPublic(call)
   const title = `৳${link.amount} for ${payableOf(shop, link).label}`
-  if (link.status === 'awaiting_verification')
-    return page({ title, text: 'Thank you. The shop is checking your payment.' })
   const reason = whyClosed(shop, link)
   if (reason) return page({ title, text: reason })
   const methods = paymentMethods(shop).where((method) => method.is_active && method.context_payment_link)
@@ -205,8 +211,7 @@ export default define({
       const link = paymentLinks(shop).find(id)
       const cash = paymentMethods(shop).first((method) => method.type === 'cash')
       if (!cash) throw notFound('This payment method')
-      pay(shop, link, cash, user, body.reference)
-      if (body.paid_on) link.paid_at = body.paid_on
+      pay(shop, link, cash, user, { reference: body.reference, at: momentOf(shop, body.paid_on) })
       trail(call, 'updated', subject(link), {}, { status: 'paid', reference: body.reference })
       return { data: show(call, link) }
     },

@@ -12,7 +12,7 @@ import { showOrder, siteOf } from '../engines/order-answers'
 import { orderLine } from '../engines/order-lines'
 import { announce } from '../engines/order-notices'
 import { checkCoupon } from '../engines/order-pricing'
-import { orders } from '../engines/order-records'
+import { type OrderRecord, orders } from '../engines/order-records'
 import { checkKept } from '../engines/orders'
 import { moveCash, tills } from '../engines/tills'
 import { categories } from './categories'
@@ -20,13 +20,16 @@ import { paymentMethods } from './payment-methods'
 
 function sell(call: Call) {
   const { shop, user, body } = call
+  const trailOrder = ({ id, order_number: label, total }: OrderRecord) =>
+    trail(call, 'created', { type: 'order', id, label }, {}, { total })
   if (body.status === 'draft') {
-    const data = showOrder(shop, holdCart(shop, body, user), siteOf(call))
+    const held = holdCart(shop, body, user)
+    trailOrder(held)
+    const data = showOrder(shop, held, siteOf(call))
     return { data, meta: { receipt: receiptFromOrder(data, data.paid, data.due), stock_warnings: [], change: '0.00' } }
   }
   const { order, meta } = sellCart(shop, { ...body, payments: body.payments ?? [] }, user)
-  const { id, order_number, total } = order
-  trail(call, 'created', { type: 'order', id, label: order_number }, {}, { total })
+  trailOrder(order)
   announce(shop, order, 'order.placed')
   return { data: showOrder(shop, order, siteOf(call)), meta }
 }

@@ -2,6 +2,7 @@ import type { BulkCells } from '@/data/bulk-entry'
 import { deriveCityArea } from '@/data/delivery-rules'
 import type { OrderLinkChannel } from '@/data/order-links'
 import { ORDER_STATUSES, type OrderStatus } from '@/data/order-status'
+import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money } from '../core/money'
@@ -69,7 +70,8 @@ function customerOf(shop: Shop, row: BulkCells) {
   return { id, forget: () => void customers(shop).remove(id) }
 }
 
-function importOrder({ shop, user }: Call, row: BulkCells) {
+function importOrder(call: Call, row: BulkCells) {
+  const { shop, user } = call
   const isPickup = row.fulfillment_type === 'pickup'
   const status = (text(row.status) ?? 'pending') as OrderStatus
   if (!ORDER_STATUSES.includes(status)) throw refused('status', `There is no status ${status}.`)
@@ -103,6 +105,7 @@ function importOrder({ shop, user }: Call, row: BulkCells) {
     const order = within('product', () => placeOrder(shop, draft, user))
     if (isPickup && status === 'completed') changeFulfillment(shop, order, 'delivered', user)
     changeStatus(shop, order, status, user)
+    trail(call, 'created', { type: 'order', id: order.id, label: order.order_number }, {}, { total: order.total })
     if (status !== 'draft') announce(shop, order, 'order.placed')
   } catch (error) {
     customer.forget()

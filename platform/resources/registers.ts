@@ -1,4 +1,5 @@
 import type { SavedCart } from '@/data/registers'
+import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
@@ -14,6 +15,7 @@ import {
   registers,
   reportOn,
   showTill,
+  type TillRecord,
   tills,
 } from '../engines/tills'
 
@@ -21,6 +23,14 @@ const show = (shop: Shop, register: RegisterRecord) => ({
   ...register,
   has_open_session: openTillAt(shop, register.id) !== undefined,
 })
+
+const subject = ({ id, name }: RegisterRecord) => ({ type: 'register', id, label: name })
+
+/** Keeps in the audit trail what happened at a till. */
+function trailTill(call: Call, event: 'created' | 'updated', till: TillRecord, changes: object) {
+  const { name: label } = registers(call.shop).find(till.register_id)
+  trail(call, event, { type: 'till', id: till.id, label }, {}, changes)
+}
 
 function checkName(name: unknown) {
   if (!String(name ?? '').trim()) throw invalid('Type a name.', { name: 'Type a name.' })
@@ -35,7 +45,8 @@ const newRegister = (shop: Shop, name: string, code: string | null): Omit<Regist
 })
 
 /** One till for a user, and one user at a register. */
-function open({ shop, user, body }: Call) {
+function open(call: Call) {
+  const { shop, user, body } = call
   const register = registers(shop).find(body.register_id)
   if (!register.is_active) throw invalid('This register is switched off.')
   if (openTillOf(shop, user.id)) throw invalid('You have an open register already.')
@@ -50,10 +61,12 @@ function open({ shop, user, body }: Call) {
     closing_note: null,
   })
   moveCash(shop, till, { type: 'opening_float', amount: cents(body.opening_float) })
+  trailTill(call, 'created', till, { opening_float: money(body.opening_float) })
   return { data: showTill(shop, till) }
 }
 
-function recordCash({ shop, id, body }: Call) {
+function recordCash(call: Call) {
+  const { shop, id, body } = call
   const till = findOpenTill(shop, id)
   const amount = cents(body.amount)
   const isOut = body.type === 'pay_out'
@@ -63,10 +76,12 @@ function recordCash({ shop, id, body }: Call) {
   if (isOut && amount > cents(held)) {
     throw invalid(`The drawer holds only ${held}.`, { amount: `The drawer holds only ${held}.` })
   }
+  trailTill(call, 'updated', till, { [body.type]: money(amount), reason: body.reason })
   return { data: moveCash(shop, till, { type: body.type, amount: isOut ? -amount : amount, reason: body.reason }) }
 }
 
-function close({ shop, id, body }: Call) {
+function close(call: Call) {
+  const { shop, id, body } = call
   const till = findOpenTill(shop, id)
   if (!(Number(body.counted_cash ?? Number.NaN) >= 0) || body.counted_cash === '') {
     throw invalid('Type how much cash you counted.', { counted_cash: 'Type how much cash you counted.' })
@@ -78,6 +93,7 @@ function close({ shop, id, body }: Call) {
     cart: null,
   })
   const report = reportOn(shop, till)
+  trailTill(call, 'updated', till, { counted_cash: report.counted_cash, variance: report.variance })
   if (cents(report.variance)) moveCash(shop, till, { type: 'variance', amount: cents(report.variance) })
   return { data: report }
 }
@@ -89,19 +105,27 @@ export default define({
         .all()
         .map((register) => show(shop, register)),
     }),
-    'POST /v1/pos/registers': ({ shop, body }) => {
+    'POST /v1/pos/registers': (call) => {
+      const { shop, body } = call
       checkName(body.name)
-      return { data: show(shop, registers(shop).add(newRegister(shop, body.name, body.code ?? null))) }
+      const register = registers(shop).add(newRegister(shop, body.name, body.code ?? null))
+      trail(call, 'created', subject(register), {}, body)
+      return { data: show(shop, register) }
     },
-    'PATCH /v1/pos/registers/{id}': ({ shop, id, body }) => {
+    'PATCH /v1/pos/registers/{id}': (call) => {
+      const { shop, id, body } = call
       if (body.name !== undefined) checkName(body.name)
       const { name, code, is_active, warehouse_id } = body
-      return { data: show(shop, registers(shop).change(id, { name, code, is_active, warehouse_id })) }
+      const changes = { name, code, is_active, warehouse_id }
+      trail(call, 'updated', subject(registers(shop).find(id)), registers(shop).find(id), changes)
+      return { data: show(shop, registers(shop).change(id, changes)) }
     },
-    'DELETE /v1/pos/registers/{id}': ({ shop, id }) => {
+    'DELETE /v1/pos/registers/{id}': (call) => {
+      const { shop, id } = call
       const register = registers(shop).find(id)
       if (openTillAt(shop, id)) throw invalid(`${register.name} is open. Close it before you delete it.`)
       registers(shop).remove(id)
+      trail(call, 'deleted', subject(register))
     },
     'GET /v1/pos/me/session': ({ shop, user }) => {
       const till = openTillOf(shop, user.id)

@@ -1,4 +1,5 @@
 import type { CourierSettlementRow } from '@/data/delivery'
+import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
@@ -90,9 +91,14 @@ export default define({
       )
       return { data: found.map((parcel) => show(shop, parcel)) }
     },
-    'POST /v1/delivery/settlements': ({ shop, user, body }) => {
+    'POST /v1/delivery/settlements': (call) => {
+      const { shop, user, body } = call
       const due = collected(shop).filter((one) => !one.settled_at && body.consignment_ids.includes(one.id))
-      for (const parcel of due) settle(shop, parcel, user, body.note)
+      for (const parcel of due) {
+        settle(shop, parcel, user, body.note)
+        const { order_number: label, net } = show(shop, parcel)
+        trail(call, 'updated', { type: 'consignment', id: parcel.id, label }, {}, { paid_out: net })
+      }
       bookFees(shop, due)
       return { data: { settled: due.length } }
     },

@@ -2,7 +2,7 @@
 export const textOf = (value: string | number | null | undefined) => (value == null ? '' : String(value))
 
 /** The number that stands in a field; none when it is empty or holds something else. */
-export function numberOf(typed: string): number | undefined {
+export function optionalNumber(typed: string): number | undefined {
   const number = Number(typed)
   return typed.trim() === '' || !Number.isFinite(number) ? undefined : number
 }

@@ -38,7 +38,7 @@ export function FormHead({ form, product }: { form: ProductForm; product?: Produ
           <p className="text-muted-text">Item management / {product ? 'Edit item' : 'Add new item'}</p>
         </div>
       </div>
-      <div className="ml-auto flex flex-wrap items-center gap-x-6 gap-y-2 max-md:w-full max-md:justify-between">
+      <div className="ml-auto flex flex-wrap items-center gap-x-2 gap-y-2 md:gap-x-6 max-md:w-full max-md:justify-between">
         <div className="flex items-center gap-2">
           <span className="text-table font-medium text-heading">Status</span>
           <Switch aria-label="Active status" checked={active.value} onCheckedChange={active.onChange} />
@@ -46,7 +46,7 @@ export function FormHead({ form, product }: { form: ProductForm; product?: Produ
         </div>
         <div className="flex items-center gap-2">
           <Label htmlFor={id}>Channels</Label>
-          <OptionSelect id={id} options={CHANNELS} {...form.value('channels')} className="w-38" />
+          <OptionSelect id={id} options={CHANNELS} {...form.value('channels')} className="w-30 md:w-38" />
         </div>
       </div>
     </header>

@@ -1,7 +1,7 @@
 import type { MediaRef } from '@/data/media'
 import type { ProductInput } from '@/data/products'
 import { slugify } from '@/ui/slug'
-import { clearable, numberOf } from './field-texts'
+import { clearable, optionalNumber } from './field-texts'
 import {
   barcodeOf,
   metaDescriptionOf,
@@ -21,11 +21,11 @@ export function productBody(values: ProductValues, opened?: ProductValues): Prod
   const isSimple = values.product_type === 'simple'
   const text = (typed: string, was?: string | null) => clearable(typed || undefined, typed, was ?? '')
   const number = (field: 'weight' | 'extra_shipping_fee' | 'low_stock_threshold' | PriceField) =>
-    clearable(numberOf(values[field]), values[field], opened?.[field])
+    clearable(optionalNumber(values[field]), values[field], opened?.[field])
   return {
     name: values.name.trim(),
     slug: slugify(slugOf(values)) || undefined,
-    price: numberOf(values.price) ?? 0,
+    price: optionalNumber(values.price) ?? 0,
     product_type: values.product_type,
     short_description: text(values.short_description, opened?.short_description),
     description: text(values.description, opened?.description),
@@ -79,6 +79,6 @@ export const hasOpeningStock = ({
 
 function openingStockOf(values: ProductValues): Partial<ProductInput> {
   if (!hasOpeningStock(values)) return {}
-  const current_stock = numberOf(values.current_stock)
+  const current_stock = optionalNumber(values.current_stock)
   return { current_stock, ...((current_stock ?? 0) > 0 && { sync_to_accounts: values.sync_to_accounts }) }
 }

@@ -1,4 +1,4 @@
-import { numberOf } from './field-texts'
+import { optionalNumber } from './field-texts'
 import { type ProductValues, tiersInUse } from './product-values'
 import type { VariationRow } from './variations/variation-row'
 import { checkWholesaleTiers } from './wholesale/wholesale-tiers'
@@ -35,11 +35,11 @@ export function productProblems(values: ProductValues): Problem[] {
   return problems
 }
 
-const isAmount = (typed: string) => (numberOf(typed) ?? -1) >= 0
+const isAmount = (typed: string) => (optionalNumber(typed) ?? -1) >= 0
 
 function variationProblem({ name, price, discount_price }: VariationRow, position: number): Problem[] {
   const notice = `Variation "${name || 'Untitled'}" needs a valid price (discount ≤ price)`
   if (!isAmount(price)) return [{ field: `variants.${position}.price`, message: 'Enter a valid price', notice }]
-  if ((numberOf(discount_price) ?? 0) <= Number(price)) return []
+  if ((optionalNumber(discount_price) ?? 0) <= Number(price)) return []
   return [{ field: `variants.${position}.discount_price`, message: 'Above the price', notice }]
 }

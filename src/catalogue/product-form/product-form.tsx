@@ -17,7 +17,7 @@ import type { ProductValues } from './product-values'
 import { TypeSection } from './type-section'
 import type { ProductForm as Form } from './use-product-form'
 import { VariationsSection } from './variations-section'
-import { WholesaleSection } from './wholesale/wholesale-section'
+import { WholesaleTiersEditor } from './wholesale/wholesale-tiers-editor'
 
 interface ProductFormProps {
   form: Form
@@ -55,11 +55,11 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
           />
         )}
         <ItemSetupSection form={form} />
-        <WholesaleSection form={form} />
+        <WholesaleTiersEditor form={form} />
         <SeoSection form={form} />
       </fieldset>
       <SaveBar changed={form.isDirty}>
-        <AiCopyButton form={form} size="default" fields={AI_COPY_FIELDS} aria-label="Fill fields with AI">
+        <AiCopyButton form={form} size="default" className="" fields={AI_COPY_FIELDS} aria-label="Fill fields with AI">
           <span className="max-md:hidden">Fill fields with AI</span>
         </AiCopyButton>
         {product ? (

@@ -71,7 +71,15 @@ export const metaDescriptionOf = ({
 export const socialImageOf = ({ social_image, thumbnail }: Pick<ProductValues, 'social_image' | 'thumbnail'>) =>
   social_image === 'thumbnail' ? thumbnail : social_image
 
-export const newProductValues = (): ProductValues => ({
+const INVENTORY_DEFAULTS = {
+  track_inventory: true,
+  tracks_expiry: null,
+  tracks_serial: null,
+  stock_status: 'in_stock',
+  low_stock_threshold: '5',
+} as const
+
+const PRODUCT_FIELD_DEFAULTS: Omit<ProductValues, 'sku'> = {
   is_active: true,
   product_type: 'simple',
   name: '',
@@ -84,7 +92,6 @@ export const newProductValues = (): ProductValues => ({
   tax_inclusive: false,
   supplier_id: '',
   warehouse_id: '',
-  sku: generateSku(),
   barcode: null,
   weight: '',
   unit: 'pcs',
@@ -102,15 +109,13 @@ export const newProductValues = (): ProductValues => ({
   variants: [],
   wholesale_enabled: false,
   tiers: [],
-  track_inventory: true,
-  tracks_expiry: null,
-  tracks_serial: null,
-  stock_status: 'in_stock',
-  low_stock_threshold: '5',
+  ...INVENTORY_DEFAULTS,
   meta_title: null,
   meta_description: null,
   social_image: 'thumbnail',
-})
+}
+
+export const newProductValues = (): ProductValues => ({ ...PRODUCT_FIELD_DEFAULTS, sku: generateSku() })
 
 export const valuesOf = (product: Product): ProductValues => ({
   is_active: product.is_active,

@@ -16,31 +16,32 @@ import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { AccountingSyncToggle } from '@/ui/payment/accounting-sync-toggle'
 import { Combobox } from '@/ui/picker/combobox'
-import { numberOf, textOf } from './field-texts'
+import { optionalNumber, textOf } from './field-texts'
 import { COST_RIGHT } from './variations/variation-fields'
 
 type AdjustmentType = StockAdjustment['type']
 
-const TYPES: Record<AdjustmentType, { label: string; icon: LucideIcon; chosen: string; figure: string }> = {
-  in: {
-    label: 'Stock In',
-    icon: ArrowDownToLine,
-    chosen: 'border-success bg-success-soft text-success-strong',
-    figure: 'text-success-strong',
-  },
-  out: {
-    label: 'Stock Out',
-    icon: ArrowUpFromLine,
-    chosen: 'border-warning bg-warning-soft text-warning-strong',
-    figure: 'text-warning-strong',
-  },
-  waste: {
-    label: 'Waste',
-    icon: Trash2,
-    chosen: 'border-destructive bg-destructive-soft text-destructive-strong',
-    figure: 'text-destructive-strong',
-  },
-}
+const STOCK_ADJUST_TYPES: Record<AdjustmentType, { label: string; icon: LucideIcon; chosen: string; figure: string }> =
+  {
+    in: {
+      label: 'Stock In',
+      icon: ArrowDownToLine,
+      chosen: 'border-success bg-success-soft text-success-strong',
+      figure: 'text-success-strong',
+    },
+    out: {
+      label: 'Stock Out',
+      icon: ArrowUpFromLine,
+      chosen: 'border-warning bg-warning-soft text-warning-strong',
+      figure: 'text-warning-strong',
+    },
+    waste: {
+      label: 'Waste',
+      icon: Trash2,
+      chosen: 'border-destructive bg-destructive-soft text-destructive-strong',
+      figure: 'text-destructive-strong',
+    },
+  }
 
 const rules = z.object({
   product_variant_id: z.string(),
@@ -110,6 +111,7 @@ export default function QuickStockAdjustDialog({
         </span>
       }
       description={product.name}
+      className="max-w-lg"
       submitLabel="Save Changes"
       submitDisabled={next < 0}
       onSubmit={(values) =>
@@ -118,7 +120,7 @@ export default function QuickStockAdjustDialog({
           warehouse_id: warehouse ? Number(warehouse) : undefined,
           type,
           quantity: units,
-          unit_cost: numberOf(values.unit_cost),
+          unit_cost: optionalNumber(values.unit_cost),
           sync_to_accounts: type === 'waste' ? undefined : values.sync_to_accounts,
           reason: values.reason.trim() || undefined,
         })
@@ -145,13 +147,11 @@ export default function QuickStockAdjustDialog({
           onChange={form.value('warehouse_id').onChange}
         />
       </Field>
-      <div className="grid gap-3 border-y py-4">
-        <div>
-          <p className="font-medium text-heading">{product.name}</p>
-          <p className="text-small text-muted-text">
-            {[variant?.name, variant?.sku || product.sku || '—'].filter(Boolean).join(' · ')}
-          </p>
-        </div>
+      <div className="grid gap-3 border-y py-3">
+        <p className="text-small text-muted-text">
+          <span className="text-body font-medium text-heading">{product.name}</span>{' '}
+          {[variant?.name, variant?.sku || product.sku || '—'].filter(Boolean).join(' · ')}
+        </p>
         <TypeChoice {...form.value('type')} />
         {stocks.isError && (
           <LoadFailed what="The stock" form="notice" onRetry={stocks.refetch} retrying={stocks.isFetching} />
@@ -161,7 +161,7 @@ export default function QuickStockAdjustDialog({
           <Field label="Quantity" {...form.error('quantity')}>
             <NumberInput autoFocus onFocus={(event) => event.target.select()} {...form.value('quantity')} />
           </Field>
-          <Figure label="New" className={next < 0 ? 'text-destructive-strong' : TYPES[type].figure}>
+          <Figure label="New" className={next < 0 ? 'text-destructive-strong' : STOCK_ADJUST_TYPES[type].figure}>
             {stocks.isError ? '—' : String(next).replace('-', '−')}
           </Figure>
         </div>
@@ -205,8 +205,8 @@ const TypeChoice = ({ value, onChange }: { value: AdjustmentType; onChange: (typ
   <fieldset className="min-w-0">
     <legend className="mb-1.5 text-table font-medium text-heading">Transaction Type</legend>
     <div className="grid grid-cols-3 gap-2">
-      {(Object.keys(TYPES) as AdjustmentType[]).map((type) => {
-        const { label, icon: Icon, chosen } = TYPES[type]
+      {(Object.keys(STOCK_ADJUST_TYPES) as AdjustmentType[]).map((type) => {
+        const { label, icon: Icon, chosen } = STOCK_ADJUST_TYPES[type]
         return (
           <button
             key={type}

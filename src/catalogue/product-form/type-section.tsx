@@ -30,7 +30,7 @@ export function TypeSection({ form }: { form: ProductForm }) {
     <FormSection
       title="Product Type"
       description="Whether this is one item or comes in multiple options like size or color."
-      aside={<TypePicker value={type.value} onChange={choose} />}
+      aside={<ProductTypePicker value={type.value} onChange={choose} />}
     >
       <ConfirmDialog
         open={asking}
@@ -45,7 +45,7 @@ export function TypeSection({ form }: { form: ProductForm }) {
   )
 }
 
-const TypePicker = ({ value, onChange }: { value: ProductType; onChange: (type: ProductType) => void }) => (
+const ProductTypePicker = ({ value, onChange }: { value: ProductType; onChange: (type: ProductType) => void }) => (
   <div className="grid w-full grid-cols-2 gap-2 @3xl:w-auto">
     {PRODUCT_TYPES.map(({ type, label, hint, icon: Icon }) => {
       const isOn = type === value

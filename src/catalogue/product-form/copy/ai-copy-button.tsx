@@ -28,7 +28,14 @@ export function AiCopyButton({ form, fields, children = 'Write with AI', ...prop
   }
   return (
     <>
-      <Button variant="outline" size="sm" {...props} onClick={() => setOpen(true)}>
+      <Button
+        variant="outline"
+        size="sm"
+        // Fits the line of a label.
+        className="relative h-7 px-2 before:absolute before:-inset-1.5"
+        {...props}
+        onClick={() => setOpen(true)}
+      >
         <Sparkles aria-hidden />
         {children}
       </Button>

@@ -1,7 +1,7 @@
 import { generateSku } from '@/data/bulk-entry'
 import type { MediaRef } from '@/data/media'
 import type { ProductVariant, VariantInput } from '@/data/products'
-import { clearable, numberOf, textOf } from '../field-texts'
+import { clearable, optionalNumber, textOf } from '../field-texts'
 
 export const VARIATION_FIELDS = [
   'price',
@@ -63,17 +63,17 @@ export function variantsToInput(rows: VariationRow[], opened: VariationRow[] = [
   return rows.map((row) => {
     const { id, name, attributes, sku, image } = row
     const was = id === undefined ? undefined : before.get(id)
-    const amount = (field: VariationField) => clearable(numberOf(row[field]), row[field], was?.[field])
+    const amount = (field: VariationField) => clearable(optionalNumber(row[field]), row[field], was?.[field])
     return {
       ...(id !== undefined && { id }),
       name,
       attributes,
       sku: clearable(sku || undefined, sku, was?.sku),
-      price: numberOf(row.price),
+      price: optionalNumber(row.price),
       discount_price: amount('discount_price'),
       cost_price: amount('cost_price'),
       wholesale_price: amount('wholesale_price'),
-      stock: row.stock === was?.stock ? undefined : numberOf(row.stock),
+      stock: row.stock === was?.stock ? undefined : optionalNumber(row.stock),
       low_stock_threshold: amount('low_stock_threshold'),
       media_id: image ? (image.id > 0 ? image.id : undefined) : was?.image ? null : undefined,
     }

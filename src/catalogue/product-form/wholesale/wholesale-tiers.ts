@@ -1,5 +1,5 @@
 import type { WholesaleTier, WholesaleTierInput } from '@/data/products'
-import { numberOf, textOf } from '../field-texts'
+import { optionalNumber, textOf } from '../field-texts'
 
 /** A price for larger quantities while it is edited: texts as typed. */
 export interface TierRow {
@@ -30,7 +30,7 @@ export const tiersToInput = (rows: TierRow[]): WholesaleTierInput[] =>
   rows.map(({ product_variant_id, min_qty, max_qty, price }) => ({
     product_variant_id,
     min_qty: Number(min_qty),
-    max_qty: numberOf(max_qty) ?? null,
+    max_qty: optionalNumber(max_qty) ?? null,
     price: Number(price),
   }))
 
@@ -42,7 +42,11 @@ export function checkWholesaleTiers(rows: TierRow[]): Record<number, string> {
     const problem = problemWith(row)
     if (problem) problems[position] = problem
     const scope = scopes.get(row.product_variant_id) ?? []
-    scope.push({ position, from: numberOf(row.min_qty) ?? 0, to: numberOf(row.max_qty) ?? Number.POSITIVE_INFINITY })
+    scope.push({
+      position,
+      from: optionalNumber(row.min_qty) ?? 0,
+      to: optionalNumber(row.max_qty) ?? Number.POSITIVE_INFINITY,
+    })
     scopes.set(row.product_variant_id, scope)
   }
   for (const scope of scopes.values()) {
@@ -58,8 +62,8 @@ export function checkWholesaleTiers(rows: TierRow[]): Record<number, string> {
 }
 
 function problemWith({ min_qty, max_qty, price }: TierRow) {
-  const from = numberOf(min_qty)
+  const from = optionalNumber(min_qty)
   if (from === undefined || from < 1) return 'Min qty must be ≥ 1'
-  if (!((numberOf(price) ?? -1) >= 0)) return 'Price required'
-  if ((numberOf(max_qty) ?? from) < from) return 'Max must be ≥ min'
+  if (!((optionalNumber(price) ?? -1) >= 0)) return 'Price required'
+  if ((optionalNumber(max_qty) ?? from) < from) return 'Max must be ≥ min'
 }

@@ -1,11 +1,11 @@
 import { Switch } from '@/ui/base/switch'
 import { FormSection } from '../form-section'
 import { type ProductForm, useProductValue } from '../use-product-form'
-import { TierGroup } from './tier-group'
+import { WholesaleTierGroup } from './wholesale-tier-group'
 import { checkWholesaleTiers, emptyTierRow, type TierRow } from './wholesale-tiers'
 
 /** Prices for larger quantities, of the whole product or of each stored variant. */
-export function WholesaleSection({ form }: { form: ProductForm }) {
+export function WholesaleTiersEditor({ form }: { form: ProductForm }) {
   const { enabled, tiers, variants, isSimple } = useProductValue(form, (values) => ({
     enabled: values.wholesale_enabled,
     tiers: values.tiers,
@@ -49,10 +49,10 @@ export function WholesaleSection({ form }: { form: ProductForm }) {
             </p>
           )}
           <TierHead />
-          {variants.length === 0 && <TierGroup title="Wholesale Prices" {...group(null)} />}
-          {variants.length > 0 && hasOwnTiers && <TierGroup title="All variants" {...group(null)} />}
+          {variants.length === 0 && <WholesaleTierGroup title="Wholesale Prices" {...group(null)} />}
+          {variants.length > 0 && hasOwnTiers && <WholesaleTierGroup title="All variants" {...group(null)} />}
           {variants.map(({ id, name }) => (
-            <TierGroup key={id} title={name} {...group(id)} />
+            <WholesaleTierGroup key={id} title={name} {...group(id)} />
           ))}
         </div>
       )}

@@ -6,7 +6,7 @@ import { NumberInput } from '@/ui/input/number-input'
 import { PriceInput } from '../price-input'
 import type { TierRow } from './wholesale-tiers'
 
-interface TierGroupProps {
+interface WholesaleTierGroupProps {
   title: string
   /** Each with its place in the whole list. */
   tiers: (TierRow & { position: number })[]
@@ -18,7 +18,7 @@ interface TierGroupProps {
 }
 
 /** The tiers of one variant, or of the whole product. */
-export const TierGroup = ({ title, tiers, problems, onAdd, onChange, onRemove }: TierGroupProps) => (
+export const WholesaleTierGroup = ({ title, tiers, problems, onAdd, onChange, onRemove }: WholesaleTierGroupProps) => (
   <div
     role="group"
     aria-label={title}
@@ -65,7 +65,7 @@ function Tier({ tier, problem, onChange, onRemove }: TierProps) {
   const wrong = problem ? { 'aria-invalid': true, 'aria-describedby': `${id}-problem` } : {}
   return (
     <div>
-      <div className="grid grid-cols-[1fr_1fr_1.6fr_2rem] items-end gap-2 @2xl:grid-cols-[6rem_6rem_10rem_2rem]">
+      <div className="grid grid-cols-[4.5rem_4.5rem_minmax(0,1fr)_2rem] items-end gap-2 @2xl:grid-cols-[6rem_6rem_10rem_2rem]">
         <TierField id={`${id}-min`} label="Min Qty" required>
           <NumberInput
             {...wrong}
@@ -108,7 +108,7 @@ interface TierFieldProps {
 
 const TierField = ({ id, label, required, children }: TierFieldProps) => (
   <div className="min-w-0">
-    <Label htmlFor={id} required={required} className="mb-1 text-small @2xl:sr-only">
+    <Label htmlFor={id} required={required} className="mb-1 text-small whitespace-nowrap @2xl:sr-only">
       {label}
     </Label>
     {children}

@@ -81,7 +81,12 @@ export default function MediaUploadDialog({ open, onOpenChange }: OverlayProps) 
         </Field>
       )}
       <Field label="File">
-        <Input type="file" accept=".jpg,.jpeg,.png,.webp" onChange={choose} className="py-1.5" />
+        <Input
+          type="file"
+          accept=".jpg,.jpeg,.png,.webp"
+          onChange={choose}
+          className="py-1.5 file:mr-3 file:h-6 file:rounded-small file:bg-secondary file:px-2.5 file:text-table file:font-medium"
+        />
       </Field>
     </FormDialog>
   )

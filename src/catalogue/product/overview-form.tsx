@@ -1,4 +1,5 @@
 import { RotateCcw, Save } from 'lucide-react'
+import { useEffect } from 'react'
 import * as z from 'zod/mini'
 import { LabelsMultiSelect } from '@/catalogue/product-form/labels-multi-select'
 import type { MediaRef } from '@/data/media'
@@ -47,13 +48,15 @@ const bodyOf = (values: Values, product: Product): ProductInput => ({
 
 interface OverviewFormProps {
   product: Product
+  onEdited: (isEdited: boolean) => void
   onClose: () => void
 }
 
 /** Changes what customers read and see of a product, in the place where it is shown. */
-export function OverviewForm({ product, onClose }: OverviewFormProps) {
+export function OverviewForm({ product, onEdited, onClose }: OverviewFormProps) {
   const update = useUpdateProduct(product.id, { done: 'Product updated', failed: 'Could not update product' })
   const form = useRecordForm({ rules, start: () => start(product) })
+  useEffect(() => onEdited(form.isDirty), [onEdited, form.isDirty])
   return (
     <form
       noValidate

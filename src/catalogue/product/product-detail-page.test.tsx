@@ -26,6 +26,9 @@ test('renaming a product in place drops none of its pictures; an emptied descrip
   await press('Edit')
   await page.getByLabelText('Product Name').fill('Tangail saree')
   await page.getByLabelText('Short Description').clear()
+  await page.getByRole('tab', { name: 'Orders' }).click()
+  await message('Discard changes?')
+  await press('Cancel')
   await press('Update')
   await message('Product updated')
   expect(await read()).toEqual({

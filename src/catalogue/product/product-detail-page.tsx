@@ -7,15 +7,9 @@ import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
-import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { ProductInventoryTab } from './product-inventory-tab'
-import { ProductOrdersTab } from './product-orders-tab'
-import { ProductOverviewTab } from './product-overview-tab'
-import { ProductReportsTab } from './product-reports-tab'
 import { ProductStatusCard } from './product-status-card'
-import { ProductTransactionsTab } from './product-transactions-tab'
-import { ProductVariantsTab } from './product-variants-tab'
+import { ProductTabs } from './product-tabs'
 
 export default function ProductDetailPage() {
   const id = useRouteId()
@@ -94,46 +88,6 @@ function ProductPageActions({ product }: { product: Product }) {
     </>
   )
 }
-
-const PRODUCT_DETAIL_TABS = {
-  overview: 'Overview',
-  variants: 'Variants & Pricing',
-  orders: 'Orders',
-  inventory: 'Inventory',
-  transactions: 'Transactions',
-  reports: 'Reports',
-}
-
-/** Each tab reads its own figures when it is opened. */
-const ProductTabs = ({ product }: { product: Product }) => (
-  <Tabs defaultValue="overview">
-    <TabsList className="mb-4">
-      {Object.entries(PRODUCT_DETAIL_TABS).map(([value, label]) => (
-        <TabsTrigger key={value} value={value}>
-          {label}
-        </TabsTrigger>
-      ))}
-    </TabsList>
-    <TabsContent value="overview">
-      <ProductOverviewTab product={product} />
-    </TabsContent>
-    <TabsContent value="variants">
-      <ProductVariantsTab product={product} />
-    </TabsContent>
-    <TabsContent value="orders">
-      <ProductOrdersTab id={product.id} />
-    </TabsContent>
-    <TabsContent value="inventory">
-      <ProductInventoryTab product={product} />
-    </TabsContent>
-    <TabsContent value="transactions">
-      <ProductTransactionsTab id={product.id} />
-    </TabsContent>
-    <TabsContent value="reports">
-      <ProductReportsTab product={product} />
-    </TabsContent>
-  </Tabs>
-)
 
 const PageSkeleton = () => (
   <div className="grid grid-cols-1 gap-4">

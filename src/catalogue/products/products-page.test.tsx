@@ -31,8 +31,14 @@ test('a link narrows the list, and a changed filter begins at the first page', a
   const asked = () =>
     platform.requests.map(({ call }) => call).filter((call) => call.startsWith('GET /v1/catalog/products?'))
   await search('saree')
-  expect(asked()[0]).toBe('GET /v1/catalog/products?stock=out&page=1&per_page=20')
-  await expect.poll(() => asked().at(-1)).toBe('GET /v1/catalog/products?q=saree&page=1&per_page=20')
+  await expect
+    .poll(asked)
+    .toEqual([
+      'GET /v1/catalog/products?stock=out&page=1&per_page=20',
+      'GET /v1/catalog/products?page=1&per_page=20',
+      'GET /v1/catalog/products?page=3&per_page=20',
+      'GET /v1/catalog/products?q=saree&page=1&per_page=20',
+    ])
 })
 
 test('a variant gets a new price and loses its sale price', async () => {

@@ -10,9 +10,16 @@ type ListRead<Row> = { data: Paged<Row> | undefined } & NonNullable<DataTablePro
 export function useListState(firstSize?: number) {
   const [search, setSearch] = useState('')
   const { apiPage, pageSize, setPage, manual } = useTablePagination(firstSize)
+  const settled = useDebouncedValue(search)
+  const [searched, setSearched] = useState(settled)
+  // Together with the search, so that the server isn't asked for a first page that nobody wants.
+  if (searched !== settled) {
+    setSearched(settled)
+    setPage(0)
+  }
   return {
     /** What the server is asked for, once the user has stopped typing. */
-    asked: { search: useDebouncedValue(search), page: apiPage, per_page: pageSize },
+    asked: { search: settled, page: apiPage, per_page: pageSize },
     /** A changed filter begins again at the first page. */
     toFirstPage: () => setPage(0),
     /** What `DataTable` takes, from the list's read. */
@@ -20,10 +27,7 @@ export function useListState(firstSize?: number) {
       data: read.data?.data,
       read,
       searchValue: search,
-      onSearchChange: (text: string) => {
-        setSearch(text)
-        setPage(0)
-      },
+      onSearchChange: setSearch,
       manualPagination: manual(read.data?.meta),
     }),
   }

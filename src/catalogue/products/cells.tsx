@@ -62,7 +62,7 @@ export function SkuWithCopy({ sku }: { sku?: string | null }) {
 
 /** What kind of product it is, and the labels that customers see on it. */
 export const ProductTags = ({ product, className }: { product: Product; className?: string }) => (
-  <span className={cn('flex gap-1 *:h-4.5 *:px-1.5 *:text-label', className)}>
+  <span className={cn('flex flex-wrap gap-1 *:h-4.5 *:px-1.5 *:text-label', className)}>
     <Badge variant="secondary" className="shrink-0 font-medium">
       {product.product_type ?? 'simple'}
     </Badge>

@@ -27,7 +27,7 @@ export const ConfirmDialog = ({
   loading = false,
   variant = 'destructive',
 }: ConfirmDialogProps) => (
-  <Dialog open={open} onOpenChange={onOpenChange}>
+  <Dialog open={open} onOpenChange={onOpenChange} busy={loading}>
     <DialogContent role="alertdialog" hideClose className="max-w-sm">
       <DialogHeader className="pr-0">
         <DialogTitle>{title}</DialogTitle>

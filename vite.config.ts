@@ -6,6 +6,7 @@ import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/serve.ts'
 import { findChromium } from './scripts/chromium.ts'
 import { pushWorker } from './scripts/push-worker.ts'
+import { scriptGroups } from './scripts/script-groups.ts'
 import { findTestsAlone } from './scripts/tests-alone.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -26,7 +27,7 @@ export default defineConfig({
     target: 'es2022',
     // One stylesheet, so that pages rendered ahead of time are whole before any script has run.
     cssCodeSplit: false,
-    manifest: true,
+    rolldownOptions: { output: { codeSplitting: { groups: scriptGroups } } },
     // Each page names its own scripts; lists for all the others would weigh more than everything on the first one.
     modulePreload: { resolveDependencies: (_, scripts, { hostType }) => (hostType === 'html' ? scripts : []) },
   },

@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { resolve } from 'node:path'
 import { Readable } from 'node:stream'
 import { pathToFileURL } from 'node:url'
+import { gzipSync } from 'node:zlib'
 import { type Connect, loadEnv, type Plugin } from 'vite'
 import type { Platform } from './platform'
 import { announceWebsocket, openWebsocket } from './websocket.ts'
@@ -26,7 +27,14 @@ function toRequest(message: IncomingMessage) {
   } as RequestInit)
 }
 
-async function send(answer: Response, response: ServerResponse) {
+/** Hands an answer over: records small, as any platform on the internet does, and streams as they come. */
+async function send(answer: Response, request: IncomingMessage, response: ServerResponse) {
+  const isRecord = answer.headers.get('Content-Type')?.includes('json')
+  if (isRecord && request.headers['accept-encoding']?.includes('gzip')) {
+    answer.headers.set('Content-Encoding', 'gzip')
+    response.writeHead(answer.status, Object.fromEntries(answer.headers))
+    return response.end(gzipSync(await answer.arrayBuffer()))
+  }
   response.writeHead(answer.status, Object.fromEntries(answer.headers))
   if (answer.body) for await (const part of answer.body as unknown as AsyncIterable<Uint8Array>) response.write(part)
   response.end()
@@ -47,13 +55,19 @@ function answerApi(current: Current): Connect.NextHandleFunction {
   return async (request, response, next) => {
     if (!request.url?.startsWith('/api/')) return next()
     try {
-      await send(await (await current()).fetch(toRequest(request)), response)
+      await send(await (await current()).fetch(toRequest(request)), request, response)
     } catch (error) {
       // No answer at all: the switch for a lost connection was thrown, or the program is broken.
       if (!(error instanceof TypeError)) console.error(error)
       response.destroy()
     }
   }
+}
+
+/** What has a hash in its name never changes, so browsers needn't ask for it again. */
+const keepAssets: Connect.NextHandleFunction = (request, response, next) => {
+  if (request.url?.startsWith('/assets/')) response.setHeader('Cache-Control', 'public, max-age=31536000, immutable')
+  next()
 }
 
 /** Built pages are files: "/dashboard/orders" is dist/dashboard/orders/index.html, and unknown addresses are 404.html. */
@@ -85,6 +99,7 @@ export function localPlatform(): Plugin {
         server.middlewares.use(answerApi(current))
         openWebsocket(current, server.httpServer)
       }
+      server.middlewares.use(keepAssets)
       server.middlewares.use(servePages)
     },
   }

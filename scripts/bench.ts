@@ -35,6 +35,31 @@ async function visit(browser: Browser, address: string, token: string | null) {
   return { kilobytes: bytes / 1000, paint }
 }
 
+/** A phone's connection in a village: 1.6 Mbit/s, and 150 ms until anything answers. */
+const SLOW_LINE = { offline: false, latency: 150, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8 }
+const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true }
+
+/** When the order list's rows stand on a phone: at the first visit, and after a reload. */
+async function measureSlowLine(browser: Browser, address: string, token: string) {
+  const context = await browser.newContext(PHONE)
+  await context.addInitScript((value) => localStorage.setItem('auth_token', value), token)
+  const page = await context.newPage()
+  const devtools = await context.newCDPSession(page)
+  await devtools.send('Network.enable')
+  await devtools.send('Network.emulateNetworkConditions', SLOW_LINE)
+  const untilRowsStand = async (open: () => Promise<unknown>) => {
+    const start = performance.now()
+    await open()
+    await page.getByText(/^ORD-/).first().waitFor()
+    return ((performance.now() - start) / 1000).toFixed(1)
+  }
+  const first = await untilRowsStand(() => page.goto(`${address}dashboard/orders`, { waitUntil: 'commit' }))
+  await page.waitForLoadState('networkidle')
+  const again = await untilRowsStand(() => page.reload({ waitUntil: 'commit' }))
+  console.log(`Orders on a phone's slow line: rows after ${first} s (limit 4), after a reload ${again} s (limit 2)`)
+  await context.close()
+}
+
 async function signIn(address: string) {
   const answer = await fetch(`${address}api/v1/auth/login`, {
     method: 'POST',
@@ -53,6 +78,7 @@ async function measureVisits(browser: Browser) {
     const size = `${kilobytes.toFixed(0)} kB of script, gzipped (limit ${limit})`
     console.log(`/${path}: ${size}, first paint after ${paint.toFixed(0)} ms`)
   }
+  await measureSlowLine(browser, address, token)
   await server.close()
 }
 

@@ -1,42 +1,56 @@
-import { mkdir, readFile, rm, writeFile } from 'node:fs/promises'
+import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import { dirname, join, resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { build, type Manifest } from 'vite'
+import { build, normalizePath, parseSync, type Rolldown, Visitor } from 'vite'
 
 type Prerender = typeof import('../src/prerender')
 
-/** Answers, for an address, the built scripts of its screen, so that a page can ask for them at once. */
+/** The file of each address's screen, as the route table names it. */
 async function readScreens() {
-  const manifest = JSON.parse(await readFile('dist/.vite/manifest.json', 'utf8')) as Manifest
-  const table = await readFile('src/routes.tsx', 'utf8')
-  const screens = new Map(
-    [...table.matchAll(/'(\/[^']*)': \(\) => import\('@\/([^']+)'\)/g)].map(([, path, file]) => [
-      path,
-      `src/${file}.tsx`,
-    ]),
-  )
-  const scriptsOf = (module: string, seen = new Set<string>()): Set<string> => {
-    if (!manifest[module] || seen.has(manifest[module].file)) return seen
-    seen.add(manifest[module].file)
-    for (const needed of manifest[module].imports ?? []) scriptsOf(needed, seen)
-    return seen
+  const file = 'src/routes.tsx'
+  const { program } = parseSync(file, await readFile(file, 'utf8'))
+  const screens = new Map<string, string>()
+  new Visitor({
+    Property({ key, value }) {
+      if (key.type !== 'Literal' || value.type !== 'ArrowFunctionExpression') return
+      if (value.body.type !== 'ImportExpression' || value.body.source.type !== 'Literal') return
+      screens.set(String(key.value), `${String(value.body.source.value).replace('@/', 'src/')}.tsx`)
+    },
+  }).visit(program)
+  return screens
+}
+
+/** Answers, for an address, the built scripts of its screen, so that a page can ask for them at once. */
+async function readScripts({ output }: Rolldown.RolldownOutput) {
+  const chunks = output.filter((file) => file.type === 'chunk')
+  const screens = await readScreens()
+  const scriptsOf = (file: string, seen: Set<string>) => {
+    if (seen.has(file)) return
+    seen.add(file)
+    for (const needed of chunks.find((chunk) => chunk.fileName === file)?.imports ?? []) scriptsOf(needed, seen)
   }
   return (address: string) => {
-    const frame = address.startsWith('/dashboard') ? scriptsOf('src/shell/dashboard-layout.tsx') : []
-    return new Set([...frame, ...scriptsOf(screens.get(address) ?? '')])
+    const frame = address.startsWith('/dashboard') ? ['src/shell/dashboard-layout.tsx'] : []
+    const scripts = new Set<string>()
+    for (const module of [...frame, screens.get(address)]) {
+      const chunk = module && chunks.find(({ moduleIds }) => moduleIds.includes(normalizePath(resolve(module))))
+      if (!chunk) throw new Error(`${address} has no screen: the build found no file for ${module}`)
+      scriptsOf(chunk.fileName, scripts)
+    }
+    return scripts
   }
 }
 
 /** One HTML file per fixed address, holding what the page shows before any script has run. */
-async function writePages() {
+async function writePages(built: Rolldown.RolldownOutput) {
   const { fixedAddresses, renderPage } = (await import(pathToFileURL(resolve('build/prerender.js')).href)) as Prerender
-  const screenScripts = await readScreens()
+  const scriptsOf = await readScripts(built)
   const empty = await readFile('dist/index.html', 'utf8')
   // Addresses with a variable part, such as invitations, get this page from the host.
   await writeFile('dist/404.html', empty)
 
   for (const address of fixedAddresses) {
-    const preloads = [...screenScripts(address)]
+    const preloads = [...scriptsOf(address)]
       .filter((file) => !empty.includes(file))
       .map((file) => `<link rel="modulepreload" crossorigin href="/${file}">`)
     const page = empty
@@ -51,18 +65,16 @@ async function writePages() {
 
 /** The program for browsers goes to `dist/`, what runs in Node to `build/`. */
 export default async function buildAll() {
-  await build({ logLevel: 'warn' })
+  const built = (await build({ logLevel: 'warn' })) as Rolldown.RolldownOutput
   await build({
     logLevel: 'warn',
     build: {
       ssr: true,
       outDir: 'build',
       copyPublicDir: false,
-      manifest: false,
       rollupOptions: { input: { prerender: 'src/prerender.tsx', platform: 'platform/platform.ts' } },
     },
   })
-  const pages = await writePages()
-  await rm('dist/.vite', { recursive: true })
+  const pages = await writePages(built)
   console.log(`Built ${pages} pages into dist/`)
 }

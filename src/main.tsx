@@ -3,13 +3,16 @@ import { StrictMode } from 'react'
 import { createRoot } from 'react-dom/client'
 import { createAppRouter } from './router'
 
-const router = createAppRouter()
-const container = document.getElementById('app') as HTMLElement
+async function start() {
+  const router = createAppRouter()
+  // The page rendered ahead of time stays until the first route has loaded, and is then replaced in one step.
+  await router.load()
+  createRoot(document.getElementById('app') as HTMLElement).render(
+    <StrictMode>
+      <RouterProvider router={router} />
+    </StrictMode>,
+  )
+}
 
-// The page rendered ahead of time stays until the first route has loaded, and is then replaced in one step.
-await router.load()
-createRoot(container).render(
-  <StrictMode>
-    <RouterProvider router={router} />
-  </StrictMode>,
-)
+// Not awaited here: pages share built files with this one, and can't load before it has ended.
+start()

@@ -1,0 +1,26 @@
+import type { Rolldown } from 'vite'
+
+/** For code that at least three pages or panels share; the rest stays with who uses it. */
+const shared = (name: string, test: RegExp) => ({ name, test, minShareCount: 3 })
+
+/**
+ * Which built scripts hold what, so that a page asks for a handful of files instead of a hundred tiny ones.
+ * A module goes to the first group that takes it, and brings along whatever it needs.
+ * Visitors load the first two, the dashboard's pages mostly all but phone numbers and pictures.
+ */
+export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
+  { name: 'start', tags: ['$initial'] },
+  shared(
+    'controls',
+    /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/[\w-]+\.|ui\/([\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/password-input))/,
+  ),
+  { name: 'frame', test: /src\/shell\/dashboard-layout/ },
+  shared('icons', /lucide-react/),
+  shared('kit', /src\/ui\/(base|overlay|status|figures\/(money|signed))/),
+  shared('forms', /zod\/v4|src\/ui\/(form\/(?!rules)|input\/(number|money)-input)/),
+  shared('pickers', /src\/ui\/picker\//),
+  shared('phone-numbers', /libphonenumber|src\/ui\/input\/phone/),
+  shared('lists', /src\/ui\/(table|export)\//),
+  shared('pictures', /src\/ui\/input\/image/),
+  shared('data', /src\/data\//),
+]

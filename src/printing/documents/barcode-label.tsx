@@ -71,30 +71,39 @@ function BarsLabel(label: ArrangementProps) {
 }
 
 function SquareLabel(label: ArrangementProps) {
-  const { value, parts, qrSizeMm = 22 } = label
+  const { parts } = label
   const isStacked = parts.layout === 'stacked'
   return (
     <div className="flex min-h-0 flex-1 flex-col justify-center-safe gap-0.5 p-[0.5em]">
       <Header {...label} />
       <div
         className={cn(
-          'flex min-w-0 gap-2',
+          'flex min-h-0 min-w-0 gap-2',
           isStacked ? cn('flex-col', ALIGN_ITEMS_CLASS[parts.qrAlign]) : 'items-center',
         )}
       >
-        {/* A barcode of 13 digits stays on one line under its square. */}
-        <div className="max-w-full shrink-0 text-center" style={{ width: `${qrSizeMm}mm` }}>
-          <QrCode value={value} level="M" className="h-auto w-full" />
-          {parts.code && (
-            <Code value={value} fontSize={`clamp(0.5em, ${(1.55 * qrSizeMm) / value.length}mm, 0.67em)`} />
-          )}
-        </div>
-        <div className={cn('max-w-full min-w-0 space-y-0.5', !isStacked && 'flex-1', ALIGN_CLASS[parts.align])}>
+        <Square {...label} className={isStacked ? 'min-h-0' : 'max-h-full shrink-0'} />
+        <div
+          className={cn('max-w-full min-w-0 space-y-0.5', isStacked ? 'shrink-0' : 'flex-1', ALIGN_CLASS[parts.align])}
+        >
           <Name {...label} />
           <Facts {...label} />
         </div>
       </div>
       <Footer {...label} />
+    </div>
+  )
+}
+
+/** Where the label is too low for its square, the square gets smaller: one that is cut can't be read. */
+function Square({ value, parts, qrSizeMm = 22, className }: ArrangementProps & { className: string }) {
+  const size = `${qrSizeMm}mm`
+  // A barcode of 13 digits stays on one line.
+  const fontSize = `clamp(0.5em, ${(1.55 * qrSizeMm) / value.length}mm, 0.67em)`
+  return (
+    <div className={cn('flex max-w-full flex-col gap-1 text-center', className)} style={{ width: size }}>
+      <QrCode value={value} level="M" className="min-h-0 w-full" style={{ height: size }} />
+      {parts.code && <Code value={value} fontSize={fontSize} />}
     </div>
   )
 }

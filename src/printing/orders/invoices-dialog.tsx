@@ -11,14 +11,15 @@ import { PrintSheet } from '@/printing/print/sheets'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { printedOrder } from './order-document-dialog'
 
 /** Shows the invoices of several orders and prints them, each on a sheet of its own. */
 export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayProps & { orders: OrderDetail[] }) {
   const settings = useSettings().data?.data
   const links = useOrderShareLinks(invoiceParts(settings).qr ? orders.map(({ data }) => data.id) : [])
-  const invoices = orders.map(({ data: order, meta }) => (
-    <div key={order.id} className="invoice-page">
-      <InvoiceDocument order={order} paid={meta.paid} due={meta.due} detailsUrl={links.data?.[order.id]} />
+  const invoices = orders.map((answer) => (
+    <div key={answer.data.id} className="invoice-page">
+      <InvoiceDocument {...printedOrder(answer, links.data?.[answer.data.id])} />
     </div>
   ))
   return (

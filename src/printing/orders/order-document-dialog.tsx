@@ -1,9 +1,25 @@
 import type { ReactNode } from 'react'
-import { type OrderDetail, useOrder, useOrderShareLinks } from '@/data/orders'
+import { type Order, type OrderDetail, useOrder, useOrderShareLinks } from '@/data/orders'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+
+/** What documents are drawn from. */
+export interface PrintedOrder {
+  order: Order
+  paid: string
+  due: string
+  /** The order's public page, once it is known. */
+  detailsUrl?: string
+}
+
+export const printedOrder = ({ data: order, meta }: OrderDetail, detailsUrl?: string): PrintedOrder => ({
+  order,
+  paid: meta?.paid ?? order.paid ?? '0',
+  due: meta?.due ?? order.due ?? '0',
+  detailsUrl,
+})
 
 export interface OrderDocumentDialogProps extends OverlayProps {
   orderId: number | undefined
@@ -12,8 +28,7 @@ export interface OrderDocumentDialogProps extends OverlayProps {
 interface Props extends OrderDocumentDialogProps {
   title: string
   className?: string
-  /** Draws the document, with the order's public page once that is known. */
-  children: (order: OrderDetail, detailsUrl?: string) => ReactNode
+  children: (printed: PrintedOrder) => ReactNode
 }
 
 /** A dialog that reads an order and shows a document of it. */
@@ -27,7 +42,7 @@ export function OrderDocumentDialog({ orderId, open, onOpenChange, title, classN
         <DialogHeader>
           <DialogTitle>{answer ? `${title} ${answer.data.order_number}` : title}</DialogTitle>
         </DialogHeader>
-        {answer && children(answer, links.data?.[answer.data.id])}
+        {answer && children(printedOrder(answer, links.data?.[answer.data.id]))}
         {read.isError && !answer && <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />}
         {read.isPending && (
           <>

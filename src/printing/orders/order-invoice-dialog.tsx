@@ -1,5 +1,4 @@
 import { useRef } from 'react'
-import type { OrderDetail } from '@/data/orders'
 import { documentStoreName, useSettings } from '@/data/settings'
 import { PrintedInvoice } from '@/printing/documents/printed-invoice'
 import { invoiceLayout } from '@/printing/layout/invoice-layout'
@@ -8,29 +7,21 @@ import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
 import { ShareActions } from '@/ui/share/share-actions'
 import { invoiceTextLines } from './invoice-text'
-import { OrderDocumentDialog, type OrderDocumentDialogProps } from './order-document-dialog'
+import { OrderDocumentDialog, type OrderDocumentDialogProps, type PrintedOrder } from './order-document-dialog'
 
 /** Shows the invoice of an order, prints it and shares it. */
 const OrderInvoiceDialog = (props: OrderDocumentDialogProps) => (
   <OrderDocumentDialog {...props} title="Invoice" className="max-w-3xl">
-    {(answer, detailsUrl) => (
-      <Invoice answer={answer} detailsUrl={detailsUrl} onClose={() => props.onOpenChange(false)} />
-    )}
+    {(printed) => <Invoice {...printed} onClose={() => props.onOpenChange(false)} />}
   </OrderDocumentDialog>
 )
 export default OrderInvoiceDialog
 
-interface InvoiceProps {
-  answer: OrderDetail
-  detailsUrl?: string
-  onClose: () => void
-}
-
-function Invoice({ answer: { data: order, meta }, detailsUrl, onClose }: InvoiceProps) {
+function Invoice({ onClose, ...invoice }: PrintedOrder & { onClose: () => void }) {
   const settings = useSettings().data?.data
   const { paperWidthMm, paperHeightMm } = invoiceLayout(settings)
   const copy = useRef<HTMLDivElement>(null)
-  const invoice = { order, paid: meta.paid, due: meta.due, detailsUrl }
+  const { order, detailsUrl } = invoice
   return (
     <>
       <PrintedInvoice {...invoice} copy={copy} />

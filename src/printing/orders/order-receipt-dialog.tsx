@@ -1,6 +1,5 @@
 import { useRef } from 'react'
 import { receiptFromOrder } from '@/data/counter-receipt'
-import type { OrderDetail } from '@/data/orders'
 import { documentStoreName, useSettings } from '@/data/settings'
 import { PrintedReceipt } from '@/printing/documents/printed-receipt'
 import { receiptLayout } from '@/printing/layout/receipt-layout'
@@ -9,28 +8,20 @@ import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
 import { receiptTextLines } from '@/ui/share/receipt-text'
 import { ShareActions } from '@/ui/share/share-actions'
-import { OrderDocumentDialog, type OrderDocumentDialogProps } from './order-document-dialog'
+import { OrderDocumentDialog, type OrderDocumentDialogProps, type PrintedOrder } from './order-document-dialog'
 
 /** Shows the till receipt of an order that was sold at the counter, prints it again and shares it. */
 const OrderReceiptDialog = (props: OrderDocumentDialogProps) => (
   <OrderDocumentDialog {...props} title="Receipt">
-    {(answer, detailsUrl) => (
-      <Receipt answer={answer} detailsUrl={detailsUrl} onClose={() => props.onOpenChange(false)} />
-    )}
+    {(printed) => <Receipt {...printed} onClose={() => props.onOpenChange(false)} />}
   </OrderDocumentDialog>
 )
 export default OrderReceiptDialog
 
-interface ReceiptProps {
-  answer: OrderDetail
-  detailsUrl?: string
-  onClose: () => void
-}
-
-function Receipt({ answer: { data: order, meta }, detailsUrl, onClose }: ReceiptProps) {
+function Receipt({ order, paid, due, detailsUrl, onClose }: PrintedOrder & { onClose: () => void }) {
   const settings = useSettings().data?.data
   const copy = useRef<HTMLDivElement>(null)
-  const receipt = receiptFromOrder(order, meta.paid, meta.due)
+  const receipt = receiptFromOrder(order, paid, due)
   const soldAt = order.created_at
   const phone = order.customer?.phone ?? order.recipient_phone
   return (

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useState } from 'react'
 import { toast } from 'sonner'
 import { getProducts, type Product, useProducts } from '@/data/products'
 import { errorText } from '@/lib/api'
+import { LoadFailed } from '@/ui/base/load-failed'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatExactCurrency } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
@@ -58,6 +59,15 @@ export function ProductPicker({ onPick }: { onPick: (lines: LabelLine[]) => void
         onSearch={setText}
         loading={!isCurrent}
       />
+      {search.isError && (
+        <LoadFailed
+          form="notice"
+          what="Products"
+          onRetry={search.refetch}
+          retrying={search.isFetching}
+          className="mt-3"
+        />
+      )}
     </div>
   )
 }

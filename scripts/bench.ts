@@ -83,6 +83,27 @@ async function measureVisits(browser: Browser) {
 }
 
 /** The middle time of several keystrokes in one of a thousand rows that wait to become customers. */
+/** The middle one of several keystrokes, from the key until the page is laid out anew. */
+async function timeKeystrokes(page: Page, selector: string, text: string) {
+  const times: number[] = []
+  for (let length = 1; length <= text.length; length++) {
+    const time = await page.evaluate(
+      ([place, value]) => {
+        const start = performance.now()
+        const field = document.querySelector(place) as HTMLInputElement
+        Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, value)
+        field.dispatchEvent(new Event('input', { bubbles: true }))
+        // Asking for a place makes the browser lay the page out.
+        field.getBoundingClientRect()
+        return performance.now() - start
+      },
+      [selector, text.slice(0, length)],
+    )
+    times.push(time)
+  }
+  return times.sort((one, other) => one - other)[times.length >> 1]
+}
+
 async function measureGrid(browser: Browser) {
   const server = await preview({ preview: { port: 4176 }, logLevel: 'warn' })
   const address = server.resolvedUrls?.local[0] ?? ''
@@ -100,21 +121,59 @@ async function measureGrid(browser: Browser) {
     document.querySelector('main input')?.dispatchEvent(paste)
   })
   await page.getByText('Create 1000 customers').waitFor()
-  const times: number[] = []
-  for (const text of ['M', 'Md', 'Md.', 'Md. K', 'Md. Ka', 'Md. Kar', 'Md. Karim']) {
-    const time = await page.evaluate((value) => {
-      const start = performance.now()
-      const field = document.querySelector('main input') as HTMLInputElement
-      Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, value)
-      field.dispatchEvent(new Event('input', { bubbles: true }))
-      // Asking for a place makes the browser lay the page out.
-      field.getBoundingClientRect()
-      return performance.now() - start
-    }, text)
-    times.push(time)
-  }
-  const keystroke = times.sort((one, other) => one - other)[times.length >> 1]
+  const keystroke = await timeKeystrokes(page, 'main input', 'Md. Karim')
   console.log(`A grid of 1000 rows: a keystroke in one of them takes ${keystroke.toFixed(0)} ms of the frame's 16`)
+  await server.close()
+}
+
+/** A shirt in ten colours and ten sizes. */
+async function makeHundredVariants(address: string, token: string) {
+  const steps = Array.from({ length: 10 }, (_, index) => index + 1)
+  const variants = steps.flatMap((color) =>
+    steps.map((size) => ({
+      name: `Colour ${color} / ${size}`,
+      attributes: { Color: `Colour ${color}`, Size: String(size) },
+      sku: `BENCH-${color}-${size}`,
+      price: 450,
+      stock: 12,
+    })),
+  )
+  const answer = await fetch(`${address}api/v1/catalog/products`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
+    body: JSON.stringify({ name: 'Bench shirt', price: 450, product_type: 'variable', variants }),
+  })
+  return ((await answer.json()) as { data: { id: number } }).data.id
+}
+
+async function measureProductForm(browser: Browser) {
+  const server = await preview({ preview: { port: 4177 }, logLevel: 'warn' })
+  const address = server.resolvedUrls?.local[0] ?? ''
+  const token = await signIn(address)
+  const id = await makeHundredVariants(address, token)
+  const context = await browser.newContext()
+  await context.addInitScript((value) => localStorage.setItem('auth_token', value), token)
+  const page = await context.newPage()
+  const form = `/dashboard/products/detail/edit?id=${id}`
+  await page.goto(address + form.slice(1))
+  await page.getByText('Generated Variations').waitFor()
+  await page.goto(`${address}dashboard/orders`)
+  await page.getByRole('heading', { name: 'Orders' }).waitFor()
+  await slowDown(page)
+  const opening = await page.evaluate(async (href) => {
+    const start = performance.now()
+    window.history.pushState({}, '', href)
+    window.dispatchEvent(new PopStateEvent('popstate'))
+    while (!document.querySelector('main [role="group"] input')) await new Promise((resolve) => setTimeout(resolve))
+    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+    return performance.now() - start
+  }, form)
+  await page.waitForTimeout(3000)
+  const name = await timeKeystrokes(page, 'main input', 'Blue shirt')
+  const price = await timeKeystrokes(page, 'main [role="group"] input[inputmode="decimal"]', '1250.50')
+  console.log(
+    `A product with 100 variants: opens in ${opening.toFixed(0)} ms (limit 500), a keystroke takes ${name.toFixed(0)} ms in its name and ${price.toFixed(0)} ms in a price, of the frame's 16`,
+  )
   await server.close()
 }
 
@@ -147,6 +206,7 @@ export default async function bench() {
   const browser = await chromium.launch({ executablePath: findChromium() })
   await measureVisits(browser)
   await measureGrid(browser)
+  await measureProductForm(browser)
   await measureLists(browser)
   await browser.close()
 }

@@ -2,7 +2,11 @@ import { BulkCreateSheet } from '@/customers/bulk/bulk-create-sheet'
 import { useProductBulkConfig } from '@/data/products-bulk'
 import { navigate } from '@/lib/navigation'
 import { PageHeader } from '@/ui/base/page-header'
+import { PRODUCT_GUIDELINE_MARKDOWN } from './product-guideline'
+import { ProductImportGuideline } from './product-import-guideline'
 import { ProductRowCard } from './product-row-card'
+
+const guideline = { Panel: ProductImportGuideline, markdown: PRODUCT_GUIDELINE_MARKDOWN }
 
 export default function BulkCreateProductsPage() {
   const config = useProductBulkConfig()
@@ -13,7 +17,12 @@ export default function BulkCreateProductsPage() {
         title="Bulk create products"
         description="Type rows, paste from a spreadsheet, or view/edit the grid as JSON. Valid rows are created immediately; invalid rows stay in the grid for you to fix."
       />
-      <BulkCreateSheet {...config} Card={ProductRowCard} onAllCreated={() => navigate('/dashboard/products')} />
+      <BulkCreateSheet
+        {...config}
+        Card={ProductRowCard}
+        guideline={guideline}
+        onAllCreated={() => navigate('/dashboard/products')}
+      />
     </>
   )
 }

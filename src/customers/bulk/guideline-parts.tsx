@@ -47,7 +47,7 @@ export const Fields = ({ fields }: { fields: DescribedField[] }) => (
             <td>{type}</td>
             <td className="text-center">{mark}</td>
             <td className="min-w-40">{description}</td>
-            <td className="font-mono">{example}</td>
+            <td className="min-w-32 break-all font-mono">{example}</td>
           </tr>
         ))}
       </tbody>

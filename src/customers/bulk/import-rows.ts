@@ -11,10 +11,10 @@ function readPhone(text: string) {
   return readings.find((phone) => phone?.isValid())?.number.slice(1) ?? text
 }
 
-/** Takes a value that came from outside into its cell. */
-export function readValue({ key, type }: BulkColumn, value: unknown): unknown {
+/** Takes a value that came from outside into its cell. A file without the column leaves it as in a new row. */
+export function readValue({ key, type, default: start }: BulkColumn, value: unknown): unknown {
   const empty = emptyCell(key)
-  if (value === undefined || value === null) return empty
+  if (value === undefined || value === null) return (value === undefined && start) || empty
   if (typeof value !== 'string') return value
   if (type === 'phone') return readPhone(value)
   if (Array.isArray(empty) && /^\s*[[{]/.test(value)) {
@@ -39,7 +39,7 @@ const has = (columns: BulkColumn[], key: string) => columns.some((column) => col
 function importRow(values: BulkCells, kind: BulkKind) {
   const { columns } = kind
   const cells: BulkCells = Object.fromEntries(
-    columns.map((column) => [column.key, readValue(column, values[column.key] ?? '')]),
+    columns.map((column) => [column.key, readValue(column, values[column.key])]),
   )
   const isText = (value: unknown) => typeof value === 'string' && isFilled(value)
   if (has(columns, 'sku') && !isText(cells.sku)) cells.sku = generateSku()

@@ -23,7 +23,10 @@ export function useDuplicateCheck(store: RowStore, bulkCheck: BulkConfig['bulkCh
       if (checked === cells) store.change((latest) => markDuplicates(latest, store.kind, answer))
     }
     const schedule = () => {
-      const filled = store.read().rows.filter((row) => isFilledRow(row, store.kind))
+      const { rows, isCreating } = store.read()
+      // What is being created would count as taken.
+      if (isCreating) return
+      const filled = rows.filter((row) => isFilledRow(row, store.kind))
       const cells = filled.map((row) => row.cells)
       if (isSameList(cells, checked)) return
       checked = cells

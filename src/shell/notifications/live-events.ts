@@ -12,8 +12,20 @@ interface Created {
   body: string
 }
 
+/** As many as are seen at once. */
+const MOST_TOASTS = 3
+const BURST = 250
+
+let count = 0
+let last = 0
+
+/** Tells what happened. When many orders are imported at once, their toasts replace each other, and one tone is enough. */
 function alertUser({ action, body }: Created) {
-  toast(String(body))
+  count += 1
+  toast(String(body), { id: `notification-${count % MOST_TOASTS}` })
+  const isBurst = performance.now() - last < BURST
+  last = performance.now()
+  if (isBurst) return
   playNotificationSound(action)
   if ('Notification' in window && Notification.permission === 'granted') {
     try {
@@ -32,6 +44,12 @@ export function useLiveEvents() {
     if (!storeId) return
     ensureStoreId(storeId)
     let wasJoined = false
+    let reload: ReturnType<typeof setTimeout> | undefined
+    const readAgain = () => {
+      reload = undefined
+      void cache.invalidateQueries({ queryKey: ['notifications'] })
+      void cache.invalidateQueries({ queryKey: ['orders'] })
+    }
     return listenOn(`store.${storeId}`, (event, data) => {
       if (event === 'pusher:subscription_succeeded') {
         // What was sent while the connection was away is read now.
@@ -40,8 +58,7 @@ export function useLiveEvents() {
       }
       if (event === 'notification.created') {
         alertUser(data as Created)
-        void cache.invalidateQueries({ queryKey: ['notifications'] })
-        void cache.invalidateQueries({ queryKey: ['orders'] })
+        reload ??= setTimeout(readAgain, BURST)
       }
       if (event === 'permissions.updated') {
         const { user_id } = data as { user_id: number | null }

@@ -1,0 +1,63 @@
+import { orders } from 'platform/engines/order-records'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import type { Product } from '@/data/products'
+import { exampleSkus } from './sku-options'
+
+const CREATE = 'POST /v1/sales/orders/bulk'
+
+const sheet = (count: number) =>
+  [
+    'Customer name\tCustomer phone\tDelivery address\tDistrict name\tUpazila name\tProduct\tQuantity',
+    ...Array.from(
+      { length: count },
+      (_, index) => `Karim ${index}\t0171${2_000_000 + index}\tRoad ${index}\tDhaka\tDhanmondi\tGIF-WRP\t1`,
+    ),
+  ].join('\n')
+
+test('of two hundred orders each is stored once, though the answer to some got lost', async () => {
+  const { platform, screen, address } = await visit('/dashboard/orders/bulk')
+  const [shop] = platform.world.shops.values()
+  const before = orders(shop).all().length
+  const clipboardData = new DataTransfer()
+  clipboardData.setData('text/plain', sheet(200))
+  const field = screen.getByLabelText('Customer name').first().element()
+  field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+
+  platform.switches.drop({ on: CREATE, at: 'answered' })
+  await screen.getByRole('button', { name: 'Create 200 orders' }).click()
+  await expect.element(screen.getByText('175 of 200 orders created — 25 left in the grid to fix')).toBeVisible()
+  await expect.element(screen.getByText('Import request failed — please retry.').first()).toBeVisible()
+  await screen.getByRole('button', { name: 'Try again' }).click()
+  await screen.getByRole('button', { name: 'Create 25 orders' }).click()
+  await expect.poll(address).toBe('/dashboard/orders')
+  expect(orders(shop).all()).toHaveLength(before + 200)
+  expect(platform.requests.filter(({ call }) => call === CREATE)).toHaveLength(9)
+})
+
+test('a pickup order needs no customer, and a delivery says what it lacks', async () => {
+  const { screen } = await visit('/dashboard/orders/bulk')
+  const row = screen.getByRole('group', { name: 'District / Upazila' }).first()
+  await screen.getByLabelText('Customer name').first().fill('Nusrat')
+  await expect.element(row.getByText('District and upazila are required for a delivery order')).toBeVisible()
+  await screen.getByLabelText('Order type').first().click()
+  await screen.getByRole('option', { name: 'In-store (pickup)' }).click()
+  await screen.getByLabelText('Product').first().click()
+  await screen.getByPlaceholder('Search by name, SKU or barcode…').fill('gift')
+  await screen.getByRole('option', { name: /GIF-WRP/ }).click()
+  await expect.element(screen.getByRole('button', { name: 'Create 1 order' })).toBeEnabled()
+})
+
+test.each([
+  [[], ['YOUR-SKU-1', 'YOUR-SKU-2', 'YOUR-SKU-3']],
+  [
+    [{ sku: 'A' }, { sku: null }],
+    ['A', 'A', 'A'],
+  ],
+  [
+    [{ sku: 'P', variants: [{ sku: null }, { sku: 'V' }] }, { sku: 'B' }],
+    ['V', 'B', 'V'],
+  ],
+])('examples for a shop with %j use %j', (products, skus) => {
+  expect(exampleSkus(products.map((product) => ({ variants: [], ...product }) as unknown as Product))).toEqual(skus)
+})

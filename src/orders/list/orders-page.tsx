@@ -1,6 +1,8 @@
+import { Plus, Upload } from 'lucide-react'
 import { useState } from 'react'
 import { type OrderFilters, useOrderDiscountTotal, useOrderStatusCounts, useOrders } from '@/data/orders'
-import { useQueryParams } from '@/lib/navigation'
+import { Link, useQueryParams } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatCurrency, toNumber } from '@/ui/format'
@@ -32,7 +34,26 @@ export default function OrdersPage() {
   }
   return (
     <>
-      <PageHeader title="Orders" description="Track, fulfil and collect payment on every order." />
+      <PageHeader
+        title="Orders"
+        description="Track, fulfil and collect payment on every order."
+        actions={
+          <>
+            <Button asChild variant="outline" size="sm">
+              <Link href="/dashboard/orders/bulk">
+                <Upload aria-hidden />
+                Bulk create
+              </Link>
+            </Button>
+            <Button asChild size="sm">
+              <Link href="/dashboard/pos">
+                <Plus aria-hidden />
+                New Sale
+              </Link>
+            </Button>
+          </>
+        }
+      />
       <div className="mb-3 flex flex-wrap items-center gap-x-4 gap-y-2">
         <OrderStatusTabs
           status={filters.status ?? 'all'}

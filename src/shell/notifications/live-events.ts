@@ -50,7 +50,7 @@ export function useLiveEvents() {
       void cache.invalidateQueries({ queryKey: ['notifications'] })
       void cache.invalidateQueries({ queryKey: ['orders'] })
     }
-    return listenOn(`store.${storeId}`, (event, data) => {
+    const stop = listenOn(`store.${storeId}`, (event, data) => {
       if (event === 'pusher:subscription_succeeded') {
         // What was sent while the connection was away is read now.
         if (wasJoined) void cache.invalidateQueries({ queryKey: ['notifications'] })
@@ -66,5 +66,9 @@ export function useLiveEvents() {
         if (concerns) void cache.invalidateQueries({ queryKey: ['me'] })
       }
     })
+    return () => {
+      stop()
+      clearTimeout(reload)
+    }
   }, [storeId, cache])
 }

@@ -15,6 +15,7 @@ import { filled } from '@/ui/form/rules'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ImageGallery } from '@/ui/input/image-gallery'
 import { ImageUpload } from '@/ui/input/image-upload'
+import { useLatestProduct } from './use-latest-product'
 
 const rules = z.object({
   name: filled('Product name is required'),
@@ -36,7 +37,7 @@ const start = (product: Product): Values => ({
   gallery: product.gallery,
 })
 
-/** The price goes along because the server asks for it; the picture for link previews, because it would else be dropped. */
+/** The picture for link previews goes along, or it would be dropped. */
 const bodyOf = (values: Values, product: Product): ProductInput => ({
   name: values.name.trim(),
   price: Number(product.price),
@@ -55,6 +56,7 @@ interface OverviewFormProps {
 /** Changes what customers read and see of a product, in the place where it is shown. */
 export function OverviewForm({ product, onEdited, onClose }: OverviewFormProps) {
   const update = useUpdateProduct(product.id, { done: 'Product updated', failed: 'Could not update product' })
+  const readLatest = useLatestProduct(product)
   const form = useRecordForm({ rules, start: () => start(product) })
   useEffect(() => onEdited(form.isDirty), [onEdited, form.isDirty])
   return (
@@ -62,7 +64,8 @@ export function OverviewForm({ product, onEdited, onClose }: OverviewFormProps) 
       noValidate
       className="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]"
       onSubmit={async (event) => {
-        if (await form.submit(event, (values) => update.mutateAsync(bodyOf(values, product)))) onClose()
+        if (await form.submit(event, async (values) => update.mutateAsync(bodyOf(values, await readLatest()))))
+          onClose()
       }}
     >
       <UnsavedWork when={form.isDirty} />

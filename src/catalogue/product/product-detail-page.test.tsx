@@ -9,8 +9,8 @@ const press = (name: string | RegExp) => page.getByRole('button', { name, exact:
 const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 const SAREE = 2
 
-test('renaming a product in place drops none of its pictures; an emptied description is removed', async () => {
-  await visit(`/dashboard/products/detail?id=${SAREE}`, {
+test('renaming a product drops no picture and brings back no old price; an emptied text is removed', async () => {
+  const { platform } = await visit(`/dashboard/products/detail?id=${SAREE}`, {
     before: ({ world }) => {
       const [shop] = world.shops.values()
       const saree = products(shop).find(SAREE)
@@ -29,12 +29,15 @@ test('renaming a product in place drops none of its pictures; an emptied descrip
   await page.getByRole('tab', { name: 'Orders' }).click()
   await message('Discard changes?')
   await press('Cancel')
+  // Somebody else changes the price meanwhile.
+  products([...platform.world.shops.values()][0]).change(SAREE, { price: '1700.00' })
   await press('Update')
   await message('Product updated')
   expect(await read()).toEqual({
     ...before,
     name: 'Tangail saree',
     short_description: null,
+    price: '1700.00',
     updated_at: expect.any(String),
   })
 })

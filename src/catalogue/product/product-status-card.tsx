@@ -5,6 +5,7 @@ import { Card } from '@/ui/base/card'
 import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { useLatestProduct } from './use-latest-product'
 
 const CHANNELS: { value: SalesChannel; label: string }[] = [
   { value: 'both', label: 'Both' },
@@ -14,10 +15,15 @@ const CHANNELS: { value: SalesChannel; label: string }[] = [
 
 /** Whether and where a product is sold. Both act at once. */
 export function ProductStatusCard({ product }: { product: Product }) {
-  const { id, name, price, is_active, channels = 'both' } = product
+  const { id, is_active, channels = 'both' } = product
   const store = useMe().data?.store.name
   const toggle = useToggleProductStatus()
+  const readLatest = useLatestProduct(product)
   const update = useUpdateProduct(id, { done: 'Channels updated', failed: 'Could not update channels' })
+  const changeChannels = async (next: SalesChannel) => {
+    const { name, price } = await readLatest()
+    update.mutate({ name, price: Number(price), channels: next })
+  }
   return (
     <Card className="flex flex-wrap items-center gap-x-8 gap-y-3 px-4 py-3">
       <div className="flex items-center gap-2.5">
@@ -37,7 +43,7 @@ export function ProductStatusCard({ product }: { product: Product }) {
           options={CHANNELS}
           value={channels}
           disabled={update.isPending}
-          onChange={(next) => update.mutate({ name, price: Number(price), channels: next })}
+          onChange={changeChannels}
           className="w-40"
         />
         {update.isPending && <LoaderCircle aria-hidden className="size-4 animate-spin text-muted-text" />}

@@ -94,7 +94,7 @@ export function ProductsTable({ archived, ...list }: ProductsTableProps) {
       <OnDemand load={loadSkus} {...skus.panel('skus')} products={skus.row ?? []} />
       {subject && (
         <>
-          <ProductQuickViewSheet {...panel('view')} {...subject} />
+          <ProductQuickViewSheet {...panel('view')} product={subject.product} />
           <OnDemand load={loadPrice} {...panel('price')} {...subject} />
           <OnDemand
             load={loadStock}

@@ -35,6 +35,8 @@ export default defineConfig({
   optimizeDeps: {
     include: [
       '@e965/xlsx',
+      '@hookform/resolvers/zod',
+      '@tanstack/react-virtual',
       'cmdk',
       'dompurify',
       'fflate',
@@ -46,8 +48,10 @@ export default defineConfig({
       'qrcode.react',
       'react-day-picker',
       'react-dom/client',
+      'react-hook-form',
       'recharts',
       'zod',
+      'zod/mini',
     ],
   },
   server: { port: Number(process.env.PORT) || 3000 },

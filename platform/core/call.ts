@@ -21,19 +21,26 @@ export class PublicCall {
   get id() {
     return Number(this.params.id)
   }
+
+  get token() {
+    return this.request.headers.get('Authorization')?.replace(/^Bearer /, '') ?? ''
+  }
+
+  /** Who is signed in, where an open address asks for it. */
+  get session() {
+    return this.world.sessions.get(this.token)
+  }
 }
 
 /** A request of a signed-in user, in the one shop that it names. */
 export class Call extends PublicCall {
-  readonly token: string
   readonly user: User
   readonly shop: Shop
   readonly member: Member
 
   constructor(...request: ConstructorParameters<typeof PublicCall>) {
     super(...request)
-    this.token = this.request.headers.get('Authorization')?.replace(/^Bearer /, '') ?? ''
-    const session = this.world.sessions.get(this.token)
+    const { session } = this
     if (!session)
       throw new Refusal(401, 'Your session has expired. Please sign in again.', undefined, 'unauthenticated')
     this.user = this.world.users.find(session.user_id)
@@ -49,7 +56,7 @@ export class Call extends PublicCall {
   can = (right: string) => hasRight(permissionsOf(this.shop, this.member), right)
 
   /** Refuses with 403 unless the user holds the right. */
-  need(right: string) {
+  need = (right: string) => {
     if (!this.can(right)) throw forbidden()
   }
 }

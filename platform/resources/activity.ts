@@ -14,6 +14,10 @@ const newestFirst = (shop: Shop) =>
 const options = (pairs: [value: string, label: string][]) =>
   [...new Map(pairs)].map(([value, label]) => ({ value, label })).sort((a, b) => a.label.localeCompare(b.label))
 
+/** Leaves out cost prices, also those inside a product's variants. */
+const withoutCosts = <T>(value: T): T =>
+  JSON.parse(JSON.stringify(value ?? null, (field, inner) => (field === 'cost_price' ? undefined : inner)))
+
 export default define({
   routes: {
     'GET /v1/activity': ({ shop, query, can }) => {
@@ -29,12 +33,11 @@ export default define({
           within(shop.dayOf(entry.created_at), query.text('from'), query.text('to')),
       )
       const { data, meta } = paged(found, query)
-      const hidden = can('catalog.products.cost_price.view') ? [] : ['cost_price']
       const show = ({ user_id: _, ...entry }: (typeof data)[number]): ActivityEntry => ({
         ...entry,
-        changed_fields: Object.fromEntries(
-          Object.entries(entry.changed_fields ?? {}).filter(([field]) => !hidden.includes(field)),
-        ),
+        changed_fields: can('catalog.products.cost_price.view')
+          ? entry.changed_fields
+          : withoutCosts(entry.changed_fields),
       })
       return { data: data.map(show), meta }
     },

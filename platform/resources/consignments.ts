@@ -18,6 +18,17 @@ function show(shop: Shop, parcel: ConsignmentRecord): Consignment {
   return { ...shown, order_number: orders(shop).get(parcel.order_id)?.order_number ?? null }
 }
 
+/** Parcels are read by those who send them, and those of certain orders by whoever works on orders. */
+function needReader(call: Call, ofOrders = true) {
+  if (!ofOrders || !call.can('sales.view')) call.need('delivery.view')
+}
+
+/** One shipment for a reader. */
+function readParcel(call: Call) {
+  needReader(call)
+  return parcelOf(call)
+}
+
 const parcelOf = ({ shop, id }: Call) => consignments(shop).find(id)
 
 /** Does something to a shipment, which its order and the audit trail follow. */
@@ -36,8 +47,10 @@ export default define({
   seed: seedParcels,
   catchUp: moveParcels,
   routes: {
-    'GET /v1/delivery/consignments': ({ shop, query }) => {
+    'GET /v1/delivery/consignments': (call) => {
+      const { shop, query } = call
       const ids = query.ids('order_ids')
+      needReader(call, ids.length > 0)
       const statuses = query.list('status')
       const found = consignments(shop)
         .newest()
@@ -52,8 +65,8 @@ export default define({
       // All shipments of certain orders come at once.
       return ids.length ? { data: found, meta: { ...page.meta, per_page: found.length, last_page: 1 } } : page
     },
-    'GET /v1/delivery/consignments/{id}': (call) => ({ data: show(call.shop, parcelOf(call)) }),
-    'GET /v1/delivery/consignments/{id}/events': (call) => ({ data: parcelOf(call).events }),
+    'GET /v1/delivery/consignments/{id}': (call) => ({ data: show(call.shop, readParcel(call)) }),
+    'GET /v1/delivery/consignments/{id}/events': (call) => ({ data: readParcel(call).events }),
 
     'DELETE /v1/delivery/consignments/{id}': (call) => void changing(call, (parcel) => cancelParcel(call.shop, parcel)),
     'POST /v1/delivery/consignments/{id}/give-up': (call) => changing(call, (parcel) => giveUp(call.shop, parcel)),

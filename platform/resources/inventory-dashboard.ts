@@ -226,5 +226,12 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
 }
 
 export default define({
-  routes: { 'GET /v1/inventory/dashboard': ({ shop, query }) => ({ data: dashboardOf(shop, query) }) },
+  routes: {
+    'GET /v1/inventory/dashboard': ({ shop, query, can }) => {
+      const data = dashboardOf(shop, query)
+      if (can('catalog.products.cost_price.view')) return { data }
+      // Value and quantity of one product tell what it costs.
+      return { data: { ...data, dead_stock: data.dead_stock.map(({ value: _, ...product }) => product) } }
+    },
+  },
 })

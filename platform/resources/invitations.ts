@@ -1,22 +1,13 @@
-import type { StaffInvitation } from '@/data/staff'
 import { trail } from '../core/activity'
 import type { Call, PublicCall } from '../core/call'
 import { define } from '../core/module'
 import { addMember, newUser } from '../core/people'
-import { invalid, notFound } from '../core/refusal'
-import type { Shop, World } from '../core/world'
+import { forbidden, invalid, notFound } from '../core/refusal'
+import { roles } from '../core/rights'
+import type { World } from '../core/world'
+import { endInvitations, invitations, openInvitations } from '../engines/invitation-records'
 import { checkRole } from './roles'
 import { settings } from './settings'
-
-interface InvitationRecord extends StaffInvitation {
-  /** The secret part of its link. */
-  token: string
-}
-
-const invitations = (shop: Shop) => shop.table<InvitationRecord>('invitations', 'This invitation')
-
-export const openInvitations = (shop: Shop) =>
-  invitations(shop).where((one) => new Date(one.expires_at).getTime() > shop.now().getTime())
 
 const DAYS_VALID = 7
 const DAY = 86_400_000
@@ -56,8 +47,8 @@ function invite(call: Call) {
 function findInvitation({ world, params }: PublicCall) {
   for (const shop of world.shops.values()) {
     const invitation = openInvitations(shop).find((one) => one.token === params.token)
-    const account = invitation && world.users.first((user) => user.email?.toLowerCase() === invitation.email)
-    if (invitation) return { shop, invitation, account }
+    if (!invitation || !roles(shop).first((role) => role.key === invitation.role && role.is_active)) continue
+    return { shop, invitation, account: world.users.first((user) => user.email?.toLowerCase() === invitation.email) }
   }
   throw notFound('This invitation')
 }
@@ -65,6 +56,10 @@ function findInvitation({ world, params }: PublicCall) {
 function accept(call: PublicCall) {
   const { world, body } = call
   const { shop, invitation, account } = findInvitation(call)
+  // Whoever holds the link may make an account of his own with it, but not enter somebody else's.
+  if (account && call.session?.user_id !== account.id) {
+    throw forbidden(`Sign in as ${invitation.email} to accept this invitation.`)
+  }
   if (!account && (!body.name?.trim() || String(body.password ?? '').length < 8)) {
     throw invalid('Enter your name and a password of at least 8 characters.')
   }
@@ -80,7 +75,7 @@ function accept(call: PublicCall) {
       newUser({ first_name, last_name: others.join(' '), email: invitation.email, password: body.password }),
     )
   const member = addMember(shop, user, invitation.role, { username: invitation.username })
-  invitations(shop).remove(invitation.id)
+  endInvitations(shop, { email: invitation.email })
   trail({ shop, user }, 'created', { type: 'user', id: member.id, label: user.name })
   return { token: world.signIn(user), store_id: shop.id }
 }

@@ -190,6 +190,7 @@ export default define({
     },
     [`POST ${PRODUCTS}/bulk`]: (call) => {
       const { ids, action } = call.body as { ids: number[]; action: 'activate' | 'deactivate' | 'delete' }
+      call.need(action === 'delete' ? 'catalog.products.delete' : 'catalog.products.update')
       for (const id of ids) products(call.shop).find(id)
       for (const id of ids) {
         if (action === 'delete') removeProduct(call, id)

@@ -88,11 +88,21 @@ function reportOf(slug: string): Report {
   return report
 }
 
-function answer({ shop, params, query, can }: Call): { data: ReportData } {
+/** Leaves out what tells cost prices to who may not see them. */
+function withoutCosts<T>({ can }: Call, figures: T): T {
+  if (can('catalog.products.cost_price.view')) return figures
+  return JSON.parse(JSON.stringify(figures, (key, value) => (TELLS_COSTS.includes(key) ? undefined : value)))
+}
+
+const TELLS_COSTS = ['cost', 'profit', 'value']
+
+function answer(call: Call): { data: ReportData } {
+  const { shop, params, query, can } = call
   const { right, chart, compute } = reportOf(params.slug)
   if (!can(right)) throw forbidden()
-  const { rows, summary } = compute(shop, query)
-  const series = (chart?.series ?? []).map((key) => [key, rows.map((row) => Number(row[key]))])
+  const { rows, summary } = withoutCosts(call, compute(shop, query))
+  const shown = (key: string) => rows.length === 0 || key in rows[0]
+  const series = (chart?.series ?? []).filter(shown).map((key) => [key, rows.map((row) => Number(row[key]))])
   const labels = chart ? rows.map((row) => String(row[chart.x])) : []
   return { data: { rows, summary, chart: { labels, series: Object.fromEntries(series) } } }
 }
@@ -106,14 +116,18 @@ export default define({
     }),
     'GET /v1/reports/nav-counts': navCounts,
     'GET /v1/reports/dashboard': home,
-    'GET /v1/reports/sales-summary': ({ shop }) => ({
-      orders_count: sales(shop).length,
-      sales_value: totalOf(sales(shop)),
-    }),
-    'GET /v1/reports/inventory-summary': ({ shop }) => ({ total_on_hand: unitsOf(stockLines(shop)) }),
-    'GET /v1/reports/financial-summary': ({ shop }) => ({
-      net: reportOf('financial-profit-and-loss').compute(shop, new Query(new URLSearchParams())).summary.net,
-    }),
+    'GET /v1/reports/sales-summary': ({ shop, need }) => {
+      need('sales.view')
+      return { orders_count: sales(shop).length, sales_value: totalOf(sales(shop)) }
+    },
+    'GET /v1/reports/inventory-summary': ({ shop, need }) => {
+      need('inventory.view')
+      return { total_on_hand: unitsOf(stockLines(shop)) }
+    },
+    'GET /v1/reports/financial-summary': ({ shop, need }) => {
+      need('accounting.view')
+      return { net: reportOf('financial-profit-and-loss').compute(shop, new Query(new URLSearchParams())).summary.net }
+    },
     'GET /v1/reports/{slug}': answer,
   },
 })

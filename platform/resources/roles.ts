@@ -5,6 +5,7 @@ import { define } from '../core/module'
 import { forbidden, invalid, notFound } from '../core/refusal'
 import { type RoleRecord, roles } from '../core/rights'
 import type { Shop } from '../core/world'
+import { endInvitations } from '../engines/invitation-records'
 import { ALL_RIGHTS, HIERARCHY, rights, SYSTEM_ROLES } from '../engines/permissions'
 
 const holders = (shop: Shop, key: string) =>
@@ -100,6 +101,7 @@ export default define({
       const role = customRole(call)
       if (holders(call.shop, role.key).length) throw invalid('Cannot delete a role that somebody holds.')
       roles(call.shop).remove(role.id)
+      endInvitations(call.shop, { role: role.key })
       trail(call, 'deleted', subject(role))
     },
   },

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { newUser } from '../core/people'
 import { createPlatform, type Platform } from '../platform'
 
 /** Signs somebody in by username or e-mail address, and answers how he calls the platform. */
@@ -53,6 +54,43 @@ test('nobody gives or gets more than he holds himself', async () => {
   expect((await owner(`PUT /v1/staff/${idOf('rafi.demo')}/permissions`, { permissions: ['staff.view'] })).status).toBe(
     422,
   )
+
+  const lamia = `PUT /v1/staff/${idOf('lamia.demo')}`
+  await owner(lamia, { role: 'partner' })
+  expect((await manager(lamia, { is_active: true })).status).toBe(403)
+  expect((await manager(lamia, { role: 'cashier', is_active: true })).status).toBe(200)
+
+  const { url } = (await owner('POST /v1/staff/invitations', { email: 'a@example.com', role: 'partner' })).body
+  await owner('DELETE /v1/staff/roles/partner')
+  expect((await owner(`GET /v1/invitations/${url.split('/invite/')[1]}`)).status).toBe(404)
+})
+
+test('who works with stock and orders sees and changes what that takes, and no cost prices', async () => {
+  const platform = createPlatform()
+  const owner = as(platform, 'owner@demo.test')
+  const rafi = as(platform, 'rafi.demo')
+  const { data } = (await owner('GET /v1/staff')).body
+  const { id } = data.find((one: { username: string }) => one.username === 'rafi.demo')
+  const permissions = ['catalog.view', 'catalog.products.create', 'inventory.view', 'activity.logs.view', 'sales.view']
+  await owner('POST /v1/staff/roles', { label: 'Helper', permissions })
+  await owner(`PUT /v1/staff/${id}`, { role: 'helper', extra_roles: [] })
+  const statusOf = async (call: string, body?: unknown) => (await rafi(call, body)).status
+
+  expect(await statusOf('POST /v1/catalog/products/bulk', { ids: [1], action: 'delete' })).toBe(403)
+  expect(await statusOf('POST /v1/catalog/products/bulk', { ids: [1], action: 'deactivate' })).toBe(403)
+  expect(await statusOf('GET /v1/delivery/consignments?order_ids=1,2')).toBe(200)
+  expect(await statusOf('GET /v1/delivery/consignments')).toBe(403)
+  expect(await statusOf('GET /v1/reports/inventory-low-stock')).toBe(200)
+  expect(await statusOf('GET /v1/reports/financial-profit-and-loss')).toBe(403)
+
+  const product = (await owner('GET /v1/catalog/products/1')).body.data
+  const variants = product.variants.map((variant: object) => ({ ...variant, cost_price: '77.00' }))
+  await owner('PUT /v1/catalog/products/1', { ...product, variants, cost_price: '77.00' })
+  const log = (await rafi('GET /v1/activity?subject_type=product')).body.data
+  expect(log[0].changed_fields).toHaveProperty('variants')
+  expect(JSON.stringify(log)).not.toContain('cost_price')
+  const { dead_stock } = (await rafi('GET /v1/inventory/dashboard')).body.data
+  expect(dead_stock[0]).not.toHaveProperty('value')
 })
 
 test('an invitation opens the store once, to a new person and to one with an account', async () => {
@@ -67,4 +105,12 @@ test('an invitation opens the store once, to a new person and to one with an acc
   expect((await owner(`GET ${link}`)).body.data.has_account).toBe(false)
   expect((await owner(`POST ${link}`, person)).body).toMatchObject({ store_id: 1 })
   expect((await owner(`POST ${link}`, person)).status).toBe(404)
+
+  const { world } = platform
+  world.users.add(newUser({ first_name: 'Tania', last_name: 'Rahman', email: 'tania@example.com' }))
+  const [first, second] = [await path('tania@example.com'), await path('Tania@example.com')]
+  expect((await owner(`POST ${first}`, {})).status).toBe(403)
+  const tania = as(platform, 'tania@example.com')
+  expect((await tania(`POST ${first}`, {})).body).toMatchObject({ store_id: 1 })
+  expect((await tania(`POST ${second}`, {})).status).toBe(404)
 })

@@ -9,8 +9,8 @@ import { invalid } from '../core/refusal'
 import { hasRight, permissionsOf, roles } from '../core/rights'
 import type { Member, Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
+import { openInvitations } from '../engines/invitation-records'
 import { placedOrders } from '../engines/order-records'
-import { openInvitations } from './invitations'
 import { checkGiven, checkRole, rightsChanged, showRoles } from './roles'
 
 const nameOf = (shop: Shop, member: Member) => shop.world.users.find(member.user_id).name
@@ -111,12 +111,16 @@ export default define({
     'GET /v1/staff/{id}/customers': memberCustomers,
     'PUT /v1/staff/{id}': (call) => {
       const member = other(call)
-      const { extra_roles, is_active } = call.body as Partial<Member>
-      const role: string | undefined = call.body.role || undefined
-      const given = [role, ...(extra_roles ?? [])].filter((key) => key && !holds(member, key))
-      for (const key of given) checkRole(call, key as string)
-      const isNewRole = role !== undefined && role !== member.role
-      change(call, member, { role, extra_roles, is_active, denied: isNewRole ? [] : undefined })
+      const { extra_roles = member.extra_roles, is_active = member.is_active } = call.body as Partial<Member>
+      const role: string = call.body.role || member.role
+      for (const key of [role, ...extra_roles]) if (!holds(member, key)) checkRole(call, key)
+      const changes = { role, extra_roles, is_active, denied: role === member.role ? member.denied : [] }
+      const held = usable(call.shop, member)
+      checkGiven(
+        call,
+        usable(call.shop, { ...member, ...changes }).filter((right) => !held.includes(right)),
+      )
+      change(call, member, changes)
       return { data: null }
     },
     'PUT /v1/staff/{id}/permissions': (call) => {
@@ -148,6 +152,9 @@ export default define({
 })
 
 const DAY = 86_400_000
+
+/** Who is switched off can do nothing, so that switching him on hands out all that his roles hold. */
+const usable = (shop: Shop, member: Member) => (member.is_active ? permissionsOf(shop, member) : [])
 
 const holds = (member: Member, key: string) => member.role === key || member.extra_roles.includes(key)
 

@@ -4,12 +4,12 @@ import { getToken } from '@/lib/session'
 
 const isPrerendering = typeof document === 'undefined'
 
-/** Leads who is signed in to the dashboard, also right after signing in. True for visitors. */
-export function useRedirectIfSignedIn() {
+/** Leads who is signed in to the dashboard, or where he was going, also right after signing in. True for visitors. */
+export function useRedirectIfSignedIn(destination = '/dashboard') {
   const isVisitor = isPrerendering || getToken() === null
   useEffect(() => {
-    if (!isVisitor) navigate('/dashboard', { replace: true })
-  }, [isVisitor])
+    if (!isVisitor) navigate(destination, { replace: true })
+  }, [isVisitor, destination])
   return isVisitor
 }
 

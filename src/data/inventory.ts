@@ -152,8 +152,8 @@ export interface InventoryDashboard {
     days_of_cover: number | null
     reorder_suggested: number
   }[]
-  /** The largest holding first. */
-  dead_stock: { product_id: number; name: string; on_hand: number; last_out_at: string | null; value: string }[]
+  /** The largest holding first. The value is absent for who may not see cost prices. */
+  dead_stock: { product_id: number; name: string; on_hand: number; last_out_at: string | null; value?: string }[]
 }
 
 interface PlaceFilters {

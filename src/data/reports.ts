@@ -74,16 +74,17 @@ export interface SalesTrendRow {
   revenue: string
   merchandise: string
   paid: string
-  cost: string
-  profit: string
+  /** Absent, like the profit, for who may not see cost prices. */
+  cost?: string
+  profit?: string
 }
 
 export interface SalesTrendTotals {
   orders: number
   revenue: string
   average_order_value: string
-  cost: string
-  profit: string
+  cost?: string
+  profit?: string
 }
 
 /** What waits for the user, as badges of the navigation. */

@@ -187,10 +187,10 @@ export const useInvitationPreview = (token: string) =>
     retry: false,
   })
 
-/** A new person names himself and chooses a password; an existing account joins with an empty body. */
+/** A new person names himself and chooses a password; an existing account joins signed in, with an empty body. */
 export const useAcceptInvitation = (token: string) =>
   useChange((body: { name: string; password: string; password_confirmation: string } | Record<string, never>) =>
-    api<{ token: string; store_id: number }>(`/v1/invitations/${encodeURIComponent(token)}`, { method: 'POST', body }),
+    post<{ token: string; store_id: number }>(`/v1/invitations/${encodeURIComponent(token)}`, body),
   )
 
 export const useUsernameAvailability = (name: string) =>

@@ -1,12 +1,15 @@
 import { newUser } from 'platform/core/people'
 import type { Platform } from 'platform/platform'
 import { visit } from 'tests/visit'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { dashboardPages } from '@/routes'
 
 const accept = 'POST /v1/invitations/demo-invitation'
 
 const withAccount = ({ world }: Platform) =>
-  world.users.add(newUser({ first_name: 'Tania', last_name: 'Rahman', email: 'tania.new@example.com' }))
+  world.users.add(
+    newUser({ first_name: 'Tania', last_name: 'Rahman', email: 'tania.new@example.com', password: 'tania1234' }),
+  )
 
 test('a person without an account makes one and stands in the shop', async () => {
   const { screen, address, platform } = await visit('/invite/demo-invitation', { as: null })
@@ -28,15 +31,22 @@ test('a person without an account makes one and stands in the shop', async () =>
   await expect.element(screen.getByText('Tania Rahman')).toBeVisible()
 })
 
-test('a person with an account joins by one press, in place of whoever was signed in', async () => {
+test('an account joins once its owner has signed in, and the page stands until the dashboard is there', async () => {
+  vi.spyOn(dashboardPages, '/dashboard').mockReturnValue(new Promise(() => {}))
   const { screen, address, platform } = await visit('/invite/demo-invitation', { store: 2, before: withAccount })
-  const before = localStorage.getItem('auth_token')
   await expect.element(screen.getByText('You already have an account')).toBeVisible()
+  await screen.getByRole('button', { name: 'Accept invitation' }).click()
+  await screen.getByRole('button', { name: 'Sign in to accept' }).click()
+  await screen.getByRole('tab', { name: 'Email' }).click()
+  await screen.getByLabelText('Email').fill('tania.new@example.com')
+  await screen.getByLabelText('Password').fill('tania1234')
+  await screen.getByRole('button', { name: 'Sign In', exact: true }).click()
+
   await screen.getByRole('button', { name: 'Accept invitation' }).click()
   await expect.poll(address).toBe('/dashboard')
   expect(platform.requests).toContainEqual({ call: accept, body: {} })
-  expect(localStorage.getItem('auth_token')).not.toBe(before)
   expect(localStorage.getItem('store_id')).toBe('1')
+  await expect.element(screen.getByRole('heading', { name: 'Join Nishat Fashion House' })).toBeVisible()
 })
 
 test('a link that leads nowhere says so', async () => {

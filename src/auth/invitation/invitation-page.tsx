@@ -1,7 +1,9 @@
 import { MailCheck, TriangleAlert } from 'lucide-react'
+import { useState } from 'react'
 import { type InvitationPreview, useAcceptInvitation, useInvitationPreview } from '@/data/staff'
-import { navigate, usePath } from '@/lib/navigation'
-import { beginSession } from '@/lib/session'
+import { ApiError } from '@/lib/api'
+import { history, navigate } from '@/lib/navigation'
+import { beginSession, endSession, getToken } from '@/lib/session'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
@@ -51,6 +53,7 @@ const NotValid = () => (
 
 function Invitation({ token, store_name, role, email, has_account }: InvitationPreview & { token: string }) {
   const invitation = useAcceptInvitation(token)
+  const [isStranger, setIsStranger] = useState(has_account && getToken() === null)
   const form = useForm({
     name: (text) => !has_account && text.trim().length < 2 && 'Enter your full name',
     password: (text) => !has_account && atLeast(8, 'At least 8 characters')(text),
@@ -62,8 +65,16 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
         beginSession(answer.token, answer.store_id)
         navigate('/dashboard')
       },
-      (error) => apiError(error, form.setError),
+      (error) => {
+        apiError(error, form.setError)
+        if (error instanceof ApiError && error.status === 403) setIsStranger(true)
+      },
     )
+  const signIn = () => {
+    // Somebody else may still be signed in here.
+    endSession()
+    navigate(`/login?invitation=${encodeURIComponent(token)}`)
+  }
 
   return (
     <form {...form.whenRight(accept)} className="grid gap-3.5">
@@ -98,15 +109,20 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
           </Field>
         </fieldset>
       )}
-      <Button type="submit" loading={invitation.isPending || invitation.isSuccess}>
-        Accept invitation
-      </Button>
+      {isStranger ? (
+        <Button onClick={signIn}>Sign in to accept</Button>
+      ) : (
+        <Button type="submit" loading={invitation.isPending || invitation.isSuccess}>
+          Accept invitation
+        </Button>
+      )}
     </form>
   )
 }
 
 export default function InvitationPage() {
-  const token = usePath().replace(/^\/invite\/?/, '')
+  // Kept from the start: the address changes before the dashboard has loaded, and this page stands until then.
+  const [token] = useState(() => decodeURIComponent(history.location.pathname.replace(/^\/invite\/?/, '')))
   return (
     <PublicPage>
       <AcceptInviteFlow token={token} />

@@ -2,7 +2,7 @@ import { Mail, Phone, User } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import type { SignInResult } from '@/lib/account'
-import { navigate } from '@/lib/navigation'
+import { history, navigate } from '@/lib/navigation'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { required, useForm } from '../form'
 import { useOneTimeCode } from '../one-time-code'
@@ -17,14 +17,16 @@ import { SecondFactorForm } from './second-factor-form'
 
 type Step = 'credentials' | 'login_2fa' | 'reset'
 
-function enterDashboard(greeting: string) {
-  toast.success(greeting)
-  navigate('/dashboard')
+/** An invitation that waits for its account leads back to itself. */
+function readDestination() {
+  const invitation = new URLSearchParams(history.location.search).get('invitation')
+  return invitation ? `/invite/${encodeURIComponent(invitation)}` : '/dashboard'
 }
 
 /** Every way in for who has an account. What was typed outlives a look at a later step. */
 export function LoginFlow() {
-  const isVisitor = useRedirectIfSignedIn()
+  const [destination] = useState(readDestination)
+  const isVisitor = useRedirectIfSignedIn(destination)
   const [step, setStep] = useState<Step>('credentials')
   const [tab, setTab] = useState<Channel | 'employee'>('phone')
   const [diallingCode, setDiallingCode] = useState(DEFAULT_CODE)
@@ -55,9 +57,13 @@ export function LoginFlow() {
     setIdentifier(who)
     setStep(next)
   }
+  const enter = (greeting: string) => {
+    toast.success(greeting)
+    navigate(destination)
+  }
   const signedIn = (answer: SignInResult, who?: string) => {
     if ('requires_2fa' in answer) goTo('login_2fa', who ?? answer.identifier)
-    else enterDashboard('Welcome back!')
+    else enter('Welcome back!')
   }
   const back = () => setStep('credentials')
   const secret = { show, onToggle: () => setShow(!show) }
@@ -81,7 +87,7 @@ export function LoginFlow() {
           channel={channel}
           codes={codes}
           secret={secret}
-          onReset={() => enterDashboard('Password updated. Welcome back!')}
+          onReset={() => enter('Password updated. Welcome back!')}
           onBack={back}
         />
       </>

@@ -1,0 +1,18 @@
+import type { StaffInvitation } from '@/data/staff'
+import type { Shop } from '../core/world'
+
+interface InvitationRecord extends StaffInvitation {
+  /** The secret part of its link. */
+  token: string
+}
+
+export const invitations = (shop: Shop) => shop.table<InvitationRecord>('invitations', 'This invitation')
+
+export const openInvitations = (shop: Shop) =>
+  invitations(shop).where((one) => new Date(one.expires_at).getTime() > shop.now().getTime())
+
+/** Ends the invitations of an address, or to a role. */
+export function endInvitations(shop: Shop, about: Partial<Pick<StaffInvitation, 'email' | 'role'>>) {
+  const ended = invitations(shop).where((one) => one.email === about.email || one.role === about.role)
+  for (const { id } of ended) invitations(shop).remove(id)
+}

@@ -95,7 +95,7 @@ export function FixAddressPanel({ orderId, orderNumber, onSaved, onCancel }: Fix
       onSubmit={save}
       onSent={onSaved}
       what="The order"
-      className="min-h-0 gap-0 *:not-last:overflow-y-auto *:not-last:px-4 *:not-last:pb-5 md:*:not-last:px-5"
+      className="min-h-0 gap-0 overflow-y-auto *:not-last:px-4 *:not-last:pb-5 md:*:not-last:px-5"
       footer={
         <StayingFoot>
           <Button variant="ghost" disabled={form.isSending} onClick={onCancel}>

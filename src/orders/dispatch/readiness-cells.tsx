@@ -11,7 +11,7 @@ interface RowProps {
 
 /** A badge whose sentence may take several lines. */
 const MessageBadge = ({ variant, text }: { variant: BadgeVariant; text: string }) => (
-  <Badge variant={variant} className="h-auto rounded-[0.625rem] whitespace-normal">
+  <Badge variant={variant} className="h-auto justify-self-start rounded-[0.625rem] whitespace-normal">
     <span>{text}</span>
   </Badge>
 )

@@ -22,7 +22,7 @@ export const StayingDialog = ({ title, description, className, children }: Stayi
 )
 
 export const StayingFoot = ({ children }: { children: ReactNode }) => (
-  <div className="flex flex-wrap items-center justify-end gap-2 border-t px-4 py-3 max-md:[&>button]:flex-1 md:px-5">
+  <div className="sticky bottom-0 mt-auto flex flex-wrap items-center justify-end gap-2 border-t bg-card px-4 py-3 max-md:[&>button]:flex-1 md:px-5">
     {children}
   </div>
 )

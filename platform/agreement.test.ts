@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { randomTrade } from 'tests/random-trade'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { cents, sum } from './core/money'
 import { bookedEntries } from './engines/book-figures'
 import { postings } from './engines/books'
@@ -174,9 +174,9 @@ const disagreeing = (figures: Record<string, readonly unknown[]>) =>
   Object.fromEntries(Object.entries(figures).filter(([, values]) => new Set(values.map(cents)).size > 1))
 
 test('after 600 changes at random every figure is the same wherever it is shown', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T04:00:00Z') })
-  onTestFinished(() => void vi.useRealTimers())
   const client = platformClient()
+  // Only the trade itself moves the time on, so that every run is the same.
+  client.world.clock.freeze(new Date('2026-03-11T15:30:00+06:00'))
   const change = randomTrade(client)
   const since: string[] = []
   for (let count = 0; count <= 600; count += 1) {

@@ -38,6 +38,22 @@ const STEPS: [string, (page: Page, address: string) => Promise<unknown>][] = [
       await page.getByRole('heading', { name: 'Orders' }).waitFor()
     },
   ],
+  [
+    'parcel labels print alone, two on a page of the roll',
+    async (page, address) => {
+      // The offer of alerts comes by itself, and would lie over the list.
+      await page.evaluate(() => localStorage.setItem('push_prompt_snoozed_at', String(Date.now())))
+      await page.goto(`${address}dashboard/orders/shipping-labels`)
+      await page.evaluate(() => {
+        window.print = () => {}
+      })
+      for (const row of [1, 2, 3]) await page.getByRole('checkbox').nth(row).click()
+      await page.getByRole('button', { name: 'Print labels (3)' }).click()
+      await page.locator('#shipping-label-print .shipping-label').nth(2).waitFor({ state: 'attached' })
+      const paper = await page.pdf({ preferCSSPageSize: true })
+      assert.equal(paper.toString('latin1').match(/\/Type \/Page\b/g)?.length, 2)
+    },
+  ],
 ]
 
 /** Without any script a page already shows what it is. */

@@ -1,7 +1,7 @@
 import { cents } from '../core/money'
 import type { Shop } from '../core/world'
-import { placedOrders } from './order-records'
-import { isAt, isSame, type StockKey } from './stock-records'
+import { type OrderStock, placedOrders } from './order-records'
+import { isSame, type StockKey } from './stock-records'
 
 /** Every line that was sold, less what came back, the latest first. */
 export const soldLines = (shop: Shop) =>
@@ -15,13 +15,17 @@ export const soldLines = (shop: Shop) =>
       }),
     )
 
-/** How many units were sold from a place in the shelves. */
+const placeText = ({ product_id, product_variant_id, warehouse_id }: Pick<OrderStock, keyof StockKey>) =>
+  `${product_id}/${product_variant_id}/${warehouse_id}`
+
+/** How many units were sold from each place in the shelves. */
 export function soldFrom(shop: Shop) {
-  const lines = soldLines(shop)
-  return (row: StockKey) =>
-    lines
-      .filter(({ item, order }) => isSame(item, row) && order.stock.some((one) => isAt(one, row)))
-      .reduce((total, line) => total + line.units, 0)
+  const sold = new Map<string, number>()
+  for (const { order, item, units } of soldLines(shop)) {
+    const place = order.stock.find((one) => isSame(one, item))
+    if (place) sold.set(placeText(place), (sold.get(placeText(place)) ?? 0) + units)
+  }
+  return (row: StockKey) => sold.get(placeText(row)) ?? 0
 }
 
 export type SoldLine = ReturnType<typeof soldLines>[number]

@@ -74,6 +74,19 @@ export interface BulkCheckResult {
   conflicts?: BulkConflict[]
 }
 
+/** A worked example of the guideline. */
+export interface BulkScenario {
+  title: string
+  note?: string
+  json: BulkCells
+}
+
+/** The rows as they can be created, in their order, and what is wrong with some. */
+export interface BulkPrepareResult {
+  rows: BulkCells[]
+  errors: BulkRowError[]
+}
+
 /** How records of one kind are typed, pasted or imported many at a time. */
 export interface BulkConfig {
   /** "Product". */
@@ -84,12 +97,9 @@ export interface BulkConfig {
   bulkCreate: (rows: BulkCells[]) => Promise<BulkCreateResult>
   bulkCheck?: (rows: BulkCells[]) => Promise<BulkCheckResult>
   exampleRows?: { spreadsheet: BulkCells[]; json: BulkCells[] }
-  scenarios?: { title: string; note?: string; json: BulkCells }[]
+  scenarios?: BulkScenario[]
   /** Works on the rows before they are created and says what it is doing. */
-  prepareRows?: (
-    rows: BulkCells[],
-    onProgress: (text: string | null) => void,
-  ) => Promise<{ rows: BulkCells[]; errors: BulkRowError[] }>
+  prepareRows?: (rows: BulkCells[], onProgress: (text: string | null) => void) => Promise<BulkPrepareResult>
   onAllCreated?: () => void
 }
 

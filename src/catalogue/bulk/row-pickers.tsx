@@ -16,6 +16,10 @@ const UNITS = UNIT_OPTIONS.map((unit) => ({ value: unit as string, label: unit a
 
 const byName = (records: { name: string }[] = []) => records.map(({ name }) => ({ value: name, label: name }))
 
+/** A list that could not be read says so where its entries would stand. */
+const offerRetry = (what: string, { isError, refetch }: { isError: boolean; refetch: () => unknown }) =>
+  isError ? { createLabel: `${what} could not be loaded. Try again`, onCreateNew: () => void refetch() } : {}
+
 /** What sorts a product: four short pickers, in the card's header where there is room. */
 export const RowPickers = memo(
   function RowPickers({ row, updateCell, className }: RowPartProps & { className?: string }) {
@@ -39,6 +43,7 @@ export const RowPickers = memo(
             options={byName(categories.data?.data)}
             value={text('category_name')}
             onChange={change('category_name')}
+            {...offerRetry('Categories', categories)}
             className={smallClass}
           />
         </Small>
@@ -48,6 +53,7 @@ export const RowPickers = memo(
             options={byName(brands.data?.data)}
             value={text('brand_name')}
             onChange={change('brand_name')}
+            {...offerRetry('Brands', brands)}
             className={smallClass}
           />
         </Small>

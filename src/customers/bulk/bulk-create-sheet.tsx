@@ -20,7 +20,7 @@ interface BulkCreateSheetProps extends BulkConfig {
 /** The one screen on which records are typed, pasted or imported many at a time, and then created. */
 export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetProps) {
   const [store] = useState(() => openRowStore(config))
-  const hasDraft = useGrid(store, ({ saved }) => saved.length > 0)
+  const draftAvailable = useGrid(store, ({ saved }) => saved.length > 0)
   const isCreating = useGrid(store, (state) => state.isCreating)
   useDuplicateCheck(store, config.bulkCheck)
   useEffect(() => {
@@ -38,7 +38,7 @@ export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetP
 
   return (
     <div className="grid grid-cols-1 gap-3">
-      {hasDraft && <DraftBanner onResume={store.resumeDraft} onDiscard={store.discardDraft} />}
+      {draftAvailable && <DraftBanner onResume={store.resumeDraft} onDiscard={store.discardDraft} />}
       <Toolbar store={store} config={config} guideline={guideline} />
       <RowList store={store} Card={Card} />
       <CreateBar store={store} onCreate={create} />

@@ -23,27 +23,22 @@ export function exampleTable({ columns, exampleRows }: BulkConfig) {
 const fileName = ({ entityLabel }: BulkConfig, ending: string) =>
   `${entityLabel.toLowerCase().replace(/\s+/g, '-')}-import-example.${ending}`
 
+export function buildExampleWorkbook(config: BulkConfig) {
+  const { columns, values } = exampleTable(config)
+  const style = { bold: true, fill: 'FFEFF2F7' }
+  const head = columns.map(({ label, required }) => ({ value: label, style, note: required ? 'Required' : undefined }))
+  return buildWorkbook({
+    name: config.entityLabel,
+    creator: 'Marquelo',
+    frozen: 1,
+    widths: columns.map(({ label }) => Math.max(14, label.length + 4)),
+    rows: [{ cells: head }, ...values.map((row) => ({ cells: row.map((value) => ({ value })) }))],
+  })
+}
+
 export async function downloadExcelExample(config: BulkConfig) {
   try {
-    const { columns, values } = exampleTable(config)
-    const head = { bold: true, fill: 'FFEFF2F7' }
-    const workbook = await buildWorkbook({
-      name: config.entityLabel,
-      creator: 'Marquelo',
-      frozen: 1,
-      widths: columns.map(({ label }) => Math.max(14, label.length + 4)),
-      rows: [
-        {
-          cells: columns.map(({ label, required }) => ({
-            value: label,
-            style: head,
-            note: required ? 'Required' : undefined,
-          })),
-        },
-        ...values.map((row) => ({ cells: row.map((value) => ({ value })) })),
-      ],
-    })
-    await triggerDownload(workbook, fileName(config, 'xlsx'))
+    await triggerDownload(await buildExampleWorkbook(config), fileName(config, 'xlsx'))
   } catch {
     toast.error('Could not build the Excel example.')
   }

@@ -39,7 +39,7 @@ function fieldLine(column: BulkColumn) {
 }
 
 /** How rows are written as JSON, as one document to keep or to hand to an assistant. */
-export function guidelineMarkdown(kind: Documented) {
+export function buildGuidelineMarkdown(kind: Documented) {
   const { entityLabel, columns, scenarios = [] } = kind
   const examples = scenarios.flatMap(({ title, note, json }) => [
     '',

@@ -4,7 +4,7 @@ import type { BulkCells, BulkConfig } from '@/data/bulk-entry'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from './example-files'
-import { readFile } from './read-file'
+import { importFile } from './import-file'
 
 interface ImportDialogProps {
   open: boolean
@@ -23,7 +23,7 @@ export function ImportDialog({ open, onOpenChange, config, onImport }: ImportDia
     target.value = ''
     if (!file) return
     setReading(true)
-    const rows = await readFile(file, config.columns)
+    const rows = await importFile(file, config)
     setReading(false)
     if (!rows) return
     onImport(rows)

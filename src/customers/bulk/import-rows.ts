@@ -48,7 +48,7 @@ function importRow(values: BulkCells, kind: BulkKind) {
 }
 
 /** The grid with imported rows at its end. Rows that nobody has touched make room for them. */
-export const joinRows = (rows: BulkRow[], imported: BulkCells[], kind: BulkKind) => [
+export const appendImportedRows = (rows: BulkRow[], imported: BulkCells[], kind: BulkKind) => [
   ...rows.filter((row) => hasData(row, kind)),
   ...imported.map((values) => importRow(values, kind)),
 ]

@@ -4,9 +4,9 @@ import type { BulkConfig } from '@/data/bulk-entry'
 import { loadSpreadsheetReader } from '@/ui/loaders'
 import { startRows } from './bulk-row'
 import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from './example-files'
-import { joinRows } from './import-rows'
-import { readFile } from './read-file'
-import { readCells, readTable } from './read-table'
+import { importFile } from './import-file'
+import { appendImportedRows } from './import-rows'
+import { parseDelimitedText } from './read-table'
 
 const config: BulkConfig = {
   entityLabel: 'Customer',
@@ -24,7 +24,7 @@ const config: BulkConfig = {
   },
 }
 const { columns } = config
-const read = (text: string) => readTable(readCells(text), columns)
+const read = (text: string) => parseDelimitedText(text, columns)
 
 test.each([
   ['captions in any order and case', 'PHONE\t\tfull name \n017\tx\tA', [{ phone: '017', name: 'A' }]],
@@ -76,14 +76,14 @@ test.each([
   ['ask Karim', 'ask Karim'],
   ['017123', '017123'],
 ])('the phone number %s arrives as %s', (typed, phone) => {
-  const [row] = joinRows([], [{ name: 'A', phone: typed }], config)
+  const [row] = appendImportedRows([], [{ name: 'A', phone: typed }], config)
   expect(row.cells.phone).toBe(phone)
 })
 
 test('imported rows take the place of untouched ones only', () => {
   const [first, ...others] = startRows(config)
   const typed = { ...first, cells: { ...first.cells, phone: '1' } }
-  const rows = joinRows([...others, typed], [{ phone: '2' }], config)
+  const rows = appendImportedRows([...others, typed], [{ phone: '2' }], config)
   expect(rows.map((row) => row.cells.phone)).toEqual(['1', '2'])
   expect(rows[1].errors).toEqual({ name: 'Required' })
 })
@@ -95,7 +95,7 @@ test('every example file can be imported as it is', async () => {
   await downloadJsonExample(config)
   expect(files.map((file) => file.name)).toEqual(['xlsx', 'csv', 'json'].map((end) => `customer-import-example.${end}`))
   for (const { name, content } of files) {
-    const rows = await readFile(new File([content], name), columns)
+    const rows = await importFile(new File([content], name), config)
     expect(rows).toEqual([
       expect.objectContaining({
         name: 'Rahima "Mitu", রহিমা',

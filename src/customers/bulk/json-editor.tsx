@@ -7,9 +7,8 @@ import { Textarea } from '@/ui/base/textarea'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { hasData } from './bulk-row'
 import { copy } from './copy'
-import { readRow } from './import-rows'
 import { MessageBadge } from './message-badge'
-import { readJson, rowsToJson, toJson } from './row-json'
+import { rowsFromJson, rowsToJson, toJson } from './row-json'
 import { type RowStore, useGrid } from './row-store'
 
 interface JsonEditorProps {
@@ -28,15 +27,15 @@ export function JsonEditor({ store, typed, onType, examples = [] }: JsonEditorPr
   const [asksFirst, setAsksFirst] = useState(false)
   const gridText = useMemo(() => rowsToJson(rows, columns), [rows, columns])
   const text = readOnly ? gridText : (typed ?? gridText)
-  const isFaulty = readJson(text, columns) === undefined
+  const isFaulty = rowsFromJson(text, store.kind) === undefined
 
-  const apply = (next: string) => {
+  const applyJsonText = (next: string) => {
     onType(next)
-    const read = readJson(next, columns)
-    if (read) store.change(() => read.map((cells) => readRow(cells, store.kind)))
+    const read = rowsFromJson(next, store.kind)
+    if (read) store.change(() => read)
   }
   const loadExamples = () => {
-    apply(toJson(examples))
+    applyJsonText(toJson(examples))
     onType(undefined)
     setAsksFirst(false)
     toast.success('Example rows loaded — edit them, or replace them with your own.')
@@ -50,7 +49,7 @@ export function JsonEditor({ store, typed, onType, examples = [] }: JsonEditorPr
         spellCheck={false}
         value={text}
         readOnly={readOnly}
-        onChange={(event) => apply(event.target.value)}
+        onChange={(event) => applyJsonText(event.target.value)}
         onBlur={() => !isFaulty && onType(undefined)}
         className="min-h-64 flex-1 resize-none font-mono text-small"
       />

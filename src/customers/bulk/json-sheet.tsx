@@ -5,8 +5,8 @@ import { Button } from '@/ui/base/button'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { Sheet, SheetContent, SheetFooter, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
 import { copy } from './copy'
-import { guidelineMarkdown } from './guideline'
-import { ImportGuideline } from './import-guideline'
+import { buildGuidelineMarkdown } from './guideline'
+import { ImportGuidelinePanel } from './import-guideline-panel'
 import { JsonEditor } from './json-editor'
 import type { RowStore } from './row-store'
 
@@ -44,7 +44,7 @@ function JsonTabs({ tab, onTab, store, config, guideline }: JsonTabsProps) {
   // Kept here, so that a look at the guideline does not cost what is half typed.
   const [typed, setTyped] = useState<string>()
   const copyGuideline = () =>
-    copy(guideline?.markdown ?? guidelineMarkdown(config), 'Full import documentation copied to clipboard!')
+    copy(guideline?.markdown ?? buildGuidelineMarkdown(config), 'Full import documentation copied to clipboard!')
   return (
     <>
       <Tabs value={tab} onValueChange={onTab} className="flex min-h-0 flex-1 flex-col gap-4">
@@ -56,7 +56,7 @@ function JsonTabs({ tab, onTab, store, config, guideline }: JsonTabsProps) {
           <JsonEditor store={store} typed={typed} onType={setTyped} examples={config.exampleRows?.json} />
         </TabsContent>
         <TabsContent value="guideline">
-          {guideline ? <guideline.Panel /> : <ImportGuideline config={config} />}
+          {guideline ? <guideline.Panel /> : <ImportGuidelinePanel config={config} />}
         </TabsContent>
       </Tabs>
       {tab === 'guideline' && (

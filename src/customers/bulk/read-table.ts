@@ -28,7 +28,7 @@ const readTabLine = (line: string) =>
   line.split('\t').map((cell) => (cell.includes(BREAK) ? cell.replace(/^"|"$/g, '').replaceAll('""', '"') : cell))
 
 /** The cells of a text that was copied from a spreadsheet, or comes from a file with commas. */
-export function readCells(text: string): string[][] {
+function readCells(text: string): string[][] {
   const lines = text
     .replace(/\r\n?/g, '\n')
     .replace(QUOTED_CELL, (_, edge: string, cell: string) => edge + cell.replaceAll('\n', BREAK))
@@ -49,7 +49,7 @@ function readHead(row: string[], columns: BulkColumn[]) {
 }
 
 /** Reads a table by the captions of its first row or, where it has none, by the order of the columns. */
-export function readTable(table: string[][], columns: BulkColumn[]): BulkCells[] {
+export function parseRows(table: string[][], columns: BulkColumn[]): BulkCells[] {
   const rows = table.map((row) => row.map(onOneLine)).filter((row) => row.some((cell) => cell !== ''))
   if (rows.length === 0) return []
   const head = readHead(rows[0], columns)
@@ -58,3 +58,5 @@ export function readTable(table: string[][], columns: BulkColumn[]): BulkCells[]
     .slice(head ? 1 : 0)
     .map((row) => Object.fromEntries(keys.flatMap((key, at) => (key ? [[key, row[at] ?? '']] : []))))
 }
+
+export const parseDelimitedText = (text: string, columns: BulkColumn[]) => parseRows(readCells(text), columns)

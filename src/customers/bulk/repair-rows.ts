@@ -37,7 +37,7 @@ export function useAiRepair(store: RowStore) {
   const repair = useRepairRows()
   const { entityLabel, columns } = store.kind
 
-  const repairRows = async () => {
+  const repairWithAi = async () => {
     const repairable = columns.filter(canRepair)
     const sent = store
       .read()
@@ -78,5 +78,5 @@ export function useAiRepair(store: RowStore) {
       toast.error(errorText(error, 'The AI repair failed.'))
     }
   }
-  return { repairRows, isRepairing: repair.isPending }
+  return { repairWithAi, isRepairing: repair.isPending }
 }

@@ -1,6 +1,6 @@
-import type { BulkCells, BulkColumn } from '@/data/bulk-entry'
-import type { BulkRow } from './bulk-row'
-import { readValue } from './import-rows'
+import type { BulkColumn } from '@/data/bulk-entry'
+import type { BulkKind, BulkRow } from './bulk-row'
+import { readRow, readValue } from './import-rows'
 
 export const jsonName = ({ key, jsonKey = key }: BulkColumn) => jsonKey
 
@@ -19,8 +19,8 @@ export const rowsToJson = (rows: BulkRow[], columns: BulkColumn[]) =>
 /** Numbers stay texts in the grid, as they are typed. */
 const asCell = (value: unknown) => (typeof value === 'number' ? String(value) : value)
 
-/** The cells of a JSON list of rows; nothing when the text is none. */
-export function readJson(text: string, columns: BulkColumn[]): BulkCells[] | undefined {
+/** The rows of a JSON list; nothing when the text is none. */
+export function rowsFromJson(text: string, kind: BulkKind): BulkRow[] | undefined {
   let list: unknown
   try {
     list = JSON.parse(text)
@@ -28,12 +28,11 @@ export function readJson(text: string, columns: BulkColumn[]): BulkCells[] | und
     return undefined
   }
   if (!Array.isArray(list)) return undefined
-  return list.map((entry) =>
-    Object.fromEntries(
-      columns.map((column) => [
-        column.key,
-        column.internalOnly ? '' : readValue(column, asCell(entry?.[jsonName(column)])),
-      ]),
-    ),
-  )
+  return list.map((entry) => {
+    const cells = kind.columns.map((column) => [
+      column.key,
+      column.internalOnly ? '' : readValue(column, asCell(entry?.[jsonName(column)])),
+    ])
+    return readRow(Object.fromEntries(cells), kind)
+  })
 }

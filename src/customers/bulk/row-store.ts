@@ -3,7 +3,7 @@ import { toast } from 'sonner'
 import type { BulkCells, BulkConfig } from '@/data/bulk-entry'
 import { type BulkKind, type BulkRow, hasData, makeRow, newRow, startRows } from './bulk-row'
 import { editRow } from './edit-row'
-import { joinRows } from './import-rows'
+import { appendImportedRows } from './import-rows'
 import { validateRow } from './validation'
 
 const DRAFT_DELAY = 1000
@@ -77,7 +77,7 @@ export class RowStore {
 
   addRow = () => this.change((rows) => [...rows, newRow(this.kind)])
 
-  addImported = (imported: BulkCells[]) => this.change((rows) => joinRows(rows, imported, this.kind))
+  addImported = (imported: BulkCells[]) => this.change((rows) => appendImportedRows(rows, imported, this.kind))
 
   /** Tests the rows afresh whose request failed, so that they can be sent again. */
   testFailed = () =>

@@ -23,7 +23,7 @@ export function Toolbar({ store, config, guideline }: ToolbarProps) {
   const [isImporting, setImporting] = useState(false)
   const [isClearing, setClearing] = useState(false)
   const [json, setJson] = useState({ open: false, tab: 'edit' })
-  const { repairRows, isRepairing } = useAiRepair(store)
+  const { repairWithAi, isRepairing } = useAiRepair(store)
   const count = useGrid(store, ({ rows }) => rows.length)
   const repairable = useGrid(store, ({ rows }) => rows.filter(isRepairable).length)
   return (
@@ -48,7 +48,7 @@ export function Toolbar({ store, config, guideline }: ToolbarProps) {
         <Tool
           title="Send the rejected rows to the AI assistant, which repairs formatting and puts them back in the grid for you to review"
           loading={isRepairing}
-          onClick={repairRows}
+          onClick={repairWithAi}
         >
           {!isRepairing && <Sparkles aria-hidden className="text-primary" />}
           Fix {countOf(repairable, 'row')} with AI

@@ -2,6 +2,7 @@ import { Check, ImageIcon, LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
 import { useProducts } from '@/data/products'
 import { Badge } from '@/ui/base/badge'
+import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
 import { formatCurrency } from '@/ui/format'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
@@ -52,7 +53,11 @@ export function SkuCombobox({ value, onChange, ...field }: SkuComboboxProps) {
             onValueChange={setSearch}
           />
           <CommandList className="max-h-72">
-            {options.length === 0 && <Nothing searching={products.isFetching} search={search} />}
+            {products.isError ? (
+              <LoadFailed what="Products" form="notice" retrying={products.isFetching} onRetry={products.refetch} />
+            ) : (
+              options.length === 0 && <Nothing searching={products.isFetching} search={search} />
+            )}
             {options.map((option) => (
               <CommandItem
                 key={option.sku}

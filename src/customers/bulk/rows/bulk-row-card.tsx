@@ -3,9 +3,9 @@ import type { BulkColumn } from '@/data/bulk-entry'
 import { cn } from '@/ui/cn'
 import { type BulkRow, isFilled } from '../bulk-row'
 import { MessageBadge } from '../message-badge'
+import { BulkLocationCell } from './bulk-location-cell'
 import { CellField } from './cell-field'
 import { LinesCell } from './lines-cell'
-import { LocationCell } from './location-cell'
 import { RowCard, type RowCardProps } from './row-card'
 
 const isWide = ({ type }: BulkColumn) => type === 'location' || type === 'lines'
@@ -48,7 +48,7 @@ export const BulkRowCard = memo(function BulkRowCard({ columns, updateCell, upda
           <div key={column.key} className={cn('min-w-0', wide.has(column.key) && '@2xl:col-span-2')}>
             {column.type === 'location' && (
               <Group label={column.label} message={errors[column.key]}>
-                <LocationCell
+                <BulkLocationCell
                   rowId={row.id}
                   districtId={text('district_id')}
                   upazilaId={text('upazila_id')}

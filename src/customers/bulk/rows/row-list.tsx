@@ -1,6 +1,6 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual'
 import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
-import { readCells, readTable } from '../read-table'
+import { parseDelimitedText } from '../read-table'
 import { type RowStore, useGrid } from '../row-store'
 import { BulkRowCard } from './bulk-row-card'
 import type { RowCardProps } from './row-card'
@@ -67,7 +67,7 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
     // A single cell is copied with a line break at its end, and belongs into the field.
     if (!/[\n\t]/.test(text.replace(/\r?\n$/, ''))) return
     event.preventDefault()
-    store.addImported(readTable(readCells(text), store.kind.columns))
+    store.addImported(parseDelimitedText(text, store.kind.columns))
   }
 
   return (

@@ -4,7 +4,7 @@ import { Caption, CodeBlock, Fields, GuidelineIntro } from './guideline-parts'
 import { filedColumns, jsonName, toJson } from './row-json'
 
 /** How rows are written as JSON, told from the grid's own columns. */
-export function ImportGuideline({ config }: { config: BulkConfig }) {
+export function ImportGuidelinePanel({ config }: { config: BulkConfig }) {
   const { entityLabel, columns, scenarios = [] } = config
   return (
     <div className="grid grid-cols-1 gap-3 text-table">

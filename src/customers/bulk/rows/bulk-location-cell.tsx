@@ -9,7 +9,7 @@ const UNKNOWN = -1
 
 const idOf = (id: string, name: string) => (id ? Number(id) : name ? UNKNOWN : null)
 
-interface LocationCellProps extends Pick<RowCardProps, 'updateCells'> {
+interface BulkLocationCellProps extends Pick<RowCardProps, 'updateCells'> {
   rowId: string
   districtId: string
   upazilaId: string
@@ -18,7 +18,11 @@ interface LocationCellProps extends Pick<RowCardProps, 'updateCells'> {
 }
 
 /** The district and upazila of a row. Files name them; whoever picks them here writes their ids as well. */
-export const LocationCell = memo(function LocationCell({ rowId, updateCells, ...cells }: LocationCellProps) {
+export const BulkLocationCell = memo(function BulkLocationCell({
+  rowId,
+  updateCells,
+  ...cells
+}: BulkLocationCellProps) {
   const name = cells.districtId ? '' : cells.district.trim()
   // Without a name this is the list that the picker reads anyway.
   const found = useLocationSearch(name, 'district').data?.data

@@ -1,8 +1,10 @@
 import { toast } from 'sonner'
 import type { BulkCells, BulkColumn } from '@/data/bulk-entry'
+import { countOf } from '@/ui/format'
 import { loadSpreadsheetReader } from '@/ui/loaders'
-import { readCells, readTable } from './read-table'
-import { readJson } from './row-json'
+import type { BulkKind } from './bulk-row'
+import { parseDelimitedText, parseRows } from './read-table'
+import { rowsFromJson } from './row-json'
 
 /** Spreadsheets keep times without a zone, which the reader gives as if they were UTC. */
 const cellText = (value: unknown) => (value instanceof Date ? value.toISOString().slice(0, 10) : String(value ?? ''))
@@ -23,23 +25,27 @@ async function readText(file: File) {
   return new TextDecoder(isWide ? 'utf-16le' : 'utf-8').decode(bytes)
 }
 
-async function readRows(file: File, columns: BulkColumn[]) {
-  if (/\.xlsx?$/i.test(file.name)) return readTable(await readWorkbook(file), columns)
-  const text = await readText(file)
-  return /\.json$/i.test(file.name) ? readJson(text, columns) : readTable(readCells(text), columns)
-}
+/** The rows of a workbook, or of a text with commas or tabs. */
+export const readSpreadsheetFile = async (file: File, columns: BulkColumn[]) =>
+  /\.xlsx?$/i.test(file.name)
+    ? parseRows(await readWorkbook(file), columns)
+    : parseDelimitedText(await readText(file), columns)
+
+const readRows = async (file: File, kind: BulkKind) =>
+  /\.json$/i.test(file.name)
+    ? rowsFromJson(await readText(file), kind)?.map((row) => row.cells)
+    : readSpreadsheetFile(file, kind.columns)
 
 /** The rows of a chosen file. Says what came of it; answers nothing when there is nothing to import. */
-export async function readFile(file: File, columns: BulkColumn[]): Promise<BulkCells[] | undefined> {
+export async function importFile(file: File, kind: BulkKind): Promise<BulkCells[] | undefined> {
   try {
-    const rows = await readRows(file, columns)
+    const rows = await readRows(file, kind)
     if (!rows) {
       toast.error('Invalid JSON — expected an array of row objects. See the Import Guideline for the format.')
     } else if (rows.length === 0) {
       toast.error('No rows found in that file — is it empty?')
     } else {
-      const plural = rows.length === 1 ? '' : 's'
-      toast.success(`${rows.length} row${plural} imported — review the issues flagged below before creating.`)
+      toast.success(`${countOf(rows.length, 'row')} imported — review the issues flagged below before creating.`)
       return rows
     }
   } catch {

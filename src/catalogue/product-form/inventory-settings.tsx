@@ -1,10 +1,10 @@
 import { type ReactNode, useId } from 'react'
 import { STOCK_STATUSES, type StockStatus } from '@/data/products'
 import { Field } from '@/ui/base/field'
-import { Input } from '@/ui/base/input'
 import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'
 import { cn } from '@/ui/cn'
+import { NumberInput } from '@/ui/input/number-input'
 import { OptionSelect } from '@/ui/picker/option-select'
 
 export const STOCK_STATUS_LABELS: Record<StockStatus, string> = {
@@ -100,14 +100,7 @@ function Threshold({ value, onChange }: { value: string; onChange: (value: strin
       <Label htmlFor={id} className="text-body">
         Low Stock Threshold
       </Label>
-      <Input
-        id={id}
-        inputMode="numeric"
-        placeholder="5"
-        value={value}
-        onChange={(event) => onChange(event.target.value.replace(/\D/g, ''))}
-        className="w-18 text-right tabular-nums"
-      />
+      <NumberInput id={id} placeholder="5" value={value} onChange={onChange} className="w-18" />
     </div>
   )
 }

@@ -1,4 +1,5 @@
 import type { Platform } from 'platform/platform'
+import { products } from 'platform/resources/products'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
@@ -9,13 +10,13 @@ import { navigate } from '@/lib/navigation'
 const findProduct = async (code: string) =>
   (await get<{ data: Product[] }>(`/v1/catalog/products?q=${encodeURIComponent(code)}`)).data[0]
 
-/** Opens the form of the demo shop's "Basic T-shirt": three colours in three sizes. */
-async function openShirt() {
-  const visited = await visit('/dashboard/products/new')
-  const shirt = await findProduct('TSH-BAS')
-  navigate(`/dashboard/products/detail/edit?id=${shirt.id}`)
-  await expect.element(visited.screen.getByRole('textbox', { name: 'Product Name' })).toHaveValue('Basic T-shirt')
-  return { ...visited, shirt }
+/** Opens the form of one of the demo shop's products; "TSH-BAS" is a T-shirt in three colours and three sizes. */
+async function openForm(code: string, options: Parameters<typeof visit>[1] = {}) {
+  const visited = await visit('/dashboard/products/new', options)
+  const product = await findProduct(code)
+  navigate(`/dashboard/products/detail/edit?id=${product.id}`)
+  await expect.element(visited.screen.getByRole('textbox', { name: 'Product Name' })).toHaveValue(product.name)
+  return { ...visited, product }
 }
 
 const rowOf = (name: string) => page.getByRole('group', { name, exact: true }).first()
@@ -23,7 +24,7 @@ const bodies = (platform: Platform, call: string) =>
   platform.requests.filter((request) => request.call === call).map((request) => request.body)
 
 test('variants keep their ids, prices and true stock while others come, go and change', async () => {
-  const { screen, platform, shirt } = await openShirt()
+  const { screen, platform, product: shirt } = await openForm('TSH-BAS')
   const before = new Map(shirt.variants.map((variant) => [variant.name, variant]))
 
   await screen.getByRole('combobox', { name: 'Color' }).fill('green')
@@ -67,7 +68,7 @@ test('variants keep their ids, prices and true stock while others come, go and c
 })
 
 test('a choice that is taken back brings the stored variants back', async () => {
-  const { screen } = await openShirt()
+  const { screen } = await openForm('TSH-BAS')
   const price = () => rowOf('Red / L').getByRole('textbox', { name: 'Selling Price' })
   await price().fill('470')
   await screen.getByRole('button', { name: 'Remove L', exact: true }).click()
@@ -78,7 +79,7 @@ test('a choice that is taken back brings the stored variants back', async () => 
 })
 
 test('a refused save keeps everything, shows the faults, and leaving asks', async () => {
-  const { screen, address } = await openShirt()
+  const { screen, address } = await openForm('TSH-BAS')
   const sku = () => rowOf('Blue / M').getByRole('textbox', { name: 'SKU' })
   await rowOf('Black / XL').getByRole('textbox', { name: 'Selling Price' }).fill('')
   await screen.getByRole('button', { name: 'Save Changes' }).click()
@@ -123,4 +124,65 @@ test('a new product fills itself until somebody types', async () => {
   expect(bodies(platform, 'POST /v1/catalog/products')).toMatchObject([
     { slug: 'my-mug', barcode: '8801', meta_title: 'Blue Mug', price: 250, current_stock: 3, sync_to_accounts: true },
   ])
+})
+
+test('a stock change shows at once, and leaves alone what was typed', async () => {
+  const { screen, platform, product } = await openForm('GAM-COT')
+  await screen.getByRole('textbox', { name: 'Product Name' }).fill('Gamcha')
+  await screen.getByRole('button', { name: 'Adjust stock' }).click()
+  const dialog = screen.getByRole('dialog', { name: 'Quick Stock Adjust' })
+  const quantity = dialog.getByRole('textbox', { name: 'Quantity' })
+  const save = dialog.getByRole('button', { name: 'Save Changes' })
+  await save.click()
+  await expect.element(dialog.getByText('Enter a quantity greater than zero')).toBeVisible()
+  await dialog.getByRole('button', { name: 'Waste' }).click()
+  await quantity.fill('5000')
+  await expect.element(dialog.getByLabelText('New')).toHaveTextContent('−4850')
+  await expect.element(save).toBeDisabled()
+  await quantity.fill('3')
+  await save.click()
+  await expect.element(screen.getByText(`Stock updated for ${product.name}`)).toBeVisible()
+  await expect.element(screen.getByText(String(product.stock - 3), { exact: true })).toBeVisible()
+  await expect.element(screen.getByRole('textbox', { name: 'Product Name' })).toHaveValue('Gamcha')
+  const [{ request_key: _, ...body }] = bodies(platform, `POST /v1/catalog/products/${product.id}/adjust-stock`) as {
+    request_key: string
+  }[]
+  expect(body).toEqual({ warehouse_id: 1, type: 'waste', quantity: 3, unit_cost: 90 })
+})
+
+test('who may not see costs saves a product without touching them', async () => {
+  const { screen, platform, product } = await openForm('TSH-BAS', {
+    as: 'sumon@demo.test',
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      const sumon = shop.members.first((member) => member.username === 'sumon.demo')
+      sumon?.denied.push('catalog.products.cost_price.view')
+    },
+  })
+  await expect.element(rowOf('Red / M').getByRole('textbox', { name: 'Cost Price' })).toBeDisabled()
+  await expect.element(rowOf('Red / M').getByRole('textbox', { name: 'Cost Price' })).toHaveValue('')
+  await rowOf('Red / M').getByRole('textbox', { name: 'Selling Price' }).fill('455')
+  await screen.getByRole('button', { name: 'Save Changes' }).click()
+  await expect.element(screen.getByText('Product updated')).toBeVisible()
+  const [shop] = platform.world.shops.values()
+  const stored = products(shop).find(product.id)
+  expect([stored.cost_price, stored.variants[0].cost_price, stored.variants[0].price]).toEqual([
+    '210.00',
+    '210.00',
+    '455.00',
+  ])
+})
+
+test('written texts are taken field by field', async () => {
+  const { screen, product } = await openForm('GAM-COT')
+  await screen.getByRole('button', { name: 'Fill fields with AI' }).click()
+  const details = screen.getByRole('textbox', { name: 'Product details' })
+  await expect
+    .element(details)
+    .toHaveValue(`${product.name}\nBrand: Tant Ghor\nCategory: Bath and care\nPrice: 180.00 BDT`)
+  await screen.getByRole('button', { name: 'Generate' }).click()
+  await screen.getByRole('switch', { name: 'Use the generated full description' }).click()
+  await screen.getByRole('button', { name: 'Use this copy' }).click()
+  await expect.element(screen.getByRole('textbox', { name: 'Short Description' })).toHaveValue(`${product.name}.`)
+  await expect.element(screen.getByRole('textbox', { name: 'Full Description' })).toHaveTextContent('')
 })

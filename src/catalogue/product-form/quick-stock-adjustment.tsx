@@ -17,6 +17,7 @@ import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { AccountingSyncToggle } from '@/ui/payment/accounting-sync-toggle'
 import { Combobox } from '@/ui/picker/combobox'
 import { optionalNumber, textOf } from './field-texts'
+import { ListField } from './list-field'
 import { COST_RIGHT } from './variations/variation-fields'
 
 type AdjustmentType = StockAdjustment['type']
@@ -89,8 +90,8 @@ export default function QuickStockAdjustDialog({
   })
   const { product_variant_id, warehouse_id, type, quantity, unit_cost } = form.watch()
   const variant = findVariant(product_variant_id)
-  const warehouses = useWarehouses().data?.data ?? []
-  const warehouse = warehouse_id || textOf(warehouses[0]?.id)
+  const warehouses = useWarehouses()
+  const warehouse = warehouse_id || textOf(warehouses.data?.data[0]?.id)
   const adjust = useAdjustProductStock(product)
 
   const stocks = useProductStocks(open ? product.id : Number.NaN, variant?.id)
@@ -139,30 +140,31 @@ export default function QuickStockAdjustDialog({
           />
         </Field>
       )}
-      <Field label="Target Warehouse" {...form.error('warehouse_id')}>
-        <Combobox
-          placeholder="Select warehouse…"
-          options={warehouses.map(({ id, name }) => ({ value: String(id), label: name }))}
-          value={warehouse}
-          onChange={form.value('warehouse_id').onChange}
-        />
-      </Field>
+      <ListField
+        label="Target Warehouse"
+        what="Warehouses"
+        read={warehouses}
+        placeholder="Select warehouse…"
+        value={warehouse}
+        onChange={form.value('warehouse_id').onChange}
+        {...form.error('warehouse_id')}
+      />
       <div className="grid gap-3 border-y py-3">
         <p className="text-small text-muted-text">
           <span className="text-body font-medium text-heading">{product.name}</span>{' '}
           {[variant?.name, variant?.sku || product.sku || '—'].filter(Boolean).join(' · ')}
         </p>
         <TypeChoice {...form.value('type')} />
-        {stocks.isError && (
+        {stocks.isLoadingError && (
           <LoadFailed what="The stock" form="notice" onRetry={stocks.refetch} retrying={stocks.isFetching} />
         )}
         <div className="grid grid-cols-3 items-start gap-3">
-          <Figure label="Current">{stocks.isError ? '—' : current}</Figure>
+          <Figure label="Current">{stocks.isLoadingError ? '—' : current}</Figure>
           <Field label="Quantity" {...form.error('quantity')}>
             <NumberInput autoFocus onFocus={(event) => event.target.select()} {...form.value('quantity')} />
           </Field>
           <Figure label="New" className={next < 0 ? 'text-destructive-strong' : STOCK_ADJUST_TYPES[type].figure}>
-            {stocks.isError ? '—' : String(next).replace('-', '−')}
+            {stocks.isLoadingError ? '—' : String(next).replace('-', '−')}
           </Figure>
         </div>
         {type === 'in' && (

@@ -9,6 +9,8 @@ interface UnsavedWorkProps {
   confirmLabel?: string
 }
 
+const idIn = (search: { id?: unknown }) => String(search.id)
+
 /** Asks before a link or Back drops changes, and lets the browser ask before the tab closes or loads another shop. */
 export function UnsavedWork({
   when,
@@ -17,7 +19,9 @@ export function UnsavedWork({
   confirmLabel = 'Discard',
 }: UnsavedWorkProps) {
   const { status, proceed, reset } = useBlocker({
-    shouldBlockFn: ({ current, next }) => when && current.pathname !== next.pathname,
+    // Another record on the same page is another place; a tab or filter in the address is not.
+    shouldBlockFn: ({ current, next }) =>
+      when && (current.pathname !== next.pathname || idIn(current.search) !== idIn(next.search)),
     enableBeforeUnload: when,
     withResolver: true,
   })

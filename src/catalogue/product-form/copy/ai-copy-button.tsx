@@ -32,7 +32,7 @@ export function AiCopyButton({ form, fields, children = 'Write with AI', ...prop
         variant="outline"
         size="sm"
         // Fits the line of a label.
-        className="relative h-7 px-2 before:absolute before:-inset-1.5"
+        className="relative -top-1 h-7 px-2 before:absolute before:-inset-1.5"
         {...props}
         onClick={() => setOpen(true)}
       >

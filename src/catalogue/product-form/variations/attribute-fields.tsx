@@ -49,7 +49,7 @@ export function AttributeFields({ rows, onRows }: AttributeFieldsProps) {
   }
   const addValue = useAddValue((id, value) => choose(chooseValue(choice, id, value)))
 
-  if (read.isError) return <LoadFailed what="Attributes" form="notice" onRetry={read.refetch} />
+  if (read.isLoadingError) return <LoadFailed what="Attributes" form="notice" onRetry={read.refetch} />
   const listed = [...attributes, ...choice.local]
   return (
     <div className="grid gap-4 @xl:grid-cols-2">

@@ -59,7 +59,7 @@ export default defineConfig({
   test: {
     setupFiles: ['./tests/setup.ts'],
     // Many real pages share one machine, so what is quick alone may take a while; what is wrong stays wrong.
-    maxWorkers: 4,
+    maxWorkers: '75%',
     testTimeout: 40_000,
     expect: { poll: { timeout: 8000 } },
     retry: process.env.CI ? 2 : 0,

@@ -22,6 +22,7 @@ export const Toasts = () => (
         icon: 'mt-0.5 shrink-0',
         title: 'font-medium text-heading',
         description: 'text-muted-text',
+        actionButton: 'ml-auto shrink-0 font-medium text-primary underline-offset-[3px] hover:underline',
       },
     }}
   />

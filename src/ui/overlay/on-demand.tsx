@@ -24,8 +24,8 @@ export function OnDemand<Props extends OverlayProps>({ load, meanwhile = null, .
       (module) => wanted && setOverlay(() => module.default),
       () => {
         if (!wanted) return
-        toast.error('This could not be opened. Check your connection and try again.', {
-          description: 'If Marquelo has just been updated, reload the page.',
+        toast.error('This could not be opened', {
+          description: 'Check your connection and try again. If Marquelo has just been updated, reload the page.',
           action: { label: 'Reload', onClick: () => browser.reload() },
         })
         onOpenChange(false)
@@ -52,7 +52,12 @@ type MenuButtonProps<Props extends MenuProps> = Omit<Props, keyof MenuProps> & {
 export function MenuButton<Props extends MenuProps>({ load, children, ...rest }: MenuButtonProps<Props>) {
   const [open, setOpen] = useState(false)
   const waiting = (
-    <Slot.Root aria-haspopup="menu" aria-expanded={open} onPointerEnter={load} onClick={() => setOpen(true)}>
+    <Slot.Root
+      aria-haspopup="menu"
+      aria-expanded={open}
+      onPointerEnter={() => load().catch(() => {})}
+      onClick={() => setOpen(true)}
+    >
       {children}
     </Slot.Root>
   )

@@ -1,0 +1,65 @@
+import { ORDER_STATUSES, type OrderStatus } from '@/data/order-status'
+import { titleize } from '@/data/order-wording'
+import { useBulkCancelOrder, useBulkSetOrderStatus } from '@/data/orders'
+import { InventoryHandling } from '@/orders/dialogs/inventory-handling'
+import { Field } from '@/ui/base/field'
+import { useRecordForm } from '@/ui/form/record-form'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { OptionSelect } from '@/ui/picker/option-select'
+import type { BulkActionProps } from '@/ui/table/table-props'
+
+const TARGETS = ORDER_STATUSES.filter((status) => status !== 'draft').map((value) => ({
+  value,
+  label: titleize(value),
+}))
+
+type BulkStatusDialogProps = OverlayProps & Pick<BulkActionProps<number>, 'ids' | 'run'>
+
+/** Asks for the one status that all selected orders get. */
+export default function BulkStatusDialog({ open, onOpenChange, ids, run }: BulkStatusDialogProps) {
+  const cancel = useBulkCancelOrder()
+  const setStatus = useBulkSetOrderStatus()
+  const form = useRecordForm({ open, start: () => ({ target: 'processing' as OrderStatus, restock: true }) })
+  const target = form.watch('target')
+
+  const change = ({ target, restock }: { target: OrderStatus; restock: boolean }) => {
+    const words = {
+      done: (count: number) => `${count} order(s) marked ${titleize(target)}`,
+      failed: (failed: number, tried: number) => `${failed} of ${tried} order(s) failed to update`,
+    }
+    return target === 'cancelled'
+      ? cancel.each(
+          ids.map((id) => ({ id, restock })),
+          words,
+        )
+      : setStatus.each(
+          ids.map((id) => ({ id, status: target })),
+          words,
+        )
+  }
+  return (
+    <FormDialog
+      open={open}
+      onOpenChange={onOpenChange}
+      title="Change status"
+      description={`Set a new status for ${ids.length} selected order(s).`}
+      submitLabel={`Update ${ids.length} order(s)`}
+      form={form}
+      onSubmit={(values) => run(() => change(values))}
+    >
+      <Field
+        label="Status"
+        hint={
+          target === 'completed' &&
+          "Orders are marked completed as-is. Use an order's own menu for a guided delivery/payment prompt."
+        }
+      >
+        <OptionSelect options={TARGETS} {...form.value('target')} />
+      </Field>
+      {target === 'cancelled' && (
+        <InventoryHandling {...form.value('restock')} note="This reverses each order's income and cannot be undone." />
+      )}
+    </FormDialog>
+  )
+}

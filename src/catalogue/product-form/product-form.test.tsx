@@ -186,3 +186,44 @@ test('written texts are taken field by field', async () => {
   await expect.element(screen.getByRole('textbox', { name: 'Short Description' })).toHaveValue(`${product.name}.`)
   await expect.element(screen.getByRole('textbox', { name: 'Full Description' })).toHaveTextContent('')
 })
+
+// Every key and press of a whole morning's work.
+test('a new shop makes a shirt in its colours and sizes without leaving the form', { timeout: 90_000 }, async () => {
+  const { screen } = await visit('/dashboard/products/new', {
+    store: 2,
+    before: ({ world }) => {
+      for (const shop of world.shops.values())
+        Object.assign(shop.value('onboarding', Object), { setup_done_at: shop.stamp(), tour_done_at: shop.stamp() })
+    },
+  })
+  await screen.getByRole('textbox', { name: 'Product Name' }).fill('Eid shirt')
+  await screen.getByRole('button', { name: 'Variable' }).click()
+  for (const [name, values] of Object.entries({ Color: ['Red', 'Blue', 'Green'], Size: ['S', 'M', 'L', 'XL'] })) {
+    await screen.getByRole('combobox', { name: 'Choose Attribute' }).fill(name)
+    await userEvent.keyboard('{Enter}')
+    const sheet = screen.getByRole('dialog', { name: 'New attribute' })
+    await expect.element(sheet.getByRole('textbox', { name: 'Name' })).toHaveValue(name)
+    await sheet.getByRole('textbox', { name: 'Values' }).fill(values[0])
+    await userEvent.keyboard('{Enter}')
+    await sheet.getByRole('button', { name: 'Save attribute' }).click()
+    await screen.getByRole('combobox', { name, exact: true }).click()
+    // The first value is there already, the others are added to the attribute on the way.
+    for (const value of values) await userEvent.keyboard(`${value}{Enter}`)
+  }
+  await expect.element(rowOf('Green / XL')).toBeVisible()
+  await screen.getByText('Select all').click()
+  await screen.getByRole('textbox', { name: 'Value', exact: true }).fill('450')
+  await userEvent.keyboard('{Enter}')
+  await screen.getByRole('switch', { name: 'Enable wholesale program' }).click()
+  await screen.getByRole('button', { name: 'Add wholesale price for Wholesale Prices' }).click()
+  await screen.getByRole('textbox', { name: 'Min Qty' }).fill('20')
+  await screen.getByRole('textbox', { name: 'Per Product Price' }).fill('400')
+  await screen.getByRole('button', { name: 'Save Product' }).click()
+  await expect.element(screen.getByText('Product "Eid shirt" created')).toBeVisible()
+
+  const { variants, wholesale_tiers } = await findProduct('Eid shirt')
+  expect(variants.map(({ name, price }) => `${name} ${price}`)).toEqual(
+    ['Red', 'Blue', 'Green'].flatMap((color) => ['S', 'M', 'L', 'XL'].map((size) => `${color} / ${size} 450.00`)),
+  )
+  expect(wholesale_tiers).toMatchObject([{ min_qty: 20, max_qty: null, price: '400.00' }])
+})

@@ -11,7 +11,7 @@ export function DeletedAlert({ order }: { order: Pick<Order, 'id' | 'archived_at
     <Alert variant="warning" className="md:items-center">
       <Trash2 aria-hidden />
       <AlertDescription className="flex flex-wrap items-center justify-between gap-3">
-        This order was deleted on {formatDate(order.archived_at)}. Restore it to change it.
+        Deleted on {formatDate(order.archived_at)}. Restore it to change it.
         <RestoreOrderButton orderId={order.id} />
       </AlertDescription>
     </Alert>

@@ -130,7 +130,7 @@ test('a deleted order says so, and offers nothing but to restore it', async () =
   const { order, path } = findOrder(platform, 'ORD-10484')
   archiveOrder([...platform.world.shops.values()][0], order)
   history.push(orderAddress(order.id))
-  await expect.element(page.getByText(/^This order was deleted on/)).toBeVisible()
+  await expect.element(page.getByText(/^Deleted on/)).toBeVisible()
   for (const name of ['Add payment', 'Cancel order', 'Edit', 'Recheck', 'Save changes']) {
     await expect.element(button(name)).not.toBeInTheDocument()
   }

@@ -2,6 +2,7 @@ import { LoaderCircle } from 'lucide-react'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { PageFoot } from '@/ui/form/page-foot'
+import { countOf } from '@/ui/format'
 import { hasErrors, isFilledRow } from './bulk-row'
 import { type RowStore, useGrid } from './row-store'
 
@@ -15,12 +16,11 @@ export function CreateBar({ store, onCreate }: CreateBarProps) {
   const filled = rows.filter((row) => isFilledRow(row, store.kind))
   const faulty = filled.filter(hasErrors)
   const ready = filled.length - faulty.length
-  const label = `${store.kind.entityLabel.toLowerCase()}${ready === 1 ? '' : 's'}`
   const one = faulty.length === 1
   return (
     <PageFoot className="gap-3 md:gap-4">
       <Button size="lg" disabled={ready === 0} loading={isCreating} onClick={onCreate}>
-        {isCreating ? 'Creating…' : `Create ${ready} ${label}`}
+        {isCreating ? 'Creating…' : `Create ${countOf(ready, store.kind.entityLabel.toLowerCase())}`}
       </Button>
       {!isCreating && faulty.length > 0 && (
         <p className="flex min-w-0 items-center gap-2 max-md:text-small max-md:text-balance">

@@ -1,6 +1,7 @@
 import { toast } from 'sonner'
 import type { BulkConfig, BulkCreateResult, BulkRowError } from '@/data/bulk-entry'
 import { errorText } from '@/lib/api'
+import { countOf } from '@/ui/format'
 import { type BulkKind, type BulkRow, hasData, hasErrors, isFilledRow } from './bulk-row'
 import { mergeCells, mergeErrors } from './merge-row'
 import type { RowStore } from './row-store'
@@ -77,7 +78,7 @@ export async function createRows(store: RowStore, config: BulkConfig): Promise<b
       const created = result.created.length
       const left = store.read().rows.filter((row) => hasData(row, kind)).length
       const kept = left > 0 ? ` — ${left} left in the grid to fix` : ''
-      const text = `${created} of ${filled.length} ${label}${filled.length === 1 ? '' : 's'} created${kept}`
+      const text = `${created} of ${countOf(filled.length, label)} created${kept}`
       toast[created > 0 ? 'success' : 'error'](text)
       if (left === 0) store.reset()
       return left === 0

@@ -1,6 +1,7 @@
 import { toast } from 'sonner'
 import { type BulkCells, type BulkColumn, useRepairRows } from '@/data/bulk-entry'
 import { errorText } from '@/lib/api'
+import { countOf } from '@/ui/format'
 import { type BulkRow, hasErrors, isRepairable } from './bulk-row'
 import { readValue } from './import-rows'
 import { mergeCells } from './merge-row'
@@ -72,7 +73,7 @@ export function useAiRepair(store: RowStore) {
           return repaired
         }),
       )
-      const text = `${fixed} of ${sent.length} row${sent.length === 1 ? '' : 's'} fixed — review before creating.`
+      const text = `${fixed} of ${countOf(sent.length, 'row')} fixed — review before creating.`
       toast[fixed > 0 ? 'success' : 'warning'](text)
     } catch (error) {
       toast.error(errorText(error, 'The AI repair failed.'))

@@ -69,7 +69,13 @@ export class RowStore {
   }
 
   updateCells = (id: string, changes: BulkCells) =>
-    this.change((rows) => rows.map((row) => (row.id === id ? editRow(row, changes, this.kind.columns) : row)))
+    this.change((rows) =>
+      rows.map((row) => {
+        // Some fields report their value when they are left. That alone must not call an empty row faulty.
+        const isChanged = Object.entries(changes).some(([key, value]) => (row.cells[key] ?? '') !== value)
+        return row.id === id && isChanged ? editRow(row, changes, this.kind.columns) : row
+      }),
+    )
 
   updateCell = (id: string, key: string, value: unknown) => this.updateCells(id, { [key]: value })
 

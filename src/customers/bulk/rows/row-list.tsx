@@ -63,6 +63,8 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
   )
 
   const paste = (event: ClipboardEvent) => {
+    // React also passes on what happens in dialogs that a card has opened.
+    if (!list.current?.contains(event.target as Node)) return
     const text = event.clipboardData.getData('text/plain')
     // A single cell is copied with a line break at its end, and belongs into the field.
     if (!/[\n\t]/.test(text.replace(/\r?\n$/, ''))) return

@@ -156,3 +156,17 @@ test('an address without an order says so and asks nothing', async () => {
   await message('Order not found')
   expect(platform.requests.filter(({ call }) => call.includes('/sales/orders'))).toEqual([])
 })
+
+test('a delivery saved untouched stays what it was', async () => {
+  const { platform, order } = await openOrder('ORD-10486')
+  const before = structuredClone(order)
+  await press('Edit')
+  await press('Save')
+  await message('Order updated')
+  const [{ body }] = sentChanges(platform)
+  expect(before).toMatchObject({
+    ...(body as object),
+    // An order to the customer's saved address makes it its own.
+    ...Object.fromEntries(Object.entries(before).filter(([name, value]) => name.startsWith('shipping_') && !value)),
+  })
+})

@@ -104,3 +104,18 @@ test('a list that could not be read says so, and comes with the next try', async
   await press('Try again')
   await expect.element(row('ORD-10486')).toBeVisible()
 })
+
+test('each filter of the panel asks the server for what it says', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  await press('Filter')
+  await choose('Source', 'Storefront')
+  await choose('Fulfillment', 'Awaiting dispatch')
+  await page.getByRole('switch', { name: 'Possible duplicates only' }).click()
+  await page.getByRole('switch', { name: 'Show archived only' }).click()
+  const asked = 'source=storefront&fulfillment_status=unfulfilled%2Cprocessing&possible_duplicate=1&archived=1'
+  const lastList = () => platform.requests.findLast(({ call }) => call.startsWith('GET /v1/sales/orders?'))?.call
+  const parameters = () => Object.fromEntries(new URLSearchParams(lastList()?.split('?')[1]))
+  await expect.poll(parameters).toMatchObject(Object.fromEntries(new URLSearchParams(asked)))
+  await press('Clear filters')
+  await expect.poll(parameters).toEqual({ page: '1', per_page: '20' })
+})

@@ -60,6 +60,7 @@ function DeliveryCard({ order }: { order: Order }) {
   const start = () => check((row) => (isFlagged(row) ? setFlagged({ row, isAsked: true }) : send(false)))
 
   const isDeleted = order.archived_at !== null
+  const isBusy = preflight.isPending || dispatch.isPending || sent !== undefined
   const isUnsent = !order.tracking_number || order.fulfillment_status === 'unfulfilled'
   return (
     <Card>
@@ -78,8 +79,8 @@ function DeliveryCard({ order }: { order: Order }) {
           <DispatchProblems row={blocked} orderId={order.id} isChecking={preflight.isPending} onCheck={recheck} />
         )}
         {isUnsent && !isDeleted && (
-          <Button loading={preflight.isPending || dispatch.isPending || sent !== undefined} onClick={start}>
-            <Send aria-hidden />
+          <Button loading={isBusy} onClick={start}>
+            {!isBusy && <Send aria-hidden />}
             Dispatch to courier
           </Button>
         )}

@@ -1,5 +1,6 @@
 import type { AttentionReason, OrdersDashboard } from '@/data/order-dashboard'
 import type { BadgeVariant } from '@/ui/base/badge'
+import type { ChartCardProps } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
 import type { HealthSpec } from '@/ui/figures/health-grid'
 import type { PerformanceSpec } from '@/ui/figures/performance-grid'
@@ -79,6 +80,49 @@ export const POSITION: Named<FigureSpec, 'position'> = [
     label: 'Overdue',
     tone: 'destructive',
     help: 'Value of open orders past their due date. Orders carry a real due date, so this is genuinely late, not just old.',
+  },
+]
+
+type ChartSpec = Pick<ChartCardProps, 'title' | 'description' | 'type' | 'series' | 'height' | 'className'>
+
+export const CHARTS: Named<ChartSpec, 'charts'> = [
+  {
+    key: 'trend',
+    title: 'Revenue and collection',
+    description:
+      'What you sold against what you actually got paid, across the selected range. The gap is money still out in the field.',
+    type: 'line',
+    series: ['revenue', 'collected'],
+    height: 300,
+    className: 'xl:col-span-2',
+  },
+  {
+    key: 'orders_trend',
+    title: 'Orders placed',
+    description: 'Order count over the selected range, on its own scale.',
+    type: 'bar',
+    series: ['orders'],
+  },
+  {
+    key: 'fulfillment',
+    title: 'Where orders are',
+    description: 'Fulfilment status of every order placed in the range — the shape of your delivery pipeline.',
+    type: 'donut',
+    series: ['orders'],
+  },
+  {
+    key: 'channels',
+    title: 'Where orders come from',
+    description: 'Revenue by channel. The smallest ones group together.',
+    type: 'donut',
+    series: ['revenue'],
+  },
+  {
+    key: 'hours',
+    title: 'When customers order',
+    description: 'Orders by hour of day, server time. Staff the phones when the bars are tall.',
+    type: 'bar',
+    series: ['orders'],
   },
 ]
 

@@ -12,7 +12,7 @@ import { HealthGrid } from '@/ui/figures/health-grid'
 import { PerformanceGrid } from '@/ui/figures/performance-grid'
 import { formatDate } from '@/ui/format'
 import { CourierScorecard } from './courier-scorecard'
-import { countOf, HEALTH, PERFORMANCE, POSITION } from './figures'
+import { CHARTS, countOf, HEALTH, PERFORMANCE, POSITION } from './figures'
 import { OrderBook } from './order-book'
 import { WaitingOrders } from './waiting-orders'
 
@@ -23,7 +23,6 @@ export default function OrdersDashboardPage() {
   const [range, setRange] = useState<DateRange>({})
   const read = useOrdersDashboard(range)
   const { period, health, performance, book, position, charts, attention, couriers } = read.data ?? {}
-  const chart = { read, emptyText: 'No orders in this range' }
   return (
     <>
       <PageHeader
@@ -59,48 +58,9 @@ export default function OrdersDashboardPage() {
         <OrderBook book={book} read={read} />
         <FigureStrip title="Where your orders stand" specs={POSITION} values={position} read={read} />
         <div className="grid gap-4 xl:grid-cols-2">
-          <ChartCard
-            {...chart}
-            title="Revenue and collection"
-            description="What you sold against what you actually got paid, across the selected range. The gap is money still out in the field."
-            type="line"
-            chart={charts?.trend}
-            series={['revenue', 'collected']}
-            height={300}
-            className="xl:col-span-2"
-          />
-          <ChartCard
-            {...chart}
-            title="Orders placed"
-            description="Order count over the selected range, on its own scale."
-            type="bar"
-            chart={charts?.orders_trend}
-            series={['orders']}
-          />
-          <ChartCard
-            {...chart}
-            title="Where orders are"
-            description="Fulfilment status of every order placed in the range — the shape of your delivery pipeline."
-            type="donut"
-            chart={charts?.fulfillment}
-            series={['orders']}
-          />
-          <ChartCard
-            {...chart}
-            title="Where orders come from"
-            description="Revenue by channel. The smallest ones group together."
-            type="donut"
-            chart={charts?.channels}
-            series={['revenue']}
-          />
-          <ChartCard
-            {...chart}
-            title="When customers order"
-            description="Orders by hour of day, server time. Staff the phones when the bars are tall."
-            type="bar"
-            chart={charts?.hours}
-            series={['orders']}
-          />
+          {CHARTS.map(({ key, ...chart }) => (
+            <ChartCard key={key} {...chart} chart={charts?.[key]} read={read} emptyText="No orders in this range" />
+          ))}
         </div>
         <div className="grid min-w-0 items-start gap-4 2xl:grid-cols-2">
           <WaitingOrders orders={attention} read={read} />

@@ -1,12 +1,11 @@
 import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import { useCourierAreas, useSetCourierArea } from '@/data/delivery'
-import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Combobox } from '@/ui/picker/combobox'
 import type { FixPanelProps } from './fix-panel'
-import { StayingFoot } from './staying-dialog'
+import { PlacePanel } from './place-panel'
 
 interface CourierAreaPanelProps extends FixPanelProps {
   courierName: string | null
@@ -24,51 +23,37 @@ export function CourierAreaPanel({ orderId, orderNumber, courierName, onSaved, o
     failed: 'Could not save the delivery area',
   })
   return (
-    <>
-      <div className="grid gap-4 overflow-y-auto px-4 pb-5 md:px-5">
-        <div className="grid gap-1">
-          <h3 className="font-semibold text-heading">Pick a delivery location</h3>
-          <p className="text-muted-text">
-            {orderNumber ?? `Order #${orderId}`} — {courierName ?? 'This courier'} delivers to specific locations rather
-            than whole districts, and the address isn't specific enough to tell which one. Pick one and the order will
-            dispatch.
-          </p>
-        </div>
-        {read.isError && !read.data ? (
-          <LoadFailed form="notice" what="The delivery locations" onRetry={read.refetch} retrying={read.isFetching} />
-        ) : (
-          <Field label={`${courierName ?? 'Courier'} delivery location`}>
-            <Combobox
-              options={areas.map(({ id, name }) => ({ value: String(id), label: name }))}
-              value={chosen}
-              onChange={setPicked}
-              loading={read.isPending}
-              placeholder="Search delivery locations…"
-            />
-          </Field>
-        )}
-        {suggested && (
-          <p className="flex gap-2 text-table text-muted-text">
-            <Sparkles aria-hidden className="mt-px size-4 shrink-0 text-primary" strokeWidth={1.75} />
-            <span>
-              Matched <b className="font-semibold text-heading">{suggested.name}</b> from the delivery address — change
-              it if that's not right.
-            </span>
-          </p>
-        )}
-      </div>
-      <StayingFoot>
-        <Button variant="ghost" disabled={save.isPending} onClick={onCancel}>
-          Cancel
-        </Button>
-        <Button
-          disabled={!chosen}
-          loading={save.isPending}
-          onClick={() => save.mutate({ orderId, courierLocationId: Number(chosen) }, { onSuccess: onSaved })}
-        >
-          Save
-        </Button>
-      </StayingFoot>
-    </>
+    <PlacePanel
+      title="Pick a delivery location"
+      text={`${orderNumber ?? `Order #${orderId}`} — ${courierName ?? 'This courier'} delivers to specific locations rather than whole districts, and the address isn't specific enough to tell which one. Pick one and the order will dispatch.`}
+      saveLabel="Save"
+      canSave={chosen !== ''}
+      isSaving={save.isPending}
+      onSave={() => save.mutate({ orderId, courierLocationId: Number(chosen) }, { onSuccess: onSaved })}
+      onCancel={onCancel}
+    >
+      {read.isError && !read.data ? (
+        <LoadFailed form="notice" what="The delivery locations" onRetry={read.refetch} retrying={read.isFetching} />
+      ) : (
+        <Field label={`${courierName ?? 'Courier'} delivery location`}>
+          <Combobox
+            options={areas.map(({ id, name }) => ({ value: String(id), label: name }))}
+            value={chosen}
+            onChange={setPicked}
+            loading={read.isPending}
+            placeholder="Search delivery locations…"
+          />
+        </Field>
+      )}
+      {suggested && (
+        <p className="flex gap-2 text-table text-muted-text">
+          <Sparkles aria-hidden className="mt-px size-4 shrink-0 text-primary" strokeWidth={1.75} />
+          <span>
+            Matched <b className="font-semibold text-heading">{suggested.name}</b> from the delivery address — change it
+            if that's not right.
+          </span>
+        </p>
+      )}
+    </PlacePanel>
   )
 }

@@ -8,7 +8,7 @@ import { Chart } from './chart'
 import { type ChartSource, hasLegend } from './chart-points'
 import type { FigureRead } from './figure-section'
 
-interface ChartCardProps extends Omit<ChartSource, 'data'> {
+export interface ChartCardProps extends Omit<ChartSource, 'data'> {
   title: string
   description?: string
   chart: ChartData | undefined

@@ -45,5 +45,6 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/products/new': () => import('@/catalogue/product-form/new-product-page'),
   '/dashboard/products/detail/edit': () => import('@/catalogue/product-form/edit-product-page'),
   '/dashboard/settings/printing': () => import('@/printing/settings/print-settings-page'),
+  '/dashboard/couriers': () => import('@/delivery/couriers/couriers-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

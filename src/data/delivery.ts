@@ -218,7 +218,11 @@ export const useUpdateCourier = () =>
     { failed: 'Save failed' },
   )
 
-export const useDeleteCourier = () => useChange((id: number) => remove(`/v1/delivery/couriers/${id}`), COURIERS)
+export const useDeleteCourier = () =>
+  useChange((id: number) => remove(`/v1/delivery/couriers/${id}`), COURIERS, {
+    done: 'Courier deleted',
+    failed: 'Delete failed',
+  })
 
 /** Field key to value, as the service's form names them. */
 export type CourierCredentials = Record<string, string>
@@ -436,7 +440,10 @@ export const useCourierLocationMatches = () =>
   })
 
 export const useForgetCourierLocationMatch = () =>
-  useChange((id: number) => remove(`/v1/delivery/courier-location-matches/${id}`), [['courier_location_matches']])
+  useChange((id: number) => remove(`/v1/delivery/courier-location-matches/${id}`), [['courier_location_matches']], {
+    done: 'Rule removed — the next order to this location will ask again',
+    failed: 'Could not remove the rule',
+  })
 
 interface SettlementFilters {
   courierId?: number

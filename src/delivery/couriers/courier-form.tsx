@@ -16,6 +16,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { CourierWebhookPanel } from './courier-webhook-panel'
 import { CredentialsBox } from './credentials-box'
 import { type CourierFormMode, choicesFor, firstChoice, type ProviderChoice } from './provider-choice'
 import { ProviderSelect } from './provider-select'
@@ -77,6 +78,8 @@ function CourierSheet({ open, onOpenChange, onSaved, ...mode }: CourierFormProps
   const isStored = provider !== null && courier?.is_connected === true && courier.provider === provider
   const connects = provider !== null && (isTyped || !isStored)
   const { dirtyFields } = form.formState
+  const fillIn = (next: CourierCredentials) =>
+    provider && form.value('credentials').onChange({ ...credentials, [provider]: next })
 
   const save = async ({ name, phone, is_active }: z.infer<typeof rules>) => {
     const body = { name, phone, is_active, type: provider ?? ('internal' as const) }
@@ -112,11 +115,16 @@ function CourierSheet({ open, onOpenChange, onSaved, ...mode }: CourierFormProps
       <SwitchField label="Active" {...form.value('is_active')} />
       <ProviderSelect {...choicesFor(mode)} {...form.value('choice')} />
       {provider && (!manualOnly || courier?.type !== 'internal') && (
-        <CredentialsBox
+        <CredentialsBox provider={provider} courier={isStored ? courier : undefined} value={typed} onChange={fillIn} />
+      )}
+      {isStored && (
+        <CourierWebhookPanel
+          courierId={courier.id}
           provider={provider}
-          courier={isStored ? courier : undefined}
-          value={typed}
-          onChange={(next) => form.value('credentials').onChange({ ...credentials, [provider]: next })}
+          onNewSecret={(webhook_secret) => {
+            // A revealed set is sent back whole, and must not bring the old secret with it.
+            if (typed.webhook_secret) fillIn({ ...typed, webhook_secret })
+          }}
         />
       )}
     </FormSheet>

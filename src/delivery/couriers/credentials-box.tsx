@@ -1,4 +1,5 @@
 import { Eye } from 'lucide-react'
+import { useState } from 'react'
 import { type Courier, type CourierCredentials, useRevealCourierCredentials } from '@/data/delivery'
 import { COURIER_PROVIDER_FIELDS, type CourierProvider } from '@/data/delivery-couriers'
 import { useIsDemo } from '@/lib/me'
@@ -6,6 +7,9 @@ import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { PasswordInput } from '@/ui/input/password-input'
+import { OnDemand } from '@/ui/overlay/on-demand'
+
+const loadGuide = () => import('@/delivery/guides/credentials-guide-modal')
 
 interface CredentialsBoxProps {
   provider: CourierProvider
@@ -18,6 +22,7 @@ interface CredentialsBoxProps {
 /** What a courier service asks for before it takes orders by itself. */
 export function CredentialsBox({ provider, courier, value, onChange }: CredentialsBoxProps) {
   const isDemo = useIsDemo()
+  const [isGuiding, setIsGuiding] = useState(false)
   const reveal = useRevealCourierCredentials()
   return (
     <div className="grid gap-4 rounded-card border bg-muted p-3">
@@ -46,11 +51,17 @@ export function CredentialsBox({ provider, courier, value, onChange }: Credentia
           </Field>
         )
       })}
-      <p className="text-small text-muted-text">
-        {courier
-          ? 'Leave blank to keep the stored credentials. To replace them, re-enter every field — connecting overwrites the whole set.'
-          : 'Saving connects to the courier and verifies these credentials with a live test call.'}
-      </p>
+      <div className="flex items-start justify-between gap-4">
+        <p className="text-small text-muted-text">
+          {courier
+            ? 'Leave blank to keep the stored credentials. To replace them, re-enter every field — connecting overwrites the whole set.'
+            : 'Saving connects to the courier and verifies these credentials with a live test call.'}
+        </p>
+        <Button variant="link" size="sm" onClick={() => setIsGuiding(true)}>
+          How to get credentials?
+        </Button>
+      </div>
+      <OnDemand load={loadGuide} open={isGuiding} onOpenChange={setIsGuiding} providerKey={provider} />
     </div>
   )
 }

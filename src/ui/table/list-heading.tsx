@@ -7,7 +7,7 @@ interface ListHeadingProps {
   title: string
   description: string
   /** The page that tells more. */
-  link: { label: string; href: string }
+  link?: { label: string; href: string }
 }
 
 /** The title of a table that is one of several things on its page: `DataTable` shows it in its own card. */
@@ -15,13 +15,15 @@ export const ListHeading = ({ title, description, link }: ListHeadingProps) => (
   <header className="flex items-start justify-between gap-4 pb-3 md:px-3 md:pt-3 md:pb-0">
     <div className="min-w-0">
       <CardTitle>{title}</CardTitle>
-      <p className="text-table text-muted-text">{description}</p>
+      <p className="max-w-3xl text-table text-pretty text-muted-text">{description}</p>
     </div>
-    <Button asChild variant="outline" size="sm">
-      <Link href={link.href}>
-        <span className="max-sm:sr-only">{link.label}</span>
-        <ArrowRight aria-hidden />
-      </Link>
-    </Button>
+    {link && (
+      <Button asChild variant="outline" size="sm">
+        <Link href={link.href}>
+          <span className="max-sm:sr-only">{link.label}</span>
+          <ArrowRight aria-hidden />
+        </Link>
+      </Button>
+    )}
   </header>
 )

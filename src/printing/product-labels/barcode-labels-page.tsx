@@ -12,7 +12,7 @@ import { PrintSheet } from '@/printing/print/sheets'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { PageHeader } from '@/ui/base/page-header'
-import { Tabs, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { cn } from '@/ui/cn'
 import { addLines, copiesOf, encodedValue, type LabelLine } from './label-lines'
 import { LineList } from './line-list'
@@ -61,29 +61,29 @@ export default function BarcodeLabelsPage() {
           </Button>
         }
       />
-      <div className="grid gap-4">
+      <Tabs value={symbology} onValueChange={(next) => setSymbology(next as Symbology)} className="grid gap-4">
         <Card className="grid gap-3 p-4">
-          <Tabs value={symbology} onValueChange={(next) => setSymbology(next as Symbology)}>
-            <TabsList>
-              <TabsTrigger value="barcode">
-                <ScanBarcode aria-hidden />
-                Barcode
-              </TabsTrigger>
-              <TabsTrigger value="qr">
-                <QrCode aria-hidden />
-                QR code
-              </TabsTrigger>
-            </TabsList>
-          </Tabs>
+          <TabsList className="w-fit">
+            <TabsTrigger value="barcode">
+              <ScanBarcode aria-hidden />
+              Barcode
+            </TabsTrigger>
+            <TabsTrigger value="qr">
+              <QrCode aria-hidden />
+              QR code
+            </TabsTrigger>
+          </TabsList>
           <ProductPicker onPick={add} />
         </Card>
         {lines.length > 0 && <LineList lines={lines} onChange={setLines} />}
-        {labels.length > 0 ? (
-          <div className={cn('grid gap-3', PREVIEW_CLASS[symbology])}>{labels}</div>
-        ) : (
-          <p className="py-10 text-center text-muted-text">Scan or search for products to add labels.</p>
-        )}
-      </div>
+        <TabsContent value={symbology}>
+          {labels.length > 0 ? (
+            <div className={cn('grid gap-3', PREVIEW_CLASS[symbology])}>{labels}</div>
+          ) : (
+            <p className="py-10 text-center text-muted-text">Scan or search for products to add labels.</p>
+          )}
+        </TabsContent>
+      </Tabs>
       {labels.length > 0 && (
         <PrintSheet id="barcode-print-area" rule={pageRule(layout)} className="label-sheet" style={layoutVars(layout)}>
           {labels}

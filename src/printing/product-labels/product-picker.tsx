@@ -8,6 +8,8 @@ import { formatExactCurrency } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
 import { encodedValue, findCode, isVariable, type LabelLine, linesOf } from './label-lines'
 
+const PROMPT = 'Scan a barcode or search by name / SKU…'
+
 /** Variants stand under their product's name. */
 const optionsOf = (product: Product) =>
   linesOf(product).map((line, index) => {
@@ -53,7 +55,8 @@ export function ProductPicker({ onPick }: { onPick: (lines: LabelLine[]) => void
       <Combobox
         value=""
         clearable={false}
-        placeholder="Scan a barcode or search by name / SKU…"
+        placeholder={PROMPT}
+        aria-label={PROMPT}
         options={products.flatMap(optionsOf)}
         onChange={(key) => onPick(products.flatMap(linesOf).filter((line) => line.key === key))}
         onSearch={setText}

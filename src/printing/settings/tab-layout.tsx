@@ -15,6 +15,8 @@ export const TabLayout = ({ children, preview }: TabLayoutProps) => (
       <div className="min-w-0 px-4 py-3 max-md:border-t md:border-l">
         <section
           aria-label="Preview"
+          // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it
+          tabIndex={0}
           className="grid gap-2 md:sticky md:top-4 md:max-h-[calc(100dvh-11rem)] md:overflow-y-auto"
         >
           <h3 className="text-small font-semibold tracking-[0.04em] text-muted-text uppercase">Preview</h3>

@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import { type Customer, useCustomers } from '@/data/customers'
 import type { OrderCustomer } from '@/data/orders'
-import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatPhone } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { Combobox } from '@/ui/picker/combobox'
+import { RecordPicker } from '@/ui/picker/record-picker'
 
 type Named = Pick<Customer, 'id' | 'name' | 'phone'>
 
@@ -18,33 +17,24 @@ interface CustomerPickerProps {
 }
 
 const loadSheet = () => import('./new-customer-sheet')
+const useFound = (search: string) => useCustomers(undefined, undefined, search)
 
 export function CustomerPicker({ value, known, onChange, ...field }: CustomerPickerProps) {
-  const [search, setSearch] = useState('')
   const [creating, setCreating] = useState(false)
   const [chosen, setChosen] = useState<Named | null>(known)
-  const customers = useCustomers(undefined, undefined, useDebouncedValue(search))
-  const found: Named[] = customers.data?.data ?? []
-  const listed = chosen && !found.some((one) => one.id === chosen.id) ? [chosen, ...found] : found
-
   const choose = (customer: Named | null) => {
     setChosen(customer)
-    setSearch('')
     onChange(customer?.id ?? null)
   }
   return (
     <>
-      <Combobox
+      <RecordPicker<Named>
         {...field}
-        options={listed.map(({ id, name, phone }) => ({
-          value: String(id),
-          label: phone ? `${name} (${formatPhone(phone)})` : name,
-        }))}
-        value={value === null ? '' : String(value)}
-        onChange={(id) => choose(listed.find((one) => String(one.id) === id) ?? null)}
-        onSearch={setSearch}
-        loading={customers.isFetching}
-        placeholder={customers.isLoading && !search ? 'Loading…' : 'Walk-in (no customer)'}
+        useFound={useFound}
+        labelOf={({ name, phone }) => (phone ? `${name} (${formatPhone(phone)})` : name)}
+        value={value === null ? null : chosen}
+        onChange={choose}
+        placeholder="Walk-in (no customer)"
         onCreateNew={() => setCreating(true)}
         createLabel="Create new customer"
       />

@@ -82,7 +82,20 @@ async function measureVisits(browser: Browser) {
   await server.close()
 }
 
-/** The middle time of several keystrokes in one of a thousand rows that wait to become customers. */
+/** The built dashboard with the demo shop, and a page whose user is signed in. */
+async function openShop(browser: Browser, port: number) {
+  const server = await preview({ preview: { port }, logLevel: 'warn' })
+  const address = server.resolvedUrls?.local[0] ?? ''
+  const token = await signIn(address)
+  const context = await browser.newContext()
+  await context.addInitScript((value) => {
+    localStorage.setItem('auth_token', value)
+    // The offer of alerts would lie over the page.
+    localStorage.setItem('push_prompt_snoozed_at', String(Date.now()))
+  }, token)
+  return { server, address, token, page: await context.newPage() }
+}
+
 /** The middle one of several keystrokes, from the key until the page is laid out anew. */
 async function timeKeystrokes(page: Page, selector: string, text: string) {
   const times: number[] = []
@@ -104,12 +117,9 @@ async function timeKeystrokes(page: Page, selector: string, text: string) {
   return times.sort((one, other) => one - other)[times.length >> 1]
 }
 
+/** A thousand rows that wait to become customers. */
 async function measureGrid(browser: Browser) {
-  const server = await preview({ preview: { port: 4176 }, logLevel: 'warn' })
-  const address = server.resolvedUrls?.local[0] ?? ''
-  const context = await browser.newContext()
-  await context.addInitScript((token) => localStorage.setItem('auth_token', token), await signIn(address))
-  const page = await context.newPage()
+  const { server, address, page } = await openShop(browser, 4176)
   await page.goto(`${address}dashboard/customers/bulk`)
   await page.getByLabel('First name').first().waitFor()
   await slowDown(page)
@@ -147,13 +157,8 @@ async function makeHundredVariants(address: string, token: string) {
 }
 
 async function measureProductForm(browser: Browser) {
-  const server = await preview({ preview: { port: 4177 }, logLevel: 'warn' })
-  const address = server.resolvedUrls?.local[0] ?? ''
-  const token = await signIn(address)
+  const { server, address, token, page } = await openShop(browser, 4177)
   const id = await makeHundredVariants(address, token)
-  const context = await browser.newContext()
-  await context.addInitScript((value) => localStorage.setItem('auth_token', value), token)
-  const page = await context.newPage()
   const form = `/dashboard/products/detail/edit?id=${id}`
   await page.goto(address + form.slice(1))
   await page.getByText('Generated Variations').waitFor()
@@ -173,6 +178,22 @@ async function measureProductForm(browser: Browser) {
   const price = await timeKeystrokes(page, 'main [role="group"] input[inputmode="decimal"]', '1250.50')
   console.log(
     `A product with 100 variants: opens in ${opening.toFixed(0)} ms (limit 500), a keystroke takes ${name.toFixed(0)} ms in its name and ${price.toFixed(0)} ms in a price, of the frame's 16`,
+  )
+  await server.close()
+}
+
+/** However many products there are, the page holds a hundred at most. */
+async function measureProductList(browser: Browser) {
+  const { server, address, page } = await openShop(browser, 4178)
+  await page.goto(`${address}dashboard/products`)
+  await page.getByLabel('Rows 20').click()
+  await page.getByRole('option', { name: '100' }).click()
+  const rows = page.getByRole('button', { name: /^Quick view/ })
+  await rows.nth(50).waitFor()
+  await slowDown(page)
+  const keystroke = await timeKeystrokes(page, 'main input[type="search"]', 'Panjabi')
+  console.log(
+    `The product list with ${await rows.count()} rows: a keystroke in its search takes ${keystroke.toFixed(0)} ms of the frame's 16`,
   )
   await server.close()
 }
@@ -207,6 +228,7 @@ export default async function bench() {
   await measureVisits(browser)
   await measureGrid(browser)
   await measureProductForm(browser)
+  await measureProductList(browser)
   await measureLists(browser)
   await browser.close()
 }

@@ -105,7 +105,8 @@ function formatNumber(value: number, compact: boolean): string {
   return formatDigits(value, config.decimals, config.decimals)
 }
 
-function formatDigits(value: number, least: number, most: number): string {
+/** A number with at least and at most so many decimals, as the shop writes it. */
+export function formatDigits(value: number, least: number, most: number): string {
   if (!locale()) return value.toFixed(most)
   const digits = { minimumFractionDigits: least, maximumFractionDigits: most }
   // "negative" leaves the sign off float dust below zero, which would else read "-0.00".

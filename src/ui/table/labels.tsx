@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { getLocale } from '@/ui/format'
+import { formatDigits } from '@/ui/format'
 
 /** Figures that count rows: "1,284". */
-export const countText = (count: number) => count.toLocaleString(getLocale())
+export const countText = (count: number) => formatDigits(count, 0, 0)
 
 /** Every text of the table. A list may replace any of them. */
 export const LABELS = {

@@ -1,4 +1,5 @@
 import { Search } from 'lucide-react'
+import { useState, useTransition } from 'react'
 import { Input } from '@/ui/base/input'
 import { ColumnMenu } from './column-menu'
 import { ExportMenu } from './export-menu'
@@ -23,7 +24,10 @@ export function Toolbar<Row>({ table }: { table: TableState<Row> }) {
   )
 }
 
+/** Shows every key at once; the list, and the page around it, follow as soon as there is time. */
 function SearchBox<Row>({ table: { props, labels, search, searchFor } }: { table: TableState<Row> }) {
+  const [typed, setTyped] = useState('')
+  const [isBehind, follow] = useTransition()
   const name = props.searchPlaceholder ?? labels.searchPlaceholder
   return (
     <div className="relative w-full sm:max-w-80">
@@ -37,8 +41,11 @@ function SearchBox<Row>({ table: { props, labels, search, searchFor } }: { table
         enterKeyHint="search"
         placeholder={name}
         aria-label={name}
-        value={search}
-        onChange={(event) => searchFor(event.target.value)}
+        value={isBehind ? typed : search}
+        onChange={({ target }) => {
+          setTyped(target.value)
+          follow(() => searchFor(target.value))
+        }}
         className="h-control-small pl-9 md:text-table"
       />
     </div>

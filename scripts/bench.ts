@@ -29,7 +29,8 @@ async function visit(browser: Browser, address: string, token: string | null) {
     if (response.url().endsWith('.js')) sizes.push(response.body().then((body) => gzipSync(body).length))
   })
   await page.goto(address, { waitUntil: 'networkidle' })
-  const paint = await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
+  const painted = await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
+  const paint = await painted.jsonValue()
   const bytes = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0)
   await context.close()
   return { kilobytes: bytes / 1000, paint }

@@ -67,6 +67,7 @@ export default defineConfig({
       enabled: true,
       headless: true,
       screenshotFailures: false,
+      connectTimeout: 240_000,
       provider: playwright({
         launchOptions: { executablePath: findChromium() },
         contextOptions: { reducedMotion: 'reduce', timezoneId: 'Asia/Dhaka' },

@@ -1,9 +1,10 @@
-import { lazy, Suspense, useEffect, useRef, useState } from 'react'
+import { Suspense, useEffect, useRef, useState } from 'react'
 import { GOOGLE_CLIENT_ID } from '@/lib/config'
 import { shell } from '@/lib/native/shell'
+import { lazyPart } from '@/ui/lazy-part'
 import { googleIdentity, type Receive, readCredentials } from './google-identity'
 
-const NativeButton = lazy(() => import('./google-native-button'))
+const NativeButton = lazyPart(() => import('./google-native-button'))
 
 declare global {
   interface Window {

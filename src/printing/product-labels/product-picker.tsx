@@ -35,9 +35,10 @@ export function ProductPicker({ onPick }: { onPick: (lines: LabelLine[]) => void
     const code = field.value.trim()
     field.select()
     try {
-      const found = findCode((await getProducts({ q: code })).data, code)
+      const { data } = await getProducts({ q: code })
+      const found = findCode(data, code)
       if (found.length > 0) onPick(found)
-      else toast.error(`No product has the code ${code}`)
+      else if (data.length === 0) toast.error(`No product has the code ${code}`)
     } catch (error) {
       toast.error(errorText(error, 'Products could not be searched'))
     }

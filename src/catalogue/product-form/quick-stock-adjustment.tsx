@@ -1,8 +1,8 @@
-import { ArrowDownToLine, ArrowUpFromLine, type LucideIcon, Package, Trash2 } from 'lucide-react'
+import { Package } from 'lucide-react'
 import type { ReactNode } from 'react'
 import * as z from 'zod/mini'
 import { useWarehouses } from '@/data/catalogue-pickers'
-import { type Product, type StockAdjustment, useAdjustProductStock, useProductStocks } from '@/data/products'
+import { type Product, useAdjustProductStock, useProductStocks } from '@/data/products'
 import { useCan } from '@/lib/me'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -16,33 +16,10 @@ import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { AccountingSyncToggle } from '@/ui/payment/accounting-sync-toggle'
 import { Combobox } from '@/ui/picker/combobox'
+import { type AdjustmentType, AdjustmentTypeChoice, STOCK_ADJUST_TYPES } from './adjustment-type'
 import { optionalNumber, textOf } from './field-texts'
 import { ListField } from './list-field'
 import { COST_RIGHT } from './variations/variation-fields'
-
-type AdjustmentType = StockAdjustment['type']
-
-const STOCK_ADJUST_TYPES: Record<AdjustmentType, { label: string; icon: LucideIcon; chosen: string; figure: string }> =
-  {
-    in: {
-      label: 'Stock In',
-      icon: ArrowDownToLine,
-      chosen: 'border-success bg-success-soft text-success-strong',
-      figure: 'text-success-strong',
-    },
-    out: {
-      label: 'Stock Out',
-      icon: ArrowUpFromLine,
-      chosen: 'border-warning bg-warning-soft text-warning-strong',
-      figure: 'text-warning-strong',
-    },
-    waste: {
-      label: 'Waste',
-      icon: Trash2,
-      chosen: 'border-destructive bg-destructive-soft text-destructive-strong',
-      figure: 'text-destructive-strong',
-    },
-  }
 
 const rules = z.object({
   product_variant_id: z.string(),
@@ -114,7 +91,7 @@ export default function QuickStockAdjustDialog({
       description={product.name}
       className="max-w-lg"
       submitLabel="Save Changes"
-      submitDisabled={next < 0}
+      submitDisabled={type !== 'in' && next < 0}
       onSubmit={(values) =>
         adjust.mutateAsync({
           product_variant_id: variant?.id,
@@ -154,7 +131,7 @@ export default function QuickStockAdjustDialog({
           <span className="text-body font-medium text-heading">{product.name}</span>{' '}
           {[variant?.name, variant?.sku || product.sku || '—'].filter(Boolean).join(' · ')}
         </p>
-        <TypeChoice {...form.value('type')} />
+        <AdjustmentTypeChoice {...form.value('type')} />
         {stocks.isLoadingError && (
           <LoadFailed what="The stock" form="notice" onRetry={stocks.refetch} retrying={stocks.isFetching} />
         )}
@@ -202,32 +179,6 @@ export default function QuickStockAdjustDialog({
     </FormDialog>
   )
 }
-
-const TypeChoice = ({ value, onChange }: { value: AdjustmentType; onChange: (type: AdjustmentType) => void }) => (
-  <fieldset className="min-w-0">
-    <legend className="mb-1.5 text-table font-medium text-heading">Transaction Type</legend>
-    <div className="grid grid-cols-3 gap-2">
-      {(Object.keys(STOCK_ADJUST_TYPES) as AdjustmentType[]).map((type) => {
-        const { label, icon: Icon, chosen } = STOCK_ADJUST_TYPES[type]
-        return (
-          <button
-            key={type}
-            type="button"
-            aria-pressed={type === value}
-            onClick={() => onChange(type)}
-            className={cn(
-              'flex h-control items-center justify-center gap-1.5 rounded-control border text-table font-medium',
-              type === value ? chosen : 'border-border-strong text-text hover:bg-muted',
-            )}
-          >
-            <Icon aria-hidden className="size-4 max-sm:hidden" strokeWidth={1.75} />
-            {label}
-          </button>
-        )
-      })}
-    </div>
-  </fieldset>
-)
 
 const Figure = ({ label, className, children }: { label: string; className?: string; children: ReactNode }) => (
   <div className="grid gap-1.5">

@@ -16,9 +16,9 @@ export default function CredentialsGuideModal({ providerKey, ...overlay }: Crede
     <GuideDialog
       {...overlay}
       guide={guide}
-      title={[`How to get ${guide.label} credentials`, `কীভাবে ${guide.label} ক্রেডেনশিয়ালস পাবেন`]}
-      description={['Step-by-step guide to find your API keys', 'আপনার এপিআই কী খুঁজে পাওয়ার ধাপে ধাপে গাইড']}
-      closing={['Find and copy your credentials from there', 'সেখান থেকে আপনার ক্রেডেনশিয়ালস খুঁজুন এবং কপি করুন']}
+      title={[`How to get ${guide.label} credentials`, `কীভাবে ${guide.label} ক্রেডেনশিয়ালস পাবেন`]}
+      description={['Step-by-step guide to find your API keys', 'আপনার এপিআই কী খুঁজে পাওয়ার ধাপে ধাপে গাইড']}
+      closing={['Find and copy your credentials from there', 'সেখান থেকে আপনার ক্রেডেনশিয়ালস খুঁজুন এবং কপি করুন']}
     />
   )
 }

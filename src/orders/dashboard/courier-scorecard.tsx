@@ -6,7 +6,6 @@ import { useIsMobile } from '@/ui/media-query'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
-import type { DataTableProps } from '@/ui/table/table-props'
 import { averageTime, successTone } from './figures'
 
 const Success = ({ score: { assigned, delivered_rate } }: { score: CourierScore }) =>
@@ -49,12 +48,7 @@ const columns = (isNarrow: boolean): Column<CourierScore>[] => [
   },
 ]
 
-interface CourierScorecardProps {
-  scores: CourierScore[] | undefined
-  read: DataTableProps<CourierScore>['read']
-}
-
-export function CourierScorecard({ scores, read }: CourierScorecardProps) {
+export function CourierScorecard({ scores }: { scores: CourierScore[] | undefined }) {
   return (
     <DataTable
       heading={
@@ -66,8 +60,7 @@ export function CourierScorecard({ scores, read }: CourierScorecardProps) {
       }
       columns={columns(useIsMobile())}
       data={scores}
-      read={read}
-      what="Couriers"
+      isLoading={!scores}
       getRowId={(score) => score.courier_id}
       selectable={false}
       mobileHeaderMode="custom"

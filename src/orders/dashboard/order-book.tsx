@@ -2,11 +2,9 @@ import { Copy, MapPinOff, PackageCheck, PackageX, ShieldAlert, TriangleAlert, Tr
 import type { ReactNode } from 'react'
 import type { OrdersDashboard } from '@/data/order-dashboard'
 import { Card, CardTitle } from '@/ui/base/card'
-import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { FigureRow, type FigureRowProps } from '@/ui/figures/figure-row'
-import type { FigureRead } from '@/ui/figures/figure-section'
 import { LabelWithHelp } from '@/ui/figures/label-with-help'
 import { Money } from '@/ui/figures/money'
 import { SectionLabel } from '@/ui/figures/section-label'
@@ -15,20 +13,16 @@ import { countOf, waitingColor } from './figures'
 type Book = OrdersDashboard['book']
 
 /** What is open today: how much waits for a decision, and where the money is. */
-export const OrderBook = ({ book, read }: { book: Book | undefined; read: FigureRead }) => (
+export const OrderBook = ({ book }: { book: Book | undefined }) => (
   <section>
     <SectionLabel hint="as of today — the date filter does not change these">The order book</SectionLabel>
-    {!book && read.isError ? (
-      <LoadFailed form="notice" what="The order book" onRetry={read.refetch} retrying={read.isFetching} />
-    ) : (
-      <Card className="grid md:grid-cols-2">
-        <Headline book={book} />
-        <Panel title="Money on the road" className="max-md:border-b md:border-r">
-          {book ? <Road book={book} /> : <Placeholders />}
-        </Panel>
-        <Panel title="Needs a decision">{book ? <Decisions attention={book.attention} /> : <Placeholders />}</Panel>
-      </Card>
-    )}
+    <Card className="grid md:grid-cols-2">
+      <Headline book={book} />
+      <Panel title="Money on the road" className="max-md:border-b md:border-r">
+        {book ? <Road book={book} /> : <Placeholders />}
+      </Panel>
+      <Panel title="Needs a decision">{book ? <Decisions attention={book.attention} /> : <Placeholders />}</Panel>
+    </Card>
   </section>
 )
 

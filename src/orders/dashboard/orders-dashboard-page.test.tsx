@@ -20,8 +20,8 @@ test('a chosen range is asked for, and the figures of today lead to the orders b
 
 test('what could not be read is not taken for "nothing is stuck"', async () => {
   await visit(ADDRESS, { before: ({ switches }) => switches.fail({ on: 'GET /v1/sales/dashboard', status: 403 }) })
-  await expect.element(page.getByText('The order book could not be loaded')).toBeVisible()
+  await expect.element(page.getByText('The orders dashboard could not be loaded')).toBeVisible()
   await expect.element(page.getByText(/^Nothing is stuck/)).not.toBeInTheDocument()
-  await page.getByRole('button', { name: 'Try again' }).first().click()
+  await page.getByRole('button', { name: 'Try again' }).click()
   await expect.element(page.getByRole('link', { name: 'Held for verification' })).toBeVisible()
 })

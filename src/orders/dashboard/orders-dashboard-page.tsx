@@ -1,8 +1,9 @@
 import { ShoppingCart } from 'lucide-react'
 import { useState } from 'react'
-import { useOrdersDashboard } from '@/data/order-dashboard'
+import { type OrdersDashboard, useOrdersDashboard } from '@/data/order-dashboard'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { DashboardRange } from '@/ui/date/dashboard-range'
 import type { DateRange } from '@/ui/date/days'
@@ -22,7 +23,7 @@ const span = (from: string, to: string) => `${formatDate(from)} – ${formatDate
 export default function OrdersDashboardPage() {
   const [range, setRange] = useState<DateRange>({})
   const read = useOrdersDashboard(range)
-  const { period, health, performance, book, position, charts, attention, couriers } = read.data ?? {}
+  const period = read.data?.period
   return (
     <>
       <PageHeader
@@ -38,35 +39,68 @@ export default function OrdersDashboardPage() {
           </Button>
         }
       />
-      <div className="grid gap-4">
-        <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
-          <DashboardRange value={range} onChange={setRange} />
-          {period && (
-            <p className="text-table text-muted-text tabular-nums">
-              {span(period.from, period.to)} · {countOf(period.days, 'day')}
-            </p>
-          )}
-        </div>
-        <HealthGrid title="Order health" hint="over the selected range" specs={HEALTH} health={health} read={read} />
-        <PerformanceGrid
-          title="In this period"
-          compareLabel={`vs ${period ? span(period.compare_from, period.compare_to) : 'the previous period'}`}
-          specs={PERFORMANCE}
-          performance={performance}
-          read={read}
-        />
-        <OrderBook book={book} read={read} />
-        <FigureStrip title="Where your orders stand" specs={POSITION} values={position} read={read} />
-        <div className="grid gap-4 xl:grid-cols-2">
-          {CHARTS.map(({ key, ...chart }) => (
-            <ChartCard key={key} {...chart} chart={charts?.[key]} read={read} emptyText="No orders in this range" />
-          ))}
-        </div>
-        <div className="grid min-w-0 items-start gap-4 2xl:grid-cols-2">
-          <WaitingOrders orders={attention} read={read} />
-          <CourierScorecard scores={couriers} read={read} />
-        </div>
+      <div className="mb-4 flex flex-wrap items-center gap-x-4 gap-y-2">
+        <DashboardRange value={range} onChange={setRange} />
+        {period && (
+          <p className="text-table text-muted-text tabular-nums">
+            {span(period.from, period.to)} · {countOf(period.days, 'day')}
+          </p>
+        )}
       </div>
+      {read.isError && !read.data ? (
+        <LoadFailed what="The orders dashboard" onRetry={read.refetch} retrying={read.isFetching} />
+      ) : (
+        <Figures {...read.data} />
+      )}
     </>
+  )
+}
+
+/** Every figure comes with the same answer; until then each shows its shape. */
+function Figures({
+  period,
+  health,
+  performance,
+  book,
+  position,
+  charts,
+  attention,
+  couriers,
+}: Partial<OrdersDashboard>) {
+  const isLoading = !period
+  return (
+    <div className="grid gap-4">
+      <HealthGrid
+        title="Order health"
+        hint="over the selected range"
+        specs={HEALTH}
+        health={health}
+        isLoading={isLoading}
+      />
+      <PerformanceGrid
+        title="In this period"
+        compareLabel={`vs ${period ? span(period.compare_from, period.compare_to) : 'the previous period'}`}
+        specs={PERFORMANCE}
+        performance={performance}
+        isLoading={isLoading}
+      />
+      <OrderBook book={book} />
+      <FigureStrip title="Where your orders stand" specs={POSITION} values={position} isLoading={isLoading} />
+      <div className="grid gap-4 xl:grid-cols-2">
+        {CHARTS.map(({ key, ...chart }) => (
+          <ChartCard
+            key={key}
+            {...chart}
+            chart={charts?.[key]}
+            isLoading={isLoading}
+            emptyText="No orders in this range"
+          />
+        ))}
+      </div>
+      <div className="grid min-w-0 items-start gap-4 2xl:grid-cols-2">
+        <WaitingOrders orders={attention} />
+        <CourierScorecard scores={couriers} />
+      </div>
+    </div>
   )
 }

@@ -11,7 +11,6 @@ import { useIsMobile } from '@/ui/media-query'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
-import type { DataTableProps } from '@/ui/table/table-props'
 import { REASONS, waitingTone } from './figures'
 
 const numberOf = (order: WaitingOrder) => order.order_number || `#${order.id}`
@@ -75,13 +74,8 @@ const columns = (isNarrow: boolean): Column<WaitingOrder>[] => [
   },
 ]
 
-interface WaitingOrdersProps {
-  orders: WaitingOrder[] | undefined
-  read: DataTableProps<WaitingOrder>['read']
-}
-
 /** The orders that can't move until somebody decides something. */
-export function WaitingOrders({ orders, read }: WaitingOrdersProps) {
+export function WaitingOrders({ orders }: { orders: WaitingOrder[] | undefined }) {
   return (
     <DataTable
       heading={
@@ -93,8 +87,7 @@ export function WaitingOrders({ orders, read }: WaitingOrdersProps) {
       }
       columns={columns(useIsMobile())}
       data={orders}
-      read={read}
-      what="Waiting orders"
+      isLoading={!orders}
       selectable={false}
       mobileHeaderMode="custom"
       searchPlaceholder="Search orders…"

@@ -4,6 +4,7 @@ import type { Order, OrderPayment } from '@/data/orders'
 import { type PaymentLink, usePaymentLinks } from '@/data/payments'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { isOwing } from '@/orders/order-facts'
+import { displayPhone } from '@/orders/recipient'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
@@ -161,7 +162,7 @@ function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
         payableId={order.id}
         due={due}
         title="Order payment link"
-        defaultPhone={order.customer?.phone}
+        defaultPhone={displayPhone(order)}
         defaultEmail={order.customer?.email}
       />
     </>

@@ -61,7 +61,7 @@ export const InventorySettings = ({ value, onChange, className }: InventorySetti
         />
       </div>
     ) : (
-      <div className="border-t px-4 pt-3 pb-4">
+      <div className="border-t px-3 pt-3 pb-4 md:px-4">
         <Field label="Stock Status" className="@2xl:max-w-56">
           <OptionSelect
             options={STOCK_STATUSES.map((status) => ({ value: status, label: STOCK_STATUS_LABELS[status] }))}
@@ -84,7 +84,7 @@ interface SettingProps {
 }
 
 const Setting = ({ title, text, label, checked, onChange }: SettingProps) => (
-  <div className="flex items-center justify-between gap-4 px-4 py-3">
+  <div className="flex items-center justify-between gap-4 px-3 py-3 md:px-4">
     <div className="min-w-0">
       <h3 className="font-medium text-heading">{title}</h3>
       <p className="text-small text-pretty text-muted-text">{text}</p>
@@ -96,7 +96,7 @@ const Setting = ({ title, text, label, checked, onChange }: SettingProps) => (
 function Threshold({ value, onChange }: { value: string; onChange: (value: string) => void }) {
   const id = useId()
   return (
-    <div className="flex items-center justify-between gap-4 px-4 py-3">
+    <div className="flex items-center justify-between gap-4 px-3 py-3 md:px-4">
       <Label htmlFor={id} className="text-body">
         Low Stock Threshold
       </Label>

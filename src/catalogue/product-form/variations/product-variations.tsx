@@ -24,7 +24,7 @@ export function ProductVariations({ value, onChange, errors = NO_ERRORS, product
   }, [productName])
   return (
     <div className="@container">
-      <div className="px-4 pt-1 pb-4">
+      <div className="px-3 pt-1 pb-4 md:px-4">
         <AttributeFields
           rows={value}
           onRows={(rows) => {
@@ -35,7 +35,7 @@ export function ProductVariations({ value, onChange, errors = NO_ERRORS, product
       </div>
       {value.length > 0 && (
         <>
-          <h3 className="border-t px-4 pt-3 pb-2 font-semibold text-heading">Generated Variations</h3>
+          <h3 className="border-t px-3 pt-3 pb-2 md:px-4 font-semibold text-heading">Generated Variations</h3>
           <ProductName value={name}>
             <VariationTable {...{ rows: value, onChange, selected, errors }} onSelect={setSelected} />
           </ProductName>

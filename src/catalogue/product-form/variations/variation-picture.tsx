@@ -40,7 +40,7 @@ export function VariationPicture({ value, onChange, name }: VariationPictureProp
   return (
     <Popover open={open} onOpenChange={setOpen}>
       <PopoverTrigger>{button}</PopoverTrigger>
-      <PopoverContent side="right" align="start" aria-label={`Image of ${name}`} className="w-56 p-3">
+      <PopoverContent side="right" align="start" aria-label={`Image of ${name}`} className="w-56 p-3 max-md:pt-8">
         <PictureField {...{ value, onChange, name }} />
       </PopoverContent>
     </Popover>

@@ -34,7 +34,8 @@ async function readScripts({ output }: Rolldown.RolldownOutput) {
     const scripts = new Set<string>()
     for (const module of [...frame, screens.get(address)]) {
       const chunk = module && chunks.find(({ moduleIds }) => moduleIds.includes(normalizePath(resolve(module))))
-      if (!chunk) throw new Error(`${address} has no screen: the build found no file for ${module}`)
+      if (!chunk)
+        throw new Error(`No screen was built for ${address}: ${module ?? 'its line in the route table names no file'}`)
       scriptsOf(chunk.fileName, scripts)
     }
     return scripts

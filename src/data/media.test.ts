@@ -1,6 +1,6 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import { isMediaRef, uploadMedia } from './media'
+import { isMediaRef, pictureChange, uploadMedia } from './media'
 import { importImageUrls, isImageUrl, parseImageUrls } from './media-links'
 
 function drawn(type: string) {
@@ -67,4 +67,13 @@ test('links are fetched 25 at a time, each once, and one that fails says why', a
   expect(steps).toEqual(['25 of 26', '26 of 26'])
   expect(results.get(links[0])).toMatchObject({ error: null, stored_url: expect.stringContaining('data:') })
   expect(results.get(links[25])).toEqual({ url: links[25], error: 'The library is full.' })
+})
+
+test.each([
+  ['stays', { id: 0, url: '/old.png' }, '/old.png', undefined],
+  ['is replaced', { id: 7, url: '/new.png' }, '/old.png', 7],
+  ['is removed', null, '/old.png', null],
+  ['was never there', null, null, undefined],
+])('a picture that %s', (_, picture, stored, sent) => {
+  expect(pictureChange(picture, stored)).toBe(sent)
 })

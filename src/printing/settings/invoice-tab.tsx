@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import type { MediaRef } from '@/data/media'
 import { documentStoreName } from '@/data/settings'
 import { InvoiceDocument } from '@/printing/documents/invoice-document'
@@ -8,6 +9,7 @@ import { Section } from '@/settings/settings-card'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { ImageUpload } from '@/ui/input/image-upload'
+import { LivePreview, type PreviewProps } from './live-preview'
 import {
   ChoiceSetting,
   NumberSetting,
@@ -19,16 +21,16 @@ import {
 } from './print-form'
 import { SAMPLE_ORDER } from './samples'
 import { OpaqueColor, TypographyFields } from './shared-fields'
+import { Switches } from './switches'
 import { PreviewNote, TabLayout } from './tab-layout'
-import { type PreviewProps, Switches } from './tab-parts'
 
-interface InvoiceTabProps extends PreviewProps {
+interface InvoiceTabProps {
   logo: MediaRef | null
   onLogoChange: (logo: MediaRef | null) => void
 }
 
-export const InvoiceTab = ({ logo, onLogoChange, ...preview }: InvoiceTabProps) => (
-  <TabLayout preview={<Preview {...preview} logo={logo} />}>
+export const InvoiceTab = ({ logo, onLogoChange }: InvoiceTabProps) => (
+  <TabLayout preview={<LivePreview of={Preview} logoUrl={logo?.url} />}>
     <Section
       title="Paper & type"
       description="The invoice used to print on a fixed A4 box. It now uses the sheet you set here — and the margin below is the only one applied, so it prints a wider text block than it did before."
@@ -120,7 +122,7 @@ const BRANDING_OPTIONS = [
   { value: 'none', label: 'Hide both' },
 ]
 
-function Branding({ logo, onLogoChange }: Pick<InvoiceTabProps, 'logo' | 'onLogoChange'>) {
+function Branding({ logo, onLogoChange }: InvoiceTabProps) {
   const { watch } = usePrintForm()
   return (
     <Pairs>
@@ -241,7 +243,11 @@ const Code = () => (
   </Pairs>
 )
 
-function Preview({ settings, detailsUrl, logo }: PreviewProps & { logo: MediaRef | null }) {
+const Preview = memo(function Preview({
+  settings,
+  detailsUrl,
+  logoUrl,
+}: PreviewProps & { logoUrl: string | undefined }) {
   return (
     <>
       <div className="light mx-auto max-h-[70dvh] w-[340px] max-w-full overflow-auto rounded-control border bg-card">
@@ -256,7 +262,7 @@ function Preview({ settings, detailsUrl, logo }: PreviewProps & { logo: MediaRef
             type={printType(settings, 'invoice')}
             branding={{
               displayName: documentStoreName(settings),
-              logoUrl: logo?.url ?? settings.store_logo_url ?? null,
+              logoUrl: logoUrl ?? settings.store_logo_url,
               display: settings.invoice_branding_display,
             }}
           />
@@ -265,4 +271,4 @@ function Preview({ settings, detailsUrl, logo }: PreviewProps & { logo: MediaRef
       <PreviewNote>A sample order drawn with the settings above — it updates as you type, before you save.</PreviewNote>
     </>
   )
-}
+})

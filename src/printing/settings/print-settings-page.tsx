@@ -1,10 +1,8 @@
 import { RotateCcw } from 'lucide-react'
-import { useDeferredValue, useState } from 'react'
+import { useState } from 'react'
 import type { MediaRef } from '@/data/media'
 import type { SettingsChange } from '@/data/settings'
 import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
-import { storeBaseUrl, storefrontPreviewUrl } from '@/data/storefront-address'
-import { useMe } from '@/lib/me'
 import { SettingsCard, SettingsPage } from '@/settings/settings-card'
 import { useSettingsForm } from '@/settings/settings-form'
 import { Button } from '@/ui/base/button'
@@ -23,13 +21,6 @@ export default function PrintSettingsPage() {
   const [tab, setTab] = useState<PrintTab>('shipping')
   const [restoring, setRestoring] = useState(false)
   const { logo, setLogo, logoChange, keepLogo } = useInvoiceLogo(form)
-  const store = useMe().data?.store
-  // A sheet of labels takes longer to draw than a letter to type.
-  const settings = useDeferredValue(form.watch())
-  const preview = {
-    settings,
-    detailsUrl: storeBaseUrl(store) ?? storefrontPreviewUrl(settings.slug || 'demo-store'),
-  }
   const { title, description, savedLabel, keys } = PRINT_TABS.find(({ value }) => value === tab) ?? PRINT_TABS[0]
 
   const save = async () => {
@@ -64,19 +55,19 @@ export default function PrintSettingsPage() {
               </Button>
             </div>
             <TabsContent value="shipping">
-              <ShippingTab {...preview} />
+              <ShippingTab />
             </TabsContent>
             <TabsContent value="barcode">
-              <BarcodeTab {...preview} />
+              <BarcodeTab />
             </TabsContent>
             <TabsContent value="qr">
-              <QrTab {...preview} />
+              <QrTab />
             </TabsContent>
             <TabsContent value="invoice">
-              <InvoiceTab {...preview} logo={logo} onLogoChange={setLogo} />
+              <InvoiceTab logo={logo} onLogoChange={setLogo} />
             </TabsContent>
             <TabsContent value="receipt">
-              <ReceiptTab {...preview} onInvoice={() => setTab('invoice')} />
+              <ReceiptTab onInvoice={() => setTab('invoice')} />
             </TabsContent>
           </Tabs>
         </SettingsCard>

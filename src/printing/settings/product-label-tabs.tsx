@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { documentStoreName } from '@/data/settings'
 import { BarcodeLabel } from '@/printing/documents/barcode-label'
 import { barcodeLabelLayout, qrLabelLayout } from '@/printing/layout/label-layout'
@@ -6,33 +7,19 @@ import { ALIGN_OPTIONS } from '@/printing/layout/print-options'
 import { printType } from '@/printing/layout/print-type'
 import { readPositive } from '@/printing/layout/read-setting'
 import { Section } from '@/settings/settings-card'
+import { LivePreview, type PreviewProps } from './live-preview'
 import { ChoiceSetting, NumberSetting, Pairs, SwitchSetting, TextSetting, usePrintForm } from './print-form'
 import { SAMPLE_PRODUCT } from './samples'
 import { PaperSizeFields, TypographyFields } from './shared-fields'
+import { Switches } from './switches'
 import { LabelSheetPreview, TabLayout } from './tab-layout'
-import { type PreviewProps, Switches } from './tab-parts'
 
 const TYPOGRAPHY = 'Face, weight and ink for everything printed on this label.'
 const UNIT = "The product's unit of measure — “1 pcs”, “50gm”. Only prints when the product has one."
 const BORDER = 'The cut rail around the label. Turn off for pre-cut sticker sheets.'
 
-export const BarcodeTab = ({ settings }: PreviewProps) => (
-  <TabLayout
-    preview={
-      <LabelSheetPreview
-        layout={barcodeLabelLayout(settings)}
-        label={
-          <BarcodeLabel
-            {...SAMPLE_PRODUCT}
-            storeName={documentStoreName(settings)}
-            fontPt={barcodeLabelLayout(settings).fontPt}
-            parts={labelParts(settings, 'barcode')}
-            type={printType(settings, 'barcode_label')}
-          />
-        }
-      />
-    }
-  >
+export const BarcodeTab = () => (
+  <TabLayout preview={<LivePreview of={BarcodePreview} />}>
     <Section title="Paper & size" />
     <PaperSizeFields label="barcode_label" />
     <Section title="Typography" description={TYPOGRAPHY} />
@@ -85,25 +72,8 @@ export const BarcodeTab = ({ settings }: PreviewProps) => (
   </TabLayout>
 )
 
-export const QrTab = ({ settings }: PreviewProps) => (
-  <TabLayout
-    preview={
-      <LabelSheetPreview
-        layout={qrLabelLayout(settings)}
-        label={
-          <BarcodeLabel
-            {...SAMPLE_PRODUCT}
-            symbology="qr"
-            qrSizeMm={readPositive(settings.qr_label_size_mm, 22)}
-            storeName={documentStoreName(settings)}
-            fontPt={qrLabelLayout(settings).fontPt}
-            parts={labelParts(settings, 'qr')}
-            type={printType(settings, 'qr_label')}
-          />
-        }
-      />
-    }
-  >
+export const QrTab = () => (
+  <TabLayout preview={<LivePreview of={QrPreview} />}>
     <Section title="Paper & size" />
     <PaperSizeFields label="qr_label" />
     <Section title="Typography" description={TYPOGRAPHY} />
@@ -202,3 +172,41 @@ const Wording = ({ label, header, footer }: WordingProps) => (
     </Pairs>
   </>
 )
+
+const BarcodePreview = memo(function BarcodePreview({ settings }: PreviewProps) {
+  const layout = barcodeLabelLayout(settings)
+  return (
+    <LabelSheetPreview
+      layout={layout}
+      label={
+        <BarcodeLabel
+          {...SAMPLE_PRODUCT}
+          storeName={documentStoreName(settings)}
+          fontPt={layout.fontPt}
+          parts={labelParts(settings, 'barcode')}
+          type={printType(settings, 'barcode_label')}
+        />
+      }
+    />
+  )
+})
+
+const QrPreview = memo(function QrPreview({ settings }: PreviewProps) {
+  const layout = qrLabelLayout(settings)
+  return (
+    <LabelSheetPreview
+      layout={layout}
+      label={
+        <BarcodeLabel
+          {...SAMPLE_PRODUCT}
+          symbology="qr"
+          qrSizeMm={readPositive(settings.qr_label_size_mm, 22)}
+          storeName={documentStoreName(settings)}
+          fontPt={layout.fontPt}
+          parts={labelParts(settings, 'qr')}
+          type={printType(settings, 'qr_label')}
+        />
+      }
+    />
+  )
+})

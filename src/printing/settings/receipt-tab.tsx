@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { ReceiptDocument } from '@/printing/documents/receipt-document'
 import { ALIGN_OPTIONS, RECEIPT_DOCUMENT_OPTIONS } from '@/printing/layout/print-options'
 import { printType } from '@/printing/layout/print-type'
@@ -5,6 +6,7 @@ import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { RECEIPT_PAPER_OPTIONS } from '@/printing/layout/receipt-papers'
 import { Section } from '@/settings/settings-card'
 import { Button } from '@/ui/base/button'
+import { LivePreview, type PreviewProps } from './live-preview'
 import {
   ChoiceSetting,
   NumberSetting,
@@ -16,13 +18,13 @@ import {
 } from './print-form'
 import { SAMPLE_SALE } from './samples'
 import { TypographyFields } from './shared-fields'
+import { Switches } from './switches'
 import { PreviewNote, TabLayout } from './tab-layout'
-import { type PreviewProps, Switches } from './tab-parts'
 
-export function ReceiptTab({ onInvoice, ...preview }: PreviewProps & { onInvoice: () => void }) {
+export function ReceiptTab({ onInvoice }: { onInvoice: () => void }) {
   const printsInvoice = usePrintForm().watch('receipt_document') === 'invoice'
   return (
-    <TabLayout preview={!printsInvoice && <Preview {...preview} />}>
+    <TabLayout preview={!printsInvoice && <LivePreview of={Preview} />}>
       <Section title="Document" description="What the register prints when a sale completes." />
       <Pairs>
         <ChoiceSetting
@@ -188,7 +190,7 @@ function Content() {
   )
 }
 
-function Preview({ settings, detailsUrl }: PreviewProps) {
+const Preview = memo(function Preview({ settings, detailsUrl }: PreviewProps) {
   const layout = receiptLayout(settings)
   return (
     <>
@@ -211,4 +213,4 @@ function Preview({ settings, detailsUrl }: PreviewProps) {
       </PreviewNote>
     </>
   )
-}
+})

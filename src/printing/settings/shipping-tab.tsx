@@ -1,17 +1,19 @@
+import { memo } from 'react'
 import { ShippingLabelDocument } from '@/printing/documents/shipping-label-document'
 import { shippingLabelLayout } from '@/printing/layout/label-layout'
 import { ALIGN_OPTIONS } from '@/printing/layout/print-options'
 import { printType } from '@/printing/layout/print-type'
 import { shippingLabelParts } from '@/printing/layout/shipping-label-parts'
 import { Section } from '@/settings/settings-card'
+import { LivePreview, type PreviewProps } from './live-preview'
 import { ChoiceSetting, NumberSetting, Pairs, SwitchSetting, TextSetting, usePrintForm } from './print-form'
 import { SAMPLE_PARCEL } from './samples'
 import { PaperSizeFields, TypographyFields } from './shared-fields'
+import { Switches } from './switches'
 import { LabelSheetPreview, TabLayout } from './tab-layout'
-import { type PreviewProps, Switches } from './tab-parts'
 
-export const ShippingTab = (preview: PreviewProps) => (
-  <TabLayout preview={<Preview {...preview} />}>
+export const ShippingTab = () => (
+  <TabLayout preview={<LivePreview of={Preview} />}>
     <Section
       title="Paper & size"
       description="A thermal roll always prints one label per page. Pick Custom for sticker stock that isn't a standard size."
@@ -146,7 +148,7 @@ function Blocks() {
   )
 }
 
-function Preview({ settings, detailsUrl }: PreviewProps) {
+const Preview = memo(function Preview({ settings, detailsUrl }: PreviewProps) {
   const layout = shippingLabelLayout(settings)
   return (
     <LabelSheetPreview
@@ -162,4 +164,4 @@ function Preview({ settings, detailsUrl }: PreviewProps) {
       }
     />
   )
-}
+})

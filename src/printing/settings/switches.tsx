@@ -1,13 +1,4 @@
 import type { ReactNode } from 'react'
-import type { StoreSettings } from '@/data/settings-defaults'
-
-/** What the previews are drawn from. */
-export interface PreviewProps {
-  /** As they stand in the form, unsaved changes included. */
-  settings: StoreSettings
-  /** What the sample documents' QR codes lead to. */
-  detailsUrl: string
-}
 
 /** Switches as ruled rows, two beside each other where there is room. */
 export const Switches = ({ children }: { children: ReactNode }) => (

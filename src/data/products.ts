@@ -361,7 +361,7 @@ export const useToggleProductStatus = () =>
   useChange(
     ({ id, active }: Pick<Product, 'id'> & { name?: string; active: boolean }) =>
       changeMany([id], active ? 'activate' : 'deactivate'),
-    ({ id }) => [['products'], ['products', id]],
+    [['products']],
     {
       done: (_, { name, active }) => {
         if (name) return `${name} ${active ? 'activated' : 'deactivated'}`
@@ -376,7 +376,7 @@ export const useToggleVariantStatus = () =>
   useChange(
     ({ productId, variantId }: { productId: number; variantId: number }) =>
       post(`${PRODUCTS}/${productId}/variants/${variantId}/toggle-status`),
-    ({ productId }) => [['products'], ['products', productId]],
+    [['products']],
     { failed: 'Could not update status' },
   )
 

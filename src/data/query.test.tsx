@@ -14,9 +14,9 @@ test.each([
   expect(text).toBe(expected)
 })
 
-test('a change loads each open read once, and only after it has succeeded', async () => {
+test('a change loads each open read once, also when its answer was lost', async () => {
   const load = vi.fn(async () => 'record')
-  const change = vi.fn(async () => 'done').mockRejectedValueOnce(new Error('Refused'))
+  const change = vi.fn(async () => 'done').mockRejectedValueOnce(new TypeError('Failed to fetch'))
   const cache = new QueryClient()
   const { result } = await renderHook(
     () => ({
@@ -26,9 +26,9 @@ test('a change loads each open read once, and only after it has succeeded', asyn
     { wrapper: ({ children }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider> },
   )
   await vi.waitFor(() => expect(result.current.read.isSuccess).toBe(true))
-  await expect(result.current.save.mutateAsync()).rejects.toThrow('Refused')
-  expect(load).toHaveBeenCalledTimes(1)
+  await expect(result.current.save.mutateAsync()).rejects.toThrow('Failed to fetch')
+  await vi.waitFor(() => expect(load).toHaveBeenCalledTimes(2))
   await result.current.save.mutateAsync()
   await vi.waitFor(() => expect(result.current.read.isFetching).toBe(false))
-  expect(load).toHaveBeenCalledTimes(2)
+  expect(load).toHaveBeenCalledTimes(3)
 })

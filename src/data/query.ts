@@ -64,24 +64,26 @@ const textOf = (input: unknown) =>
   JSON.stringify(input, (_, value) => (value instanceof Blob ? crypto.randomUUID() : value)) ?? ''
 
 /**
- * A change: one request and, after its success, the cached reads that it made stale, each named by a key prefix. Its
- * words belong to it, so that a refusal is told even after its page was left.
+ * A change: one request, then a reload of the cached reads that it made stale, each named by a key prefix. They load
+ * after a failure too: a lost answer may have been a success, and a refused record has often moved on elsewhere. Its
+ * words belong to the change, so that a refusal is told even after its page was left.
  *
  * `send` also gets a key that stays the same until the input was changed or the request has succeeded. Sent as
  * `request_key`, it lets the platform book a payment, sale or order once, though it was repeated after a lost answer.
  */
 export function useChange<Input = void, Answer = unknown>(
   send: (input: Input, key: string) => Promise<Answer>,
-  stale: QueryKey[] | ((input: Input, answer: Answer) => QueryKey[]) = [],
+  stale: QueryKey[] | ((input: Input) => QueryKey[]) = [],
   { done, failed, secret }: ChangeWords<Input, Answer> = {},
 ) {
   const cache = useQueryClient()
   const running = useRef(new Map<string, Promise<Answer>>())
   const tried = useRef({ text: '', key: '' })
-  const selection = useRef({ text: '', done: new Set<string>() })
+  /** A key for each record of the selection, emptied once that record was changed. */
+  const selection = useRef<{ text: string; keys: string[] }>({ text: '', keys: [] })
 
-  const reload = (changes: { input: Input; answer: Answer }[]) => {
-    const prefixes = typeof stale === 'function' ? changes.flatMap(({ input, answer }) => stale(input, answer)) : stale
+  const reload = (inputs: Input[]) => {
+    const prefixes = typeof stale === 'function' ? inputs.flatMap(stale) : stale
     // All at once: a read that lies under two of the prefixes loads only once.
     void cache.invalidateQueries({
       predicate: ({ queryKey }) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix)),
@@ -93,7 +95,6 @@ export function useChange<Input = void, Answer = unknown>(
     try {
       const answer = await send(input, tried.current.key)
       tried.current = { text: '', key: '' }
-      reload([{ input, answer }])
       const said = typeof done === 'function' ? done(answer, input) : done
       if (said) toast.success(said)
       return answer
@@ -101,6 +102,8 @@ export function useChange<Input = void, Answer = unknown>(
       const said = typeof failed === 'function' ? failed(error, input) : failed
       if (said) toast.error(errorText(error, said))
       throw error
+    } finally {
+      reload([input])
     }
   }
 
@@ -121,25 +124,24 @@ export function useChange<Input = void, Answer = unknown>(
    */
   const each = async (inputs: Input[], words: SelectionWords) => {
     const text = textOf(inputs)
-    if (selection.current.text !== text) selection.current = { text, done: new Set() }
-    const finished = selection.current.done
-    const left = inputs.filter((input) => !finished.has(textOf(input)))
-    const results = await Promise.allSettled(left.map((input) => send(input, crypto.randomUUID())))
-    const changed = results.flatMap((result, index) =>
-      result.status === 'fulfilled' ? [{ input: left[index], answer: result.value }] : [],
-    )
-    for (const { input } of changed) finished.add(textOf(input))
-    if (changed.length > 0) reload(changed)
-    const refusal = results.find((result) => result.status === 'rejected')
-    if (!refusal) {
-      selection.current = { text: '', done: new Set() }
+    if (selection.current.text !== text) selection.current = { text, keys: inputs.map(() => crypto.randomUUID()) }
+    const { keys } = selection.current
+    const left = inputs.flatMap((input, index) => (keys[index] ? [{ input, index }] : []))
+    const results = await Promise.allSettled(left.map(({ input, index }) => send(input, keys[index])))
+    reload(left.map(({ input }) => input))
+    for (const [position, { status }] of results.entries()) {
+      if (status === 'fulfilled') keys[left[position].index] = ''
+    }
+    const refusals = results.filter((result) => result.status === 'rejected')
+    if (refusals.length === 0) {
+      selection.current = { text: '', keys: [] }
       toast.success(words.done(inputs.length))
       return true
     }
     toast.error(
       typeof words.failed === 'function'
-        ? words.failed(left.length - changed.length, left.length)
-        : errorText(refusal.reason, words.failed),
+        ? words.failed(refusals.length, left.length)
+        : errorText(refusals[0].reason, words.failed),
     )
     return false
   }

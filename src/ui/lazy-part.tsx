@@ -14,13 +14,18 @@ class Code<Props> {
   constructor(private readonly load: Load<Props>) {}
 
   fetch = () => {
-    this.attempt ??= this.load().then(
-      (module) => {
-        this.Part = module.default
-      },
-      (error) => console.error(error),
-    )
-    return this.attempt
+    if (this.attempt) return this.attempt
+    const attempt = this.load()
+      .then(
+        (module) => {
+          this.Part = module.default
+        },
+        (error) => console.error(error),
+      )
+      // React then draws the part at once, instead of waiting for a promise that has long been kept.
+      .then(() => void Object.assign(attempt, { status: 'fulfilled' }))
+    this.attempt = attempt
+    return attempt
   }
 
   forgetFailure = () => {
@@ -37,7 +42,7 @@ export function lazyPart<Props extends object>(load: Load<Props>) {
 function LazyPart<Props extends object>({ code, props }: { code: Code<Props>; props: Props }) {
   const [, drawAgain] = useReducer((count: number) => count + 1, 0)
   useEffect(() => code.forgetFailure, [code])
-  if (!code.Part) use(code.fetch())
+  use(code.fetch())
   if (code.Part) return <code.Part {...props} />
   const tryAgain = () => {
     code.forgetFailure()

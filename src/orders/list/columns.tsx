@@ -25,6 +25,15 @@ interface ColumnContext {
 
 const Muted = ({ children }: { children: string }) => <span className="text-muted-text">{children}</span>
 
+const Discount = ({ order }: { order: OrderRow }) => (
+  <SignedAmount value={order.discount} positive={false} className="font-normal" />
+)
+
+// With less room than all columns need, the discount stands under the total, so that the fulfilment comes into view.
+const DISCOUNT_COLUMN = 'order-discount @max-[88rem]:hidden'
+/** Follows the column's own switch: without that column there is no discount here either. */
+const UNDER_TOTAL = 'hidden @max-[88rem]:[tr:has(.order-discount)_&]:block'
+
 function PaidDue({ order, isNarrow }: { order: OrderRow; isNarrow: boolean }) {
   const due = <span className="text-destructive">{formatCurrency(order.due)} due</span>
   if (isNarrow) return isOwing(order) ? due : <span className="text-success-strong">Settled</span>
@@ -64,19 +73,24 @@ export const orderColumns = ({
     header: 'Total',
     align: 'right',
     isAmount: true,
-    cell: (order) => <span className="font-semibold text-heading">{formatCurrency(order.total)}</span>,
+    cell: (order) => (
+      <>
+        <span className="font-semibold text-heading">{formatCurrency(order.total)}</span>
+        {toNumber(order.discount) > 0 && (
+          <div className={UNDER_TOTAL}>
+            <Discount order={order} />
+          </div>
+        )}
+      </>
+    ),
   },
   {
     accessorKey: 'discount',
     header: 'Discount',
     align: 'right',
     isAmount: true,
-    cell: (order) =>
-      toNumber(order.discount) > 0 ? (
-        <SignedAmount value={order.discount} positive={false} className="font-normal" />
-      ) : (
-        <Muted>—</Muted>
-      ),
+    className: DISCOUNT_COLUMN,
+    cell: (order) => (toNumber(order.discount) > 0 ? <Discount order={order} /> : <Muted>—</Muted>),
   },
   {
     id: 'paid_due',
@@ -100,12 +114,12 @@ export const orderColumns = ({
     id: 'fulfillment',
     header: 'Fulfillment',
     cell: (order) => (
-      <dl className="grid grid-cols-[auto_auto] items-center justify-start gap-x-2 gap-y-1">
-        <dt className="text-small text-muted-text">Status</dt>
+      <dl className="grid grid-cols-[auto_auto] items-center justify-start gap-x-2 gap-y-1 @max-[88rem]:grid-cols-[auto]">
+        <dt className="text-small text-muted-text @max-[88rem]:sr-only">Status</dt>
         <dd>
           <FulfillmentStatusBadge status={order.fulfillment_status} type={order.fulfillment_type} />
         </dd>
-        <dt className="text-small text-muted-text">Courier</dt>
+        <dt className="text-small text-muted-text @max-[88rem]:sr-only">Courier</dt>
         <dd>
           <CourierState order={order} consignment={consignments.get(order.id)} />
         </dd>

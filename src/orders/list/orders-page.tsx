@@ -37,6 +37,7 @@ export default function OrdersPage() {
       <PageHeader
         title="Orders"
         description="Track, fulfil and collect payment on every order."
+        shortActions
         actions={
           <>
             <Button asChild variant="outline" size="sm">

@@ -12,19 +12,33 @@ interface PageHeaderProps {
   title: ReactNode
   description?: ReactNode
   actions?: ReactNode
+  /** The actions are so short that on phones they fit beside the title, which saves a line. */
+  shortActions?: boolean
   breadcrumbs?: Crumb[]
   className?: string
 }
 
-export const PageHeader = ({ title, description, actions, breadcrumbs = [], className }: PageHeaderProps) => (
+export const PageHeader = ({
+  title,
+  description,
+  actions,
+  shortActions = false,
+  breadcrumbs = [],
+  className,
+}: PageHeaderProps) => (
   <header className={cn('mb-4 grid gap-1', className)}>
     {breadcrumbs.length > 0 && <Trail crumbs={breadcrumbs} />}
-    <div className="flex flex-col gap-3 sm:flex-row sm:items-start sm:justify-between sm:gap-4">
-      <div className="min-w-0">
+    <div
+      className={cn(
+        'flex gap-3 sm:items-start sm:justify-between sm:gap-4',
+        shortActions ? 'max-sm:flex-wrap max-sm:items-center max-sm:gap-y-1.5' : 'max-sm:flex-col',
+      )}
+    >
+      <div className={cn('min-w-0', shortActions && 'max-sm:contents')}>
         <h1 className="text-title-large font-semibold tracking-[-0.018em] text-heading">{title}</h1>
-        {description && <p className="mt-0.5 text-muted-text">{description}</p>}
+        {description && <p className="mt-0.5 text-muted-text max-sm:order-1">{description}</p>}
       </div>
-      {actions && <div className="flex flex-wrap gap-2 max-sm:*:flex-1 sm:justify-end">{actions}</div>}
+      {actions && <div className="flex flex-wrap gap-2 max-sm:flex-auto max-sm:*:flex-1 sm:justify-end">{actions}</div>}
     </div>
   </header>
 )

@@ -1,7 +1,8 @@
-import { useState } from 'react'
+import { type FormEvent, useState } from 'react'
 import { expect, test, vi } from 'vitest'
-import { render } from 'vitest-browser-react'
+import { render, renderHook } from 'vitest-browser-react'
 import * as z from 'zod/mini'
+import { ApiError } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -64,4 +65,14 @@ test('what arrives after opening fills only what nobody has touched', async () =
   arrive({ isSuccess: true, data: { name: 'Theirs', city: 'Khulna' } })
   await expect.element(screen.getByLabelText('City')).toHaveValue('Khulna')
   await expect.element(screen.getByLabelText('Name')).toHaveValue('Mine')
+})
+
+test('a form without rules can be sent again after the server refused one of its fields', async () => {
+  const send = vi.fn().mockRejectedValueOnce(new ApiError(422, 'Refused', { city: ['Unknown city'] }))
+  const { result } = await renderHook(() => useRecordForm({ start: () => ({ city: 'Dhaka' }) }))
+  const submit = () =>
+    result.current.submit(new SubmitEvent('submit') as unknown as FormEvent<HTMLFormElement>, send.mockResolvedValue(0))
+  expect(await submit()).toBe(false)
+  await vi.waitFor(() => expect(result.current.error('city')).toEqual({ error: 'Unknown city' }))
+  expect(await submit()).toBe(true)
 })

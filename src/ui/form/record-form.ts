@@ -119,20 +119,25 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     if (sending.current || !open) return false
     sending.current = true
     element.current = event.currentTarget
+    // What the server refused last time must not keep the next try from being sent.
+    form.clearErrors()
     let succeeded = false
-    await form.handleSubmit(
-      async (values) => {
-        try {
-          succeeded = (await send(values)) !== false
-        } catch (error) {
-          refuse(error)
-        }
-      },
-      () => {
-        seeksWrongField.current = true
-      },
-    )()
-    sending.current = false
+    try {
+      await form.handleSubmit(
+        async (values) => {
+          try {
+            succeeded = (await send(values)) !== false
+          } catch (error) {
+            refuse(error)
+          }
+        },
+        () => {
+          seeksWrongField.current = true
+        },
+      )()
+    } finally {
+      sending.current = false
+    }
     // What is stored is no change any more.
     if (succeeded) form.reset(keep ? start(undefined) : form.getValues())
     return succeeded

@@ -10,10 +10,10 @@ import type { TableState } from './table-state'
 export function Toolbar<Row>({ table }: { table: TableState<Row> }) {
   const { searchable = true, onSearchChange, toolbar } = table.props
   return (
-    <div className="flex flex-col gap-2 pb-2 sm:flex-row sm:items-center md:p-3">
+    <div className="flex flex-wrap items-center gap-2 pb-2 md:p-3">
       {searchable || onSearchChange ? <SearchBox table={table} /> : <div className="flex-1" />}
-      {/* On phones one line of words, so that the list begins in sight. */}
-      <div className="flex gap-2 *:flex-1 max-sm:[&>button]:px-1 max-sm:[&>button>svg]:hidden sm:ml-auto sm:*:flex-none">
+      {/* On phones signs without their words, on the line of the search, so that the list begins in sight. */}
+      <div className="ml-auto flex gap-2 max-sm:[&>button]:w-control max-sm:[&>button]:gap-0 max-sm:[&>button]:px-0 max-sm:[&>button]:text-[0px]">
         <SortMenu table={table} />
         <FilterSheet table={table} />
         <ExportMenu table={table} />
@@ -30,7 +30,7 @@ function SearchBox<Row>({ table: { props, labels, search, searchFor } }: { table
   const [isBehind, follow] = useTransition()
   const name = props.searchPlaceholder ?? labels.searchPlaceholder
   return (
-    <div className="relative w-full sm:max-w-80">
+    <div className="relative min-w-0 flex-1 sm:max-w-80">
       <Search
         aria-hidden
         className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-muted-text"
@@ -46,7 +46,7 @@ function SearchBox<Row>({ table: { props, labels, search, searchFor } }: { table
           setTyped(target.value)
           follow(() => searchFor(target.value))
         }}
-        className="h-control-small pl-9 md:text-table"
+        className="h-control-small pl-9 text-ellipsis md:text-table"
       />
     </div>
   )

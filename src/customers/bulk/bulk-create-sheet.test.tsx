@@ -1,5 +1,6 @@
 import { customers } from 'platform/engines/customer-records'
 import { wallet } from 'platform/engines/wallet'
+import { paste } from 'tests/paste'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { navigate } from '@/lib/navigation'
@@ -8,14 +9,7 @@ const PAGE = '/dashboard/customers/bulk'
 
 type Screen = Awaited<ReturnType<typeof visit>>['screen']
 
-/** Pastes into the first field of the grid, as from a spreadsheet. */
-async function paste(screen: Screen, text: string) {
-  const clipboardData = new DataTransfer()
-  clipboardData.setData('text/plain', text)
-  const field = screen.getByLabelText('First name').first().element()
-  field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
-}
-
+const pasteRows = (screen: Screen, text: string) => paste(screen.getByLabelText('First name').first(), text)
 const press = (screen: Screen, name: string) => screen.getByRole('button', { name }).first().click()
 /** The first names in the draft that this browser keeps. */
 const draft = () => {
@@ -49,7 +43,7 @@ function oldSpreadsheet(count: number) {
 
 test('a thousand old customers arrive: the good ones are created, the rest is mended in place', async () => {
   const { platform, screen, address } = await visit(PAGE)
-  await paste(screen, oldSpreadsheet(1000))
+  pasteRows(screen, oldSpreadsheet(1000))
   await expect.element(screen.getByText('rows need fixes — kept in the grid')).toHaveTextContent('4rows')
   await press(screen, 'Create 997 customers')
   await expect.element(screen.getByText('996 of 1001 customers created — 5 left in the grid to fix')).toBeVisible()
@@ -70,7 +64,7 @@ test('a thousand old customers arrive: the good ones are created, the rest is me
 test('rows of an earlier visit wait for an answer, and lose nothing to what is typed meanwhile', async () => {
   const { screen } = await visit(PAGE)
   await screen.getByLabelText('First name').first().fill('Old')
-  navigate('/dashboard')
+  navigate('/dashboard/elsewhere/now')
   await expect.poll(draft).toEqual(['Old'])
 
   navigate(PAGE)
@@ -112,7 +106,7 @@ test('the AI mends what it can and marks it, until somebody changes it', async (
   const { screen } = await visit(PAGE, {
     before: ({ world }) => void [...world.shops.values()].map((shop) => (wallet(shop).balance = 100)),
   })
-  await paste(screen, 'First name,Email\nAsma,asma @gmail\nBela,no mail')
+  pasteRows(screen, 'First name,Email\nAsma,asma @gmail\nBela,no mail')
   await press(screen, 'Fix 2 rows with AI')
   await expect.element(screen.getByText('1 of 2 rows fixed — review before creating.')).toBeVisible()
   const mended = screen.getByLabelText('Email').first()

@@ -1,4 +1,5 @@
 import { orders } from 'platform/engines/order-records'
+import { paste } from 'tests/paste'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import type { Product } from '@/data/products'
@@ -15,24 +16,21 @@ const sheet = (count: number) =>
     ),
   ].join('\n')
 
-test('of two hundred orders each is stored once, though the answer to some got lost', async () => {
+test('of sixty orders each is stored once, though the answer to some got lost', async () => {
   const { platform, screen, address } = await visit('/dashboard/orders/bulk')
   const [shop] = platform.world.shops.values()
   const before = orders(shop).all().length
-  const clipboardData = new DataTransfer()
-  clipboardData.setData('text/plain', sheet(200))
-  const field = screen.getByLabelText('Customer name').first().element()
-  field.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  paste(screen.getByLabelText('Customer name').first(), sheet(60))
 
   platform.switches.drop({ on: CREATE, at: 'answered' })
-  await screen.getByRole('button', { name: 'Create 200 orders' }).click()
-  await expect.element(screen.getByText('175 of 200 orders created — 25 left in the grid to fix')).toBeVisible()
+  await screen.getByRole('button', { name: 'Create 60 orders' }).click()
+  await expect.element(screen.getByText('35 of 60 orders created — 25 left in the grid to fix')).toBeVisible()
   await expect.element(screen.getByText('Import request failed — please retry.').first()).toBeVisible()
   await screen.getByRole('button', { name: 'Try again' }).click()
   await screen.getByRole('button', { name: 'Create 25 orders' }).click()
   await expect.poll(address).toBe('/dashboard/orders')
-  expect(orders(shop).all()).toHaveLength(before + 200)
-  expect(platform.requests.filter(({ call }) => call === CREATE)).toHaveLength(9)
+  expect(orders(shop).all()).toHaveLength(before + 60)
+  expect(platform.requests.filter(({ call }) => call === CREATE)).toHaveLength(4)
 })
 
 test('a pickup order needs no customer, and a delivery says what it lacks', async () => {

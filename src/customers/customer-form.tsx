@@ -2,7 +2,9 @@ import * as z from 'zod/mini'
 import { type Customer, useCreateCustomer, useCustomer, useUpdateCustomer } from '@/data/customers'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
+import { LoadFailed } from '@/ui/base/load-failed'
 import { useRecordForm } from '@/ui/form/record-form'
+import { emailOrNothing } from '@/ui/form/rules'
 import { toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { PhoneInput } from '@/ui/input/phone-input'
@@ -16,7 +18,7 @@ import { CustomerNotesList } from './notes/customer-notes'
 const rules = z.object({
   // Sent as typed, blanks and all.
   name: z.string().check(z.minLength(1, 'Required')),
-  email: z.string(),
+  email: emailOrNothing(),
   phone: phoneSchema,
   credit_limit: z.string(),
   label_ids: z.array(z.number()),
@@ -81,7 +83,10 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
         <>
           <section className="grid gap-1.5">
             <h3 className="text-table font-medium text-heading">Delivery addresses</h3>
-            <CustomerAddressList customerId={id} addresses={read.data?.data.addresses ?? []} />
+            {read.isError && !read.data && (
+              <LoadFailed form="notice" what="The addresses" onRetry={read.refetch} retrying={read.isFetching} />
+            )}
+            <CustomerAddressList customerId={id} addresses={read.data?.data.addresses} />
           </section>
           <section className="grid gap-1.5">
             <h3 className="text-table font-medium text-heading">Notes</h3>

@@ -185,6 +185,7 @@ export const useDeleteOrderLink = () =>
 /** Pauses an active link and activates a paused one. */
 export const useToggleOrderLink = () =>
   useChange(({ id }: CampaignLink) => post<One<CampaignLink>>(`${LINKS}/${id}/toggle`), [['order-links']], {
-    done: (_, { is_active }) => (is_active ? 'Campaign link paused' : 'Campaign link activated'),
+    // As it stands now: a colleague may have turned it over just before.
+    done: ({ data }) => (data.is_active ? 'Campaign link activated' : 'Campaign link paused'),
     failed: 'Failed to update campaign link',
   })

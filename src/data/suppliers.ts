@@ -75,8 +75,9 @@ export const useSaveSupplier = (id?: number) =>
   )
 
 export const useToggleSupplier = () =>
-  useChange((supplier: Supplier) => patch(`${SUPPLIERS}/${supplier.id}/toggle`), [['suppliers']], {
-    done: (_, supplier) => (supplier.is_active ? 'Supplier deactivated' : 'Supplier activated'),
+  useChange(({ id }: Supplier) => patch<One<Supplier>>(`${SUPPLIERS}/${id}/toggle`), [['suppliers']], {
+    // As it stands now: a colleague may have turned it over just before.
+    done: ({ data }) => (data.is_active ? 'Supplier activated' : 'Supplier deactivated'),
     failed: 'Failed to update status',
   })
 

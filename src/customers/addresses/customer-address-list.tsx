@@ -13,7 +13,8 @@ import { AddressText } from './address-text'
 
 interface CustomerAddressListProps {
   customerId: number
-  addresses: CustomerAddress[]
+  /** Absent until they are read: nobody knows yet whether there is a default. */
+  addresses?: CustomerAddress[]
 }
 
 export interface AddressDraft {
@@ -66,14 +67,14 @@ export function CustomerAddressList({ customerId, addresses }: CustomerAddressLi
       onCancel={() => setDraft(undefined)}
       onSave={() => {
         if (!draft.line1.trim()) return toast.error('Address is required')
-        save.mutate(changed(draft, addresses.length === 0), { onSuccess: () => setDraft(undefined) })
+        save.mutate(changed(draft, addresses?.length === 0), { onSuccess: () => setDraft(undefined) })
       }}
     />
   )
   return (
     <div className="grid gap-2">
       <ul className="divide-y">
-        {addresses.map((address) => (
+        {addresses?.map((address) => (
           <li key={address.id} className="flex items-start gap-1 py-2 text-table">
             {draft?.address?.id === address.id ? (
               editor

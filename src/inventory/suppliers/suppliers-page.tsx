@@ -8,11 +8,12 @@ import { RowLink } from '@/ui/base/row-link'
 import { Switch } from '@/ui/base/switch'
 import { Money } from '@/ui/figures/money'
 import { StatRow } from '@/ui/figures/stat-row'
+import { formatPhone } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { ActiveBadge, actionsColumn, moneyColumn, textColumn } from '@/ui/table/column-kinds'
+import { Absent, ActiveBadge, actionsColumn, moneyColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { useListState } from '@/ui/table/list-state'
@@ -30,7 +31,7 @@ const supplierColumns = (show: (panel: Panel, supplier: Supplier) => void): Colu
       </div>
     ),
   }),
-  textColumn('phone', 'Phone'),
+  textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />) }),
   textColumn('email', 'Email'),
   moneyColumn('opening_balance', 'Opening balance'),
   {
@@ -123,7 +124,7 @@ export default function SuppliersPage() {
       <OnDemand load={loadForm} {...panel('edit')} supplier={supplier} />
       <DetailSheet {...panel('view')} title={supplier?.name}>
         <DetailRow label="Contact person" value={supplier?.contact_person} />
-        <DetailRow label="Phone" value={supplier?.phone} />
+        <DetailRow label="Phone" value={supplier?.phone && formatPhone(supplier.phone)} />
         <DetailRow label="Email" value={supplier?.email} />
         <DetailRow label="Address" value={supplier?.address} />
         <DetailRow label="Tax number" value={supplier?.tax_number} />

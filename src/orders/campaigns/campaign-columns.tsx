@@ -23,7 +23,11 @@ const STATUSES: Record<string, { label: string; variant: BadgeVariant } | undefi
 
 function StatusBadge({ status }: Pick<CampaignLink, 'status'>) {
   const { label, variant } = STATUSES[status] ?? { label: status, variant: 'outline' }
-  return <Badge variant={variant}>{label}</Badge>
+  return (
+    <Badge variant={variant} className="shrink-0">
+      {label}
+    </Badge>
+  )
 }
 
 export const campaignColumns = ({ storefront, isNarrow, onDelete }: ColumnContext): Column<CampaignLink>[] => [

@@ -1,6 +1,7 @@
 import type { ComponentPropsWithRef } from 'react'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { plainDigits } from './digits'
 
 interface NumberInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'type'> {
   value?: string | number | null
@@ -12,11 +13,9 @@ interface NumberInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' 
   decimals?: number
 }
 
-const BENGALI_ZERO = '০'.charCodeAt(0)
-
 /** Keeps a leading minus sign where it may stand, digits, and the first point where decimals may follow. */
 function clean(typed: string, decimals: number, signed: boolean) {
-  const text = typed.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - BENGALI_ZERO))
+  const text = plainDigits(typed)
   const [whole, ...rest] = text.replace(/[^0-9.]/g, '').split('.')
   const fraction = decimals > 0 && rest.length > 0 ? `.${rest.join('').slice(0, decimals)}` : ''
   return (signed && /^\s*[-−]/.test(text) ? '-' : '') + whole + fraction

@@ -6,6 +6,7 @@ import {
   parsePhoneNumberFromString,
 } from 'libphonenumber-js/min'
 import * as z from 'zod/mini'
+import { plainDigits } from './digits'
 
 export const PHONE_COUNTRIES = [
   { code: 'BD', name: 'Bangladesh' },
@@ -26,8 +27,7 @@ export interface ShownPhone {
 }
 
 /** Customers send numbers in Bengali digits as well. */
-const digitsOf = (text: string) =>
-  text.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x9e6)).replace(/\D/g, '')
+const digitsOf = (text: string) => plainDigits(text).replace(/\D/g, '')
 
 /** What counts of a typed number: a leading plus sign, and the digits. */
 export const plainPhone = (typed: string) => (/^\D*\+/.test(typed) ? '+' : '') + digitsOf(typed)

@@ -39,7 +39,7 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
   return (
     <article
       data-state={isSelected ? 'selected' : undefined}
-      className="rounded-card border bg-card px-3 pt-3 data-[state=selected]:border-primary/35 data-[state=selected]:bg-selected"
+      className="rounded-card border bg-card px-3 pt-3 wrap-break-word data-[state=selected]:border-primary/35 data-[state=selected]:bg-selected"
     >
       {head && (
         <div data-header-mode={headerMode} className="pb-3 font-medium text-heading">

@@ -8,6 +8,7 @@ import { get } from '@/lib/api'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
+import { plainDigits } from '@/ui/input/digits'
 import { MoneyInput } from '@/ui/input/money-input'
 import { PictureThumb } from '../picture-thumb'
 import { sellingPrice } from './campaign-lines'
@@ -97,7 +98,7 @@ const QuantityStepper = ({ quantity, onChange }: QuantityStepperProps) => (
       autoComplete="off"
       value={quantity}
       onFocus={(event) => event.target.select()}
-      onChange={(event) => onChange(Math.max(1, Number(event.target.value.replace(/\D/g, ''))))}
+      onChange={(event) => onChange(Math.max(1, Number(plainDigits(event.target.value).replace(/\D/g, ''))))}
       className="h-full w-9 bg-transparent text-center font-semibold text-heading tabular-nums"
     />
     <button type="button" aria-label="Increase quantity" onClick={() => onChange(quantity + 1)} className={stepClass}>

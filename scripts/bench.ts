@@ -166,19 +166,22 @@ async function measureProductForm(browser: Browser) {
   await page.goto(`${address}dashboard/orders`)
   await page.getByRole('heading', { name: 'Orders' }).waitFor()
   await slowDown(page)
-  const opening = await page.evaluate(async (href) => {
+  const [opening, whole] = await page.evaluate(async (href) => {
     const start = performance.now()
+    const times: number[] = []
     window.history.pushState({}, '', href)
     window.dispatchEvent(new PopStateEvent('popstate'))
-    while (!document.querySelector('main [role="group"] input')) await new Promise((resolve) => setTimeout(resolve))
-    await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
-    return performance.now() - start
+    for (const selector of ['main form input', 'main [aria-label="Colour 10 / 10"]']) {
+      while (!document.querySelector(selector)) await new Promise((resolve) => setTimeout(resolve))
+      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+      times.push(performance.now() - start)
+    }
+    return times
   }, form)
-  await page.waitForTimeout(3000)
   const name = await timeKeystrokes(page, 'main input', 'Blue shirt')
   const price = await timeKeystrokes(page, 'main [role="group"] input[inputmode="decimal"]', '1250.50')
   console.log(
-    `A product with 100 variants: opens in ${opening.toFixed(0)} ms (limit 500), a keystroke takes ${name.toFixed(0)} ms in its name and ${price.toFixed(0)} ms in a price, of the frame's 16`,
+    `A product with 100 variants: opens in ${opening.toFixed(0)} ms (limit 500) and is whole after ${whole.toFixed(0)}, a keystroke takes ${name.toFixed(0)} ms in its name and ${price.toFixed(0)} ms in a price, of the frame's 16`,
   )
   await server.close()
 }

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react'
 import { toast } from 'sonner'
 import { AI_COPY_FIELDS } from '@/data/ai-copy'
 import type { Product } from '@/data/products'
@@ -30,6 +31,8 @@ interface ProductFormProps {
 export function ProductForm({ form, product, onSave }: ProductFormProps) {
   const isVariable = form.watch('product_type') === 'variable'
   const { errors, isSubmitted } = form.formState
+  // The form stands with what fits the window; what lies below follows at once.
+  const isWhole = useDeferredValue(true, false)
   return (
     <form
       noValidate
@@ -46,17 +49,21 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
         <BasicInfoSection form={form} />
         <PricingSection form={form} isVariable={isVariable} />
         <InventorySection form={form} product={product} />
-        {isVariable && (
-          <VariationsSection
-            control={form.control}
-            setValue={form.setValue}
-            errors={errors.variants}
-            isSubmitted={isSubmitted}
-          />
+        {isWhole && (
+          <>
+            {isVariable && (
+              <VariationsSection
+                control={form.control}
+                setValue={form.setValue}
+                errors={errors.variants}
+                isSubmitted={isSubmitted}
+              />
+            )}
+            <ItemSetupSection form={form} />
+            <WholesaleTiersEditor form={form} />
+            <SeoSection form={form} />
+          </>
         )}
-        <ItemSetupSection form={form} />
-        <WholesaleTiersEditor form={form} />
-        <SeoSection form={form} />
       </fieldset>
       <SaveBar changed={form.isDirty}>
         <AiCopyButton form={form} size="default" className="" fields={AI_COPY_FIELDS} aria-label="Fill fields with AI">

@@ -27,7 +27,7 @@ export const RowPictureFields = memo(
             className="max-w-40 @2xl:max-w-none"
           />
         </Field>
-        <Field label="Gallery Images">
+        <Field label="Gallery Images" className="max-w-80 @2xl:max-w-none">
           <ImageGallery
             {...ai}
             value={gallery}

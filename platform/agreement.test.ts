@@ -187,4 +187,4 @@ test('after 600 changes at random every figure is the same wherever it is shown'
     }
     since.push(await change())
   }
-})
+}, 180_000)

@@ -316,17 +316,36 @@ export const useCreateProduct = () =>
     { done: ({ data }) => `Product "${data.name}" created`, failed: 'Failed to create product' },
   )
 
+const update = (id: number, body: ProductInput) => put<One<Product>>(`${PRODUCTS}/${id}`, body)
+
+const readsOf = (id: number) => [
+  ['products'],
+  ['products', id],
+  ['product-stocks', id],
+  ['product-orders', id],
+  ['product-movements', id],
+  ['product-accounting', id],
+]
+
 export const useUpdateProduct = (id: number, words?: ChangeWords<ProductInput, One<Product>>) =>
+  useChange((body: ProductInput) => update(id, body), readsOf(id), words)
+
+/**
+ * Changes a part of a product. Its name and price go along with every change, and the picture for link previews with
+ * the others: as they are by now, since an older copy would bring back what somebody has changed meanwhile.
+ */
+export const useChangeProduct = (id: number, words: ChangeWords<Partial<ProductInput>, One<Product>>) =>
   useChange(
-    (body: ProductInput) => put<One<Product>>(`${PRODUCTS}/${id}`, body),
-    [
-      ['products'],
-      ['products', id],
-      ['product-stocks', id],
-      ['product-orders', id],
-      ['product-movements', id],
-      ['product-accounting', id],
-    ],
+    async ({ media_ids, ...changes }: Partial<ProductInput>) => {
+      const { name, price, social_image } = (await getProduct(id)).data
+      return update(id, {
+        name,
+        price: Number(price),
+        ...changes,
+        ...(media_ids && { media_ids: social_image ? [...media_ids, social_image.id] : media_ids }),
+      })
+    },
+    readsOf(id),
     words,
   )
 

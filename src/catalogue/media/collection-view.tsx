@@ -31,6 +31,9 @@ export function CollectionView({ collection, onBack }: { collection: string; onB
   const settled = useDebouncedValue(search)
   const read = useMediaList({ collection, type: type === 'all' ? undefined : type, search: settled }, page)
   const isFiltered = type !== 'all' || search !== ''
+  const pages = read.data?.meta.last_page ?? page
+  // The last page may have lost its files.
+  if (page > pages) setPage(pages)
 
   const narrow = (nextType: string, nextSearch: string) => {
     setType(nextType)

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import * as z from 'zod/mini'
 import { LabelsMultiSelect } from '@/catalogue/product-form/labels-multi-select'
 import type { MediaRef } from '@/data/media'
-import { type Product, type ProductInput, useUpdateProduct } from '@/data/products'
+import { type Product, type ProductInput, useChangeProduct } from '@/data/products'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
@@ -15,7 +15,6 @@ import { filled } from '@/ui/form/rules'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ImageGallery } from '@/ui/input/image-gallery'
 import { ImageUpload } from '@/ui/input/image-upload'
-import { useLatestProduct } from './use-latest-product'
 
 const rules = z.object({
   name: filled('Product name is required'),
@@ -37,14 +36,12 @@ const start = (product: Product): Values => ({
   gallery: product.gallery,
 })
 
-/** The picture for link previews goes along, or it would be dropped. */
-const bodyOf = (values: Values, product: Product): ProductInput => ({
+const changesIn = (values: Values, product: Product): Partial<ProductInput> => ({
   name: values.name.trim(),
-  price: Number(product.price),
   short_description: values.short_description || (product.short_description ? null : undefined),
   description: values.description || (product.description ? null : undefined),
   label_ids: values.label_ids,
-  media_ids: [values.thumbnail, ...values.gallery, product.social_image].flatMap((picture) => picture?.id || []),
+  media_ids: [values.thumbnail, ...values.gallery].flatMap((picture) => picture?.id || []),
 })
 
 interface OverviewFormProps {
@@ -55,8 +52,7 @@ interface OverviewFormProps {
 
 /** Changes what customers read and see of a product, in the place where it is shown. */
 export function OverviewForm({ product, onEdited, onClose }: OverviewFormProps) {
-  const update = useUpdateProduct(product.id, { done: 'Product updated', failed: 'Could not update product' })
-  const readLatest = useLatestProduct(product)
+  const change = useChangeProduct(product.id, { done: 'Product updated', failed: 'Could not update product' })
   const form = useRecordForm({ rules, start: () => start(product) })
   useEffect(() => onEdited(form.isDirty), [onEdited, form.isDirty])
   return (
@@ -64,8 +60,7 @@ export function OverviewForm({ product, onEdited, onClose }: OverviewFormProps) 
       noValidate
       className="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]"
       onSubmit={async (event) => {
-        if (await form.submit(event, async (values) => update.mutateAsync(bodyOf(values, await readLatest()))))
-          onClose()
+        if (await form.submit(event, (values) => change.mutateAsync(changesIn(values, product)))) onClose()
       }}
     >
       <UnsavedWork when={form.isDirty} />

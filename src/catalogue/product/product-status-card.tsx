@@ -1,11 +1,10 @@
 import { LoaderCircle, Store } from 'lucide-react'
-import { type Product, type SalesChannel, useToggleProductStatus, useUpdateProduct } from '@/data/products'
+import { type Product, type SalesChannel, useChangeProduct, useToggleProductStatus } from '@/data/products'
 import { useMe } from '@/lib/me'
 import { Card } from '@/ui/base/card'
 import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'
 import { OptionSelect } from '@/ui/picker/option-select'
-import { useLatestProduct } from './use-latest-product'
 
 const CHANNELS: { value: SalesChannel; label: string }[] = [
   { value: 'both', label: 'Both' },
@@ -18,12 +17,7 @@ export function ProductStatusCard({ product }: { product: Product }) {
   const { id, is_active, channels = 'both' } = product
   const store = useMe().data?.store.name
   const toggle = useToggleProductStatus()
-  const readLatest = useLatestProduct(product)
-  const update = useUpdateProduct(id, { done: 'Channels updated', failed: 'Could not update channels' })
-  const changeChannels = async (next: SalesChannel) => {
-    const { name, price } = await readLatest()
-    update.mutate({ name, price: Number(price), channels: next })
-  }
+  const change = useChangeProduct(id, { done: 'Channels updated', failed: 'Could not update channels' })
   return (
     <Card className="flex flex-wrap items-center gap-x-8 gap-y-3 px-4 py-3">
       <div className="flex items-center gap-2.5">
@@ -42,11 +36,11 @@ export function ProductStatusCard({ product }: { product: Product }) {
           id="channels"
           options={CHANNELS}
           value={channels}
-          disabled={update.isPending}
-          onChange={changeChannels}
+          disabled={change.isPending}
+          onChange={(next) => change.mutate({ channels: next })}
           className="w-40"
         />
-        {update.isPending && <LoaderCircle aria-hidden className="size-4 animate-spin text-muted-text" />}
+        {change.isPending && <LoaderCircle aria-hidden className="size-4 animate-spin text-muted-text" />}
       </div>
       {store && (
         <p className="flex min-w-0 items-center gap-1.5 text-muted-text">

@@ -46,8 +46,11 @@ test('a variant gets a new price and loses its sale price', async () => {
   const polo = find(platform, 'POL-CLS')
   await search('polo')
   await press('Expand row')
+  // Somebody else changes the price meanwhile.
+  polo.variants[1].price = '870.00'
   await page.getByRole('button', { name: 'Update price' }).nth(1).click()
   const price = page.getByLabelText('Regular Price')
+  await expect.element(price).toHaveValue('870.00')
   await price.clear()
   await press('Save Changes')
   await message('Enter a valid price')

@@ -2,7 +2,8 @@ import { Banknote } from 'lucide-react'
 import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { ProductThumb } from '@/catalogue/product-thumb'
-import { type ProductVariant, useAdjustProductPrice } from '@/data/products'
+import { type Product, type ProductVariant, useAdjustProductPrice, useProduct } from '@/data/products'
+import type { One } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
@@ -24,14 +25,24 @@ const start = ({ product, variant }: Subject) => {
   return { variant: variant?.id ?? null, price: price ?? '', discount_price: discount_price ?? '' }
 }
 
+const variantsOf = ({ product_type, variants }: Product) => (product_type === 'variable' ? variants : [])
+
 /** Changes the prices of a product, or of one of its variants, without its form. */
-export default function UpdatePriceDialog({ product, variant: given, ...dialog }: OverlayProps & Subject) {
-  const variants = product.product_type === 'variable' ? product.variants : []
+export default function UpdatePriceDialog({ product: listed, variant: given, ...dialog }: OverlayProps & Subject) {
+  const read = useProduct(listed.id)
+  const product = read.data?.data ?? listed
+  const variants = variantsOf(product)
   const adjust = useAdjustProductPrice(product.id)
   const form = useRecordForm({
     open: dialog.open,
     rules,
-    start: () => start({ product, variant: given ?? variants[0] }),
+    // A list may have stood open for hours: from its copy, an old price would be written back.
+    read,
+    start: (answer?: One<Product>) => {
+      const product = answer?.data ?? listed
+      const variants = variantsOf(product)
+      return start({ product, variant: variants.find(({ id }) => id === given?.id) ?? variants[0] })
+    },
   })
   const chosen = form.watch('variant')
   const subject = { product, variant: variants.find(({ id }) => id === chosen) }
@@ -45,6 +56,7 @@ export default function UpdatePriceDialog({ product, variant: given, ...dialog }
         </span>
       }
       submitLabel="Save Changes"
+      what="The price"
       form={form}
       onSubmit={async ({ price, discount_price }) => {
         const stored = (subject.variant ?? product).discount_price

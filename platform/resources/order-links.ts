@@ -76,11 +76,36 @@ const EMPTY: CampaignSettings = {
 /** Written into scripts of the storefront, so that they may hold nothing else. */
 const TRACKING = ['meta_pixel_id', 'ga_measurement_id', 'tiktok_pixel_id', 'gtm_container_id'] as const
 
-function read(shop: Shop, body: CampaignLinkInput) {
+/** The values of a list that are not, or not as often, in another one. */
+function added<Value>(now: Value[], before: Value[]) {
+  const left = before.map((value) => JSON.stringify(value))
+  return now.filter((value) => {
+    const at = left.indexOf(JSON.stringify(value))
+    if (at >= 0) left.splice(at, 1)
+    return at < 0
+  })
+}
+
+const reviewVideos = ({ reviews }: CampaignSettings) => reviews.flatMap(({ video_url }) => video_url ?? [])
+
+/** Videos have rights of their own. A review may go together with its video. */
+function checkVideos({ need }: Call, now: CampaignSettings, before: CampaignSettings) {
+  const isEdited =
+    now.video_url !== before.video_url ||
+    added(now.videos, before.videos).length > 0 ||
+    added(reviewVideos(now), reviewVideos(before)).length > 0
+  if (isEdited) need('sales.campaign_links.video.edit')
+  if (now.videos.length < before.videos.length) need('sales.campaign_links.video.delete')
+}
+
+/** What a form sends, checked against what is stored. */
+function read(call: Call, before = EMPTY) {
+  const { shop, body }: { shop: Shop; body: CampaignLinkInput } = call
   if (!body.name?.trim()) throw invalid('Type a name.', { name: 'Type a name.' })
   if (!body.items?.length) throw invalid('Choose at least one product.', { items: 'Choose at least one product.' })
   for (const item of body.items) products(shop).find(item.product_id)
   const settings = { ...EMPTY, ...body.settings }
+  checkVideos(call, settings, before)
   const wrong = TRACKING.find((name) => settings[name] && !/^[\w-]+$/.test(settings[name]))
   if (wrong) {
     const text = 'A tracking id holds only letters, digits, “-” and “_”.'
@@ -122,11 +147,11 @@ export default define({
     'GET /v1/sales/order-links/{id}': ({ shop, id }) => ({ data: show(shop, links(shop).find(id)) }),
     'POST /v1/sales/order-links': (call) => {
       const { shop, body } = call
-      const link = links(shop).add({ ...read(shop, body), token: newToken(), order_count: 0, revenue: '0.00' })
+      const link = links(shop).add({ ...read(call), token: newToken(), order_count: 0, revenue: '0.00' })
       trail(call, 'created', subject(link), {}, body)
       return { data: show(shop, link) }
     },
-    'PUT /v1/sales/order-links/{id}': (call) => change(call, read(call.shop, call.body)),
+    'PUT /v1/sales/order-links/{id}': (call) => change(call, read(call, links(call.shop).find(call.id).settings)),
     'DELETE /v1/sales/order-links/{id}': (call) => {
       const link = links(call.shop).find(call.id)
       links(call.shop).remove(link.id)

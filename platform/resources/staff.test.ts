@@ -93,6 +93,28 @@ test('who works with stock and orders sees and changes what that takes, and no c
   expect(dead_stock[0]).not.toHaveProperty('value')
 })
 
+test('who may change campaigns but not their videos leaves those as they are', async () => {
+  const platform = createPlatform()
+  const owner = as(platform, 'owner@demo.test')
+  const rafi = as(platform, 'rafi.demo')
+  const { data } = (await owner('GET /v1/staff')).body
+  const { id } = data.find((one: { username: string }) => one.username === 'rafi.demo')
+  const permissions = ['sales.view', 'sales.campaign_links.update']
+  await owner('POST /v1/staff/roles', { label: 'Seller', permissions })
+  await owner(`PUT /v1/staff/${id}`, { role: 'seller', extra_roles: [] })
+  const [campaign] = (await owner('GET /v1/sales/order-links')).body.data
+  const save = async (changes: object) => {
+    const settings = { ...campaign.settings, ...changes }
+    return (await rafi(`PUT /v1/sales/order-links/${campaign.id}`, { ...campaign, settings })).status
+  }
+  const video_url = 'https://www.youtube.com/watch?v=other'
+  expect(await save({ video_url })).toBe(403)
+  expect(await save({ videos: [{ url: video_url, title: null }] })).toBe(403)
+  expect(await save({ videos: [] })).toBe(403)
+  expect(await save({ reviews: [{ ...campaign.settings.reviews[0], video_url }] })).toBe(403)
+  expect(await save({ headline: 'Eid', reviews: [] })).toBe(200)
+})
+
 test('an invitation opens the store once, to a new person and to one with an account', async () => {
   const platform = createPlatform()
   const owner = as(platform, 'owner@demo.test')

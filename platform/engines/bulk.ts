@@ -1,12 +1,22 @@
 import type { BulkCells, BulkCreateResult } from '@/data/bulk-entry'
-import { Refusal } from '../core/refusal'
+import type { Call } from '../core/call'
+import { invalid, Refusal } from '../core/refusal'
 
-/** Makes a record of each row. A refused row says what is wrong with it, and leaves the others alone. */
-export function makeEach(rows: BulkCells[], make: (row: BulkCells) => unknown): BulkCreateResult {
+/**
+ * Makes a record of each row. A refused row says what is wrong with it, and leaves the others alone. A row that comes
+ * again with its `request_key` counts as created, unless it has been changed since.
+ */
+export function makeEach({ shop, body }: Call, make: (row: BulkCells) => unknown): BulkCreateResult {
+  const made = shop.value('made-rows', () => new Map<unknown, string>())
   const result: BulkCreateResult = { created: [], errors: [] }
-  for (const [row_index, row] of rows.entries()) {
+  for (const [row_index, { request_key: key, ...row }] of (body.rows as BulkCells[]).entries()) {
+    const text = JSON.stringify(row)
     try {
-      make(row)
+      if (!made.has(key)) make(row)
+      else if (made.get(key) !== text) {
+        throw invalid('This was created before you changed it. Make the change there, and remove this row.')
+      }
+      if (key) made.set(key, text)
       result.created.push({ row_index })
     } catch (error) {
       if (!(error instanceof Refusal)) throw error

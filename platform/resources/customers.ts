@@ -196,6 +196,6 @@ export default define({
         customers(shop).first((one) => one.email?.toLowerCase() === email.trim().toLowerCase()),
       ),
     }),
-    'POST /v1/customers/bulk': (call) => makeEach(call.body.rows, (row) => importCustomer(call, row)),
+    'POST /v1/customers/bulk': (call) => makeEach(call, (row) => importCustomer(call, row)),
   },
 })

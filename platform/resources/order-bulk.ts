@@ -116,9 +116,8 @@ function importOrder(call: Call, row: BulkCells) {
 export default define({
   routes: {
     'POST /v1/sales/orders/bulk': (call) => {
-      const { rows } = call.body as { rows: BulkCells[] }
-      if (rows.length > MOST_ROWS) throw invalid(`Send at most ${MOST_ROWS} rows at once.`)
-      return makeEach(rows, (row) => importOrder(call, row))
+      if (call.body.rows.length > MOST_ROWS) throw invalid(`Send at most ${MOST_ROWS} rows at once.`)
+      return makeEach(call, (row) => importOrder(call, row))
     },
   },
 })

@@ -74,7 +74,7 @@ function storeRow(call: Call, row: BulkCells) {
 
 export default define({
   routes: {
-    'POST /v1/catalog/products/bulk-store': (call) => makeEach(call.body.rows, (row) => storeRow(call, row)),
+    'POST /v1/catalog/products/bulk-store': (call) => makeEach(call, (row) => storeRow(call, row)),
     'POST /v1/catalog/products/bulk-check': ({ shop, body }) => {
       const wanted: Record<string, string[]> = { sku: body.skus, barcode: body.barcodes }
       const conflicts = codesIn(shop)

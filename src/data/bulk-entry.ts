@@ -94,6 +94,10 @@ export interface BulkConfig {
   columns: BulkColumn[]
   /** Where the browser keeps the unfinished rows. */
   draftKey: string
+  /**
+   * Each row carries a `request_key` of its own. Sent again after a lost answer, whatever the rows around it and
+   * though the page was closed since, it is created once.
+   */
   bulkCreate: (rows: BulkCells[]) => Promise<BulkCreateResult>
   bulkCheck?: (rows: BulkCells[]) => Promise<BulkCheckResult>
   exampleRows?: { spreadsheet: BulkCells[]; json: BulkCells[] }
@@ -103,22 +107,9 @@ export interface BulkConfig {
   onAllCreated?: () => void
 }
 
-/** The keys of requests without an answer, by what they asked for. */
-const unanswered = new Map<string, string>()
-
-/** Creates a record of each row. Sent again after a lost answer, the same rows are still created once. */
-export async function createRecords(path: string, rows: BulkCells[]): Promise<BulkCreateResult> {
-  const text = path + JSON.stringify(rows)
-  const request_key = unanswered.get(text) ?? crypto.randomUUID()
-  unanswered.set(text, request_key)
-  const result = await post<BulkCreateResult>(path, { rows, request_key })
-  unanswered.delete(text)
-  return result
-}
-
 async function createBatch(path: string, rows: BulkCells[]): Promise<BulkCreateResult> {
   try {
-    return await createRecords(path, rows)
+    return await post(path, { rows })
   } catch (error) {
     const message = errorText(error, 'Import request failed — please retry.')
     return { created: [], errors: rows.map((_, row_index) => ({ row_index, field: 'general', message })) }

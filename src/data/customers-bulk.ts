@@ -5,8 +5,8 @@ import {
   type BulkCheckResult,
   type BulkColumn,
   type BulkConfig,
+  type BulkCreateResult,
   bulkDraftKey,
-  createRecords,
   onLocation,
 } from './bulk-entry'
 
@@ -86,7 +86,7 @@ export function useCustomerBulkConfig(): BulkConfig {
     },
     bulkCheck,
     async bulkCreate(rows) {
-      const { created, errors } = await createRecords('/v1/customers/bulk', rows)
+      const { created, errors } = await post<BulkCreateResult>('/v1/customers/bulk', { rows })
       if (created.length > 0) void cache.invalidateQueries({ queryKey: ['customers'] })
       return { created, errors: errors.map(onLocation) }
     },

@@ -20,7 +20,7 @@ interface BulkCreateSheetProps extends BulkConfig {
 /** The one screen on which records are typed, pasted or imported many at a time, and then created. */
 export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetProps) {
   const [store] = useState(() => openRowStore(config))
-  const draftAvailable = useGrid(store, ({ saved }) => saved.length > 0)
+  const draftAvailable = useGrid(store, ({ hasSaved }) => hasSaved)
   const isCreating = useGrid(store, (state) => state.isCreating)
   useDuplicateCheck(store, config.bulkCheck)
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { type BulkCells, type BulkConfig, type BulkConflict, generateSku } from '@/data/bulk-entry'
 
 export interface BulkRow {
+  /** No other row has it, in whatever window or visit. By it the server knows a row that it has created already. */
   id: string
   cells: BulkCells
   /** What is wrong, by column key, by the place inside a list ("variants.0.sku"), or "general" for the whole row. */
@@ -21,12 +22,11 @@ export const isProduct = ({ entityLabel }: BulkKind) => entityLabel === 'Product
 const LISTS = ['variants', 'gallery', 'media_ids', 'items', 'image_urls']
 export const emptyCell = (key: string): unknown => (LISTS.includes(key) ? [] : '')
 
-let rowCount = 0
-
-export function makeRow(cells: BulkCells, errors: BulkRow['errors'] = {}): BulkRow {
-  rowCount += 1
-  return { id: `row-${rowCount}`, cells, errors }
-}
+export const makeRow = (cells: BulkCells, errors: BulkRow['errors'] = {}): BulkRow => ({
+  id: `row-${crypto.randomUUID()}`,
+  cells,
+  errors,
+})
 
 // New rows
 

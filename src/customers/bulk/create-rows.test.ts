@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import type { BulkCells, BulkConfig, BulkCreateResult } from '@/data/bulk-entry'
+import type { BulkRow } from './bulk-row'
 import { createRows } from './create-rows'
 import { openRowStore } from './row-store'
 
@@ -48,6 +49,24 @@ test('what is typed, added or removed while rows are created stays so, and creat
   expect(second.errors).toEqual({ name: 'Refused', price: 'Refused' })
   expect(third.cells.name).toBe('Pan')
   expect(JSON.parse(localStorage.getItem(config.draftKey) ?? '')).toHaveLength(3)
+})
+
+test('two windows with the same page keep the rows of both, and none that was created', async () => {
+  const names = () =>
+    (JSON.parse(localStorage.getItem(config.draftKey) ?? '[]') as BulkRow[]).map((row) => row.cells.name)
+  const one = open([{ name: 'Mug' }])
+  one.store.writeDraft()
+  const other = open([{ name: 'Cup' }])
+  other.store.writeDraft()
+  one.store.updateCell(one.ids()[0], 'name', 'Big mug')
+  one.store.writeDraft()
+  other.store.writeDraft()
+  expect(names().sort()).toEqual(['Big mug', 'Cup'])
+
+  await one.create()
+  expect(names()).toEqual(['Cup'])
+  other.store.resumeDraft()
+  expect(other.cells()).toEqual([expect.objectContaining({ name: 'Cup' })])
 })
 
 test('a row with data but no name stays, and says so', async () => {

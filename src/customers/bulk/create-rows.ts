@@ -70,7 +70,7 @@ export async function createRows(store: RowStore, config: BulkConfig): Promise<b
         toast.error('No row could be prepared for creating — every one still needs a fix.')
         return false
       }
-      const result = await config.bulkCreate(sent.map((row) => row.cells))
+      const result = await config.bulkCreate(sent.map(({ id, cells }) => ({ ...cells, request_key: id })))
       store.change((latest) =>
         settle(latest, sent, result, kind).filter((row) => !blank.has(row.id) || hasData(row, kind)),
       )

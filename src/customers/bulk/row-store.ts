@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { toast } from 'sonner'
 import type { BulkCells, BulkConfig } from '@/data/bulk-entry'
-import { type BulkKind, type BulkRow, hasData, makeRow, newRow, startRows } from './bulk-row'
+import { type BulkKind, type BulkRow, hasData, newRow, startRows } from './bulk-row'
 import { editRow } from './edit-row'
 import { appendImportedRows } from './import-rows'
 import { validateRow } from './validation'
@@ -10,26 +10,11 @@ const DRAFT_DELAY = 1000
 
 interface GridState {
   rows: BulkRow[]
-  /** Rows of an earlier visit, until the user has said what becomes of them. */
-  saved: BulkRow[]
+  /** Whether the draft holds rows of another visit, until the user has said what becomes of them. */
+  hasSaved: boolean
   isCreating: boolean
   /** What a create run is doing. */
   progress: string | null
-}
-
-/** The saved rows, tested afresh. Each gets an id of this page, so that no two rows share one. */
-function readDraft(key: string, { columns }: BulkKind): BulkRow[] {
-  const text = localStorage.getItem(key)
-  if (!text) return []
-  try {
-    return (JSON.parse(text) as BulkRow[]).map(({ cells, aiFixed }) => ({
-      ...makeRow(cells, validateRow(cells, columns)),
-      aiFixed,
-    }))
-  } catch {
-    localStorage.removeItem(key)
-    return []
-  }
 }
 
 /** The rows of one grid and their draft in this browser. It outlives its page, since a create run does. */
@@ -37,6 +22,8 @@ export class RowStore {
   #state: GridState
   #listeners = new Set<() => void>()
   #timer?: ReturnType<typeof setTimeout>
+  /** The rows that the draft has from this grid. Others there are of an earlier visit, or of another window. */
+  #own = new Set<string>()
   /** Whether the grid is on screen. */
   isOpen = false
 
@@ -44,7 +31,8 @@ export class RowStore {
     readonly draftKey: string,
     readonly kind: BulkKind,
   ) {
-    this.#state = { rows: startRows(kind), saved: readDraft(draftKey, kind), isCreating: false, progress: null }
+    const hasSaved = this.#readSaved().length > 0
+    this.#state = { rows: startRows(kind), hasSaved, isCreating: false, progress: null }
   }
 
   read = () => this.#state
@@ -95,17 +83,41 @@ export class RowStore {
       }),
     )
 
+  /** The rows in the draft that are not this grid's. */
+  #readSaved(): BulkRow[] {
+    try {
+      const rows: BulkRow[] = JSON.parse(localStorage.getItem(this.draftKey) ?? '[]')
+      return rows.filter(({ id }) => !this.#own.has(id))
+    } catch {
+      localStorage.removeItem(this.draftKey)
+      return []
+    }
+  }
+
+  /** Answers the saved rows, which from now on are this grid's to keep or to drop. */
+  #takeSaved() {
+    const saved = this.#readSaved()
+    for (const { id } of saved) this.#own.add(id)
+    this.#set({ hasSaved: false })
+    return saved
+  }
+
+  #store(rows: BulkRow[]) {
+    if (rows.length > 0) localStorage.setItem(this.draftKey, JSON.stringify(rows))
+    else localStorage.removeItem(this.draftKey)
+  }
+
   writeDraft = () => {
     clearTimeout(this.#timer)
     this.#timer = undefined
-    const { rows, saved } = this.#state
-    const kept = [...saved, ...rows]
+    const rows = this.#state.rows.filter((row) => hasData(row, this.kind))
+    for (const { id } of rows) this.#own.add(id)
+    const saved = this.#readSaved()
     try {
-      if (kept.some((row) => hasData(row, this.kind))) localStorage.setItem(this.draftKey, JSON.stringify(kept))
-      else localStorage.removeItem(this.draftKey)
+      this.#store([...saved, ...rows])
     } catch {
       // An older draft would bring back rows that have been created since.
-      localStorage.removeItem(this.draftKey)
+      this.#store(saved)
       toast.error('This browser has no room for a draft of so many rows. Create them before you leave.', {
         id: this.draftKey,
       })
@@ -117,15 +129,19 @@ export class RowStore {
     if (this.#timer !== undefined) this.writeDraft()
   }
 
-  /** Takes the saved rows into the grid, ahead of what was typed since. */
+  /** Takes the saved rows into the grid, tested afresh, ahead of what was typed since. */
   resumeDraft = () => {
-    const { rows, saved } = this.#state
-    this.#set({ saved: [] })
-    this.change(() => [...saved, ...rows].filter((row) => hasData(row, this.kind)))
+    const saved = this.#takeSaved().map(({ id, cells, aiFixed }) => ({
+      id,
+      cells,
+      aiFixed,
+      errors: validateRow(cells, this.kind.columns),
+    }))
+    this.change((rows) => [...saved, ...rows].filter((row) => hasData(row, this.kind)))
   }
 
   discardDraft = () => {
-    this.#set({ saved: [] })
+    this.#takeSaved()
     this.writeDraft()
   }
 

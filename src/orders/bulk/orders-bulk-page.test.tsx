@@ -27,10 +27,18 @@ test('of sixty orders each is stored once, though the answer to some got lost', 
   await expect.element(screen.getByText('35 of 60 orders created — 25 left in the grid to fix')).toBeVisible()
   await expect.element(screen.getByText('Import request failed — please retry.').first()).toBeVisible()
   await screen.getByRole('button', { name: 'Try again' }).click()
-  await screen.getByRole('button', { name: 'Create 25 orders' }).click()
+  // The rows are known one by one, so that it is no matter which others come with them.
+  await screen.getByRole('button', { name: 'Remove row' }).first().click()
+  await screen.getByLabelText('Quantity').first().fill('2')
+  await screen.getByRole('button', { name: 'Create 24 orders' }).click()
+  await expect.element(screen.getByText('23 of 24 orders created — 1 left in the grid to fix')).toBeVisible()
+  await expect.element(screen.getByText('This was created before you changed it.')).toBeVisible()
+  await screen.getByLabelText('Quantity').first().fill('1')
+  await screen.getByRole('button', { name: 'Try again' }).click()
+  await screen.getByRole('button', { name: 'Create 1 order' }).click()
   await expect.poll(address).toBe('/dashboard/orders')
   expect(orders(shop).all()).toHaveLength(before + 60)
-  expect(platform.requests.filter(({ call }) => call === CREATE)).toHaveLength(4)
+  expect(platform.requests.filter(({ call }) => call === CREATE)).toHaveLength(5)
 })
 
 test('a pickup order needs no customer, and a delivery says what it lacks', async () => {

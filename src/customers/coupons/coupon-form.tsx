@@ -1,10 +1,12 @@
 import * as z from 'zod/mini'
 import { type Coupon, type CouponInput, useSaveCoupon } from '@/data/coupons'
+import type { List } from '@/data/query'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
-import { useRecordForm } from '@/ui/form/record-form'
+import { latestRow } from '@/ui/form/latest-row'
+import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
 import { toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
@@ -15,6 +17,8 @@ import { OptionSelect } from '@/ui/picker/option-select'
 interface CouponFormProps extends OverlayProps {
   /** Absent for a new one. */
   coupon?: Coupon
+  /** Where the coupon stands. It is read again, so that no save puts a withdrawn coupon back into force. */
+  list?: RecordRead<List<Coupon>>
 }
 
 const COUPON_TYPES = [
@@ -74,9 +78,16 @@ const couponBody = (values: CouponValues): CouponInput => {
 
 const newCode = () => Math.random().toString(36).slice(2, 10).toUpperCase()
 
-export default function CouponForm({ open, onOpenChange, coupon }: CouponFormProps) {
+export default function CouponForm({ open, onOpenChange, coupon, list }: CouponFormProps) {
   const save = useSaveCoupon(coupon?.id)
-  const form = useRecordForm({ open, rules, start: () => start(coupon), keep: !coupon })
+  const form = useRecordForm({
+    open,
+    rules,
+    start: (now?: List<Coupon>) => start(latestRow(now, coupon)),
+    read: list,
+    fill: 'untouched',
+    keep: !coupon,
+  })
   return (
     <FormSheet
       open={open}
@@ -85,7 +96,7 @@ export default function CouponForm({ open, onOpenChange, coupon }: CouponFormPro
       description="Discount rules for your store."
       asks={false}
       cancelLabel="Reset"
-      onCancel={() => form.reset(start(coupon))}
+      onCancel={() => form.reset(start(latestRow(list?.data, coupon)))}
       saveLabel="Submit"
       form={form}
       className="max-w-lg"

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import type { Coupon } from '@/data/coupons'
 import type { List } from '@/data/query'
-import { get } from '@/lib/api'
+import { get, put } from '@/lib/api'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
 const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
@@ -51,8 +51,13 @@ test('a coupon for free shipping is made, whatever its discount held, and switch
 test('a coupon saved untouched stays what it was', async () => {
   await visit('/dashboard/coupons')
   const read = async () => (await get<List<Coupon>>('/v1/marketing/coupons')).data
+  await expect.element(page.getByText('EID200')).toBeVisible()
+  // A colleague withdraws it while it stands on this screen.
+  const gift = (await read()).find(({ code }) => code === 'EID200')
+  await put(`/v1/marketing/coupons/${gift?.id}`, { is_active: false })
   const before = await read()
   await press('Edit Eid gift')
+  await expect.element(page.getByRole('switch', { name: 'Active' })).not.toBeChecked()
   await press('Submit')
   await message('Coupon updated')
   expect(await read()).toEqual(before)

@@ -1,8 +1,15 @@
 import * as z from 'zod/mini'
-import { type CustomerLabel, type CustomerLabelInput, useSaveCustomerLabel } from '@/data/customer-labels'
+import {
+  type CustomerLabel,
+  type CustomerLabelInput,
+  useCustomerLabels,
+  useSaveCustomerLabel,
+} from '@/data/customer-labels'
+import type { List } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
+import { latestRow } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { toMoney, toNumber } from '@/ui/format'
 import { ColorInput } from '@/ui/input/color-input'
@@ -90,7 +97,14 @@ function toBody({ name, color, is_active, ...discount }: LabelValues): CustomerL
 
 export default function CustomerLabelForm({ open, onOpenChange, label, onCreated }: CustomerLabelFormProps) {
   const save = useSaveCustomerLabel(label?.id)
-  const form = useRecordForm({ open, rules, start: () => start(label) })
+  const labels = useCustomerLabels()
+  const form = useRecordForm({
+    open,
+    rules,
+    start: (now?: List<CustomerLabel>) => start(latestRow(now, label ?? undefined)),
+    read: label ? labels : undefined,
+    fill: 'untouched',
+  })
   const type = form.watch('discount_type')
   return (
     <FormSheet

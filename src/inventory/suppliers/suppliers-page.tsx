@@ -121,7 +121,7 @@ export default function SuppliersPage() {
           remove.each(ids, { done: (count) => `${count} supplier(s) deleted`, failed: 'Bulk delete failed' })
         }
       />
-      <OnDemand load={loadForm} {...panel('edit')} supplier={supplier} />
+      <OnDemand load={loadForm} {...panel('edit')} supplier={supplier} list={list} />
       <DetailSheet {...panel('view')} title={supplier?.name}>
         <DetailRow label="Contact person" value={supplier?.contact_person} />
         <DetailRow label="Phone" value={supplier?.phone && formatPhone(supplier.phone)} />

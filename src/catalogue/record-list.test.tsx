@@ -49,7 +49,7 @@ test('a record is switched off after a question that says what follows', async (
 })
 
 test('the address of a new brand follows its name until somebody types another one', async () => {
-  await visit('/dashboard/brands')
+  const { platform } = await visit('/dashboard/brands')
   await press('New brand')
   const [name, slug] = [page.getByLabelText('Name'), page.getByLabelText('URL Slug')]
   await name.fill('Green  Leaf Tea')
@@ -61,9 +61,13 @@ test('the address of a new brand follows its name until somebody types another o
   await press('Save brand')
   await message('Enter the whole address, with https://')
   await page.getByLabelText('Website').fill('https://leaf.example/tea')
+  // It is stored, but the answer is lost: a second try must not store another one.
+  platform.switches.drop({ on: 'POST /v1/catalog/brands', at: 'answered' })
+  await press('Save brand')
+  await message('Failed to save brand')
   await press('Save brand')
   await message('Brand created')
   await expect.element(page.getByRole('link', { name: 'leaf.example/tea' })).toBeVisible()
   const { data } = await get<List<Brand>>('/v1/catalog/brands')
-  expect(data.find((brand) => brand.name === 'Green Tea')).toMatchObject({ slug: 'leaf-tea', description: null })
+  expect(data.filter((brand) => brand.name === 'Green Tea')).toMatchObject([{ slug: 'leaf-tea', description: null }])
 })

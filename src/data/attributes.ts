@@ -24,7 +24,8 @@ export const useAttributes = () =>
 
 export const useSaveAttribute = (id?: number) =>
   useChange(
-    (body: AttributeInput) => (id ? save(id, body) : post<One<ProductAttribute>>(ATTRIBUTES, body)),
+    (body: AttributeInput, request_key) =>
+      id ? save(id, body) : post<One<ProductAttribute>>(ATTRIBUTES, { ...body, request_key }),
     [['attributes']],
     {
       done: (_, { name }) => (id ? 'Attribute updated' : `Attribute "${name}" created`),

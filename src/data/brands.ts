@@ -35,16 +35,24 @@ const save = (id: number, body: BrandInput) => put<One<Brand>>(`${BRANDS}/${id}`
 export const useBrands = () => useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>(BRANDS) })
 
 export const useCreateBrand = () =>
-  useChange(({ name }: { name: string }) => post<One<Brand>>(BRANDS, { name }), [['brands']], {
-    done: (_, { name }) => `"${name}" created`,
-    failed: 'Could not create',
-  })
+  useChange(
+    ({ name }: { name: string }, request_key) => post<One<Brand>>(BRANDS, { name, request_key }),
+    [['brands']],
+    {
+      done: (_, { name }) => `"${name}" created`,
+      failed: 'Could not create',
+    },
+  )
 
 export const useSaveBrand = (id?: number) =>
-  useChange((body: BrandInput) => (id ? save(id, body) : post<One<Brand>>(BRANDS, body)), [['brands']], {
-    done: id ? 'Brand updated' : 'Brand created',
-    failed: 'Failed to save brand',
-  })
+  useChange(
+    (body: BrandInput, request_key) => (id ? save(id, body) : post<One<Brand>>(BRANDS, { ...body, request_key })),
+    [['brands']],
+    {
+      done: id ? 'Brand updated' : 'Brand created',
+      failed: 'Failed to save brand',
+    },
+  )
 
 export const useToggleBrand = () =>
   useChange(({ id, name, is_active }: Brand) => save(id, { name, is_active: !is_active }), [['brands']], {

@@ -37,16 +37,25 @@ const save = (id: number, body: CategoryInput) => put<One<Category>>(`${CATEGORI
 export const useCategories = () => useQuery({ queryKey: ['categories'], queryFn: () => get<CategoryList>(CATEGORIES) })
 
 export const useCreateCategory = () =>
-  useChange(({ name }: { name: string }) => post<One<Category>>(CATEGORIES, { name }), [['categories']], {
-    done: (_, { name }) => `"${name}" created`,
-    failed: 'Could not create',
-  })
+  useChange(
+    ({ name }: { name: string }, request_key) => post<One<Category>>(CATEGORIES, { name, request_key }),
+    [['categories']],
+    {
+      done: (_, { name }) => `"${name}" created`,
+      failed: 'Could not create',
+    },
+  )
 
 export const useSaveCategory = (id?: number) =>
-  useChange((body: CategoryInput) => (id ? save(id, body) : post<One<Category>>(CATEGORIES, body)), [['categories']], {
-    done: id ? 'Category updated' : 'Category created',
-    failed: 'Failed to save category',
-  })
+  useChange(
+    (body: CategoryInput, request_key) =>
+      id ? save(id, body) : post<One<Category>>(CATEGORIES, { ...body, request_key }),
+    [['categories']],
+    {
+      done: id ? 'Category updated' : 'Category created',
+      failed: 'Failed to save category',
+    },
+  )
 
 export const useToggleCategory = () =>
   useChange(({ id, name, is_active }: Category) => save(id, { name, is_active: !is_active }), [['categories']], {

@@ -26,16 +26,25 @@ export const useLabels = (filters: { q?: string } = {}) =>
 
 /** Makes a label on the way, for the product that is to wear it. */
 export const useCreateLabel = () =>
-  useChange((body: LabelInput) => post<One<ProductLabel>>(LABELS, body), [['labels']], {
-    done: (_, { name }) => `Label "${name}" created`,
-    failed: 'Could not create label',
-  })
+  useChange(
+    (body: LabelInput, request_key) => post<One<ProductLabel>>(LABELS, { ...body, request_key }),
+    [['labels']],
+    {
+      done: (_, { name }) => `Label "${name}" created`,
+      failed: 'Could not create label',
+    },
+  )
 
 export const useSaveLabel = (id?: number) =>
-  useChange((body: LabelInput) => (id ? save(id, body) : post<One<ProductLabel>>(LABELS, body)), [['labels']], {
-    done: id ? 'Label updated' : 'Label created',
-    failed: 'Failed to save label',
-  })
+  useChange(
+    (body: LabelInput, request_key) =>
+      id ? save(id, body) : post<One<ProductLabel>>(LABELS, { ...body, request_key }),
+    [['labels']],
+    {
+      done: id ? 'Label updated' : 'Label created',
+      failed: 'Failed to save label',
+    },
+  )
 
 /** Sends the whole record back, switched on or off. */
 export const useToggleLabel = () =>

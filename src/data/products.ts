@@ -316,7 +316,8 @@ export const useCreateProduct = () =>
     { done: ({ data }) => `Product "${data.name}" created`, failed: 'Failed to create product' },
   )
 
-const update = (id: number, body: ProductInput) => put<One<Product>>(`${PRODUCTS}/${id}`, body)
+const update = (id: number, body: ProductInput & { request_key?: string }) =>
+  put<One<Product>>(`${PRODUCTS}/${id}`, body)
 
 const readsOf = (id: number) => [
   ['products'],
@@ -328,7 +329,7 @@ const readsOf = (id: number) => [
 ]
 
 export const useUpdateProduct = (id: number, words?: ChangeWords<ProductInput, One<Product>>) =>
-  useChange((body: ProductInput) => update(id, body), readsOf(id), words)
+  useChange((body: ProductInput, request_key) => update(id, { ...body, request_key }), readsOf(id), words)
 
 /**
  * Changes a part of a product. Its name and price go along with every change, and the picture for link previews with
@@ -360,10 +361,14 @@ export const useDeleteProduct = () =>
   })
 
 export const useDuplicateProduct = () =>
-  useChange(({ id }: Named) => post<One<Product>>(`${PRODUCTS}/${id}/duplicate`), [['products']], {
-    done: (_, { name }) => `"${name}" duplicated`,
-    failed: 'Could not duplicate product',
-  })
+  useChange(
+    ({ id }: Named, request_key) => post<One<Product>>(`${PRODUCTS}/${id}/duplicate`, { request_key }),
+    [['products']],
+    {
+      done: (_, { name }) => `"${name}" duplicated`,
+      failed: 'Could not duplicate product',
+    },
+  )
 
 export const useRestoreProduct = () =>
   useChange(({ id }: Named) => post<One<Product>>(`${PRODUCTS}/${id}/restore`), [['products']], {

@@ -25,7 +25,8 @@ export const useTaxRates = () => useQuery({ queryKey: ['tax', 'rates'], queryFn:
 
 export const useSaveTaxRate = (id?: number) =>
   useChange(
-    (body: TaxRateInput) => (id ? put<One<TaxRate>>(`${PATH}/${id}`, body) : post<One<TaxRate>>(PATH, body)),
+    (body: TaxRateInput, request_key) =>
+      id ? put<One<TaxRate>>(`${PATH}/${id}`, body) : post<One<TaxRate>>(PATH, { ...body, request_key }),
     RATES,
     { done: id ? 'Tax rate updated' : 'Tax rate created', failed: 'Failed to save tax rate' },
   )

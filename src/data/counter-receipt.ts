@@ -1,3 +1,4 @@
+import { countedPayments } from './order-figures'
 import type { Order, OrderItem, OrderPayment } from './orders'
 
 /** What was sold and paid. Money is decimal text. */
@@ -27,5 +28,10 @@ export const receiptFromOrder = (order: Order, paid: string, due: string): SaleR
   due,
   change: '0',
   items: order.items.map(({ name, sku, quantity, price, total }) => ({ name, sku, quantity, price, total })),
-  payments: order.payments.map(({ method, amount, reference, paid_at }) => ({ method, amount, reference, paid_at })),
+  payments: countedPayments(order).map(({ method, amount, reference, paid_at }) => ({
+    method,
+    amount,
+    reference,
+    paid_at,
+  })),
 })

@@ -1,4 +1,4 @@
-import type { OrderRow } from './orders'
+import type { Order, OrderRow } from './orders'
 
 type Figured = Pick<OrderRow, 'status' | 'paid' | 'due'>
 
@@ -16,3 +16,7 @@ const cents = (money: string) => Math.round(Number(money) * 100)
 /** Whether the prices hold the tax already, so that it is named beside the total but not added to it. */
 export const isTaxIncluded = (order: Pick<OrderRow, 'subtotal' | 'discount' | 'shipping' | 'total'>) =>
   cents(order.subtotal) - cents(order.discount) + cents(order.shipping) === cents(order.total)
+
+/** The payments that `paid` counts. Others wait until somebody has verified them. */
+export const countedPayments = ({ payments }: Pick<Order, 'payments'>) =>
+  payments.filter(({ status }) => status !== 'pending')

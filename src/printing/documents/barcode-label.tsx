@@ -55,7 +55,9 @@ function BarsLabel(label: ArrangementProps) {
   return (
     <div
       className={cn(
-        'flex min-h-0 flex-1 flex-col justify-center-safe gap-0.5 p-[1em] *:max-w-full',
+        // On a low label its white edge gives way before the last line does.
+        'flex min-h-0 flex-1 flex-col justify-center-safe gap-0.5 px-[1em] *:max-w-full',
+        'before:-mb-0.5 before:basis-[1em] after:-mt-0.5 after:basis-[1em]',
         ALIGN_CLASS[parts.align],
         ALIGN_ITEMS_CLASS[parts.align],
       )}

@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { usePlatformBranding } from '@/data/branding'
-import { isTaxIncluded } from '@/data/order-figures'
+import { countedPayments, isTaxIncluded } from '@/data/order-figures'
 import type { Order, OrderPayment } from '@/data/orders'
 import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings'
 import { joinKnown } from '@/orders/recipient'
@@ -52,7 +52,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
       <Goods order={order} withSku={parts.sku} />
       <Totals order={order} />
       <Ruled className="flex break-inside-avoid flex-wrap items-baseline justify-between gap-x-12 gap-y-4">
-        {parts.payments && <Payments payments={order.payments} />}
+        {parts.payments && <Payments payments={countedPayments(order)} />}
         <Balance paid={paid} due={due} />
       </Ruled>
       {parts.termsText && (
@@ -159,7 +159,7 @@ function Parties({ order, parts }: BlockProps) {
         <div className="min-w-0">
           <Heading>Bill to</Heading>
           <p className="font-semibold">{customer?.name || 'Walk-in customer'}</p>
-          {customer?.phone && <p>{formatPhone(customer.phone)}</p>}
+          {customer?.phone && <p className="whitespace-nowrap">{formatPhone(customer.phone)}</p>}
           {customer?.email && <p className="wrap-anywhere">{customer.email}</p>}
         </div>
       )}
@@ -167,7 +167,7 @@ function Parties({ order, parts }: BlockProps) {
         <div className="max-w-[45%] min-w-0">
           <Heading>Ship to</Heading>
           <p className="font-semibold">{order.recipient_name || customer?.name || '—'}</p>
-          {order.recipient_phone && <p>{formatPhone(order.recipient_phone)}</p>}
+          {order.recipient_phone && <p className="whitespace-nowrap">{formatPhone(order.recipient_phone)}</p>}
           <p>{address}</p>
         </div>
       )}
@@ -181,7 +181,8 @@ function Parties({ order, parts }: BlockProps) {
   )
 }
 
-const cellClass = 'py-[0.45rem] text-right align-baseline whitespace-nowrap pl-6'
+/** On small paper the names need the room between the figures. */
+const cellClass = 'py-[0.45rem] text-right align-baseline whitespace-nowrap pl-[min(1.5rem,3%)]'
 
 const Goods = ({ order, withSku }: { order: Order; withSku: boolean }) => (
   <table className="mt-2.5 w-full">

@@ -22,7 +22,10 @@ interface ShippingLabelDocumentProps {
   type?: PrintType
 }
 
-/** What is stuck on a parcel. Where the label is too small, the recipient's block is cut from its end, nothing else. */
+/**
+ * What is stuck on a parcel. Where it is too small, the packing list gives way, then the QR code as far as cameras can
+ * follow, and only then the end of the recipient's block.
+ */
 export function ShippingLabelDocument({ order, excluded, detailsUrl, ...own }: ShippingLabelDocumentProps) {
   const settings = useSettings().data?.data
   const parts = own.parts ?? shippingLabelParts(settings)
@@ -39,7 +42,6 @@ export function ShippingLabelDocument({ order, excluded, detailsUrl, ...own }: S
     >
       {(parts.from || parts.date) && <Sender order={order} parts={parts} />}
       <Recipient order={order} parts={parts} align={layout.align} />
-      {parts.items && <Contents order={order} limit={parts.itemsLimit} />}
       {parts.cod && <Collect due={order.due} parts={parts} />}
       {parts.orderTotal && (
         <SumLine label="Order value" className="quiet text-[0.8em]">
@@ -87,7 +89,7 @@ function Sender({ order, parts }: BlockProps) {
 function Recipient({ order, parts, align }: BlockProps & { align: Align }) {
   const phone = recipientPhone(order)
   return (
-    <div className={cn('min-h-0 flex-1 shrink! overflow-hidden', ALIGN_CLASS[align])}>
+    <div className={cn('min-h-0 grow shrink! overflow-hidden', ALIGN_CLASS[align])}>
       <p className={captionClass}>{parts.toText}</p>
       <p className="pt-[0.14em] text-[1.15em] font-bold">{recipientName(order)}</p>
       {phone && <p className="text-[1.1em] font-semibold">{formatPhone(phone)}</p>}
@@ -99,11 +101,12 @@ function Recipient({ order, parts, align }: BlockProps & { align: Align }) {
   )
 }
 
+/** Only whole lines stand: those that don't fit, even the first, wrap into a column out of sight. */
 function Contents({ order, limit }: { order: OrderRow; limit: number }) {
   const items = order.items ?? []
   if (items.length === 0) return null
   return (
-    <div className="border-t-[0.5px] border-current pt-[0.42em] text-[0.8em]">
+    <div className="flex min-h-0 shrink! flex-col flex-wrap overflow-hidden text-left text-[0.8em] *:w-full before:h-0">
       {items.slice(0, limit).map(({ id, name, quantity }) => (
         <p key={id} className="flex justify-between gap-[1em]">
           <span className="truncate">{name}</span>
@@ -136,28 +139,41 @@ function Collect({ due, parts }: { due: string; parts: ShippingLabelParts }) {
   )
 }
 
+/** Below this many millimetres phone cameras struggle. */
+const LEAST_CODE = 12
+
 const FOOT_CLASS: Record<Align, string> = {
-  right: 'items-end justify-between',
-  left: 'flex-row-reverse items-end justify-between text-right',
+  right: '',
+  left: 'flex-row-reverse text-right',
   center: 'flex-col items-center text-center',
 }
 
-const Foot = ({ order, parts, detailsUrl }: BlockProps & { detailsUrl?: string }) => (
-  <div className={cn('flex gap-x-[0.42em] border-t-[0.5px] border-current', FOOT_CLASS[parts.qrAlign])}>
-    <div className="max-w-full min-w-0 flex-1 pt-[0.42em]">
-      {parts.orderNumber && <p className="truncate text-[0.95em] font-semibold">{order.order_number}</p>}
-      {parts.tracking && order.tracking_number && (
-        <p className="truncate text-[0.8em]">Tracking {order.tracking_number}</p>
+/** The packing list stands in the room beside the QR code, so that it takes none from the address. */
+function Foot({ order, parts, detailsUrl }: BlockProps & { detailsUrl?: string }) {
+  const isCentred = parts.qrAlign === 'center'
+  const codeMm = parts.qr && detailsUrl ? parts.qrSizeMm : 0
+  const leastCode = codeMm ? `${Math.min(codeMm, LEAST_CODE)}mm + 9px` : '0px'
+  return (
+    <div
+      className={cn('flex shrink-[999]! gap-x-[0.67em] border-t-[0.5px] border-current', FOOT_CLASS[parts.qrAlign])}
+      style={{ minHeight: isCentred ? `calc(2.8em + ${leastCode})` : `max(2.8em, ${leastCode})` }}
+    >
+      <div className="flex min-h-[2.8em] w-full min-w-0 shrink-[999] flex-col justify-end pt-[0.42em] *:shrink-0">
+        {parts.items && <Contents order={order} limit={parts.itemsLimit} />}
+        {parts.orderNumber && <p className="truncate text-[0.95em] font-semibold">{order.order_number}</p>}
+        {parts.tracking && order.tracking_number && (
+          <p className="truncate text-[0.8em]">Tracking {order.tracking_number}</p>
+        )}
+        {parts.footerText && <p className="truncate text-[0.75em]">{parts.footerText}</p>}
+      </div>
+      {codeMm > 0 && detailsUrl && (
+        <QrCode
+          value={detailsUrl}
+          level="M"
+          className={cn('box-content p-1', isCentred ? 'min-h-0' : 'max-h-[calc(100%-8px)] shrink-0 self-end')}
+          style={{ width: `${codeMm}mm`, height: `${codeMm}mm` }}
+        />
       )}
-      {parts.footerText && <p className="truncate text-[0.75em]">{parts.footerText}</p>}
     </div>
-    {parts.qr && detailsUrl && (
-      <QrCode
-        value={detailsUrl}
-        level="M"
-        className="box-content shrink-0 p-1"
-        style={{ width: `${parts.qrSizeMm}mm`, height: `${parts.qrSizeMm}mm` }}
-      />
-    )}
-  </div>
-)
+  )
+}

@@ -42,9 +42,10 @@ export function OrderDocumentDialog({ orderId, open, onOpenChange, title, classN
         <DialogHeader>
           <DialogTitle>{answer ? `${title} ${answer.data.order_number}` : title}</DialogTitle>
         </DialogHeader>
-        {answer && children(printedOrder(answer, links.data?.[answer.data.id]))}
+        {/* Without its link the document would print without its QR code. */}
+        {answer && !links.isLoading && children(printedOrder(answer, links.data?.[answer.data.id]))}
         {read.isError && !answer && <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />}
-        {read.isPending && (
+        {(read.isPending || (answer && links.isLoading)) && (
           <>
             <Skeleton className="h-8 w-1/2" />
             <Skeleton className="h-64" />

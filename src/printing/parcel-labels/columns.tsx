@@ -40,7 +40,12 @@ function RecipientCell({ order }: { order: OrderRow }) {
 
 const Muted = ({ children }: { children: string }) => <span className="text-muted-text">{children}</span>
 
-export const parcelColumns = (isNarrow: boolean, onPrint: (orderId: number) => void): Column<OrderRow>[] => [
+/** While labels are `unready`, their QR codes would be missing. */
+export const parcelColumns = (
+  isNarrow: boolean,
+  unready: boolean,
+  onPrint: (orderId: number) => void,
+): Column<OrderRow>[] => [
   textColumn('order_number', 'Order', { cell: (order) => <OrderCell order={order} isNarrow={isNarrow} /> }),
   {
     id: 'recipient',
@@ -75,12 +80,13 @@ export const parcelColumns = (isNarrow: boolean, onPrint: (orderId: number) => v
         size="icon-sm"
         aria-label="Print shipping label"
         title="Print label"
+        disabled={unready}
         onClick={() => onPrint(order.id)}
       >
         <Printer aria-hidden />
       </Button>
     ) : (
-      <Button variant="outline" size="sm" onClick={() => onPrint(order.id)}>
+      <Button variant="outline" size="sm" disabled={unready} onClick={() => onPrint(order.id)}>
         <Printer aria-hidden />
         Print label
       </Button>

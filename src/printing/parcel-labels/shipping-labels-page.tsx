@@ -32,6 +32,8 @@ export default function ShippingLabelsPage() {
     per_page: asked.per_page,
     page: asked.page,
   })
+  const orders = list.data?.data ?? []
+  const links = useOrderShareLinks(orders.map(({ id }) => id))
   const [chosen, setChosen] = useState<number[]>([])
   const print = (ids: number[]) => {
     // The sheet must hold these labels, and no others, before it prints.
@@ -47,7 +49,7 @@ export default function ShippingLabelsPage() {
       />
       <DataTable
         {...table(list)}
-        columns={parcelColumns(useIsMobile(), (id) => print([id]))}
+        columns={parcelColumns(useIsMobile(), links.isLoading, (id) => print([id]))}
         what="Orders"
         searchPlaceholder="Order # or customer name…"
         filterPanel={
@@ -67,21 +69,27 @@ export default function ShippingLabelsPage() {
           <EmptyState title="Nothing waiting for pickup — every home-delivery order has been collected by the courier." />
         }
         bulkActions={({ ids, busy }) => (
-          <Button variant="ghost" size="sm" disabled={busy} onClick={() => print(ids)}>
+          <Button variant="ghost" size="sm" disabled={busy || links.isLoading} onClick={() => print(ids)}>
             <Printer aria-hidden />
             Print labels ({ids.length})
           </Button>
         )}
       />
-      <ParcelSheet orders={list.data?.data ?? []} chosen={chosen} />
+      <ParcelSheet orders={orders} links={links.data} chosen={chosen} />
     </>
   )
 }
 
+interface ParcelSheetProps {
+  orders: OrderRow[]
+  /** What their QR codes hold, by order. */
+  links?: Record<string, string>
+  chosen: number[]
+}
+
 /** The labels of all listed orders, of which the chosen ones print. */
-function ParcelSheet({ orders, chosen }: { orders: OrderRow[]; chosen: number[] }) {
+function ParcelSheet({ orders, links, chosen }: ParcelSheetProps) {
   const layout = shippingLabelLayout(useSettings().data?.data)
-  const links = useOrderShareLinks(orders.map(({ id }) => id)).data
   const isChosen = ({ id }: OrderRow) => chosen.includes(id)
   if (orders.length === 0) return null
   return (

@@ -49,3 +49,13 @@ test('restored defaults are stored only by a save', async () => {
   expect(saves()[0].body).toMatchObject({ invoice_title: 'Invoice', invoice_display_name: null })
   expect(saves()[0].body).not.toHaveProperty('remove_invoice_logo')
 })
+
+test('a packing list leaves the address on the label', async () => {
+  await visit('/dashboard/settings/printing')
+  await page.getByRole('switch', { name: 'Packing list' }).click()
+  await expect.element(preview.getByText('Mustard Oil, 1 litre').first()).toBeVisible()
+  const address = preview.getByText('House 14, Road 7/A').first().element()
+  expect(address.getBoundingClientRect().bottom).toBeLessThanOrEqual(
+    address.parentElement?.getBoundingClientRect().bottom ?? 0,
+  )
+})

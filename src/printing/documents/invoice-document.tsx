@@ -44,7 +44,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
     <PrintDoc
       type={own.type ?? printType(settings, 'invoice')}
       fontSize={`${layout.fontPt}pt`}
-      className="leading-[1.4] [--faint:color-mix(in_srgb,currentColor_28%,#fff)]"
+      className="@container leading-[1.4] [--faint:color-mix(in_srgb,currentColor_28%,#fff)]"
       style={{ '--accent': layout.accent } as CSSProperties}
     >
       <Head order={order} parts={parts} branding={branding} />
@@ -182,7 +182,7 @@ function Parties({ order, parts }: BlockProps) {
 }
 
 /** On small paper the names need the room between the figures. */
-const cellClass = 'py-[0.45rem] text-right align-baseline whitespace-nowrap pl-[min(1.5rem,3%)]'
+const cellClass = 'py-[0.45rem] text-right align-baseline whitespace-nowrap pl-6 @max-md:pl-2.5'
 
 const Goods = ({ order, withSku }: { order: Order; withSku: boolean }) => (
   <table className="mt-2.5 w-full">
@@ -198,8 +198,7 @@ const Goods = ({ order, withSku }: { order: Order; withSku: boolean }) => (
       {order.items.map((item) => (
         <tr key={item.id} className="break-inside-avoid border-b border-(--faint)">
           <td className="py-[0.45rem] align-baseline">
-            {item.name}
-            {withSku && item.sku && <span className="quiet text-[0.8em]"> ({item.sku})</span>}
+            {item.name} {withSku && item.sku && <span className="quiet inline-block text-[0.8em]">({item.sku})</span>}
           </td>
           <td className={cellClass}>{item.quantity}</td>
           <td className={cellClass}>{formatExactCurrency(item.price)}</td>

@@ -1,5 +1,6 @@
 import { Call, PublicCall } from './core/call'
 import type { PlatformModule, Routes } from './core/module'
+import { page } from './core/page'
 import { forbidden, notFound, Refusal } from './core/refusal'
 import { once } from './core/repeats'
 import { hasRight, neededRight, permissionsOf } from './core/rights'
@@ -70,6 +71,12 @@ const json = (status: number, body: unknown) =>
     status,
     headers: status === 204 ? undefined : { 'Content-Type': 'application/json' },
   })
+
+/** A refusal, as a page for customers who came by a link. */
+const refuse = (request: Request, { status, message, body }: Refusal) =>
+  request.headers.get('Accept')?.includes('text/html')
+    ? page({ title: 'Sorry, that did not work', text: message }, status)
+    : json(status, body)
 
 /** What a route answered, as a response of its own. */
 const respond = (result: unknown) =>
@@ -142,7 +149,7 @@ export function createPlatform() {
         await switches.pass(lineOf(request), 'answered')
         return response
       } catch (error) {
-        if (error instanceof Refusal) return json(error.status, error.body)
+        if (error instanceof Refusal) return refuse(request, error)
         if (error instanceof ConnectionDropped) throw error
         console.error(error)
         return json(500, { message: 'The local platform failed to answer. Its log says why.' })

@@ -28,7 +28,7 @@ function control({ name, label, value, type = 'text', options }: PageField) {
 }
 
 /** A simple page, for the addresses by which the platform leads out of the dashboard. */
-export function page({ title, text, fields = [], actions = [] }: PageContent) {
+export function page({ title, text, fields = [], actions = [] }: PageContent, status = 200) {
   const inputs = fields.map(control).join('\n')
   const buttons = actions.map(
     ({ label, address }) =>
@@ -44,7 +44,7 @@ export function page({ title, text, fields = [], actions = [] }: PageContent) {
 <p>${escaped(text)}</p>
 ${buttons.join('\n')}
 </html>`
-  return new Response(html, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
+  return new Response(html, { status, headers: { 'Content-Type': 'text/html; charset=utf-8' } })
 }
 
 /** Sends the browser on after a button was pressed. */

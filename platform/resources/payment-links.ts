@@ -10,7 +10,7 @@ import type { Shop } from '../core/world'
 import { bookedEntries } from '../engines/book-figures'
 import { payEntry, tooMuch } from '../engines/entry-payments'
 import { addLink, type LinkRecord, paymentLinks } from '../engines/link-records'
-import { orders } from '../engines/order-records'
+import { balanceOf, orders } from '../engines/order-records'
 import { type Actor, checkKept, payOrder } from '../engines/orders'
 import { momentOf } from '../engines/shop-time'
 import { MESSAGE_PRICES, spend } from '../engines/wallet'
@@ -34,6 +34,9 @@ function payableOf(shop: Shop, { payable_type: type, payable_id: id }: Payable):
   const { entry, total } = incomeOf(shop, id)
   return { type, label: entry.note || entry.reference_number || `Income #${id}`, total: money(total) }
 }
+
+const dueOf = (shop: Shop, { payable_type: type, payable_id: id }: Payable) =>
+  type === 'order' ? cents(balanceOf(orders(shop).find(id)).due) : incomeOf(shop, id).due
 
 const isOver = (shop: Shop, { status, expires_at }: LinkRecord) =>
   status !== 'paid' && expires_at !== null && new Date(expires_at) <= shop.now()
@@ -91,7 +94,8 @@ function whyClosed(shop: Shop, link: LinkRecord) {
   if (link.status === 'paid') return 'This payment link has already been paid.'
   if (link.status === 'cancelled') return 'This payment link has been cancelled.'
   if (link.status === 'awaiting_verification') return 'Thank you. The shop is checking your payment.'
-  return link.status === 'expired' || isOver(shop, link) ? 'This payment link has expired.' : null
+  if (link.status === 'expired' || isOver(shop, link)) return 'This payment link has expired.'
+  return dueOf(shop, link) > 0 ? null : 'Thank you. Nothing is owed any more.'
 }
 
 function checkOpen(shop: Shop, link: LinkRecord) {
@@ -177,7 +181,8 @@ export default define({
     'GET /v1/public/payment-links/{token}': publicPage,
     'POST /v1/public/payment-links/{token}': (call) => {
       const { shop, link } = findPublic(call)
-      pay(shop, link, paymentMethods(shop).find(call.query.number('method')), null)
+      // Pressed a second time, it changes nothing: the page says how the link stands.
+      if (!whyClosed(shop, link)) pay(shop, link, paymentMethods(shop).find(call.query.number('method')), null)
       return leadTo(new URL(call.request.url).pathname)
     },
   },

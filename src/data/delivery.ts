@@ -205,7 +205,8 @@ export const useCouriers = () =>
 
 export const useCreateCourier = () =>
   useChange(
-    (body: CourierInput) => post<One<Courier>>('/v1/delivery/couriers', { ...body, phone: body.phone || null }),
+    (body: CourierInput, request_key) =>
+      post<One<Courier>>('/v1/delivery/couriers', { ...body, phone: body.phone || null, request_key }),
     COURIERS,
     { failed: 'Save failed' },
   )
@@ -391,8 +392,8 @@ export const usePreflightDispatch = () =>
 
 export const useDispatchOrders = () =>
   useChange(
-    (body: { order_ids: number[]; acknowledge_flagged: boolean }) =>
-      post<One<DispatchResult>>('/v1/delivery/dispatch', body),
+    (body: { order_ids: number[]; acknowledge_flagged: boolean }, request_key) =>
+      post<One<DispatchResult>>('/v1/delivery/dispatch', { ...body, request_key }),
     SHIPMENTS,
     { failed: 'Dispatch failed' },
   )

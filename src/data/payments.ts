@@ -172,11 +172,12 @@ export const usePaymentLinksSummary = (filters: PaymentFilters = {}) =>
 
 export const useCreatePaymentLink = () =>
   useChange(
-    ({ customer_phone, customer_email, ...link }: PaymentLinkInput) =>
+    ({ customer_phone, customer_email, ...link }: PaymentLinkInput, request_key) =>
       post<One<PaymentLink>>(LINKS, {
         ...link,
         customer_phone: customer_phone || undefined,
         customer_email: customer_email || undefined,
+        request_key,
       }),
     [['payment-links']],
     { done: 'Payment link created', failed: 'Failed to create payment link' },

@@ -18,13 +18,16 @@ async function review(...numbers: string[]) {
   return visited
 }
 
-test('the outcome is told though the dialog was closed and the list turned its page', async () => {
+test('the outcome is told though the dialog was closed at once and the list turned its page', async () => {
   // The address of the last one says FAIL.
   const { platform } = await review('ORD-10464', 'ORD-10463', 'ORD-10458')
+  platform.switches.delay({ on: 'POST /v1/delivery/dispatch', milliseconds: 1000 })
   await press('Dispatch 3')
-  await message('Waiting for courier confirmation…')
   await dialog.getByRole('button', { name: 'Close' }).click()
   await page.getByRole('button', { name: 'Next page' }).click()
+  await expect
+    .poll(() => platform.requests)
+    .toContainEqual(expect.objectContaining({ call: expect.stringContaining('GET /v1/delivery/consignments') }))
   platform.world.clock.advance(5000)
   await message('2 dispatched · 1 failed')
 })

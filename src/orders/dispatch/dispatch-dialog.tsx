@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { toast } from 'sonner'
-import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery'
+import { type DispatchPreflightRow, type DispatchResult, useDispatchOrders } from '@/data/delivery'
 import { Dialog } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CourierAreaPanel } from './courier-area-panel'
@@ -34,6 +34,8 @@ export default function DispatchDialog({ orderIds, open, onOpenChange }: Dispatc
   const [sent, setSent] = useState<HandOver & { blocked: number }>()
   const close = () => onOpenChange(false)
   const readiness = useReadiness(orderIds, close)
+  // It belongs to the batch: the dialog may be closed before the answer is there.
+  const dispatch = useDispatchOrders()
 
   useHandOver(sent, (parcels) => {
     const summary = summaryOf(parcels, sent?.blocked ?? 0)
@@ -93,7 +95,10 @@ export default function DispatchDialog({ orderIds, open, onOpenChange }: Dispatc
             readiness={readiness}
             orderIds={orderIds}
             onFix={(kind, row) => setFix({ kind, row })}
-            onSent={follow}
+            onSend={(order_ids, acknowledge_flagged) =>
+              dispatch.mutate({ order_ids, acknowledge_flagged }, { onSuccess: ({ data }) => follow(data) })
+            }
+            isSending={dispatch.isPending}
             onCancel={close}
           />
         )}

@@ -1,6 +1,6 @@
 import { LoaderCircle, Shield, Sparkles } from 'lucide-react'
 import { useState } from 'react'
-import { type DispatchPreflightRow, type DispatchResult, useDispatchOrders, useSetCourierArea } from '@/data/delivery'
+import { type DispatchPreflightRow, useSetCourierArea } from '@/data/delivery'
 import { useBulkRecheckFraud } from '@/data/orders'
 import { Button } from '@/ui/base/button'
 import { type FixKind, isBlocked, isFlagged } from './readiness'
@@ -12,14 +12,14 @@ interface DispatchReviewProps {
   readiness: Readiness
   orderIds: number[]
   onFix: (kind: FixKind, row: DispatchPreflightRow) => void
-  onSent: (result: DispatchResult) => void
+  onSend: (orderIds: number[], acknowledgeFlagged: boolean) => void
+  isSending: boolean
   onCancel: () => void
 }
 
 /** Every order of the batch with what keeps it, and the choice of those that go. */
-export function DispatchReview({ readiness, orderIds, onFix, onSent, onCancel }: DispatchReviewProps) {
+export function DispatchReview({ readiness, orderIds, onFix, onSend, isSending, onCancel }: DispatchReviewProps) {
   const { rows, selected, select, isChecking } = readiness
-  const dispatch = useDispatchOrders()
   if (!rows) {
     return (
       <div role="status" aria-label="Checking the orders" className="grid place-items-center py-16">
@@ -27,25 +27,12 @@ export function DispatchReview({ readiness, orderIds, onFix, onSent, onCancel }:
       </div>
     )
   }
-  const send = () =>
-    dispatch.mutate(
-      {
-        order_ids: [...selected],
-        // Whoever ticked a flagged order has read its flag.
-        acknowledge_flagged: rows.some((row) => selected.has(row.order_id) && isFlagged(row)),
-      },
-      { onSuccess: ({ data }) => onSent(data) },
-    )
+  // Whoever ticked a flagged order has read its flag.
+  const acknowledged = rows.some((row) => selected.has(row.order_id) && isFlagged(row))
   return (
     <>
       <ReviewTools readiness={readiness} rows={rows} orderIds={orderIds} />
-      <ReadinessTable
-        rows={rows}
-        selected={selected}
-        onSelect={select}
-        onFix={onFix}
-        busy={isChecking || dispatch.isPending}
-      />
+      <ReadinessTable rows={rows} selected={selected} onSelect={select} onFix={onFix} busy={isChecking || isSending} />
       <StayingFoot>
         <p className="mr-auto text-muted-text max-md:w-full">
           {selected.size} of {rows.length} selected to dispatch
@@ -53,7 +40,11 @@ export function DispatchReview({ readiness, orderIds, onFix, onSent, onCancel }:
         <Button variant="outline" onClick={onCancel}>
           Cancel
         </Button>
-        <Button loading={dispatch.isPending} disabled={isChecking || selected.size === 0} onClick={send}>
+        <Button
+          loading={isSending}
+          disabled={isChecking || selected.size === 0}
+          onClick={() => onSend([...selected], acknowledged)}
+        >
           Dispatch {selected.size}
         </Button>
       </StayingFoot>

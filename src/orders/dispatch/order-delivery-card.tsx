@@ -72,14 +72,14 @@ function DeliveryCard({ order }: { order: Order }) {
         <CourierCombobox
           aria-label="Courier"
           value={order.courier_id}
-          disabled={isDeleted || assign.isPending}
+          disabled={isDeleted || assign.isPending || isBusy}
           onChange={(id) => assign.mutate(id, { onSuccess: () => blocked && recheck() })}
         />
         {blocked && (
           <DispatchProblems row={blocked} orderId={order.id} isChecking={preflight.isPending} onCheck={recheck} />
         )}
         {isUnsent && !isDeleted && (
-          <Button loading={isBusy} onClick={start}>
+          <Button loading={isBusy} disabled={assign.isPending} onClick={start}>
             {!isBusy && <Send aria-hidden />}
             Dispatch to courier
           </Button>

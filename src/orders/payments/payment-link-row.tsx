@@ -12,10 +12,12 @@ const TONES: Partial<Record<PaymentLink['status'], BadgeVariant>> = {
 }
 
 /** The customer can still pay by it. */
-export const isOpenLink = ({ status }: PaymentLink) => status === 'pending' || status === 'sent'
+export const isOpenLink = ({ status, is_expired }: PaymentLink) =>
+  !is_expired && (status === 'pending' || status === 'sent')
 
 export function PaymentLinkRow({ link }: { link: PaymentLink }) {
   const send = useSendPaymentLink()
+  const status = link.is_expired ? 'expired' : link.status
   return (
     <li className="flex items-center gap-2 px-4 py-2.5">
       <div className="grid min-w-0 flex-1">
@@ -24,7 +26,7 @@ export function PaymentLinkRow({ link }: { link: PaymentLink }) {
           {formatExactCurrency(link.amount)} · {formatDate(link.created_at)}
         </span>
       </div>
-      <Badge variant={TONES[link.status] ?? 'secondary'}>{link.status}</Badge>
+      <Badge variant={TONES[status] ?? 'secondary'}>{status}</Badge>
       <CopyLinkButton value={link.public_url} label="Copy link" size="icon-sm" />
       {isOpenLink(link) && (
         <Button

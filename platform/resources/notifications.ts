@@ -1,4 +1,4 @@
-import type { Notification } from '@/lib/notifications'
+import type { Notification } from '@/data/notifications'
 import { channelOf, signChannel } from '../core/channels'
 import { define } from '../core/module'
 import { forbidden } from '../core/refusal'

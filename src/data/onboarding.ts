@@ -23,7 +23,12 @@ export type OnboardingMilestone =
 export const useOnboardingStatus = () =>
   useQuery({
     queryKey: ['onboarding-status'],
-    queryFn: () => get<OnboardingStatus>('/v1/onboarding/status'),
+    queryFn: async () => {
+      const status = await get<OnboardingStatus | null>('/v1/onboarding/status')
+      // The frame around every page asks for this: an odd answer counts as none, or it would take the page away.
+      if (!status?.state) throw new Error('The onboarding status has no state')
+      return status
+    },
   })
 
 export const useUpdateOnboardingState = () =>

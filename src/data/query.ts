@@ -54,7 +54,7 @@ export interface ChangeWords<Input, Answer> {
 }
 
 interface SelectionWords {
-  done: (count: number) => string
+  done?: (count: number) => string
   /** In place of the first refusal's own words, a sentence on how many of those tried have failed. */
   failed: string | ((failed: number, tried: number) => string)
 }
@@ -135,7 +135,7 @@ export function useChange<Input = void, Answer = unknown>(
     const refusals = results.filter((result) => result.status === 'rejected')
     if (refusals.length === 0) {
       selection.current = { text: '', keys: [] }
-      toast.success(words.done(inputs.length))
+      if (words.done) toast.success(words.done(inputs.length))
       return true
     }
     toast.error(

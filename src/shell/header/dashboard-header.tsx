@@ -7,7 +7,6 @@ import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { FramePart } from '../frame-part'
 import { Logo } from '../logo'
-import { useVisibleNav } from '../navigation/visible-nav'
 import { NotificationCenter } from '../notifications/notification-center'
 import { QuickSearch } from '../search/quick-search'
 import { StoreSwitcher } from '../stores/store-switcher'
@@ -39,7 +38,9 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
         </Button>
         <Logo className="h-5 md:hidden" />
         <span className="flex-1 md:hidden" />
-        <QuickSearch sections={useVisibleNav()} />
+        <FramePart name="The search" reads={['nav-counts', 'me', 'reports']}>
+          <QuickSearch />
+        </FramePart>
         <span className="flex-1 max-md:hidden" />
         <Shortcut href="/dashboard/pos" label="POS" icon={ScanBarcode} />
         <Shortcut href="/dashboard/accounting/cashbook" label="Cashbook" icon={BookOpen} />

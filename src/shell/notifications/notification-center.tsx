@@ -1,6 +1,6 @@
 import { Bell } from 'lucide-react'
 import { useState } from 'react'
-import { useNotifications } from '@/lib/notifications'
+import { useNotifications } from '@/data/notifications'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { countText } from '../navigation/nav-entry'
@@ -19,7 +19,7 @@ export function NotificationCenter() {
         variant="ghost"
         size="icon"
         title="Notifications"
-        onPointerEnter={loadPanel}
+        onPointerEnter={() => loadPanel().catch(() => {})}
         onClick={() => setOpen(true)}
         className="relative"
       >

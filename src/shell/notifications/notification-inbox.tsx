@@ -1,6 +1,7 @@
 import { Bell } from 'lucide-react'
+import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/notifications'
 import { Link } from '@/lib/navigation'
-import { type Notification, notificationHref, useMarkNotificationRead, useNotifications } from '@/lib/notifications'
+import { notificationHref } from '@/lib/notifications'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'

@@ -1,7 +1,6 @@
 import { CheckCheck, X } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
-import { type Notification, useMarkNotificationRead, useNotifications } from '@/lib/notifications'
+import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/notifications'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { FilterChip } from '@/ui/base/filter-chip'
@@ -104,8 +103,10 @@ function MarkAllRead({ unread }: { unread: Notification[] }) {
   const [busy, setBusy] = useState(false)
   const markAll = async () => {
     setBusy(true)
-    const answers = await Promise.allSettled(unread.map(({ id }) => read.mutateAsync(id)))
-    if (answers.some(({ status }) => status === 'rejected')) toast.error('Could not mark all as read')
+    await read.each(
+      unread.map(({ id }) => id),
+      { failed: () => 'Could not mark all as read' },
+    )
     setBusy(false)
   }
   return (

@@ -2,13 +2,14 @@ import { Search } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import type { NavSection } from '../navigation/nav-entry'
+import { useVisibleNav } from '../navigation/visible-nav'
 import { OPEN_QUICK_SEARCH } from './open-quick-search'
 
 const loadDialog = () => import('./quick-search-dialog')
 
 /** The header's search button. The dialog also opens by Ctrl+K and from the search fields of the frame. */
-export function QuickSearch({ sections }: { sections: NavSection[] }) {
+export function QuickSearch() {
+  const sections = useVisibleNav()
   const [open, setOpen] = useState(false)
   useEffect(() => {
     const show = () => setOpen(true)
@@ -31,7 +32,7 @@ export function QuickSearch({ sections }: { sections: NavSection[] }) {
         size="icon"
         aria-label="Search"
         title="Search (⌘K)"
-        onPointerEnter={loadDialog}
+        onPointerEnter={() => loadDialog().catch(() => {})}
         onClick={() => setOpen(true)}
       >
         <Search aria-hidden />

@@ -37,7 +37,8 @@ export const useCoupons = (page = 1, perPage = 20, search = '') =>
 /** Creates a coupon, or updates the one with the given id. The counter keeps a list of its own. */
 export const useSaveCoupon = (id?: number) =>
   useChange(
-    (body: CouponInput) => (id ? put<One<Coupon>>(`${PATH}/${id}`, body) : post<One<Coupon>>(PATH, body)),
+    (body: CouponInput, request_key) =>
+      id ? put<One<Coupon>>(`${PATH}/${id}`, body) : post<One<Coupon>>(PATH, { ...body, request_key }),
     [['coupons'], ['pos', 'coupons']],
     { done: id ? 'Coupon updated' : 'Coupon created', failed: 'Failed to save coupon' },
   )

@@ -35,8 +35,8 @@ const WORN = [['customer-labels'], ['customers'], ['customer']]
 
 export const useSaveCustomerLabel = (id?: number) =>
   useChange(
-    (body: CustomerLabelInput) =>
-      id ? put<One<CustomerLabel>>(`${PATH}/${id}`, body) : post<One<CustomerLabel>>(PATH, body),
+    (body: CustomerLabelInput, request_key) =>
+      id ? put<One<CustomerLabel>>(`${PATH}/${id}`, body) : post<One<CustomerLabel>>(PATH, { ...body, request_key }),
     id ? WORN : [['customer-labels']],
     { done: id ? 'Label updated' : 'Label created', failed: 'Failed to save label' },
   )

@@ -19,10 +19,14 @@ export const useCustomerNotes = (customerId: number) =>
   })
 
 export const useAddNote = (customerId: number) =>
-  useChange((body: string) => post<One<CustomerNote>>(path(customerId), { body }), [['customer', customerId]], {
-    done: 'Note added',
-    failed: 'Failed to add note',
-  })
+  useChange(
+    (body: string, request_key) => post<One<CustomerNote>>(path(customerId), { body, request_key }),
+    [['customer', customerId]],
+    {
+      done: 'Note added',
+      failed: 'Failed to add note',
+    },
+  )
 
 export const useUpdateNote = (customerId: number) =>
   useChange(

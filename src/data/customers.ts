@@ -123,9 +123,9 @@ const customerBody = ({ name, email, phone, credit_limit, label_ids }: CustomerI
 
 export const useCreateCustomer = () =>
   useChange(
-    ({ email, phone, ...input }: CustomerInput) => {
+    ({ email, phone, ...input }: CustomerInput, request_key) => {
       const body = customerBody({ ...input, email: email || undefined, phone: phone || undefined })
-      return post<One<Customer>>(PATH, body)
+      return post<One<Customer>>(PATH, { ...body, request_key })
     },
     [['customers']],
     { done: 'Customer created', failed: 'Failed to create customer' },
@@ -147,13 +147,15 @@ export const useDeleteCustomer = () =>
     failed: 'Failed to delete customer',
   })
 
-export const saveCustomerAddress = (customerId: number, { id, ...body }: AddressInput) =>
-  id
-    ? put<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, body)
-    : post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, body)
-
 export const useSaveAddress = (customerId: number, words?: ChangeWords<AddressInput, One<CustomerAddress>>) =>
-  useChange((address: AddressInput) => saveCustomerAddress(customerId, address), [['customer', customerId]], words)
+  useChange(
+    ({ id, ...body }: AddressInput, request_key) =>
+      id
+        ? put<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, body)
+        : post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { ...body, request_key }),
+    [['customer', customerId]],
+    words,
+  )
 
 export const useDeleteAddress = (customerId: number) =>
   useChange((id: number) => remove(`${PATH}/${customerId}/addresses/${id}`), [['customer', customerId]], {

@@ -164,10 +164,11 @@ export const useOrderLink = (id: number) =>
   })
 
 export const useCreateOrderLink = () =>
-  useChange((body: CampaignLinkInput) => post<One<CampaignLink>>(LINKS, body), [['order-links']], {
-    done: 'Campaign created',
-    failed: 'Failed to create campaign',
-  })
+  useChange(
+    (body: CampaignLinkInput, request_key) => post<One<CampaignLink>>(LINKS, { ...body, request_key }),
+    [['order-links']],
+    { done: 'Campaign created', failed: 'Failed to create campaign' },
+  )
 
 export const useUpdateOrderLink = () =>
   useChange(

@@ -8,6 +8,7 @@ import { pageRule } from '@/printing/layout/sheet'
 import { PrintButton } from '@/printing/print/print-button'
 import { printPage } from '@/printing/print/print-page'
 import { PrintSheet } from '@/printing/print/sheets'
+import { WithSettings } from '@/printing/print/with-settings'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -28,25 +29,27 @@ export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayPr
         <DialogHeader>
           <DialogTitle>{orders.length === 1 ? '1 invoice' : `${orders.length} invoices`}</DialogTitle>
         </DialogHeader>
-        <InvoicePreview>{invoices}</InvoicePreview>
-        <PrintSheet
-          id="bulk-invoice-print"
-          rule={pageRule(invoiceLayout(settings))}
-          className="*:not-last:break-after-page"
-        >
-          {invoices}
-        </PrintSheet>
-        <DialogFooter>
-          <Button variant="outline" onClick={() => onOpenChange(false)}>
-            Cancel
-          </Button>
-          {/* Saving is one of the print dialog's printers. */}
-          <Button variant="outline" disabled={links.isLoading} onClick={printPage}>
-            <Download aria-hidden />
-            Download
-          </Button>
-          <PrintButton size="default" disabled={links.isLoading} />
-        </DialogFooter>
+        <WithSettings>
+          <InvoicePreview>{invoices}</InvoicePreview>
+          <PrintSheet
+            id="bulk-invoice-print"
+            rule={pageRule(invoiceLayout(settings))}
+            className="*:not-last:break-after-page"
+          >
+            {invoices}
+          </PrintSheet>
+          <DialogFooter>
+            <Button variant="outline" onClick={() => onOpenChange(false)}>
+              Cancel
+            </Button>
+            {/* Saving is one of the print dialog's printers. */}
+            <Button variant="outline" disabled={links.isLoading} onClick={printPage}>
+              <Download aria-hidden />
+              Download
+            </Button>
+            <PrintButton size="default" disabled={links.isLoading} />
+          </DialogFooter>
+        </WithSettings>
       </DialogContent>
     </Dialog>
   )

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type Order, type OrderDetail, useOrder, useOrderShareLinks } from '@/data/orders'
+import { WithSettings } from '@/printing/print/with-settings'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
@@ -43,7 +44,9 @@ export function OrderDocumentDialog({ orderId, open, onOpenChange, title, classN
           <DialogTitle>{answer ? `${title} ${answer.data.order_number}` : title}</DialogTitle>
         </DialogHeader>
         {/* Without its link the document would print without its QR code. */}
-        {answer && !links.isLoading && children(printedOrder(answer, links.data?.[answer.data.id]))}
+        {answer && !links.isLoading && (
+          <WithSettings>{children(printedOrder(answer, links.data?.[answer.data.id]))}</WithSettings>
+        )}
         {read.isError && !answer && <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />}
         {(read.isPending || (answer && links.isLoading)) && (
           <>

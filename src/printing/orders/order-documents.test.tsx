@@ -41,6 +41,16 @@ test('an invoice that could not be read says so and loads on demand', async () =
   await expect.element(page.getByRole('heading', { name: 'Invoice ORD-10486' })).toBeVisible()
 })
 
+test('no invoice is shown, and so none printed, under a wrong name and in a wrong currency', async () => {
+  await visit('/dashboard/orders', {
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/settings', status: 403, times: 3 }),
+  })
+  await page.getByRole('button', { name: 'More actions' }).first().click()
+  await page.getByRole('menuitem', { name: 'Invoice' }).click()
+  await expect.element(page.getByText('The print settings could not be loaded')).toBeVisible()
+  expect(document.querySelector('.print-doc')).toBeNull()
+})
+
 test('an invoice as text has its amounts in one column', () => {
   applyFormatConfig({ currency: 'BDT', locale: 'en-BD', symbolPosition: 'left', decimals: 2 })
   const order = {

@@ -9,6 +9,7 @@ import { pageRule } from '@/printing/layout/sheet'
 import { shippingLabelParts } from '@/printing/layout/shipping-label-parts'
 import { printPage } from '@/printing/print/print-page'
 import { PrintSheet } from '@/printing/print/sheets'
+import { WithSettings } from '@/printing/print/with-settings'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
@@ -19,7 +20,14 @@ import { useListState } from '@/ui/table/list-state'
 import { parcelColumns } from './columns'
 
 /** The parcels that the courier has yet to collect, and their labels. */
-export default function ShippingLabelsPage() {
+const ShippingLabelsPage = () => (
+  <WithSettings>
+    <ShippingLabels />
+  </WithSettings>
+)
+export default ShippingLabelsPage
+
+function ShippingLabels() {
   const settings = useSettings().data?.data
   const [withCompleted, setWithCompleted] = useState(false)
   const { asked, table, toFirstPage } = useListState()

@@ -9,6 +9,7 @@ import { readPositive } from '@/printing/layout/read-setting'
 import { pageRule } from '@/printing/layout/sheet'
 import { printPage } from '@/printing/print/print-page'
 import { PrintSheet } from '@/printing/print/sheets'
+import { WithSettings } from '@/printing/print/with-settings'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { PageHeader } from '@/ui/base/page-header'
@@ -26,7 +27,14 @@ const PREVIEW_CLASS: Record<Symbology, string> = {
 }
 
 /** Shelf and price labels for picked products. */
-export default function BarcodeLabelsPage() {
+const BarcodeLabelsPage = () => (
+  <WithSettings>
+    <BarcodeLabels />
+  </WithSettings>
+)
+export default BarcodeLabelsPage
+
+function BarcodeLabels() {
   const [symbology, setSymbology] = useState<Symbology>('barcode')
   const [lines, setLines] = useState<LabelLine[]>([])
   const add = (added: LabelLine[]) => setLines((current) => addLines(current, added))

@@ -2,6 +2,7 @@ import type { ChangeEvent, ComponentPropsWithRef, FocusEvent } from 'react'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { round2, toMoney, toNumber } from '@/ui/format'
+import { plainDigits } from './digits'
 
 interface MoneyInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'onBlur' | 'min'> {
   value?: string | number | null
@@ -36,7 +37,9 @@ MoneyInput.displayName = 'MoneyInput'
 
 /** Keeps digits, the first point and two digits after it. The point of "Tk." is none. */
 function clean(text: string): string {
-  const [whole, ...decimals] = text.replace(/\p{L}\.|[^0-9.]/gu, '').split('.')
+  const [whole, ...decimals] = plainDigits(text)
+    .replace(/\p{L}\.|[^0-9.]/gu, '')
+    .split('.')
   return decimals.length ? `${whole}.${decimals.join('').slice(0, 2)}` : whole
 }
 

@@ -33,14 +33,28 @@ export const useSaveAttribute = (id?: number) =>
     },
   )
 
-/** Saves an attribute with the values that a product was just given. */
-export const useAddAttributeValue = () =>
-  useChange(({ id, ...body }: ProductAttribute) => save(id, body), [['attributes']], { failed: 'Failed to add value' })
+/**
+ * A change sends the whole attribute. It is read anew before that, since an older copy would drop the values that
+ * somebody has added meanwhile.
+ */
+async function change(known: ProductAttribute, changed: (values: string[]) => Partial<AttributeInput>) {
+  const { data } = await get<List<ProductAttribute>>(ATTRIBUTES)
+  const { id, name, values, is_active } = data.find((one) => one.id === known.id) ?? known
+  return save(id, { name, values, is_active, ...changed(values) })
+}
 
-/** Sends the whole record back, switched on or off. */
+/** Adds a value that a product was just given. */
+export const useAddAttributeValue = () =>
+  useChange(
+    ({ attribute, value }: { attribute: ProductAttribute; value: string }) =>
+      change(attribute, (values) => ({ values: [...new Set([...values, value])] })),
+    [['attributes']],
+    { failed: 'Failed to add value' },
+  )
+
 export const useToggleAttribute = () =>
   useChange(
-    ({ id, name, values, is_active }: ProductAttribute) => save(id, { name, values, is_active: !is_active }),
+    (attribute: ProductAttribute) => change(attribute, () => ({ is_active: !attribute.is_active })),
     [['attributes']],
     {
       done: (_, { is_active }) => (is_active ? 'Attribute deactivated' : 'Attribute activated'),

@@ -47,9 +47,9 @@ export const isMediaRef = (value: unknown): value is MediaRef =>
   'url' in value &&
   typeof value.url === 'string'
 
-/** How a form sends its picture: a new one by its id, a removed one as null; what stays as it was is left out. */
+/** How a form sends its picture: a new one by its id, a removed one as null; what stays, or is only a link, is left out. */
 export function pictureChange(picture: MediaRef | null, stored: string | null | undefined) {
-  if (picture) return picture.id || undefined
+  if (picture) return picture.id > 0 ? picture.id : undefined
   return stored ? null : undefined
 }
 

@@ -116,20 +116,17 @@ function ValueField({ attribute, chosen, onToggle, onCreate }: ValueFieldProps) 
   )
 }
 
-/** Gives an attribute of the shop another value. They are sent one after the other, since each takes all along. */
+/** Gives an attribute of the shop another value. They are added one after the other, since each takes all along. */
 function useAddValue(onAdded: (id: number, value: string) => void) {
   const change = useAddAttributeValue()
   const queue = useRef(Promise.resolve())
-  const added = useRef<Record<number, string[]>>({})
   const whenAdded = useRef(onAdded)
   useEffect(() => {
     whenAdded.current = onAdded
   })
   const add = async (attribute: ProductAttribute, value: string) => {
-    const values = [...new Set([...attribute.values, ...(added.current[attribute.id] ?? []), value])]
     try {
-      await change.mutateAsync({ ...attribute, values })
-      added.current[attribute.id] = values
+      await change.mutateAsync({ attribute, value })
       whenAdded.current(attribute.id, value)
     } catch {
       // The change has told why; nothing is chosen.

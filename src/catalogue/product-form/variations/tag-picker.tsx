@@ -62,6 +62,8 @@ export function TagPicker<Key extends string | number>({
     else if (text) pick(() => onCreate(text))
   }
   const press = (event: KeyboardEvent) => {
+    // The Enter that ends a word in a Bengali keyboard's list of suggestions picks nothing yet.
+    if (event.nativeEvent.isComposing) return
     if (event.key === 'Backspace' && typed === '') {
       const last = chosen.at(-1)
       if (last) onToggle(last.key)

@@ -1,5 +1,5 @@
 import { generateSku } from '@/data/bulk-entry'
-import type { MediaRef } from '@/data/media'
+import { type MediaRef, pictureChange } from '@/data/media'
 import type { ProductVariant, VariantInput } from '@/data/products'
 import { clearable, optionalNumber, textOf } from '../field-texts'
 
@@ -75,7 +75,7 @@ export function variantsToInput(rows: VariationRow[], opened: VariationRow[] = [
       wholesale_price: amount('wholesale_price'),
       stock: row.stock === was?.stock ? undefined : optionalNumber(row.stock),
       low_stock_threshold: amount('low_stock_threshold'),
-      media_id: image ? (image.id > 0 ? image.id : undefined) : was?.image ? null : undefined,
+      media_id: pictureChange(image, was?.image?.url),
     }
   })
 }

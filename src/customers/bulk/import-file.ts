@@ -18,11 +18,18 @@ async function readWorkbook(file: File) {
   return rows.map((row) => Array.from(row, cellText))
 }
 
-/** Spreadsheet programs write their text files with Bengali letters in two bytes each, and say so at the start. */
+/**
+ * Spreadsheet programs write their text files with Bengali letters in two bytes each, and say so at the start. Their
+ * plain CSV files have the letters of Windows: "Cox’s Bazar" is no UTF-8 there.
+ */
 async function readText(file: File) {
   const bytes = new Uint8Array(await file.arrayBuffer())
-  const isWide = bytes[0] === 0xff && bytes[1] === 0xfe
-  return new TextDecoder(isWide ? 'utf-16le' : 'utf-8').decode(bytes)
+  if (bytes[0] === 0xff && bytes[1] === 0xfe) return new TextDecoder('utf-16le').decode(bytes)
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
+  } catch {
+    return new TextDecoder('windows-1252').decode(bytes)
+  }
 }
 
 /** The rows of a workbook, or of a text with commas or tabs. */

@@ -55,6 +55,11 @@ test.each([
     ],
   ],
   [
+    'quotes that a file puts around commas',
+    'name\tplace\n"A ""B"""\t"House 1, Road 5"',
+    [{ name: 'A "B"', place: 'House 1, Road 5' }],
+  ],
+  [
     'a quote that never ends',
     'name\tplace\n"A\tx\nB\ty',
     [
@@ -86,6 +91,11 @@ test('imported rows take the place of untouched ones only', () => {
   const rows = appendImportedRows([...others, typed], [{ phone: '2' }], config)
   expect(rows.map((row) => row.cells.phone)).toEqual(['1', '2'])
   expect(rows[1].errors).toEqual({ name: 'Required' })
+})
+
+test('a plain CSV file of a spreadsheet program has the letters of Windows', async () => {
+  const bytes = Uint8Array.from('Full name\nCox\x92s Bazar', (letter) => letter.charCodeAt(0))
+  expect(await importFile(new File([bytes], 'old.csv'), config)).toEqual([{ name: 'Cox’s Bazar' }])
 })
 
 test('every example file can be imported as it is', async () => {

@@ -23,9 +23,11 @@ function readCsvLine(line: string) {
   return cells
 }
 
-/** Spreadsheets copy a cell as it is, in quotes only when it runs over several lines. */
+/** Spreadsheets quote a cell between tabs only for what it holds: several lines or, in files, commas and quotes. */
+const NEEDS_QUOTES = /^"(?=.*([,\u2028]|""))([^"]|"")*"$/s
+
 const readTabLine = (line: string) =>
-  line.split('\t').map((cell) => (cell.includes(BREAK) ? cell.replace(/^"|"$/g, '').replaceAll('""', '"') : cell))
+  line.split('\t').map((cell) => (NEEDS_QUOTES.test(cell) ? cell.slice(1, -1).replaceAll('""', '"') : cell))
 
 /** The cells of a text that was copied from a spreadsheet, or comes from a file with commas. */
 function readCells(text: string): string[][] {

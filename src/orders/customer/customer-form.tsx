@@ -13,6 +13,7 @@ import { Separator } from '@/ui/base/separator'
 import { Textarea } from '@/ui/base/textarea'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { type CustomerDraft, customerChanges, fillFrom, placed, startDraft } from './customer-draft'
@@ -34,7 +35,9 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
   }, [onSaving, form.isSending])
 
   const set = (changes: Partial<CustomerDraft>) => {
-    for (const [name, value] of Object.entries(changes)) form.setValue(name as keyof CustomerDraft, value)
+    for (const [name, value] of Object.entries(changes)) {
+      form.setValue(name as keyof CustomerDraft, value, { shouldDirty: true })
+    }
   }
   const customerId = form.watch('customerId')
   const customer = useCustomer(customerId === order.customer_id ? null : customerId).data?.data
@@ -59,6 +62,7 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
         </Button>
       }
     >
+      <UnsavedWork when={form.isDirty && !form.isSending} />
       <Field label="Customer">
         <CustomerPicker known={order.customer} {...form.value('customerId')} />
       </Field>

@@ -153,7 +153,6 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     isDirty,
     isSending: isSubmitting,
     submit,
-    refuse,
 
     /** For text fields: what `Input` and `Textarea` take. */
     text: (name: Path<Values>) => form.register(name),

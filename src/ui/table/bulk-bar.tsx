@@ -15,7 +15,8 @@ export function BulkBar<Row>({ table }: { table: TableState<Row> }) {
     <div
       className={cn(
         'flex items-center gap-1.5 overflow-x-auto rounded-control bg-primary-soft p-1.5 pl-3.5',
-        'text-primary-strong [scrollbar-width:none] [&_button]:text-inherit',
+        // The bar is their frame: whatever button a list adds has none of its own.
+        'text-primary-strong [scrollbar-width:none] [&_button]:border-transparent [&_button]:bg-transparent [&_button]:text-inherit',
       )}
     >
       <span className="mr-2 font-semibold whitespace-nowrap" aria-live="polite">

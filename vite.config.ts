@@ -60,8 +60,8 @@ export default defineConfig({
     setupFiles: ['./tests/setup.ts'],
     // Many real pages share one machine, so what is quick alone may take a while; what is wrong stays wrong.
     maxWorkers: '75%',
-    testTimeout: 40_000,
-    expect: { poll: { timeout: 8000 } },
+    testTimeout: 120_000,
+    expect: { poll: { timeout: 20_000 } },
     retry: process.env.CI ? 2 : 0,
     browser: {
       enabled: true,

@@ -10,14 +10,19 @@ import { CustomerView } from './customer-view'
 
 const CustomerForm = lazyPart(() => import('./customer-form'))
 
+interface OrderCustomerCardProps {
+  order: Order
+  editing?: boolean
+  /** Without it the card only shows. */
+  setEditing?: (editing: boolean) => void
+}
+
 /** Who an order belongs to and where it goes. */
-export function OrderCustomerCard({ order, readOnly = false }: { order: Order; readOnly?: boolean }) {
-  const [editing, setEditing] = useState(false)
+export function OrderCustomerCard({ order, editing = false, setEditing }: OrderCustomerCardProps) {
   const [saving, setSaving] = useState(false)
   const card = useRef<HTMLDivElement>(null)
-  const isOpen = editing && !readOnly
   const showSaved = () => {
-    flushSync(() => setEditing(false))
+    flushSync(() => setEditing?.(false))
     // The form was long, and its button stood at its end.
     card.current?.scrollIntoView({ block: 'nearest' })
   }
@@ -25,7 +30,7 @@ export function OrderCustomerCard({ order, readOnly = false }: { order: Order; r
     <Card ref={card}>
       <CardHeader>
         <CardTitle>Customer & delivery</CardTitle>
-        {!readOnly && (
+        {setEditing && (
           <Button variant="ghost" size="sm" disabled={saving} onClick={() => setEditing(!editing)}>
             {editing ? <X aria-hidden /> : <Pencil aria-hidden />}
             {editing ? 'Cancel' : 'Edit'}
@@ -33,7 +38,7 @@ export function OrderCustomerCard({ order, readOnly = false }: { order: Order; r
         )}
       </CardHeader>
       <CardContent>
-        {isOpen ? (
+        {editing && setEditing ? (
           <Suspense fallback={<Skeleton className="h-96" />}>
             <CustomerForm order={order} onSaving={setSaving} onSaved={showSaved} />
           </Suspense>

@@ -65,6 +65,7 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
   const { save, isSaving } = useSaveItems(order.id)
   const closed = isClosed(order)
   const [unsaved, setUnsaved] = useState(false)
+  const [editingCustomer, setEditingCustomer] = useState(false)
   return (
     <>
       <OrderHeader order={order} paid={paid} unsavedItems={unsaved} />
@@ -84,8 +85,12 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
           <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={order.archived_at !== null} />
         </div>
         <div className="grid min-w-0 gap-4">
-          <OrderCustomerCard order={order} readOnly={closed} />
-          <OrderDeliveryCard order={order} />
+          <OrderCustomerCard
+            order={order}
+            editing={editingCustomer}
+            setEditing={closed ? undefined : setEditingCustomer}
+          />
+          <OrderDeliveryCard order={order} unsaved={!closed && (unsaved || editingCustomer)} />
           <CustomerHistoryCard order={order} />
           <OrderTimeline order={order} />
           <DeliveryTimelineCard orderId={order.id} />

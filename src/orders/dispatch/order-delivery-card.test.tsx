@@ -7,6 +7,13 @@ const message = (text: string | RegExp) => expect.element(page.getByText(text)).
 
 test('an order goes out by a courier that was connected on the way, and saved once', async () => {
   const { platform } = await visit('/dashboard/orders/detail?id=172')
+  const dispatch = page.getByRole('button', { name: 'Dispatch to courier' })
+  // The address is being changed: the parcel would go to the old one.
+  await press('Edit')
+  await expect.element(dispatch).toBeDisabled()
+  await press('Cancel')
+  await expect.element(dispatch).toBeEnabled()
+
   await page.getByRole('combobox', { name: 'Courier', exact: true }).click()
   await page.getByText('Connect a new courier').click()
   const sheet = page.getByRole('dialog', { name: 'Connect a courier' })
@@ -20,7 +27,7 @@ test('an order goes out by a courier that was connected on the way, and saved on
   platform.switches.delay({ on: 'PUT /v1/sales/orders/172', milliseconds: 1500 })
   await press('Save & connect')
   // Until then it would go by the courier of its zone.
-  await expect.element(page.getByRole('button', { name: 'Dispatch to courier' })).toBeDisabled()
+  await expect.element(dispatch).toBeDisabled()
   await message('Courier assigned')
   const couriers = platform.requests.filter(({ call }) => /^(POST|PUT) .*couriers/.test(call))
   expect(couriers.map(({ call }) => call.replace('/v1/delivery', '').replace(/\d+/, 'N'))).toEqual([

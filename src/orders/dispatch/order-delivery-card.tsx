@@ -18,11 +18,17 @@ import { DispatchProblems } from './dispatch-problems'
 import { type HandOver, useHandOver } from './hand-over'
 import { isBlocked, isFlagged, isRefused } from './readiness'
 
-/** Gives one order to its courier, from the order's own page. */
-export const OrderDeliveryCard = ({ order }: { order: Order }) =>
-  order.fulfillment_type === 'delivery' ? <DeliveryCard order={order} /> : null
+interface OrderDeliveryCardProps {
+  order: Order
+  /** Its items or its address are being changed: the parcel would go out with the old ones. */
+  unsaved: boolean
+}
 
-function DeliveryCard({ order }: { order: Order }) {
+/** Gives one order to its courier, from the order's own page. */
+export const OrderDeliveryCard = (props: OrderDeliveryCardProps) =>
+  props.order.fulfillment_type === 'delivery' ? <DeliveryCard {...props} /> : null
+
+function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const [blocked, setBlocked] = useState<DispatchPreflightRow>()
   const [flagged, setFlagged] = useState<{ row?: DispatchPreflightRow; isAsked: boolean }>({ isAsked: false })
   const [sent, setSent] = useState<HandOver>()
@@ -79,10 +85,13 @@ function DeliveryCard({ order }: { order: Order }) {
           <DispatchProblems row={blocked} orderId={order.id} isChecking={preflight.isPending} onCheck={recheck} />
         )}
         {isUnsent && !isDeleted && (
-          <Button loading={isBusy} disabled={assign.isPending} onClick={start}>
-            {!isBusy && <Send aria-hidden />}
-            Dispatch to courier
-          </Button>
+          <>
+            <Button loading={isBusy} disabled={assign.isPending || unsaved} onClick={start}>
+              {!isBusy && <Send aria-hidden />}
+              Dispatch to courier
+            </Button>
+            {unsaved && <p className="text-small text-muted-text">Save or cancel your changes to this order first.</p>}
+          </>
         )}
         {order.tracking_number && (
           <p className="text-table text-muted-text">

@@ -35,7 +35,7 @@ export const OrderQuickView = ({ order, due, paid, onCancel }: OrderQuickViewPro
     <DeletedAlert order={order} />
     <DuplicateAlert order={order} />
     <FraudRiskPanel order={order} />
-    <OrderCustomerCard order={order} readOnly />
+    <OrderCustomerCard order={order} />
     <OrderItemsEditor order={order} readOnly />
     <OrderPaymentsCard order={order} due={due} paid={paid} readOnly />
     <OrderTimeline order={order} />

@@ -32,8 +32,9 @@ export default define({
       return { data: courierAreas(provider, location, address) }
     },
     'POST /v1/delivery/dispatch/orders/{id}/courier-area': (call) => {
-      const { order, provider, location } = areaCall(call)
-      const area = getLocation(call.body.courier_location_id)
+      const { order, provider, location, address } = areaCall(call)
+      // One of another place was offered before the address was changed.
+      const area = courierAreas(provider, location, address).find((one) => one.id === call.body.courier_location_id)
       if (!area) throw invalid('This courier does not know that area.')
       chooseArea(call.shop, provider, location.id, area.id)
       return { data: showOrder(call.shop, order) }

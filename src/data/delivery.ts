@@ -410,6 +410,8 @@ export const useCourierAreas = (orderId: number | null) =>
     queryKey: ['courier_areas', orderId],
     queryFn: () => get<List<CourierArea>>(`/v1/delivery/dispatch/orders/${orderId}/courier-areas`),
     enabled: orderId !== null,
+    // They follow from the address, which may be another one the next time.
+    gcTime: 0,
   })
 
 /** What a screen says of a change that several of them offer. */

@@ -25,11 +25,11 @@ export const HeldCartsSheet = ({ open, onOpenChange, onChoose }: HeldCartsSheetP
 
 function HeldCarts({ onChoose }: Pick<HeldCartsSheetProps, 'onChoose'>) {
   const read = useHeldOrders()
-  const carts = read.data?.data.filter((cart) => !cart.order_link_url)
-  if (!carts && read.isError) {
+  if (read.isError) {
     return <LoadFailed what="Held carts" onRetry={read.refetch} retrying={read.isFetching} />
   }
-  if (!carts) {
+  // An older copy may still name another customer, who would get the link.
+  if (!read.data || !read.isFetchedAfterMount) {
     return (
       <div className="grid gap-2">
         {[1, 2, 3].map((row) => (
@@ -38,6 +38,7 @@ function HeldCarts({ onChoose }: Pick<HeldCartsSheetProps, 'onChoose'>) {
       </div>
     )
   }
+  const carts = read.data.data.filter((cart) => !cart.order_link_url)
   if (carts.length === 0) {
     return (
       <EmptyState

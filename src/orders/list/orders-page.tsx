@@ -55,14 +55,14 @@ export default function OrdersPage() {
           </>
         }
       />
-      <div className="mb-3 flex flex-wrap items-center gap-x-4 gap-y-2">
+      <div className="mb-3 flex flex-wrap items-center gap-x-3 gap-y-2">
         <OrderStatusTabs
           status={filters.status ?? 'all'}
           counts={counts.data}
           onChange={(status) => change({ ...filters, status })}
         />
         {toNumber(discount.data) > 0 && (
-          <p className="ml-auto whitespace-nowrap text-muted-text max-md:text-table">
+          <p className="ml-auto whitespace-nowrap text-small text-muted-text">
             Total discount: <span className="text-destructive tabular-nums">{formatCurrency(discount.data)}</span>
           </p>
         )}

@@ -3,11 +3,16 @@ const PATIENCE = 5000
 
 const WEIGHTS = [400, 500, 600, 700, 800, 900]
 
-/** Prints what the page has marked with `data-print`, once its letters and pictures are there. */
+let isWaiting = false
+
+/** Prints what the page has marked with `data-print`, once its letters and pictures are there; pressed again, only once. */
 export async function printPage() {
+  if (isWaiting) return
+  isWaiting = true
   const sheets = [...document.querySelectorAll('[data-print]')]
   const ready = Promise.allSettled(sheets.flatMap((sheet) => [...letters(sheet), ...pictures(sheet)]))
   await Promise.race([ready, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
+  isWaiting = false
   window.print()
 }
 

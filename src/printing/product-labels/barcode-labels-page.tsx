@@ -85,7 +85,7 @@ function BarcodeLabels() {
         </Card>
         {lines.length > 0 && <LineList lines={lines} onChange={setLines} />}
         <TabsContent value={symbology}>
-          {labels.length > 0 ? (
+          {lines.length > 0 ? (
             <div className={cn('grid gap-3', PREVIEW_CLASS[symbology])}>{labels}</div>
           ) : (
             <p className="py-10 text-center text-muted-text">Scan or search for products to add labels.</p>

@@ -20,7 +20,7 @@ const Values = ({ values }: { values: string[] }) =>
   ) : (
     <span className="flex flex-wrap gap-1">
       {values.map((value) => (
-        <Badge key={value} variant="secondary" className="font-medium">
+        <Badge key={value} variant="secondary" className="font-medium md:max-w-72">
           {value}
         </Badge>
       ))}

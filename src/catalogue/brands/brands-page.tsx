@@ -20,7 +20,13 @@ function Website({ address }: { address: string | null }) {
   const text = address.replace(/^https?:\/\//, '')
   if (!isWebAddress(address)) return text
   return (
-    <a href={address} target="_blank" rel="noreferrer" className="text-primary underline-offset-[3px] hover:underline">
+    <a
+      href={address}
+      target="_blank"
+      rel="noreferrer"
+      title={text}
+      className="block truncate text-primary underline-offset-[3px] hover:underline md:max-w-72"
+    >
       {text}
     </a>
   )

@@ -44,7 +44,7 @@ export default function ProductLabelsPage() {
       read={list}
       kpis={KPIS}
       counts={countActive(list.data?.data)}
-      name={(label) => <LabelBadge label={label} />}
+      name={(label) => <LabelBadge label={label} className="md:max-w-80" />}
       columns={[
         {
           id: 'color',

@@ -39,7 +39,7 @@ export function LabelPicker<Label extends { id: number; name: string }>({
   const chosen = labels.filter((label) => value.includes(label.id))
   const toggle = (id: number) => onChange(value.includes(id) ? value.filter((one) => one !== id) : [...value, id])
   return (
-    <div className="grid min-w-0 gap-1.5">
+    <div className="grid min-w-0 grid-cols-1 gap-1.5">
       <Popover open={open} onOpenChange={setOpen}>
         <PopoverTrigger>
           <PickerTrigger

@@ -44,7 +44,7 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
       )}
     >
       <div className="col-span-2 flex items-center gap-2 pr-10 @4xl:contents">
-        <div className={cn(edge, '-ml-2 grid size-8 place-items-center @4xl:ml-0 @4xl:size-auto @4xl:pl-3')}>
+        <div className={cn(edge, '-ml-2 grid size-8 shrink-0 place-items-center @4xl:ml-0 @4xl:size-auto @4xl:pl-3')}>
           <Checkbox
             aria-label={`Select ${row.name}`}
             checked={isSelected}

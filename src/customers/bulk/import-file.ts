@@ -12,7 +12,8 @@ const cellText = (value: unknown) => (value instanceof Date ? value.toISOString(
 /** The cells of a workbook's first sheet. Formulas stand for their results. */
 async function readWorkbook(file: File) {
   const { read, utils } = await loadSpreadsheetReader()
-  const { SheetNames, Sheets } = read(await file.arrayBuffer(), { cellDates: true, UTC: true })
+  // A sheet that was coloured to its edge claims a million rows: only its cells tell how large it is.
+  const { SheetNames, Sheets } = read(await file.arrayBuffer(), { cellDates: true, UTC: true, nodim: true })
   if (SheetNames.length === 0) return []
   const rows = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0]], { header: 1, blankrows: false, UTC: true })
   return rows.map((row) => Array.from(row, cellText))
@@ -25,6 +26,7 @@ async function readWorkbook(file: File) {
 async function readText(file: File) {
   const bytes = new Uint8Array(await file.arrayBuffer())
   if (bytes[0] === 0xff && bytes[1] === 0xfe) return new TextDecoder('utf-16le').decode(bytes)
+  if (bytes.includes(0)) throw new Error('This is no text, whatever its name says.')
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
   } catch {

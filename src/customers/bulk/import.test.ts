@@ -93,9 +93,11 @@ test('imported rows take the place of untouched ones only', () => {
   expect(rows[1].errors).toEqual({ name: 'Required' })
 })
 
-test('a plain CSV file of a spreadsheet program has the letters of Windows', async () => {
-  const bytes = Uint8Array.from('Full name\nCox\x92s Bazar', (letter) => letter.charCodeAt(0))
-  expect(await importFile(new File([bytes], 'old.csv'), config)).toEqual([{ name: 'Cox’s Bazar' }])
+test('a plain CSV file of a spreadsheet program has the letters of Windows, and a renamed workbook none', async () => {
+  const file = (content: string) =>
+    new File([Uint8Array.from(content, (letter) => letter.charCodeAt(0))], 'customers.csv')
+  expect(await importFile(file('Full name\nCox\x92s Bazar'), config)).toEqual([{ name: 'Cox’s Bazar' }])
+  expect(await importFile(file('PK\x03\x04\x14\0\0'), config)).toBeUndefined()
 })
 
 test('every example file can be imported as it is', async () => {

@@ -73,6 +73,7 @@ test.each([
   ['stays', { id: 0, url: '/old.png' }, '/old.png', undefined],
   ['is replaced', { id: 7, url: '/new.png' }, '/old.png', 7],
   ['is removed', null, '/old.png', null],
+  ['is only a link yet', { id: -1, url: '/linked.png' }, null, undefined],
   ['was never there', null, null, undefined],
 ])('a picture that %s', (_, picture, stored, sent) => {
   expect(pictureChange(picture, stored)).toBe(sent)

@@ -1,4 +1,4 @@
-import { createBrowserHistory, createMemoryHistory, useLocation } from '@tanstack/react-router'
+import { createBrowserHistory, createMemoryHistory, useLocation, useSearch } from '@tanstack/react-router'
 import type { ComponentPropsWithRef, MouseEvent } from 'react'
 
 /** Addresses are plain texts everywhere, so that tables, notifications and the server can all name a page. */
@@ -23,8 +23,11 @@ export function useQueryParams() {
   return new URLSearchParams(search)
 }
 
-/** The record id of a detail page's address: 0 when there is none, NaN when it is not a number. */
-export const useRouteId = () => Number(useQueryParams().get('id') ?? 0)
+/**
+ * The record id of a detail page's address: 0 when there is none, NaN when it is not a number. It is the page's own: while
+ * the next page loads, the address names that one already.
+ */
+export const useRouteId = () => Number(useSearch({ strict: false, select: ({ id }: { id?: string }) => id ?? 0 }))
 
 const isPlainClick = (event: MouseEvent) =>
   event.button === 0 && !event.metaKey && !event.ctrlKey && !event.shiftKey && !event.altKey

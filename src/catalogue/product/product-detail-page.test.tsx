@@ -54,11 +54,15 @@ test('who may not see what a product costs sees no margin either', async () => {
 })
 
 test('figures that could not be read say so', async () => {
-  await visit(`/dashboard/products/detail?id=${SAREE}`, {
+  const { platform } = await visit(`/dashboard/products/detail?id=${SAREE}`, {
     before: ({ switches }) => switches.fail({ on: `GET /v1/catalog/products/${SAREE}/movements`, status: 403 }),
   })
   await page.getByRole('tab', { name: 'Inventory' }).click()
   await message('Stock Movements could not be loaded')
   await press('Try again')
   await message('Balance')
+  // While the next page loads, this one keeps its product.
+  await page.getByRole('link', { name: 'Back' }).click()
+  await message('Manage your product catalog')
+  expect(platform.requests.map(({ call }) => call)).not.toContain('GET /v1/catalog/products/0')
 })

@@ -19,7 +19,7 @@ function row(index: number) {
   return [`Saree ${index}`, 'Old stock', ...cells].join('\t')
 }
 
-test('sixty products are created with their variants, and the pictures behind their links', async () => {
+test('sixty products are created once with their variants and linked pictures, though an answer got lost', async () => {
   const { platform, screen, address } = await visit('/dashboard/products/bulk')
   const [shop] = platform.world.shops.values()
   const before = products(shop).all().length
@@ -28,8 +28,16 @@ test('sixty products are created with their variants, and the pictures behind th
     screen.getByLabelText('Product Name').first(),
     [head, ...Array.from({ length: 60 }, (_, at) => row(at))].join('\n'),
   )
+  platform.switches.drop({ on: 'POST /v1/catalog/products/bulk-store', at: 'answered' })
   await screen.getByRole('button', { name: 'Create 60 products' }).click()
-  await expect.element(screen.getByText('60 of 60 products created')).toBeVisible()
+  await expect.element(screen.getByText('10 of 60 products created')).toBeVisible()
+  await screen.getByRole('button', { name: 'Try again' }).click()
+  // Their codes are looked up meanwhile, and belong to themselves.
+  await expect
+    .poll(() => platform.requests.filter(({ call }) => call.endsWith('/bulk-check')).length)
+    .toBeGreaterThan(1)
+  await screen.getByRole('button', { name: 'Create 50 products' }).click()
+  await expect.element(screen.getByText('50 of 50 products created')).toBeVisible()
   await expect.poll(address).toBe('/dashboard/products')
   const made = products(shop).all().slice(before)
   expect(made).toHaveLength(60)

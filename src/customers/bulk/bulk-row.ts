@@ -8,6 +8,8 @@ export interface BulkRow {
   errors: Record<string, string>
   /** Who uses a value already, under the same key as its error. */
   conflicts?: Record<string, BulkConflict>
+  /** It was sent, and no answer has come. Its codes and numbers may be taken by what was created of it. */
+  isSent?: boolean
   /** The cells that the AI changed. */
   aiFixed?: Record<string, true>
 }

@@ -39,7 +39,10 @@ function settle(rows: BulkRow[], sent: BulkRow[], { created, errors }: BulkCreat
     .filter((row) => !isCreated.has(row.id))
     .map((row) => {
       const answer = refused.get(row.id)
-      if (answer) return { ...row, errors: mergeErrors(row, answer.row, answer.errors) }
+      if (answer) {
+        const isSent = 'general' in answer.errors
+        return { ...row, isSent, errors: mergeErrors(row, answer.row, answer.errors) }
+      }
       // A product with data but no name was never sent, and now says what it lacks.
       const lacksName = hasData(row, kind) && !isFilledRow(row, kind)
       return lacksName ? { ...row, errors: validateRow(row.cells, kind.columns) } : row
@@ -70,6 +73,10 @@ export async function createRows(store: RowStore, config: BulkConfig): Promise<b
         toast.error('No row could be prepared for creating — every one still needs a fix.')
         return false
       }
+      const ids = new Set(sent.map((row) => row.id))
+      store.change((latest) => latest.map((row) => (ids.has(row.id) ? { ...row, isSent: true } : row)))
+      // The page may be closed before the answer comes.
+      store.writeDraft()
       const result = await config.bulkCreate(sent.map(({ id, cells }) => ({ ...cells, request_key: id })))
       store.change((latest) =>
         settle(latest, sent, result, kind).filter((row) => !blank.has(row.id) || hasData(row, kind)),

@@ -62,7 +62,7 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
       ...variantsOf(row.cells).map(({ sku }, index) => ({ key: `variants.${index}.sku`, field: 'sku', value: sku })),
     ]
     for (const { key, field, value } of values) {
-      if (!taken.get(field)?.has(value as string)) continue
+      if (row.isSent || !taken.get(field)?.has(value as string)) continue
       const conflict = conflictOf(field, value)
       errors[key] = takenMessage(conflict)
       if (conflict) conflicts[key] = conflict

@@ -78,8 +78,7 @@ export class RowStore {
     this.change((rows) =>
       rows.map((row) => {
         if (!row.errors.general) return row
-        // New cells, so that they are also looked up on the server again.
-        return { ...row, cells: { ...row.cells }, errors: validateRow(row.cells, this.kind.columns), conflicts: {} }
+        return { ...row, errors: validateRow(row.cells, this.kind.columns), conflicts: {} }
       }),
     )
 
@@ -131,11 +130,10 @@ export class RowStore {
 
   /** Takes the saved rows into the grid, tested afresh, ahead of what was typed since. */
   resumeDraft = () => {
-    const saved = this.#takeSaved().map(({ id, cells, aiFixed }) => ({
-      id,
-      cells,
-      aiFixed,
-      errors: validateRow(cells, this.kind.columns),
+    const saved = this.#takeSaved().map((row) => ({
+      ...row,
+      errors: validateRow(row.cells, this.kind.columns),
+      conflicts: {},
     }))
     this.change((rows) => [...saved, ...rows].filter((row) => hasData(row, this.kind)))
   }

@@ -7,6 +7,7 @@ import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from '.
 import { importFile } from './import-file'
 import { appendImportedRows } from './import-rows'
 import { parseDelimitedText } from './read-table'
+import { keepIds, rowsFromJson, rowsToJson } from './row-json'
 
 const config: BulkConfig = {
   entityLabel: 'Customer',
@@ -98,6 +99,14 @@ test('a plain CSV file of a spreadsheet program has the letters of Windows, and 
     new File([Uint8Array.from(content, (letter) => letter.charCodeAt(0))], 'customers.csv')
   expect(await importFile(file('Full name\nCox\x92s Bazar'), config)).toEqual([{ name: 'Cox’s Bazar' }])
   expect(await importFile(file('PK\x03\x04\x14\0\0'), config)).toBeUndefined()
+})
+
+test('rows that the JSON text leaves alone stay the same rows', () => {
+  const before = appendImportedRows([], [{ name: 'A' }, { name: 'B' }, { name: 'B' }], config)
+  const edited = rowsFromJson(rowsToJson(before.slice(1), columns).replace('"B"', '"C"'), config) ?? []
+  const [changed, same] = keepIds(edited, before, columns).map((row) => row.id)
+  expect(before.slice(1).map((row) => row.id)).toContain(same)
+  expect(before.map((row) => row.id)).not.toContain(changed)
 })
 
 test('every example file can be imported as it is', async () => {

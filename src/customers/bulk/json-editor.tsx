@@ -8,7 +8,7 @@ import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { hasData } from './bulk-row'
 import { copy } from './copy'
 import { MessageBadge } from './message-badge'
-import { rowsFromJson, rowsToJson, toJson } from './row-json'
+import { keepIds, rowsFromJson, rowsToJson, toJson } from './row-json'
 import { type RowStore, useGrid } from './row-store'
 
 interface JsonEditorProps {
@@ -32,7 +32,7 @@ export function JsonEditor({ store, typed, onType, examples = [] }: JsonEditorPr
   const applyJsonText = (next: string) => {
     onType(next)
     const read = rowsFromJson(next, store.kind)
-    if (read) store.change(() => read)
+    if (read) store.change((before) => keepIds(read, before, columns))
   }
   const loadExamples = () => {
     applyJsonText(toJson(examples))

@@ -36,3 +36,14 @@ export function rowsFromJson(text: string, kind: BulkKind): BulkRow[] | undefine
     return readRow(Object.fromEntries(cells), kind)
   })
 }
+
+/** Gives rows that read as before their ids back, by which the server knows what it has created already. */
+export function keepIds(read: BulkRow[], before: BulkRow[], columns: BulkColumn[]): BulkRow[] {
+  const known = new Map(before.map((row) => [rowsToJson([row], columns), row]))
+  return read.map((row) => {
+    const text = rowsToJson([row], columns)
+    const same = known.get(text)
+    known.delete(text)
+    return same ? { ...row, id: same.id, isSent: same.isSent } : row
+  })
+}

@@ -1,6 +1,7 @@
 import { LoaderCircle } from 'lucide-react'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
 import { PageFoot } from '@/ui/form/page-foot'
 import { countOf } from '@/ui/format'
 import { hasErrors, isFilledRow } from './bulk-row'
@@ -17,26 +18,33 @@ export function CreateBar({ store, onCreate }: CreateBarProps) {
   const faulty = filled.filter(hasErrors)
   const ready = filled.length - faulty.length
   const one = faulty.length === 1
+  const canRetry = !isCreating && rows.some((row) => row.errors.general)
   return (
-    <PageFoot className="gap-3 md:gap-4">
+    <PageFoot className="gap-3 max-md:flex-wrap md:gap-4">
       <Button size="lg" disabled={ready === 0} loading={isCreating} onClick={onCreate}>
         {isCreating ? 'Creating…' : `Create ${countOf(ready, store.kind.entityLabel.toLowerCase())}`}
       </Button>
       {!isCreating && faulty.length > 0 && (
-        <p className="flex min-w-0 items-center gap-2 max-md:text-small max-md:text-balance">
+        <p
+          className={cn(
+            'flex min-w-0 items-center gap-2 max-md:flex-1 max-md:text-small max-md:text-balance',
+            // Two buttons leave no room beside them on a phone.
+            canRetry && 'max-md:order-first max-md:basis-full',
+          )}
+        >
           <Badge variant="destructive" className="shrink-0">
             {faulty.length}
           </Badge>
           {`row${one ? '' : 's'} need${one ? 's' : ''} fixes — kept in the grid`}
         </p>
       )}
-      {!isCreating && rows.some((row) => row.errors.general) && (
+      {canRetry && (
         <Button variant="outline" size="sm" onClick={store.testFailed}>
           Try again
         </Button>
       )}
       {progress && (
-        <p role="status" className="flex min-w-0 items-center gap-2 text-muted-text">
+        <p role="status" className="flex min-w-0 flex-1 items-center gap-2 text-muted-text">
           <LoaderCircle aria-hidden className="size-4 shrink-0 animate-spin" />
           <span className="truncate">{progress}</span>
         </p>

@@ -21,3 +21,11 @@ export function restartClock() {
   ahead = START - RealDate.now()
   window.Date = TestDate as DateConstructor
 }
+
+/**
+ * Gives the browser its own date back. Between test files the runner names what it loads anew after the moment: at a
+ * moment that has been before, it would take the old copy, and leave out what must run before every file.
+ */
+export function stopClock() {
+  window.Date = RealDate
+}

@@ -1,9 +1,9 @@
 import { toast } from 'sonner'
-import { beforeEach } from 'vitest'
+import { afterAll, beforeEach } from 'vitest'
 import { cleanup } from 'vitest-browser-react'
 import '@/styles/index.css'
 import './setup.css'
-import { restartClock } from './clock'
+import { restartClock, stopClock } from './clock'
 
 // This file runs before every test file, also where several share one page.
 restartClock()
@@ -13,3 +13,4 @@ beforeEach(async () => {
   toast.dismiss()
   await cleanup()
 })
+afterAll(stopClock)

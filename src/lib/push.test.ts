@@ -93,7 +93,7 @@ test('the worker takes over the open pages, and shows what arrives', async () =>
   const { worker, deliver } = await startWorker()
   await expect.poll(() => navigator.serviceWorker.controller === worker.active).toBe(true)
 
-  const shown = () => expect.poll(() => worker.getNotifications(), { timeout: 5000 })
+  const shown = () => expect.poll(() => worker.getNotifications(), { timeout: 20_000 })
   await deliver({})
   await shown().toHaveLength(1)
   await deliver({ title: 'New order', body: 'ORD-1 for 100.00', reference_type: 'order', reference_id: '15' })

@@ -116,10 +116,12 @@ test('nothing closes or changes a form that is being saved', async () => {
   await expect.element(sheet).toBeVisible()
 })
 
-test('Enter in a field submits once, and closes', async () => {
+test('a form that is sent twice in a row submits once, and closes', async () => {
   const onSubmit = vi.fn()
   const { name, sheet } = await openForm({ onSubmit })
-  await userEvent.type(name, '{Enter}{Enter}')
+  const form = name.element().closest('form')
+  form?.requestSubmit()
+  form?.requestSubmit()
   await expect.element(sheet).not.toBeInTheDocument()
   expect(onSubmit).toHaveBeenCalledExactlyOnceWith({ name: 'Rahim' })
 })

@@ -76,7 +76,16 @@ export default defineConfig({
     },
     // Test files share a page, which then loads the program once. `visit()` opens it afresh.
     projects: [
-      { extends: true, test: { name: 'shared', isolate: false, include: TESTS, exclude: testsAlone } },
+      {
+        extends: true,
+        test: {
+          name: 'shared',
+          isolate: false,
+          include: TESTS,
+          exclude: testsAlone,
+          setupFiles: ['./tests/shared-page.ts'],
+        },
+      },
       { extends: true, test: { name: 'alone', include: testsAlone } },
     ],
   },

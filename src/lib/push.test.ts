@@ -14,16 +14,16 @@ async function permitNotifications() {
 
 /** The real worker, and messages to it as Chromium's push service would bring them. */
 async function startWorker() {
-  const registered = new Promise<string>((resolve) => {
-    cdp().on('ServiceWorker.workerRegistrationUpdated', ({ registrations }) => {
-      const known = registrations.find((one) => !one.isDeleted)
-      if (known) resolve(known.registrationId)
-    })
+  // The worker of the test before may still be reported first: the newest counts.
+  let registrationId = ''
+  cdp().on('ServiceWorker.workerRegistrationUpdated', ({ registrations }) => {
+    registrationId = registrations.findLast((one) => !one.isDeleted)?.registrationId ?? registrationId
   })
   await cdp().send('ServiceWorker.enable')
   const worker = await navigator.serviceWorker.register('/push-worker.js')
-  const registrationId = await registered
-  await vi.waitFor(() => expect(worker.active?.state).toBe('activated'))
+  await vi.waitFor(() =>
+    expect([worker.active?.state, registrationId]).toEqual(['activated', expect.stringMatching(/./)]),
+  )
   const deliver = (message: object) =>
     cdp().send('ServiceWorker.deliverPushMessage', { origin, registrationId, data: JSON.stringify(message) })
   return { worker, deliver }

@@ -1,11 +1,11 @@
 import { CircleCheck, SlidersHorizontal } from 'lucide-react'
-import { RecordList } from '@/catalogue/record-list'
 import { useAttributes, useDeleteAttribute, useToggleAttribute } from '@/data/attributes'
 import { Badge } from '@/ui/base/badge'
 import { countActive } from '@/ui/figures/kpi-strip'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Absent } from '@/ui/table/column-kinds'
+import { RecordList } from '@/ui/table/record-list'
 
 const loadForm = () => import('./attribute-form')
 

@@ -1,10 +1,10 @@
 import { Award, CircleCheck, Star } from 'lucide-react'
 import { featuredColumn, pictureCell, productsColumn } from '@/catalogue/record-columns'
-import { RecordList } from '@/catalogue/record-list'
 import { useBrands, useDeleteBrand, useToggleBrand } from '@/data/brands'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Absent } from '@/ui/table/column-kinds'
+import { RecordList } from '@/ui/table/record-list'
 import { isWebAddress } from './web-address'
 
 const loadForm = () => import('./brand-form')

@@ -1,9 +1,9 @@
 import { CircleCheck, FolderTree, Layers, Star } from 'lucide-react'
 import { featuredColumn, pictureCell, productsColumn } from '@/catalogue/record-columns'
-import { RecordList } from '@/catalogue/record-list'
 import { useCategories, useDeleteCategory, useToggleCategory } from '@/data/categories'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { RecordList } from '@/ui/table/record-list'
 
 const loadForm = () => import('./product-category-form')
 

@@ -1,11 +1,11 @@
 import { CircleCheck, Tag } from 'lucide-react'
 import { productsColumn } from '@/catalogue/record-columns'
-import { RecordList } from '@/catalogue/record-list'
 import { useDeleteLabel, useLabels, useToggleLabel } from '@/data/labels'
 import { cn } from '@/ui/cn'
 import { countActive } from '@/ui/figures/kpi-strip'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { RecordList } from '@/ui/table/record-list'
 import { LabelBadge } from './label-badge'
 
 const loadForm = () => import('./product-label-form')

@@ -11,13 +11,13 @@ import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailSheet } from '@/ui/overlay/detail-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { ActiveBadge, actionsColumn } from '@/ui/table/column-kinds'
-import type { Column } from '@/ui/table/columns'
-import { DataTable } from '@/ui/table/data-table'
-import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
-import type { DataTableProps } from '@/ui/table/table-props'
+import { ActiveBadge, actionsColumn } from './column-kinds'
+import type { Column } from './columns'
+import { DataTable } from './data-table'
+import { MoreActions, RowAction, RowActions } from './row-actions'
+import type { DataTableProps } from './table-props'
 
-interface CatalogueRecord {
+interface ListedRecord {
   id: number
   name: string
   is_active: boolean
@@ -25,7 +25,7 @@ interface CatalogueRecord {
 
 type Change<Input> = ReturnType<typeof useChange<Input, unknown>>
 
-interface RecordListProps<Row extends CatalogueRecord> {
+interface RecordListProps<Row extends ListedRecord> {
   /** What one record is, in lower case: "category". */
   one: string
   title: string
@@ -37,10 +37,15 @@ interface RecordListProps<Row extends CatalogueRecord> {
   name?: (row: Row) => ReactNode
   /** Stands around that name. */
   nameCell?: (row: Row, name: ReactNode) => ReactNode
+  nameHeader?: string
   /** The columns between the name and the status. */
   columns: Column<Row>[]
   /** The `DetailRow`s of a record. */
   details: (row: Row) => ReactNode
+  /** More ways on, before the button for a new record. */
+  actions?: ReactNode
+  /** What else the table takes, such as the paging of the server. */
+  table?: Partial<DataTableProps<Row>>
   /** The form; without a record for a new one. */
   form: (panel: OverlayProps, row?: Row) => ReactNode
   toggle: Change<Row>
@@ -51,8 +56,8 @@ interface RecordListProps<Row extends CatalogueRecord> {
 
 type Panel = 'view' | 'edit' | 'status' | 'delete'
 
-/** A page that keeps one kind of the small records around products. */
-export function RecordList<Row extends CatalogueRecord>({
+/** A page that keeps one kind of small records, each of which can be seen, changed, switched off and deleted. */
+export function RecordList<Row extends ListedRecord>({
   one,
   title,
   description,
@@ -61,8 +66,11 @@ export function RecordList<Row extends CatalogueRecord>({
   counts,
   name = (row) => row.name,
   nameCell = (_, link) => link,
+  nameHeader = one[0].toUpperCase() + one.slice(1),
   columns,
   details,
+  actions,
+  table,
   form,
   toggle,
   effects,
@@ -74,7 +82,7 @@ export function RecordList<Row extends CatalogueRecord>({
   const allColumns: Column<Row>[] = [
     {
       accessorKey: 'name',
-      header: one[0].toUpperCase() + one.slice(1),
+      header: nameHeader,
       cell: (row) => nameCell(row, <RowLink onClick={() => show('view', row)}>{name(row)}</RowLink>),
     },
     ...columns,
@@ -107,10 +115,13 @@ export function RecordList<Row extends CatalogueRecord>({
         title={title}
         description={description}
         actions={
-          <Button onClick={() => show('edit')}>
-            <Plus aria-hidden />
-            New {one}
-          </Button>
+          <>
+            {actions}
+            <Button onClick={() => show('edit')}>
+              <Plus aria-hidden />
+              New {one}
+            </Button>
+          </>
         }
       />
       <KpiStrip kpis={kpis} values={counts} />
@@ -127,6 +138,7 @@ export function RecordList<Row extends CatalogueRecord>({
             failed: 'Bulk delete failed',
           })
         }
+        {...table}
       />
       {form(panel('edit'), record)}
       <DetailSheet {...panel('view')} title={record?.name}>

@@ -6,7 +6,7 @@ import './setup.css'
 import { restartClock, stopClock } from './clock'
 
 // This file runs before every test file, also where several share one page.
-restartClock()
+restartClock({ loading: true })
 beforeEach(async () => {
   restartClock()
   // A toast outlives its page, and would lie over the next one.

@@ -6,7 +6,6 @@ import './setup.css'
 import { restartClock, stopClock } from './clock'
 
 // This file runs before every test file, also where several share one page.
-restartClock({ loading: true })
 beforeEach(async () => {
   restartClock()
   // A toast outlives its page, and would lie over the next one.

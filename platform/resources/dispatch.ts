@@ -2,6 +2,7 @@ import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
+import { bookDueCouriers } from '../engines/auto-dispatch'
 import { chooseArea, courierAreas } from '../engines/courier-areas'
 import { courierMatches, couriers } from '../engines/delivery-records'
 import { destinationOf, dispatch, readiness } from '../engines/dispatch'
@@ -20,6 +21,7 @@ function areaCall({ shop, id }: Call) {
 }
 
 export default define({
+  catchUp: bookDueCouriers,
   routes: {
     'POST /v1/delivery/dispatch/preflight': ({ shop, body }) => ({
       data: [...new Set<number>(body.order_ids)].map((id) => readiness(shop, orders(shop).find(id))),

@@ -3,6 +3,7 @@ import { define } from '../core/module'
 import { leadTo, type PageField, page } from '../core/page'
 import { notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { bookCourierByItself } from '../engines/auto-dispatch'
 import { phoneDigits } from '../engines/customer-records'
 import { deliveryMethods, zoneOf } from '../engines/delivery-records'
 import { locations, matchLocation } from '../engines/locations'
@@ -94,6 +95,7 @@ export default define({
         payOrder(shop, order, { amount: balanceOf(order).due, payment_method_id: gateway?.id }, null)
       }
       announcing(shop, order, () => changeStatus(shop, order, 'pending', null))
+      bookCourierByItself(shop, order, 'online')
       return leadTo(call.request.url)
     },
   },

@@ -243,7 +243,7 @@ export interface OutstandingEntry extends Pick<AccountingEntry, 'id' | 'referenc
 }
 
 /** Every list that an entry, its payments or a settlement may change. */
-const BOOKS = [
+export const BOOKS = [
   ['incomes'],
   ['expenses'],
   ['parties'],
@@ -253,6 +253,9 @@ const BOOKS = [
   ['transactions'],
   ['summary'],
   ['accounting-dashboard'],
+  ['payments'],
+  ['manual-payment-claims'],
+  ['nav-counts'],
 ]
 
 const ROOT = '/v1/accounting'
@@ -353,20 +356,29 @@ export const useUpdateParty = () =>
     [['parties']],
   )
 
-export const useDeleteParty = () => useChange((id: number) => remove(`${ROOT}/parties/${id}`), [['parties']])
+export const useDeleteParty = () =>
+  useChange((id: number) => remove(`${ROOT}/parties/${id}`), [['parties']], {
+    done: 'Party deleted',
+    failed: 'Failed to delete',
+  })
 
 /** Records a payment to or from a party against its balance. */
 export const useSettleParty = () =>
   useChange(
-    ({ partyId, direction, amount, payment_method_id, paid_on, note }: SettleInput) =>
+    ({ partyId, direction, amount, payment_method_id, paid_on, note }: SettleInput, request_key) =>
       post<One<{ message?: string }>>(`${ROOT}/parties/${partyId}/settle`, {
         direction,
         amount,
         payment_method_id: payment_method_id || undefined,
         paid_on: paid_on || undefined,
         note: note || undefined,
+        request_key,
       }),
     BOOKS,
+    {
+      done: ({ data }) => data.message || 'Settlement recorded successfully',
+      failed: 'Failed to record settlement',
+    },
   )
 
 export const useCategories = (kind?: EntryKind) =>

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { api, get, post, put, remove } from '@/lib/api'
+import { BOOKS } from './accounting'
 import { type CourierProvider, providerLabel } from './delivery-couriers'
 import type { FraudRiskLevel } from './orders'
 import { type List, type One, type Paged, queryString, useChange } from './query'
@@ -468,7 +469,8 @@ export const useUnsettledConsignments = ({ courierId, from, to, settled }: Settl
 /** Records in the books that a courier has paid out what it collected. */
 export const useSettleConsignments = () =>
   useChange(
-    ({ ids, note }: { ids: number[]; note?: string }) =>
-      post<One<{ settled: number }>>('/v1/delivery/settlements', { consignment_ids: ids, note }),
-    [['settlements'], ['cashbook'], ['consignments'], ['transactions'], ['incomes']],
+    ({ ids, note }: { ids: number[]; note?: string }, request_key) =>
+      post<One<{ settled: number }>>('/v1/delivery/settlements', { consignment_ids: ids, note, request_key }),
+    [['settlements'], ['consignments'], ['orders'], ...BOOKS],
+    { done: ({ data }) => `${data.settled} parcel(s) settled`, failed: 'Could not settle these parcels' },
   )

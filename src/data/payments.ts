@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, patch, post, remove } from '@/lib/api'
-import type { CashEventKind } from './accounting'
+import { BOOKS, type CashEventKind } from './accounting'
 import type { PaymentGateway } from './payment-gateways'
 import { type List, type One, type Paged, queryString, useChange } from './query'
 
@@ -136,6 +136,9 @@ const METHODS = '/v1/accounting/payment-methods'
 const LINKS = '/v1/accounting/payment-links'
 const CLAIMS = '/v1/accounting/manual-claims'
 
+/** What changes when money from outside is recorded: the books, and the order or the link that it was for. */
+const RECEIVED = [...BOOKS, ['payment-links'], ['orders']]
+
 /** The methods offered in a context, or every method, inactive ones too, with `all`. */
 export const usePaymentMethods = (context?: PaymentContext, all = false) =>
   useQuery({
@@ -188,17 +191,22 @@ export const useSendPaymentLink = (words = { done: 'Payment link sent', failed: 
   useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']], words)
 
 export const useCancelPaymentLink = () =>
-  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/cancel`), [['payment-links']])
+  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/cancel`), [['payment-links']], {
+    done: 'Payment link cancelled',
+    failed: 'Failed to cancel link',
+  })
 
 /** Records that the link was paid outside the gateway. */
 export const useMarkPaidManual = () =>
   useChange(
-    ({ id, body }: { id: number; body: { reference: string | null; paid_on: string | null } }) =>
+    ({ id, body }: { id: number; body: { reference: string | null; paid_on: string | null } }, request_key) =>
       post<One<PaymentLink>>(`${LINKS}/${id}/mark-paid`, {
         reference: body.reference || null,
         paid_on: body.paid_on || null,
+        request_key,
       }),
-    [['payment-links']],
+    RECEIVED,
+    { done: 'Marked as paid', failed: 'Failed to mark as paid' },
   )
 
 export const usePayments = (filters: PaymentFilters = {}) =>
@@ -220,11 +228,15 @@ export const useManualPaymentClaims = (status: ManualPaymentClaim['status'] = 'p
   })
 
 export const useApproveManualPaymentClaim = () =>
-  useChange((id: number) => post<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/approve`), [['manual-payment-claims']])
+  useChange((id: number) => post<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/approve`), RECEIVED, {
+    done: 'Claim approved — the payment has been posted.',
+    failed: 'Failed to approve claim',
+  })
 
 export const useRejectManualPaymentClaim = () =>
   useChange(
     ({ id, note }: { id: number; note?: string }) =>
       post<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/reject`, { note: note || undefined }),
-    [['manual-payment-claims']],
+    RECEIVED,
+    { done: 'Claim rejected', failed: 'Failed to reject claim' },
   )

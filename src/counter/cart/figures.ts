@@ -1,0 +1,87 @@
+import type { CouponValidation } from '@/data/counter'
+import { type CartLine, cartSubtotal } from '@/data/counter-cart'
+import type { CustomerLabel } from '@/data/customer-labels'
+import { resolveLabelDiscount } from '@/data/customer-labels-discount'
+import type { FulfillmentType } from '@/data/order-status'
+import { percentOf, percentWithin } from '@/data/percent-of'
+import type { StoreSettings } from '@/data/settings-defaults'
+import type { TaxRate } from '@/data/tax'
+import { orderTaxClasses } from '@/data/tax-classes'
+import { round2, sumMoney, toNumber } from '@/ui/format'
+import type { AmountMode, CartAdjustments } from './adjustments'
+
+/** What the checkout shows and the tenders are measured against. */
+export interface CartTotals {
+  subtotal: number
+  /** All discounts together. */
+  discount: number
+  tax: number
+  shipping: number
+  total: number
+}
+
+export interface Cart {
+  lines: CartLine[]
+  adjustments: CartAdjustments
+  /** The cashier has set the tax. */
+  isTaxManual: boolean
+  coupon: CouponValidation | null
+  fulfillment: FulfillmentType
+}
+
+/** How the shop taxes its sales. */
+export interface TaxRules
+  extends Pick<StoreSettings, 'tax_enabled' | 'tax_mode' | 'order_tax_rate_ids' | 'order_tax_inclusive'> {
+  rates: TaxRate[]
+}
+
+const amountOf = (typed: string, mode: AmountMode, base: number) =>
+  mode === 'percent' ? percentOf(base, toNumber(typed)) : round2(toNumber(typed))
+
+const atLeastZero = (amount: number) => Math.max(0, round2(amount))
+
+function taxClassesOf({ tax_enabled, tax_mode, order_tax_rate_ids, rates }: TaxRules) {
+  if (!tax_enabled) return []
+  return orderTaxClasses(rates, tax_mode === 'product' ? [] : order_tax_rate_ids)
+}
+
+/** Every figure of a cart, as the server will work it out. */
+export function cartFigures(cart: Cart, rules: TaxRules, labels?: CustomerLabel[]) {
+  const { lines, adjustments, fulfillment } = cart
+  const coupon = cart.coupon?.valid ? cart.coupon : null
+  const subtotal = cartSubtotal(lines)
+  const grossSubtotal = cartSubtotal(lines.map(({ orig, quantity }) => ({ price: orig, quantity })))
+
+  const manualDiscount = amountOf(adjustments.discount, adjustments.discountMode, subtotal)
+  const { discount: labelDiscount, label } = resolveLabelDiscount(labels, subtotal)
+  const discount = sumMoney([manualDiscount, coupon?.discount, labelDiscount])
+  const base = atLeastZero(subtotal - discount)
+
+  const taxLocked = rules.tax_mode === 'product'
+  const isAutomatic = rules.tax_enabled && (taxLocked || !cart.isTaxManual)
+  const isIncluded = isAutomatic && !taxLocked && rules.order_tax_inclusive
+  const taxClasses = taxClassesOf(rules)
+  const rate = taxClasses.reduce((sum, one) => sum + toNumber(one.rate), 0)
+  const automaticTax = isIncluded ? percentWithin(base, rate) : percentOf(base, rate)
+  const tax = isAutomatic ? automaticTax : amountOf(adjustments.tax, adjustments.taxMode, base)
+
+  const shipping = coupon?.shippingOverride ?? (fulfillment === 'delivery' ? toNumber(adjustments.shipping) : 0)
+  const total = atLeastZero(subtotal - discount + (isIncluded ? 0 : tax) + shipping)
+  const totals: CartTotals = { subtotal, discount, tax, shipping, total }
+  return {
+    totals,
+    grossSubtotal,
+    /** What the lines cost less than their list prices. */
+    productDiscount: round2(grossSubtotal - subtotal),
+    manualDiscount,
+    labelDiscount,
+    labelName: label?.name ?? null,
+    /** As the editors show them: an automatic tax is filled in. */
+    adjustments: isAutomatic ? { ...adjustments, tax: String(tax), taxMode: 'flat' as const } : adjustments,
+    taxAuto: isAutomatic && !taxLocked,
+    taxLocked,
+    taxClasses,
+  }
+}
+
+export type CartFigures = ReturnType<typeof cartFigures>

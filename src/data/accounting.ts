@@ -17,7 +17,7 @@ interface Named {
 
 /** One part of a payment as it is sent. Parts of 0 are left out. */
 export interface PaymentSplit {
-  payment_method_id: number
+  payment_method_id?: number
   amount: number
   /** Both only for manual methods. */
   proof_media_id?: number
@@ -305,12 +305,24 @@ interface EntryPayment {
   body: { splits: PaymentSplit[] }
 }
 
+const PAYMENT_WORDS = { done: 'Payment recorded', failed: 'Failed to record payment' }
+
 /** Pays off part or all of what is due. */
 export const useRecordIncomePayment = () =>
-  useChange(({ id, body }: EntryPayment) => post<One<AccountingEntry>>(`${ROOT}/incomes/${id}/payments`, body), BOOKS)
+  useChange(
+    ({ id, body }: EntryPayment, request_key) =>
+      post<One<AccountingEntry>>(`${ROOT}/incomes/${id}/payments`, { ...body, request_key }),
+    BOOKS,
+    PAYMENT_WORDS,
+  )
 
 export const useRecordExpensePayment = () =>
-  useChange(({ id, body }: EntryPayment) => post<One<AccountingEntry>>(`${ROOT}/expenses/${id}/payments`, body), BOOKS)
+  useChange(
+    ({ id, body }: EntryPayment, request_key) =>
+      post<One<AccountingEntry>>(`${ROOT}/expenses/${id}/payments`, { ...body, request_key }),
+    BOOKS,
+    PAYMENT_WORDS,
+  )
 
 export const useIncomeSummary = () =>
   useQuery({
@@ -346,14 +358,16 @@ export const useParties = ({
 
 export const useCreateParty = () =>
   useChange(
-    ({ phone, ...party }: PartyInput) => post<One<Party>>(`${ROOT}/parties`, { ...party, phone: phone || undefined }),
+    (party: PartyInput, request_key) => post<One<Party>>(`${ROOT}/parties`, { ...party, request_key }),
     [['parties']],
+    { done: 'Party created', failed: 'Failed to save party' },
   )
 
 export const useUpdateParty = () =>
   useChange(
     ({ id, body }: { id: number; body: PartyInput }) => put<One<Party>>(`${ROOT}/parties/${id}`, body),
     [['parties']],
+    { done: 'Party updated', failed: 'Failed to save party' },
   )
 
 export const useDeleteParty = () =>

@@ -16,7 +16,8 @@ interface FormSheetProps<Result> extends OverlayProps {
   what?: string
   children: ReactNode
   saveLabel?: string
-  cancelLabel?: string
+  /** Null where the sheet is closed by its cross alone. */
+  cancelLabel?: string | null
   /** What the other button does; unless told, it closes the sheet. */
   onCancel?: () => void
   saveDisabled?: boolean
@@ -73,9 +74,11 @@ export function FormSheet<Result>({
             what={what}
             footer={
               <SheetFooter>
-                <Button variant="outline" disabled={form.isSending} onClick={onCancel ?? close}>
-                  {cancelLabel}
-                </Button>
+                {cancelLabel && (
+                  <Button variant="outline" disabled={form.isSending} onClick={onCancel ?? close}>
+                    {cancelLabel}
+                  </Button>
+                )}
                 <Button type="submit" loading={form.isSending} disabled={saveDisabled || form.state !== 'ready'}>
                   {saveLabel}
                 </Button>

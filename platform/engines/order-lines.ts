@@ -14,12 +14,16 @@ interface LineOrder {
   price?: number | string | null
 }
 
-/** The tier that holds for a quantity; one of the variant's own wins over the product's. */
+/**
+ * The tier that holds for a quantity; one of the variant's own wins over the product's. A wholesale line that has
+ * shrunk below every tier keeps the smallest one's price.
+ */
 function tierFor(tiers: WholesaleTier[], variantId: number | null, quantity: number) {
-  const reached = tiers.filter((tier) => quantity >= tier.min_qty && quantity <= (tier.max_qty ?? quantity))
-  return (
-    reached.find((tier) => tier.product_variant_id === variantId) ?? reached.find((tier) => !tier.product_variant_id)
-  )
+  const open = tiers.filter((tier) => !tier.product_variant_id || tier.product_variant_id === variantId)
+  const least = Math.min(...open.map((tier) => tier.min_qty))
+  const counted = Math.max(quantity, least)
+  const reached = open.filter((tier) => counted >= tier.min_qty && counted <= (tier.max_qty ?? counted))
+  return reached.find((tier) => tier.product_variant_id) ?? reached[0]
 }
 
 const refused = (field: string, message: string) => invalid(message, { [field]: message })

@@ -49,6 +49,18 @@ describe('a sale', () => {
   })
 
   test.each([
+    [5, '180.00'],
+    [24, '180.00'],
+    [200, '140.00'],
+  ])('of %i at the wholesale price takes the tier reached, or the smallest one', async (quantity, price) => {
+    const { send, cart, find } = await atCounter()
+    const { id: product_id } = await find(quantity === 200 ? 'GAM-COT' : 'MUG-CER')
+    const items = [{ product_id, product_variant_id: null, quantity, is_wholesale: true }]
+    const { data } = await send('POST /v1/sales/pos', cart(1, { items, payments: [] }))
+    expect(data.items[0]).toMatchObject({ price, is_wholesale: true })
+  })
+
+  test.each([
     ['block', 422, undefined],
     ['warn', 200, 1],
     ['allow', 200, 0],

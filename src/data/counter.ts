@@ -141,13 +141,19 @@ export interface SaleAnswer extends One<Order> {
   }
 }
 
-const postSale = (body: CartInput & { status: OrderStatus }) => post<SaleAnswer>(POS, body)
+const postSale = (body: CartInput & { status: OrderStatus; request_key: string }) => post<SaleAnswer>(POS, body)
 
 export const useHoldOrder = () =>
-  useChange((cart: CartInput) => postSale({ ...cart, status: 'draft' }), [['pos', 'held']])
+  useChange(
+    (cart: CartInput, request_key) => postSale({ ...cart, status: 'draft', request_key }),
+    [['pos', 'held'], ['orders']],
+  )
 
 export const usePosSale = () =>
-  useChange((sale: SaleInput) => postSale(sale), [['pos', 'held'], ['orders'], ['pos', 'session']])
+  useChange(
+    (sale: SaleInput, request_key) => postSale({ ...sale, request_key }),
+    [['pos', 'held'], ['pos', 'products'], ['pos', 'session'], ['orders']],
+  )
 
 export const useRestoreHeld = () =>
   useChange((id: number) => post<One<Order>>(`${POS}/held/${id}/restore`), [['pos', 'held'], ['orders']])
@@ -156,8 +162,11 @@ export const useDeleteHeld = () => useChange((id: number) => remove(`${POS}/held
 
 /** Keeps what was tendered beyond the total as income instead of handing it back. */
 export const useRetainChange = () =>
-  useChange(({ orderId, amount }: { orderId: number; amount: number }) =>
-    post(`${POS}/${orderId}/retain-change`, { amount: amount.toFixed(2) }),
+  useChange(
+    ({ orderId, amount }: { orderId: number; amount: number }, request_key) =>
+      post(`${POS}/${orderId}/retain-change`, { amount: amount.toFixed(2), request_key }),
+    [['pos', 'session']],
+    { done: 'Logged as income', failed: 'Could not log the change as income' },
   )
 
 export interface CouponValidation {

@@ -7,6 +7,7 @@ import type { Shop } from '../core/world'
 import { showCustomer } from '../resources/customers'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
+import { bookCourierByItself } from './auto-dispatch'
 import { customers } from './customer-records'
 import { dispatch } from './dispatch'
 import { showOrder } from './order-answers'
@@ -107,6 +108,7 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
     changeStatus(shop, order, 'completed', by)
   }
   if (sale.instant_dispatch) dispatch(shop, [order.id], true)
+  else bookCourierByItself(shop, order, 'pos')
   const change = money(Math.max(0, tendered - cents(order.total)))
   order.change = change
   return { order, meta: { receipt: receiptOf(shop, order, sale.payments, change), stock_warnings, change } }

@@ -81,6 +81,20 @@ describe('a sale', () => {
   })
 })
 
+test.each([
+  ['at once, if asked to', { instant_dispatch: true }, {}, 'processing'],
+  ['later, as the shop wants it', {}, { auto_dispatch_pos: true }, 'unfulfilled'],
+  ['by itself, without a wait', {}, { auto_dispatch_pos: true, auto_dispatch_delay_minutes: 0 }, 'processing'],
+])('a delivery books its courier %s', async (_, asked, automation, status) => {
+  const { shop, send, sell } = await atCounter()
+  Object.assign(settings(shop), automation)
+  const { data: places } = await send('GET /v1/delivery/locations?q=Dhaka&type=district')
+  const buyer = { recipient_name: 'Nadia Islam', recipient_phone: '8801999123450', shipping_line1: 'House 4, Road 2' }
+  const place = { fulfillment_type: 'delivery', location_id: places[0].id }
+  const { data } = await sell(1, '0', { ...buyer, ...place, ...asked })
+  expect(data.fulfillment_status).toBe(status)
+})
+
 test('the drawer follows a refund while it is open, and change is kept once, up to what was due', async () => {
   const { send, sell, till } = await atCounter()
   const path = `/v1/pos/sessions/${till.id}`

@@ -104,6 +104,8 @@ const lookUp = (phone: string) => get<One<Customer | null>>(`${PATH}/lookup?phon
 
 export const findCustomerByPhone = async (phone: string) => (await lookUp(phone)).data
 
+export const useFindCustomerByPhone = () => useChange(findCustomerByPhone)
+
 export const useCustomerByPhone = (phone: string | null | undefined) =>
   useQuery({
     queryKey: ['customer-by-phone', phone],
@@ -155,6 +157,14 @@ export const useSaveAddress = (customerId: number, words?: ChangeWords<AddressIn
         : post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { ...body, request_key }),
     [['customer', customerId]],
     words,
+  )
+
+/** For a customer who has only just been created. */
+export const useAddFirstAddress = () =>
+  useChange(
+    ({ customerId, ...body }: AddressInput & { customerId: number }, request_key) =>
+      post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { ...body, request_key }),
+    ({ customerId }) => [['customer', customerId]],
   )
 
 export const useDeleteAddress = (customerId: number) =>

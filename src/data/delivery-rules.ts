@@ -22,3 +22,19 @@ export function deriveCityArea(location: Location | null) {
   if (location.type === 'district') return { city: location.name, area: '' }
   return { city: location.district ?? '', area: location.name }
 }
+
+/** A place as a saved address holds it. */
+export function savedPlace(location: Location | null) {
+  const { city, area } = deriveCityArea(location)
+  return { location_id: location?.id ?? null, district: city || null, area: area || null }
+}
+
+/** Joins the parts of an address. What its text names already is not named again: no "House 5, Savar, Savar". */
+export function joinAddress(parts: (string | null | undefined)[]) {
+  const said = (text: string, part: string) =>
+    text.split(',').some((one) => one.trim().toLowerCase() === part.trim().toLowerCase())
+  return parts.reduce<string>((text, part) => {
+    if (!part?.trim() || said(text, part)) return text
+    return text ? `${text}, ${part}` : part
+  }, '')
+}

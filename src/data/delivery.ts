@@ -321,6 +321,12 @@ export const matchLocationFromText = async (text: string, withAi = false) => {
   return (await get<One<Location | null>>(`${path}?${new URLSearchParams({ text })}`)).data
 }
 
+export const useMatchLocation = () =>
+  useChange(
+    ({ text, withAi = false }: { text: string; withAi?: boolean }) => matchLocationFromText(text, withAi),
+    ({ withAi }) => (withAi ? [['billing', 'wallet']] : []),
+  )
+
 interface ConsignmentOptions {
   page?: number
   perPage?: number

@@ -1,4 +1,5 @@
 import type { CustomerAddress } from '@/data/customers'
+import { joinAddress } from '@/data/delivery-rules'
 import { Badge } from '@/ui/base/badge'
 
 /** A saved address in one line: where it is in bold, then the rest. */
@@ -10,6 +11,6 @@ export const AddressText = ({ address }: { address: CustomerAddress }) => (
       </Badge>
     )}
     {address.district && <strong className="font-semibold text-heading">{address.district} — </strong>}
-    {[address.line1, address.area, address.postal_code].filter(Boolean).join(', ')}
+    {joinAddress([address.line1, address.area, address.postal_code])}
   </span>
 )

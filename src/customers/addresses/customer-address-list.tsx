@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { type CustomerAddress, useDeleteAddress, useSaveAddress } from '@/data/customers'
 import type { Location } from '@/data/delivery'
-import { deriveCityArea } from '@/data/delivery-rules'
+import { savedPlace } from '@/data/delivery-rules'
 import { Button } from '@/ui/base/button'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -36,12 +36,9 @@ const stored = ({ location_id, district, line1, area, postal_code, is_default }:
 
 /** Until a location is chosen, an address keeps the place that it has. */
 function changed({ address, location, line1 }: AddressDraft, isFirst: boolean) {
-  const { city, area } = deriveCityArea(location)
   return {
     ...(address ? stored(address) : { postal_code: null, is_default: isFirst }),
-    ...(location || !address
-      ? { location_id: location?.id ?? null, district: city || null, area: area || null }
-      : undefined),
+    ...(location || !address ? savedPlace(location) : undefined),
     id: address?.id,
     line1: line1.trim(),
   }

@@ -1,0 +1,59 @@
+import { Plus } from 'lucide-react'
+import { useState } from 'react'
+import { type Customer, useCustomer, useCustomers } from '@/data/customers'
+import { Button } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
+import { formatPhone } from '@/ui/format'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { RecordPicker } from '@/ui/picker/record-picker'
+
+interface CustomerComboboxProps {
+  /** The customer's id; empty for a guest. */
+  value: string
+  onChange: (customerId: string) => void
+  /** Stands beside the plus sign where there is room. */
+  createLabel?: string
+  className?: string
+  id?: string
+}
+
+const loadDialog = () => import('./new-customer-dialog')
+const useFound = (search: string) => useCustomers(undefined, 20, search)
+
+/** Finds the customer of a sale, or creates one. */
+export function CustomerCombobox({ value, onChange, createLabel, className, ...field }: CustomerComboboxProps) {
+  const [creating, setCreating] = useState(false)
+  const customer = useCustomer(value ? Number(value) : null).data?.data ?? null
+  return (
+    <div className={cn('flex gap-2', className)}>
+      <div className="min-w-0 flex-1">
+        <RecordPicker<Customer>
+          {...field}
+          useFound={useFound}
+          labelOf={({ name, phone }) => (phone ? `${name} · ${formatPhone(phone)}` : name)}
+          value={value ? customer : null}
+          onChange={(chosen) => onChange(chosen ? String(chosen.id) : '')}
+          placeholder={value ? 'Loading…' : 'Guest customer'}
+          onCreateNew={() => setCreating(true)}
+          createLabel="New customer"
+        />
+      </div>
+      <Button
+        variant="outline"
+        size={createLabel ? 'default' : 'icon'}
+        title="Create new customer"
+        aria-label={createLabel ? undefined : 'Create new customer'}
+        onClick={() => setCreating(true)}
+      >
+        <Plus aria-hidden />
+        {createLabel}
+      </Button>
+      <OnDemand
+        load={loadDialog}
+        open={creating}
+        onOpenChange={setCreating}
+        onCreated={(created: Customer) => onChange(String(created.id))}
+      />
+    </div>
+  )
+}

@@ -133,14 +133,14 @@ export const useCreateCustomer = () =>
     { done: 'Customer created', failed: 'Failed to create customer' },
   )
 
-export const useUpdateCustomer = () =>
+export const useUpdateCustomer = (failed = 'Failed to update customer') =>
   useChange(
     ({ id, email, phone, ...input }: CustomerInput & { id: number }) => {
       const body = customerBody({ ...input, email: email || null, phone: phone || null })
       return put<One<Customer>>(`${PATH}/${id}`, body)
     },
     ({ id }) => [['customers'], ['customer', id]],
-    { done: 'Customer updated', failed: 'Failed to update customer' },
+    { done: 'Customer updated', failed },
   )
 
 export const useDeleteCustomer = () =>

@@ -1,0 +1,85 @@
+import { MapPin, Pencil, Plus } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { AddressEditor } from '@/customers/addresses/address-editor'
+import type { AddressDraft } from '@/customers/addresses/customer-address-list'
+import { type Customer, type CustomerAddress, useSaveAddress } from '@/data/customers'
+import { joinAddress, savedPlace } from '@/data/delivery-rules'
+import { Button } from '@/ui/base/button'
+import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
+
+const textOf = ({ line1, area, postal_code }: CustomerAddress) => joinAddress([line1, area, postal_code])
+
+/** The street alone: what was joined to it for editing has fields of its own. */
+function streetOf(text: string, address?: CustomerAddress) {
+  const parts = text.split(',').map((part) => part.trim())
+  while (parts.length > 1 && [address?.area, address?.postal_code, ''].includes(parts.at(-1))) parts.pop()
+  return parts.join(', ')
+}
+
+/** An address that stays in its place keeps what is known of that place. */
+function changed({ address, location, line1 }: AddressDraft) {
+  const stays = address !== undefined && (location?.id ?? null) === address.location_id
+  const { location_id, district, area } = stays ? address : savedPlace(location)
+  const postalCode = stays && address.postal_code
+  return {
+    ...{ location_id, district, area },
+    id: address?.id,
+    line1: streetOf(line1, address),
+    postal_code: postalCode && line1.includes(postalCode) ? postalCode : null,
+    is_default: true,
+  }
+}
+
+/** Where the customer's parcels go unless the sale says otherwise. */
+export function DeliveryAddressCard({ customer }: { customer: Customer }) {
+  const address = customer.addresses.find((one) => one.is_default) ?? customer.addresses[0]
+  const [draft, setDraft] = useState<AddressDraft>()
+  const save = useSaveAddress(customer.id, {
+    done: 'Delivery address saved',
+    failed: 'Could not save the address',
+  })
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>Delivery address</CardTitle>
+        {!draft && (
+          <Button
+            variant="link"
+            size="sm"
+            onClick={() =>
+              setDraft({ address, location: address?.location ?? null, line1: address ? textOf(address) : '' })
+            }
+          >
+            {address ? <Pencil aria-hidden /> : <Plus aria-hidden />}
+            {address ? 'Edit' : 'Add'}
+          </Button>
+        )}
+      </CardHeader>
+      <CardContent>
+        {draft ? (
+          <AddressEditor
+            draft={draft}
+            onChange={setDraft}
+            busy={save.isPending}
+            onCancel={() => setDraft(undefined)}
+            onSave={() => {
+              if (!draft.line1.trim()) return toast.error('Address is required')
+              save.mutate(changed(draft), { onSuccess: () => setDraft(undefined) })
+            }}
+          />
+        ) : address ? (
+          <p className="flex gap-2 text-table">
+            <MapPin aria-hidden className="mt-0.5 size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+            <span className="min-w-0 wrap-anywhere">
+              {address.district && <strong className="font-semibold text-heading">{address.district} — </strong>}
+              {textOf(address)}
+            </span>
+          </p>
+        ) : (
+          <p className="text-table text-muted-text">No saved delivery address yet.</p>
+        )}
+      </CardContent>
+    </Card>
+  )
+}

@@ -1,44 +1,41 @@
 import { Truck } from 'lucide-react'
-import { useState } from 'react'
 import { toast } from 'sonner'
 import { useShippingZones, useUpdateMethod } from '@/data/delivery'
+import { useRecordForm } from '@/ui/form/record-form'
 import { getCurrencySymbol, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { SetupStep, type SetupStepProps } from './setup-step'
 import { setupText } from './setup-texts'
 
-export function DeliveryChargesStep({ save, saving, onNext, onBack }: SetupStepProps) {
+export function DeliveryChargesStep({ save, onNext, onBack }: SetupStepProps) {
   const zones = useShippingZones().data?.data ?? []
   const update = useUpdateMethod()
-  const [drafts, setDrafts] = useState<Record<number, string>>({})
   const rows = zones.flatMap((zone) => zone.methods.map((method) => ({ zone, method })))
-  const changed = rows.filter(({ method }) => toNumber(drafts[method.id] ?? method.cost) !== toNumber(method.cost))
+  const form = useRecordForm({ start: () => ({ costs: rows.map(({ method }) => method.cost) }) })
 
-  const saveChanges = () =>
-    Promise.all(
-      changed.map(({ zone, method: { id, name, is_active } }) =>
-        update.mutateAsync({ id, body: { shipping_zone_id: zone.id, name, cost: toNumber(drafts[id]), is_active } }),
-      ),
-    )
-  const submit = async () => {
-    if (changed.length > 0) {
-      if (!(await save(saveChanges))) return
-      toast.success(setupText('saved'))
-    }
-    onNext()
+  const submit = async ({ costs }: { costs: string[] }) => {
+    const changes = rows.flatMap(({ zone, method: { id, name, is_active, cost: before } }, index) => {
+      const cost = toNumber(costs[index])
+      return cost === toNumber(before) ? [] : [{ id, body: { shipping_zone_id: zone.id, name, cost, is_active } }]
+    })
+    if (changes.length === 0) return
+    const saved = await save(() => Promise.all(changes.map((change) => update.mutateAsync(change))))
+    if (saved) toast.success(setupText('saved'))
+    return saved
   }
   return (
     <SetupStep
       icon={Truck}
       title={setupText('deliveryTitle')}
       help={setupText('deliveryHelp')}
-      saving={saving}
-      onBack={onBack}
+      form={form}
       onSubmit={submit}
+      onNext={onNext}
+      onBack={onBack}
     >
       {rows.length === 0 && <p className="text-muted-text">{setupText('deliveryEmpty')}</p>}
       <ul className="grid gap-2">
-        {rows.map(({ zone, method }) => (
+        {rows.map(({ zone, method }, index) => (
           <li key={method.id} className="flex items-center gap-3 rounded-control border px-3 py-2">
             <span className="min-w-0 flex-1">
               <span className="block truncate font-medium text-heading">{method.name}</span>
@@ -47,12 +44,7 @@ export function DeliveryChargesStep({ save, saving, onNext, onBack }: SetupStepP
               )}
             </span>
             <span aria-hidden>{getCurrencySymbol()}</span>
-            <MoneyInput
-              aria-label={method.name}
-              value={drafts[method.id] ?? method.cost}
-              onChange={(cost) => setDrafts((all) => ({ ...all, [method.id]: cost }))}
-              className="w-28"
-            />
+            <MoneyInput aria-label={method.name} {...form.value(`costs.${index}`)} className="w-28" />
           </li>
         ))}
       </ul>

@@ -1,6 +1,7 @@
 import { CircleCheck, Languages } from 'lucide-react'
 import { cn } from '@/ui/cn'
 import { Flag } from '@/ui/flag'
+import { useRecordForm } from '@/ui/form/record-form'
 import { setDashboardLanguage, useDashboardLanguage } from '../shop-format'
 import { SetupStep, type SetupStepProps } from './setup-step'
 import { setupText } from './setup-texts'
@@ -10,16 +11,11 @@ const SETUP_LANGUAGES = [
   { code: 'en', country: 'GB', label: 'English', hint: 'ইংরেজি' },
 ] as const
 
-export function LanguageStep({ saving, onNext }: SetupStepProps) {
+export function LanguageStep({ onNext }: SetupStepProps) {
   const current = useDashboardLanguage()
+  const form = useRecordForm({ start: () => ({}) })
   return (
-    <SetupStep
-      icon={Languages}
-      title={setupText('langTitle')}
-      help={setupText('langHelp')}
-      saving={saving}
-      onSubmit={onNext}
-    >
+    <SetupStep icon={Languages} title={setupText('langTitle')} help={setupText('langHelp')} form={form} onNext={onNext}>
       <div className="grid gap-3 sm:grid-cols-2">
         {SETUP_LANGUAGES.map(({ code, country, label, hint }) => (
           <button

@@ -1,9 +1,9 @@
 import { PartyPopper, Wallet } from 'lucide-react'
-import { useState } from 'react'
 import { toast } from 'sonner'
 import { useUpdateOnboardingState } from '@/data/onboarding'
 import { type PaymentMethod, useCreatePaymentMethod, usePaymentMethods, useUpdatePaymentMethod } from '@/data/payments'
 import { Switch } from '@/ui/base/switch'
+import { useRecordForm } from '@/ui/form/record-form'
 import { SetupStep, type SetupStepProps } from './setup-step'
 import { setupText } from './setup-texts'
 
@@ -21,12 +21,13 @@ function firstOn(methods: PaymentMethod[]) {
   return (on.length || !one ? on : [one]).map((method) => method.id)
 }
 
-export function PaymentMethodsStep({ save, saving, onNext, onBack }: SetupStepProps) {
+export function PaymentMethodsStep({ save, onNext, onBack }: SetupStepProps) {
   const methods = usePaymentMethods(undefined, true).data?.data ?? []
   const update = useUpdatePaymentMethod()
   const create = useCreatePaymentMethod()
   const milestone = useUpdateOnboardingState()
-  const [on, setOn] = useState(() => firstOn(methods))
+  const form = useRecordForm({ start: () => ({ on: firstOn(methods) }) })
+  const { value: on, onChange: setOn } = form.value('on')
 
   const saveAll = async () => {
     const changed = methods.filter(({ id, is_active }) => on.includes(id) !== is_active)
@@ -50,9 +51,11 @@ export function PaymentMethodsStep({ save, saving, onNext, onBack }: SetupStepPr
     await milestone.mutateAsync({ setup_done_at: true })
   }
   const finish = async () => {
-    if (!(await save(saveAll))) return
-    toast.success(setupText('payDone'), { icon: <PartyPopper aria-hidden className="size-4 text-success" /> })
-    onNext()
+    const saved = await save(saveAll)
+    if (saved) {
+      toast.success(setupText('payDone'), { icon: <PartyPopper aria-hidden className="size-4 text-success" /> })
+    }
+    return saved
   }
   return (
     <SetupStep
@@ -60,9 +63,10 @@ export function PaymentMethodsStep({ save, saving, onNext, onBack }: SetupStepPr
       title={setupText('payTitle')}
       help={setupText('payHelp')}
       isLast
-      saving={saving}
-      onBack={onBack}
+      form={form}
       onSubmit={finish}
+      onNext={onNext}
+      onBack={onBack}
     >
       <ul className="grid gap-2">
         {methods.map((method) => {
@@ -78,7 +82,7 @@ export function PaymentMethodsStep({ save, saving, onNext, onBack }: SetupStepPr
               <Switch
                 aria-label={label}
                 checked={isOn}
-                disabled={saving || isLastOn}
+                disabled={isLastOn}
                 onCheckedChange={(next) => setOn(next ? [...on, method.id] : on.filter((id) => id !== method.id))}
               />
             </li>

@@ -84,10 +84,8 @@ interface StepsProps {
 function Steps({ step, onNext, onBack, onRefused }: StepsProps) {
   const reads = [useSettings(), useShippingZones(), usePaymentMethods(undefined, true)]
   const me = useMe()
-  const [saving, setSaving] = useState(false)
 
   const save = async (work: () => Promise<unknown>) => {
-    setSaving(true)
     try {
       await work()
       return true
@@ -99,8 +97,6 @@ function Steps({ step, onNext, onBack, onRefused }: StepsProps) {
         toast.error(setupText('saveFailed'))
       }
       return false
-    } finally {
-      setSaving(false)
     }
   }
 
@@ -123,5 +119,5 @@ function Steps({ step, onNext, onBack, onRefused }: StepsProps) {
     return ['h-12', 'h-24', 'h-10'].map((height) => <Skeleton key={height} className={height} />)
   }
   const Step = STEPS[step]
-  return <Step save={save} saving={saving} onNext={onNext} onBack={step > 0 ? onBack : undefined} />
+  return <Step save={save} onNext={onNext} onBack={step > 0 ? onBack : undefined} />
 }

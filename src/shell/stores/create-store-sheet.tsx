@@ -27,7 +27,13 @@ function Steps() {
         </SheetDescription>
       </SheetHeader>
       {step === 'name' ? (
-        <NameStep name={name} onNameChange={setName} onNext={() => setStep('plan')} />
+        <NameStep
+          name={name}
+          onNext={(chosen) => {
+            setName(chosen)
+            setStep('plan')
+          }}
+        />
       ) : (
         <PlanStep name={name} onBack={() => setStep('name')} />
       )}

@@ -104,10 +104,10 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const { id } = oneOf(isSo(0.5) ? entries(shop, kind).newest().slice(0, 6) : entries(shop, kind).all())
     const total = whole(1, 40) * 50
     const body = { total, splits: isSo(0.8) ? splits(total) : [], party_id: isSo(0.7) ? ownParty() : undefined }
-    const category_id = kind === 'income' ? 2 : 6
+    const category_id = isSo(0.2) ? undefined : kind === 'income' ? 2 : 6
     return oneOf<Request>([
       [`POST ${address}`, { ...body, category_id }],
-      [`PATCH ${address}/${id}`, isSo(0.3) ? { note: 'Corrected' } : body],
+      [`PATCH ${address}/${id}`, { ...body, note: 'Corrected' }],
       [`POST ${address}/${id}/payments`, { splits: splits(total) }],
       [`DELETE ${address}/${id}`],
     ])

@@ -2,33 +2,36 @@ import type { EntryKind } from '@/data/accounting'
 import type { PaymentMethod } from '@/data/payments'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
-import { type BookEntry, entries, oppositeOf, type Posting, post, postingsOf, reverse } from './books'
+import { type BookEntry, type BookSplit, entries, oppositeOf, type Posting, post, postingsOf, reverse } from './books'
 
 export interface BookPayment {
   method: Pick<PaymentMethod, 'id' | 'label'>
   amount: number | string
+  transaction_ref?: string | null
   /** The moment at which it was made; now, unless told. */
   at?: string
 }
 
-const splitOf = ({ method, amount }: BookPayment) => ({
+const splitOf = ({ method, amount, transaction_ref = null }: BookPayment): BookSplit => ({
   payment_method_id: method.id,
   method_label: method.label,
   amount: money(amount),
+  transaction_ref,
 })
 
-/** Money came in from somebody who owes, or went out to somebody who is owed: for an entry, or as an advance. */
-export function postPayment(
-  shop: Shop,
-  of: BookEntry | { kind: EntryKind; party_id: number | null },
-  payment: BookPayment,
-) {
+/** What a payment is for: an entry, or what a party pays or gets in advance. */
+type PaidFor = BookEntry | { kind: EntryKind; party_id: number | null }
+
+const aboutPayment = (of: PaidFor, payment: BookPayment) => ({
+  ...('id' in of ? { entry: of } : { party_id: of.party_id }),
+  splits: [splitOf(payment)],
+  created_at: payment.at,
+})
+
+/** Money came in from somebody who owes, or went out to somebody who is owed. */
+export function postPayment(shop: Shop, of: PaidFor, payment: BookPayment) {
   const amount = cents(payment.amount)
-  const about = {
-    ...('id' in of ? { entry: of } : { party_id: of.party_id }),
-    splits: [splitOf(payment)],
-    created_at: payment.at,
-  }
+  const about = aboutPayment(of, payment)
   return of.kind === 'income'
     ? post(shop, {
         ...about,
@@ -44,20 +47,18 @@ export function postPayment(
       })
 }
 
-/** A customer got money back. */
-export function postRefund(shop: Shop, entry: BookEntry, payment: BookPayment) {
+/** Money that had been paid was given back: to a customer, or by somebody whom the store had paid. */
+export function postRefund(shop: Shop, of: PaidFor, payment: BookPayment) {
   const amount = cents(payment.amount)
-  return post(shop, {
-    type: 'income_reversal',
-    event: 'refund',
-    lines: { accounts_receivable: amount, cash: -amount },
-    splits: [splitOf(payment)],
-    entry,
-    created_at: payment.at,
-  })
+  const about = { ...aboutPayment(of, payment), event: 'refund' as const }
+  return of.kind === 'income'
+    ? post(shop, { ...about, type: 'income_reversal', lines: { accounts_receivable: amount, cash: -amount } })
+    : post(shop, { ...about, type: 'expense', lines: { cash: amount, accounts_payable: -amount } })
 }
 
-interface NewEntry extends Pick<BookEntry, 'kind' | 'category_id'> {
+interface NewEntry {
+  kind: EntryKind
+  category_id?: number | null
   total: number | string
   /** What is paid at once; the rest is due. */
   paid?: BookPayment[]
@@ -68,7 +69,10 @@ interface NewEntry extends Pick<BookEntry, 'kind' | 'category_id'> {
 }
 
 /** An income or an expense as somebody types it, with its first payments. */
-export function postEntry(shop: Shop, { total, paid = [], at = shop.stamp(), kind, category_id, ...given }: NewEntry) {
+export function postEntry(
+  shop: Shop,
+  { total, paid = [], at = shop.stamp(), kind, category_id = null, ...given }: NewEntry,
+) {
   const entry = entries(shop, kind).add({
     kind,
     category_id,

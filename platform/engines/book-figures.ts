@@ -5,7 +5,17 @@ import { within } from '../core/query'
 import type { Shop } from '../core/world'
 import { pendingClaims } from '../resources/claims'
 import { paymentMethods } from '../resources/payment-methods'
-import { type Account, type BookEntry, categories, entries, type Posting, parties, postings, standing } from './books'
+import {
+  type Account,
+  type BookEntry,
+  type BookSplit,
+  categories,
+  entries,
+  type Posting,
+  parties,
+  postings,
+  standing,
+} from './books'
 
 export const balanceOf = (rows: Posting[], account: Account) => sum(rows.map(({ lines }) => lines[account]))
 
@@ -16,33 +26,46 @@ export interface EntryFigures {
   due: number
   /** What comes on top once payments by hand have been approved. Until then it counts nowhere. */
   waiting: Posting['splits']
+  /** A payment by hand waits for approval, which would count beside whatever is changed meanwhile. */
+  isLocked: boolean
   status: AccountingEntry['status']
   splits: Posting['splits']
 }
 
-function figuresOf(entry: BookEntry, rows: Posting[], waiting: Posting['splits']): EntryFigures {
+/** A payment by hand that waits for approval. */
+interface EntryClaim {
+  is_unbilled: boolean
+  split: BookSplit
+}
+
+function figuresOf(entry: BookEntry, rows: Posting[], claims: EntryClaim[]): EntryFigures {
   const held = standing(rows)
   const isIncome = entry.kind === 'income'
   const paid = isIncome ? balanceOf(held, 'cash') : cents(-balanceOf(held, 'cash'))
   const due = isIncome ? balanceOf(held, 'accounts_receivable') : cents(-balanceOf(held, 'accounts_payable'))
+  const waiting = claims.filter((claim) => claim.is_unbilled).map(({ split }) => split)
   const status = due <= 0 && waiting.length === 0 ? 'paid' : paid > 0 ? 'partial' : 'pending'
   const splits = held.flatMap((row) => row.splits)
-  return { entry, total: cents(paid + due), paid, due, waiting, status, splits }
+  return { entry, total: cents(paid + due), paid, due, waiting, isLocked: claims.length > 0, status, splits }
 }
 
 /** The incomes or the expenses with their figures, newest first. One that was taken back is none. */
 export function bookedEntries(shop: Shop, kind: EntryKind) {
   const about = new Map(groupBy(postings(shop).all(), (row) => row.entry))
-  const claims = pendingClaims(shop).filter((claim) => claim.is_unbilled && claim.payable.type === kind)
-  const waitingFor = ({ id }: BookEntry) =>
-    claims
-      .filter((claim) => claim.payable.id === id)
-      .map(({ payment_method_id, amount }) => {
-        return { payment_method_id, amount, method_label: paymentMethods(shop).find(payment_method_id).label }
-      })
+  const claims = new Map(
+    groupBy(
+      pendingClaims(shop).filter((claim) => claim.payable.type === kind),
+      (claim) => claim.payable.id,
+    ),
+  )
+  const claimsOn = ({ id }: BookEntry) =>
+    (claims.get(id) ?? []).map(({ is_unbilled, payment_method_id, amount }) => ({
+      is_unbilled,
+      split: { payment_method_id, amount, method_label: paymentMethods(shop).find(payment_method_id).label },
+    }))
   return entries(shop, kind)
     .all()
-    .map((entry) => figuresOf(entry, about.get(entry) ?? [], waitingFor(entry)))
+    .map((entry) => figuresOf(entry, about.get(entry) ?? [], claimsOn(entry)))
     .filter(({ total, waiting }) => total > 0 || waiting.length > 0)
     .sort((a, b) => b.entry.date.localeCompare(a.entry.date) || b.entry.id - a.entry.id)
 }
@@ -57,10 +80,10 @@ export const categoryNamed = (shop: Shop, id: number | null | undefined) => name
 
 export function showEntry(
   shop: Shop,
-  { entry, total, paid, due, waiting, status, splits }: EntryFigures,
+  { entry, total, paid, due, waiting, isLocked, status, splits }: EntryFigures,
 ): AccountingEntry {
   const { id, kind, reference_number, date, note, category_id, party_id } = entry
-  const isTyped = reference_number === null
+  const canChange = reference_number === null && !isLocked
   const more = sum(waiting.map((payment) => payment.amount))
   return {
     id,
@@ -74,8 +97,8 @@ export function showEntry(
     due: money(due + more),
     status,
     splits: [...splits, ...waiting],
-    can_edit: isTyped,
-    can_delete: isTyped,
+    can_edit: canChange,
+    can_delete: canChange,
   }
 }
 
@@ -88,8 +111,8 @@ export const cashPostings = (shop: Shop) =>
 export function showCashEvent(shop: Shop, row: Posting, figures?: EntryFigures): CashEvent {
   const { id, occurred_on: date, created_at, event, entry, splits, lines } = row
   const cash = lines.cash ?? 0
-  // What an order or a purchase posted is corrected there.
-  const typed = figures?.entry.reference_number === null ? figures : undefined
+  // What an order or a purchase posted is corrected there, and what waits for approval rests.
+  const typed = figures?.entry.reference_number === null && !figures.isLocked ? figures : undefined
   return {
     id,
     date,

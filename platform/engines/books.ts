@@ -21,8 +21,17 @@ export interface BookEntry {
   date: string
   created_at: string
   note: string | null
-  category_id: number
+  category_id: number | null
   party_id: number | null
+}
+
+/** What went through one payment method. */
+export interface BookSplit {
+  payment_method_id: number
+  method_label: string
+  amount: string
+  /** The transaction, cheque or voucher by which it was made. */
+  transaction_ref?: string | null
 }
 
 /** One posting. None is ever changed or removed. */
@@ -33,7 +42,7 @@ export interface Posting {
   /** By how much each account is debited (above zero) or credited (below zero). */
   lines: Partial<Record<Account, number>>
   /** The payment methods through which money moved, each with its amount above zero. */
-  splits: { payment_method_id: number; method_label: string; amount: string }[]
+  splits: BookSplit[]
   /** What it is about; null for capital and for advances. */
   entry: BookEntry | null
   /** Who paid or got an advance. Any other posting belongs to the party of its entry. */

@@ -1,14 +1,17 @@
 import { cents, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { type BookPayment, postPayment, postTotal } from './book-events'
-import { type BookEntry, type Posting, postingsOf, reverse } from './books'
+import { type BookEntry, type BookSplit, type Posting, postingsOf, reverse } from './books'
 
 const worthOf = ({ lines }: Posting) => Math.abs(lines.sales ?? lines.expenses ?? 0)
 
 /** Takes the payment out of a list that a stored one stands for: the very same, or one by the same method. */
-function takeOut(payments: BookPayment[], { payment_method_id, amount }: Posting['splits'][number], exactly: boolean) {
+function takeOut(payments: BookPayment[], { payment_method_id, amount, transaction_ref }: BookSplit, exactly: boolean) {
   const index = payments.findIndex(
-    (one) => one.method.id === payment_method_id && (!exactly || cents(one.amount) === cents(amount)),
+    (one) =>
+      one.method.id === payment_method_id &&
+      (!exactly ||
+        (cents(one.amount) === cents(amount) && (one.transaction_ref ?? null) === (transaction_ref ?? null))),
   )
   return index < 0 ? undefined : payments.splice(index, 1)[0]
 }

@@ -1,10 +1,11 @@
 import type { EntryKind } from '@/data/accounting'
-import { money } from '../core/money'
+import { cents, money } from '../core/money'
 import type { Shop } from '../core/world'
-import { type ClaimRecord, claimPayment, claims } from '../resources/claims'
+import { type ClaimRecord, claimPayment } from '../resources/claims'
 import type { PaymentMethodRecord } from '../resources/payment-methods'
-import { type BookPayment, postPayment } from './book-events'
-import { type BookEntry, type BookParty, entryLabel } from './books'
+import { type BookPayment, postPayment, postRefund } from './book-events'
+import { balanceOf } from './book-figures'
+import { type BookEntry, type BookParty, entryLabel, postings } from './books'
 import { orders } from './order-records'
 import { type Actor, payOrder } from './orders'
 import { purchaseOrders } from './purchase-records'
@@ -51,6 +52,17 @@ export function payEntry(shop: Shop, entry: BookEntry, payment: EntryPayment, by
   else settleEntry(shop, entry, payment)
 }
 
+/** Books money that moved beyond what is owed: it gives back what the other side had paid in advance, or is an advance. */
+export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment) {
+  const [other, account] =
+    kind === 'income' ? (['expense', 'accounts_payable'] as const) : (['income', 'accounts_receivable'] as const)
+  const advances = postings(shop).where((row) => !row.entry && row.party_id === party_id)
+  const back = Math.min(cents(payment.amount), Math.abs(balanceOf(advances, account)))
+  const rest = cents(cents(payment.amount) - back)
+  if (back > 0) postRefund(shop, { kind: other, party_id }, { ...payment, amount: back })
+  if (rest > 0) postPayment(shop, { kind, party_id }, { ...payment, amount: rest })
+}
+
 /** Takes money from a party, or gives it some, beyond what is owed. */
 export function payAdvance(
   shop: Shop,
@@ -58,21 +70,9 @@ export function payAdvance(
   payment: Pick<EntryPayment, 'method' | 'amount' | 'at'>,
 ) {
   const { method, amount } = payment
-  if (method.type !== 'manual') return void postPayment(shop, { kind, party_id: party.id }, payment)
+  if (method.type !== 'manual') return postAdvance(shop, kind, party.id, payment)
   const payable = { type: 'party', id: party.id, label: party.name } as const
   claimPayment(shop, { payable, context: kind, payment_method_id: method.id, amount })
-}
-
-/** Payments by hand that bring their own income or expense along, since nobody would owe it without them. */
-export const unbilledClaims = (shop: Shop, { kind, id }: BookEntry) =>
-  claims(shop).where(
-    ({ status, is_unbilled, payable }) =>
-      status === 'pending' && is_unbilled && payable.type === kind && payable.id === id,
-  )
-
-/** Drops payments that wait for something that was corrected or deleted. */
-export function dropClaims(shop: Shop, dropped: ClaimRecord[], review_note: string) {
-  for (const claim of dropped) Object.assign(claim, { status: 'rejected', reviewed_at: shop.stamp(), review_note })
 }
 
 export const tooMuch = (due: number) => `Only ৳${money(due)} is due.`

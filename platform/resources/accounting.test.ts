@@ -44,11 +44,14 @@ test('an income is corrected by reversal, and a payment by hand counts once it i
   const { data: income } = await send('POST /v1/accounting/incomes', { ...body, party_id: party.id })
   expect(income).toMatchObject({ total: '1000.00', paid: '200.00', due: '800.00', status: 'partial' })
 
+  expect(income).toMatchObject({ can_edit: false, can_delete: false })
+  expect((await send(`DELETE /v1/accounting/incomes/${income.id}`)).status).toBe(422)
   const [claim] = (await send('GET /v1/accounting/manual-claims?status=pending')).data
   await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
   expect((await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)).status).toBe(422)
-  const { data: changed } = await send(`PATCH /v1/accounting/incomes/${income.id}`, { total: 900 })
-  expect(changed).toMatchObject({ total: '900.00', paid: '500.00', due: '400.00' })
+  const corrected = { ...body, party_id: party.id, category_id: undefined, total: 900 }
+  const { data: changed } = await send(`PATCH /v1/accounting/incomes/${income.id}`, corrected)
+  expect(changed).toMatchObject({ total: '900.00', paid: '500.00', due: '400.00', category: null })
   expect((await send('GET /v1/accounting/parties')).data).toMatchObject([{ name: 'Rina', due: '400.00', owe: '0.00' }])
 
   await send(`DELETE /v1/accounting/incomes/${income.id}`)
@@ -113,9 +116,9 @@ test('a correction leaves the days alone that it does not concern, and a note po
   }
   const days = [2, 1].map((ago) => addDays(shop.today(), -ago).slice(-2))
   const count = postings(shop).all().length
-  await send(`PATCH ${path}`, { note: 'Shop rent' })
+  await send(`PATCH ${path}`, { ...rent, splits: splits(1000, 500), note: 'Shop rent' })
   expect(postings(shop).all()).toHaveLength(count)
-  await send(`PATCH ${path}`, { total: 3200, splits: splits(1000, 700) })
+  await send(`PATCH ${path}`, { ...rent, total: 3200, splits: splits(1000, 700) })
   expect(await perDay()).toEqual({
     paid: [
       [days[1], 700],
@@ -157,4 +160,34 @@ test('a customer pays an order by its link, once', async () => {
   expect([(await pay()).status, (await pay()).status]).toEqual([303, 303])
   expect(number((await send(`GET /v1/sales/orders/${open.id}`)).meta.due)).toBe(number(open.due) - 10_000)
   expect((await send(`POST /v1/accounting/payment-links/${data.id}/cancel`)).status).toBe(422)
+})
+
+test('an advance that is paid back leaves nothing open on either side', async () => {
+  const { send } = platformClient({ store: 2 })
+  const { data: party } = await send('POST /v1/accounting/parties', { name: 'Rina', type: 'customer' })
+  const settle = (direction: string, amount: number) =>
+    send(`POST /v1/accounting/parties/${party.id}/settle`, { direction, amount })
+  const open = async () => {
+    const [{ due, owe }] = (await send('GET /v1/accounting/parties')).data
+    return [due, owe]
+  }
+  await settle('in', 500)
+  expect(await open()).toEqual(['0.00', '500.00'])
+  await settle('out', 700)
+  expect(await open()).toEqual(['200.00', '0.00'])
+  await settle('in', 200)
+  expect(await open()).toEqual(['0.00', '0.00'])
+})
+
+test('the cash book offers to correct what was typed, whole, and names what else moved money', async () => {
+  const { send } = platformClient()
+  const { ledger } = (await send('GET /v1/accounting/cashbook')).data
+  for (const { entry, reference_number } of ledger) expect(entry === null || reference_number === null).toBe(true)
+  const references = ledger.map((row: { reference_number: string | null }) => row.reference_number)
+  expect(references).toEqual(expect.arrayContaining(['OPENING', expect.stringMatching(/^PO-/), null]))
+
+  const { data: typed } = await send('GET /v1/accounting/incomes?search=Tailoring')
+  const rows = ledger.filter((row: { note: string }) => row.note === typed[0].note)
+  expect(rows[0].entry).toMatchObject({ id: typed[0].id, date: typed[0].received_on, total: typed[0].total })
+  expect(rows[0].splits).toEqual(typed[0].splits)
 })

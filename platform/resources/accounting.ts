@@ -1,4 +1,4 @@
-import type { AccountingLogEntry, EntryInput, EntryKind, PaymentSplit, RecordedSplit } from '@/data/accounting'
+import type { AccountingLogEntry, EntryInput, EntryKind, PaymentSplit } from '@/data/accounting'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -11,16 +11,8 @@ import { bookedEntries, type EntryFigures, showEntry } from '../engines/book-fig
 import { seedBooks } from '../engines/book-seed'
 import { type BookEntry, categories, entryLabel, parties, postingsOf, withdraw } from '../engines/books'
 import { correctEntry } from '../engines/entry-corrections'
-import {
-  claimEntryPayment,
-  dropClaims,
-  type EntryPayment,
-  payEntry,
-  tooMuch,
-  unbilledClaims,
-} from '../engines/entry-payments'
+import { claimEntryPayment, type EntryPayment, payEntry, tooMuch } from '../engines/entry-payments'
 import { closeLinks } from '../engines/link-records'
-import { type ClaimRecord, pendingClaims } from './claims'
 import { paymentMethods } from './payment-methods'
 
 const subject = (entry: BookEntry) => ({ type: entry.kind, id: entry.id, label: entryLabel(entry) })
@@ -31,14 +23,20 @@ function findEntry(shop: Shop, kind: EntryKind, id: number) {
   return found
 }
 
-/** Only what somebody typed can be changed; the rest follows its order or purchase. */
-function findTyped(shop: Shop, kind: EntryKind, id: number) {
-  const found = findEntry(shop, kind, id)
-  if (found.entry.reference_number) throw invalid(`This ${kind} follows ${found.entry.reference_number}.`)
-  return found
+/**
+ * Only what somebody typed can be changed; the rest follows its order or purchase. A payment that waits for approval
+ * would count beside the changed entry, and so once too often.
+ */
+function findChangeable(shop: Shop, kind: EntryKind, id: number) {
+  const { entry, isLocked } = findEntry(shop, kind, id)
+  if (entry.reference_number) throw invalid(`This ${kind} follows ${entry.reference_number}.`)
+  if (isLocked) throw invalid(`A payment of this ${kind} waits for approval. Approve or reject it first.`)
+  return entry
 }
 
-function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, party_id }: EntryInput) {
+type Checked = Pick<EntryInput, 'total' | 'splits'> & { category_id?: number | null; party_id?: number | null }
+
+function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, party_id }: Checked) {
   const paid = sum(splits.map((split) => split.amount))
   if (!(cents(total) > 0)) throw invalid('Enter a total greater than 0.', { total: 'Enter a total greater than 0.' })
   if (paid > cents(total)) throw invalid('The payments are more than the total.', { splits: 'More than the total.' })
@@ -46,29 +44,28 @@ function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, p
     throw invalid('Choose a party for the amount that stays due.', { party_id: 'Choose a party.' })
   }
   if (party_id) parties(shop).find(party_id)
-  if (categories(shop).get(category_id)?.kind !== kind) {
+  if (category_id && categories(shop).get(category_id)?.kind !== kind) {
     throw invalid(`Choose an ${kind} category.`, { category_id: 'Choose a category.' })
   }
 }
 
 /**
- * The payments that count at once, and those by hand that wait until somebody has checked them. Of an entry that is
- * changed, `kept` wait already, and `dropped` were taken off it.
+ * The payments that count at once, and those by hand that wait until somebody has checked them. What `entry` was paid
+ * with before has been checked, and keeps its reference.
  */
 function sortPayments(shop: Shop, splits: PaymentSplit[], entry?: BookEntry) {
   const known = entry ? postingsOf(shop, entry).flatMap((posting) => posting.splits) : []
-  const dropped = entry ? unbilledClaims(shop, entry) : []
-  const sorted = { counted: [] as EntryPayment[], waiting: [] as EntryPayment[], kept: [] as ClaimRecord[], dropped }
+  const sorted = { counted: [] as EntryPayment[], waiting: [] as EntryPayment[] }
   for (const split of splits) {
     if (!split.payment_method_id) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
     const method = paymentMethods(shop).find(split.payment_method_id)
-    const isSame = (one: Pick<RecordedSplit, 'payment_method_id' | 'amount'>) =>
-      one.payment_method_id === method.id && cents(one.amount) === cents(split.amount)
-    const [counts, waits] = [known, dropped].map((some) => some.findIndex(isSame))
-    if (counts >= 0) known.splice(counts, 1)
-    if (counts >= 0 || (waits < 0 && method.type !== 'manual')) sorted.counted.push({ ...split, method })
-    else if (waits >= 0) sorted.kept.push(...dropped.splice(waits, 1))
-    else sorted.waiting.push({ ...split, method })
+    const index = known.findIndex(
+      (one) => one.payment_method_id === method.id && cents(one.amount) === cents(split.amount),
+    )
+    const [before] = index < 0 ? [] : known.splice(index, 1)
+    const payment = { ...split, method, transaction_ref: split.transaction_ref ?? before?.transaction_ref }
+    if (before || method.type !== 'manual') sorted.counted.push(payment)
+    else sorted.waiting.push(payment)
   }
   return sorted
 }
@@ -81,9 +78,10 @@ const answer = (shop: Shop, { kind, id }: BookEntry) => ({ data: showEntry(shop,
 
 const find = (shop: Shop, found: EntryFigures[], query: Query) => {
   const search = query.text('search')
-  return found.filter(({ entry }) =>
+  return found.filter(({ entry, splits }) =>
     matches(
       search,
+      ...splits.map((split) => split.transaction_ref),
       entry.note,
       entry.reference_number,
       parties(shop).get(entry.party_id)?.name,
@@ -109,30 +107,24 @@ const routesOf = (kind: EntryKind, path: string) => ({
     trail(call, 'created', subject(entry), {}, { total: money(total), note })
     return answer(shop, entry)
   },
+  // The body is the whole entry: what it leaves out, the entry no longer has.
   [`PATCH ${path}/{id}`]: (call: Call) => {
     const { shop, id, body } = call
-    const before = findTyped(shop, kind, id)
-    const { entry } = before
-    const stored = showEntry(shop, before)
-    const { total = stored.total, splits = stored.splits.map((one) => ({ ...one, amount: cents(one.amount) })) } = body
-    const { category_id = entry.category_id, party_id = entry.party_id, note = entry.note } = body
+    const { total, splits = [], category_id = null, party_id = null, note = null } = body
+    const entry = findChangeable(shop, kind, id)
     const date = (kind === 'income' ? body.received_on : body.paid_on) ?? entry.date
     checkEntry(shop, kind, { total, splits, category_id, party_id })
-    const { counted, waiting, kept, dropped } = sortPayments(shop, splits, entry)
-    const old = { ...entry, total: stored.total }
+    const { counted, waiting } = sortPayments(shop, splits, entry)
+    const old = { ...entry, total: answer(shop, entry).data.total }
     Object.assign(entry, { category_id, party_id, note })
     correctEntry(shop, entry, { total: billed(total, party_id, counted), paid: counted, date })
-    for (const claim of kept) claim.is_unbilled = !party_id
-    dropClaims(shop, dropped, 'The entry was corrected.')
     for (const payment of waiting) claimEntryPayment(shop, entry, payment, { is_unbilled: !party_id })
     trail(call, 'updated', subject(entry), old, { ...entry, total: money(total) })
     return answer(shop, entry)
   },
   [`DELETE ${path}/{id}`]: (call: Call) => {
-    const { entry } = findTyped(call.shop, kind, call.id)
+    const entry = findChangeable(call.shop, kind, call.id)
     withdraw(call.shop, entry)
-    const waiting = pendingClaims(call.shop).filter(({ payable }) => payable.type === kind && payable.id === entry.id)
-    dropClaims(call.shop, waiting, 'The entry was deleted.')
     closeLinks(call.shop, kind, entry.id)
     trail(call, 'deleted', subject(entry))
   },

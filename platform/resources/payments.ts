@@ -6,10 +6,10 @@ import { cents, money, sum } from '../core/money'
 import { matches, paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { postPayment, postTotal } from '../engines/book-events'
+import { postTotal } from '../engines/book-events'
 import { bookedEntries, cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/book-figures'
 import { entries } from '../engines/books'
-import { settleEntry, tooMuch } from '../engines/entry-payments'
+import { postAdvance, settleEntry, tooMuch } from '../engines/entry-payments'
 import { balanceOf, orders } from '../engines/order-records'
 import { changeOrder, checkKept, log } from '../engines/orders'
 import { type ClaimRecord, claims, showClaim } from './claims'
@@ -65,12 +65,11 @@ function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boole
 
 /** The waiting payment of an income, an expense or a party now counts. */
 function approveEntry(shop: Shop, claim: ClaimRecord) {
-  const { payable, amount } = claim
-  const payment = { method: paymentMethods(shop).find(claim.payment_method_id), amount }
+  const { payable, amount, transaction_ref } = claim
+  const payment = { method: paymentMethods(shop).find(claim.payment_method_id), amount, transaction_ref }
   if (payable.type === 'order') return
   if (payable.type === 'party') {
-    const kind = claim.context === 'expense' ? 'expense' : 'income'
-    postPayment(shop, { kind, party_id: payable.id }, payment)
+    postAdvance(shop, claim.context === 'expense' ? 'expense' : 'income', payable.id, payment)
     return
   }
   const entry = entries(shop, payable.type).find(payable.id)

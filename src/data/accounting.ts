@@ -59,7 +59,7 @@ export interface AccountingLogEntry extends AccountingEntry {
 }
 
 export interface EntryInput {
-  category_id: number
+  category_id?: number
   total: number
   splits: PaymentSplit[]
   party_id?: number

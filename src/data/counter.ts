@@ -12,15 +12,9 @@ import type { Warehouse } from './warehouses'
 
 const POS = '/v1/sales/pos'
 
-export function usePosProducts(search = '', categoryId?: number | null) {
-  const q = search.trim()
-  return useQuery({
-    queryKey: ['pos', 'products', q, categoryId ?? null],
-    queryFn: () =>
-      get<List<PosProduct>>(`${POS}/products${fullQueryString({ limit: 50, q, category_id: categoryId })}`),
-    placeholderData: keepPreviousData,
-  })
-}
+/** What a code or a name finds among all products that are sold here. */
+export const findPosProducts = (text: string) =>
+  get<List<PosProduct>>(`${POS}/products${fullQueryString({ limit: 50, q: text.trim() })}`)
 
 const GRID_PAGE = 18
 

@@ -1,5 +1,4 @@
 import { type PosProduct, productOutOfStock, variantPriceRange } from '@/data/counter-products'
-import { toNumber } from '@/ui/format'
 
 /** Its variants are chosen in a dialog of their own. */
 export const hasVariants = ({ product_type, variants }: Pick<PosProduct, 'product_type' | 'variants'>) =>
@@ -27,6 +26,3 @@ export function tilePrice(product: PosProduct) {
 /** The tiers' prices are for the product as a whole, so that one with variants can't be sold at them. */
 export const hasTiers = (product: PosProduct) =>
   product.wholesale_enabled && product.wholesale_tiers.length > 0 && !hasVariants(product)
-
-export const tierPercentOff = (product: PosProduct, tierPrice: string) =>
-  percentOff(toNumber(product.price), toNumber(tierPrice))

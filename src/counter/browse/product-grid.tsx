@@ -1,0 +1,130 @@
+import { PackageSearch } from 'lucide-react'
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { PosProduct } from '@/data/counter-products'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { useLatest } from './latest'
+import { ProductCard } from './product-card'
+
+interface Actions {
+  onAdd: (product: PosProduct) => void
+  onSetQty: (product: PosProduct, quantity: number) => void
+  onWholesaleClick: (product: PosProduct) => void
+}
+
+interface ProductGridProps extends Actions {
+  products: PosProduct[]
+  /** The first read of all runs, and there is nothing to show yet. */
+  isLoading: boolean
+  /** By product: how many are in the cart, and on how many lines. */
+  qtyByProduct: Map<number, number>
+  lineCountByProduct: Map<number, number>
+  hasMore: boolean
+  isLoadingMore: boolean
+  onLoadMore: () => void
+  /** The last read failed; this repeats it. */
+  onRetry?: () => void
+}
+
+const COLUMNS =
+  'grid grid-cols-2 gap-2.5 md:grid-cols-[repeat(auto-fill,minmax(max(11.5rem,calc((100%-3.125rem)/6)),1fr))]'
+
+/** What can be sold. It scrolls by itself, and loads on before its end is reached. */
+export function ProductGrid({
+  products,
+  isLoading,
+  qtyByProduct,
+  lineCountByProduct,
+  hasMore,
+  isLoadingMore,
+  onLoadMore,
+  onRetry,
+  ...actions
+}: ProductGridProps) {
+  const scroller = useRef<HTMLDivElement>(null)
+  const { onAdd, onSetQty, onWholesaleClick } = useStable(actions)
+  return (
+    <div ref={scroller} className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-3 pb-3">
+      <ul aria-label="Products" aria-busy={isLoading || isLoadingMore} className={COLUMNS}>
+        {products.map((product) => (
+          <ProductCard
+            key={product.id}
+            product={product}
+            qty={qtyByProduct.get(product.id) ?? 0}
+            singleLine={lineCountByProduct.get(product.id) === 1}
+            onAdd={onAdd}
+            onSetQty={onSetQty}
+            onWholesaleClick={onWholesaleClick}
+          />
+        ))}
+        {(isLoading || isLoadingMore) && <CardShapes count={isLoading ? 12 : 6} />}
+      </ul>
+      {onRetry && !isLoading && !isLoadingMore ? (
+        <LoadFailed
+          what="Products"
+          form={products.length > 0 ? 'notice' : 'panel'}
+          onRetry={onRetry}
+          className={products.length > 0 ? 'mt-3' : undefined}
+        />
+      ) : (
+        <>
+          {products.length === 0 && !isLoading && (
+            <EmptyState
+              icon={PackageSearch}
+              title="No products found"
+              description="Try a different search or category, or scan a barcode."
+            />
+          )}
+          {hasMore && <EndMark scroller={scroller} isLoadingMore={isLoadingMore} onReach={onLoadMore} />}
+        </>
+      )}
+    </div>
+  )
+}
+
+/** The same functions at every drawing, so that a change of the cart draws only the tiles that it concerns. */
+function useStable(actions: Actions) {
+  const latest = useLatest(actions)
+  const [stable] = useState<Actions>(() => ({
+    onAdd: (product) => latest.current.onAdd(product),
+    onSetQty: (product, quantity) => latest.current.onSetQty(product, quantity),
+    onWholesaleClick: (product) => latest.current.onWholesaleClick(product),
+  }))
+  return stable
+}
+
+interface EndMarkProps {
+  scroller: RefObject<HTMLDivElement | null>
+  isLoadingMore: boolean
+  onReach: () => void
+}
+
+/** Stands unseen after the last tile, and asks for more when it comes near. */
+function EndMark({ scroller, isLoadingMore, onReach }: EndMarkProps) {
+  const mark = useRef<HTMLDivElement>(null)
+  const reach = useEffectEvent(onReach)
+  useEffect(() => {
+    if (isLoadingMore || !mark.current) return
+    const watch = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && reach(), {
+      root: scroller.current,
+      rootMargin: '300px',
+    })
+    watch.observe(mark.current)
+    return () => watch.disconnect()
+  }, [scroller, isLoadingMore])
+  return <div ref={mark} className="h-px" />
+}
+
+const CardShapes = ({ count }: { count: number }) =>
+  Array.from({ length: count }, (_, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: shapes are all alike
+    <li key={`shape ${index}`} className="overflow-hidden rounded-card border">
+      <Skeleton className="aspect-5/3 rounded-none" />
+      <div className="grid gap-2 p-2.5">
+        <Skeleton className="h-4" />
+        <Skeleton className="h-4 w-1/2" />
+        <Skeleton className="h-control-small" />
+      </div>
+    </li>
+  ))

@@ -7,7 +7,7 @@ import type { Coupon } from './coupons'
 import type { OrderLinkChannel } from './order-links'
 import type { FulfillmentType, OrderStatus } from './order-status'
 import type { Order, OrderItem } from './orders'
-import { fullQueryString, type List, type One, useChange } from './query'
+import { type ChangeWords, fullQueryString, type List, type One, useChange } from './query'
 import type { Warehouse } from './warehouses'
 
 const POS = '/v1/sales/pos'
@@ -152,7 +152,8 @@ export const usePosSale = () =>
 export const useRestoreHeld = () =>
   useChange((id: number) => post<One<Order>>(`${POS}/held/${id}/restore`), [['pos', 'held'], ['orders']])
 
-export const useDeleteHeld = () => useChange((id: number) => remove(`${POS}/held/${id}`), [['pos', 'held']])
+export const useDeleteHeld = (words: ChangeWords<number, unknown> = {}) =>
+  useChange((id: number) => remove(`${POS}/held/${id}`), [['pos', 'held']], words)
 
 /** Keeps what was tendered beyond the total as income instead of handing it back. */
 export const useRetainChange = () =>

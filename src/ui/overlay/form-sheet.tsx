@@ -27,7 +27,7 @@ interface FormSheetProps<Result> extends OverlayProps {
 }
 
 /** True for presses in another overlay or on a toast: they belong to the sheet, though they lie outside of it. */
-const liesInOverlay = (target: EventTarget | null) =>
+export const liesInOverlay = (target: EventTarget | null) =>
   target instanceof Element &&
   target.closest('[role="dialog"], [role="alertdialog"], [role="menu"], [data-sonner-toaster]') !== null
 

@@ -9,6 +9,7 @@ interface CopyLinkButtonProps extends Pick<ButtonProps, 'size' | 'variant' | 'cl
   /** Stands beside the icon; icon sizes only carry it as their name. */
   label?: string
   toastMessage?: string
+  failedMessage?: string
 }
 
 export function CopyLinkButton({
@@ -17,6 +18,7 @@ export function CopyLinkButton({
   size = 'sm',
   variant = 'ghost',
   toastMessage = 'Link copied',
+  failedMessage = 'Could not copy',
   className,
 }: CopyLinkButtonProps) {
   const [copied, setCopied] = useState(false)
@@ -30,7 +32,7 @@ export function CopyLinkButton({
     if (await copyText(value)) {
       setCopied(true)
       toast.success(toastMessage)
-    } else toast.error('Could not copy')
+    } else toast.error(failedMessage)
   }
   const Icon = copied ? Check : Copy
   const iconOnly = size === 'icon' || size === 'icon-sm'

@@ -1,0 +1,112 @@
+import { PackageOpen, RotateCcw, Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { type HeldOrder, useDeleteHeld, useHeldOrders } from '@/data/counter'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { Money } from '@/ui/figures/money'
+import { formatDateTime } from '@/ui/format'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { Sheet, SheetContent, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
+
+interface HeldOrdersProps {
+  /** Takes a cart back to the counter, or tells why that can't be. */
+  onResume: (held: HeldOrder) => unknown
+}
+
+/** The carts that wait while other customers are served. */
+export default function HeldOrdersSheet({ open, onOpenChange, onResume }: OverlayProps & HeldOrdersProps) {
+  return (
+    <Sheet open={open} onOpenChange={onOpenChange}>
+      <SheetContent aria-describedby={undefined}>
+        <SheetHeader>
+          <SheetTitle>Held orders</SheetTitle>
+        </SheetHeader>
+        <HeldOrders onResume={onResume} />
+      </SheetContent>
+    </Sheet>
+  )
+}
+
+function HeldOrders({ onResume }: HeldOrdersProps) {
+  const read = useHeldOrders()
+  const { row, show, close, panel } = useOpenRecord<HeldOrder, 'discard'>()
+  const discard = useDeleteHeld({ done: 'Held order discarded', failed: 'Could not discard order' })
+  const held = read.data?.data
+  if (!held) {
+    return read.isError ? (
+      <LoadFailed what="Held orders" onRetry={read.refetch} retrying={read.isFetching} />
+    ) : (
+      <div className="grid gap-3">
+        {[1, 2, 3].map((card) => (
+          <Skeleton key={card} className="h-34" />
+        ))}
+      </div>
+    )
+  }
+  if (held.length === 0) {
+    return (
+      <EmptyState
+        icon={PackageOpen}
+        title="No held orders"
+        description="Parked carts will appear here, ready to restore."
+      />
+    )
+  }
+  return (
+    <>
+      <ul className="grid gap-3">
+        {held.map((order) => (
+          <HeldCard key={order.id} order={order} onResume={onResume} onDiscard={() => show('discard', order)} />
+        ))}
+      </ul>
+      <ConfirmDialog
+        {...panel('discard')}
+        title="Discard held order?"
+        description="This parked cart will be permanently removed."
+        confirmLabel="Discard"
+        loading={discard.isPending}
+        onConfirm={() => row && discard.mutate(row.id, { onSettled: close })}
+      />
+    </>
+  )
+}
+
+function HeldCard({ order, onResume, onDiscard }: HeldOrdersProps & { order: HeldOrder; onDiscard: () => void }) {
+  const [isResuming, setResuming] = useState(false)
+  const resume = async () => {
+    setResuming(true)
+    try {
+      await onResume(order)
+    } finally {
+      setResuming(false)
+    }
+  }
+  return (
+    <li className="grid gap-1 rounded-card border px-4 py-3">
+      <p className="flex items-center justify-between gap-3 font-semibold text-heading">
+        {order.order_number}
+        <Badge variant="secondary">{`${order.items?.length ?? 0} items`}</Badge>
+      </p>
+      <p className="flex justify-between gap-3">
+        <span className="truncate">{order.customer?.name ?? 'Guest customer'}</span>
+        <Money value={order.total} className="font-medium text-heading" />
+      </p>
+      <p className="text-small text-muted-text">{formatDateTime(order.created_at)}</p>
+      <div className="mt-2 grid grid-cols-2 gap-2">
+        <Button size="sm" variant="outline" loading={isResuming} onClick={resume}>
+          {!isResuming && <RotateCcw aria-hidden />}
+          Restore
+        </Button>
+        <Button size="sm" variant="outline" disabled={isResuming} className="text-destructive" onClick={onDiscard}>
+          <Trash2 aria-hidden />
+          Discard
+        </Button>
+      </div>
+    </li>
+  )
+}

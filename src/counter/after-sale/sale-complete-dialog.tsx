@@ -1,0 +1,105 @@
+import { CircleCheck } from 'lucide-react'
+import { useRef, useState } from 'react'
+import type { SaleReceipt } from '@/data/counter-receipt'
+import { useOrderShareLinks } from '@/data/orders'
+import { documentStoreName, useSettings } from '@/data/settings'
+import { Link } from '@/lib/navigation'
+import { invoiceLayout } from '@/printing/layout/invoice-layout'
+import { receiptLayout } from '@/printing/layout/receipt-layout'
+import { PrintButton } from '@/printing/print/print-button'
+import { WithSettings } from '@/printing/print/with-settings'
+import { Button } from '@/ui/base/button'
+import { Skeleton } from '@/ui/base/skeleton'
+import { formatExactCurrency, toNumber } from '@/ui/format'
+import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import { receiptTextLines } from '@/ui/share/receipt-text'
+import { ShareActions } from '@/ui/share/share-actions'
+import { PaymentLinkRow, type PaymentLinkRowProps } from './payment-link-row'
+import { type PlacedSale, SaleDocument } from './sale-document'
+
+interface SaleCompleteDialogProps extends Omit<PlacedSale, 'receipt'>, PaymentLinkRowProps {
+  /** The dialog is open while there is one. */
+  receipt: SaleReceipt | null
+  onOpenChange: (open: boolean) => void
+  onNewSale: () => void
+}
+
+/** Hands the customer their receipt, and leads on to the next one. */
+export default function SaleCompleteDialog({ receipt, onOpenChange, ...sale }: SaleCompleteDialogProps) {
+  const settings = useSettings().data?.data
+  const isInvoice = settings?.receipt_document === 'invoice'
+  // It stays until the dialog has closed, so that it never empties on the way out.
+  const [shown, setShown] = useState(receipt)
+  if (receipt && receipt !== shown) setShown(receipt)
+  return (
+    <Dialog open={receipt !== null} onOpenChange={onOpenChange}>
+      <DialogContent
+        className={isInvoice ? 'max-w-2xl' : 'max-w-sm'}
+        aria-describedby={undefined}
+        // A scanner ends each code with Enter, which must not press a button here.
+        onOpenAutoFocus={(event) => {
+          event.preventDefault()
+          ;(event.currentTarget as HTMLElement | null)?.focus()
+        }}
+      >
+        <DialogHeader>
+          <DialogTitle className="flex items-center gap-2">
+            <CircleCheck aria-hidden className="size-5 text-success" strokeWidth={1.75} />
+            Sale complete
+          </DialogTitle>
+        </DialogHeader>
+        <WithSettings>{shown && <Sold {...sale} receipt={shown} isInvoice={isInvoice} />}</WithSettings>
+      </DialogContent>
+    </Dialog>
+  )
+}
+
+interface SoldProps extends PlacedSale, PaymentLinkRowProps {
+  isInvoice: boolean
+  onNewSale: () => void
+}
+
+function Sold({ isInvoice, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...sale }: SoldProps) {
+  const { receipt, orderId, customerPhone } = sale
+  const settings = useSettings().data?.data
+  const hasQrCode = isInvoice ? settings?.invoice_show_qr : settings?.receipt_show_qr
+  const links = useOrderShareLinks(hasQrCode && orderId ? [orderId] : [])
+  const detailsUrl = orderId ? links.data?.[orderId] : undefined
+  const copy = useRef<HTMLDivElement>(null)
+  const { paperWidthMm, paperHeightMm } = invoiceLayout(settings)
+  return (
+    <>
+      {/* Without its link the document would print without its QR code. */}
+      {links.isLoading ? (
+        <Skeleton className="h-96" />
+      ) : (
+        <SaleDocument {...sale} isInvoice={isInvoice} detailsUrl={detailsUrl} copy={copy} />
+      )}
+      <ShareActions
+        lines={receiptTextLines(receipt, documentStoreName(settings), settings?.receipt_footer_text)}
+        url={detailsUrl}
+        filename={`receipt-${receipt.order_number}`}
+        title={`Receipt ${receipt.order_number} — ${formatExactCurrency(receipt.total)}`}
+        whatsappPhone={customerPhone}
+        document={{
+          ref: copy,
+          paper: isInvoice
+            ? { widthMm: paperWidthMm, heightMm: paperHeightMm }
+            : { widthMm: receiptLayout(settings).widthMm },
+        }}
+        className="*:flex-1"
+      >
+        <PrintButton variant="outline" />
+      </ShareActions>
+      {toNumber(receipt.due) > 0 && <PaymentLinkRow {...{ paymentLinkUrl, onGeneratePaymentLink }} />}
+      <div className="flex gap-2 *:flex-1">
+        {orderId && (
+          <Button asChild variant="outline">
+            <Link href={`/dashboard/orders/detail?id=${orderId}`}>View order</Link>
+          </Button>
+        )}
+        <Button onClick={onNewSale}>New sale</Button>
+      </div>
+    </>
+  )
+}

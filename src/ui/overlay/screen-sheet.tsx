@@ -1,0 +1,34 @@
+import { X } from 'lucide-react'
+import { Dialog as Primitive } from 'radix-ui'
+import type { ReactNode } from 'react'
+import { liesInOverlay } from './form-sheet'
+import { Panel, type PanelProps } from './panel'
+
+/** A side sheet that fills the whole screen of a phone. It lays itself out, and takes no field's focus at opening. */
+export const ScreenSheetContent = (props: PanelProps) => (
+  <Panel
+    hideClose
+    onOpenAutoFocus={(event) => {
+      event.preventDefault()
+      ;(event.currentTarget as HTMLElement | null)?.focus()
+    }}
+    onInteractOutside={(event) => liesInOverlay(event.detail.originalEvent.target) && event.preventDefault()}
+    {...props}
+    frame={{
+      overlay: 'bg-overlay backdrop-blur-[2px]',
+      panel:
+        'inset-y-0 right-0 w-full max-md:max-w-none! data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
+      column: 'overflow-hidden pb-[env(safe-area-inset-bottom)]!',
+    }}
+  />
+)
+
+/** The close button of a sheet that has a head of its own. */
+export const ScreenSheetClose = ({ label = 'Close', children = <X /> }: { label?: string; children?: ReactNode }) => (
+  <Primitive.Close
+    aria-label={label}
+    className="grid size-10 shrink-0 place-items-center rounded-full bg-brand text-brand-foreground disabled:opacity-50 md:size-7 [&_svg]:size-4 [&_svg]:stroke-[2.25]"
+  >
+    {children}
+  </Primitive.Close>
+)

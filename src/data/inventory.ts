@@ -284,7 +284,11 @@ export interface StockAdjustmentBody extends Place {
   sync_to_accounts?: boolean
 }
 
-export const useAdjustStock = () => useChange((body: StockAdjustmentBody) => send('stocks/adjust', body), STOCK)
+export const useAdjustStock = () =>
+  useChange((body: StockAdjustmentBody, request_key) => send('stocks/adjust', { ...body, request_key }), STOCK, {
+    done: 'Stock adjusted',
+    failed: 'Failed to adjust stock',
+  })
 
 export interface StockReceipt extends Place {
   quantity: number
@@ -306,23 +310,26 @@ export interface StockTransfer {
   reason?: string
 }
 
-/** Moves one product; several are several changes. */
+/** Moves one product; several are several changes, whose screen tells when all have ended. */
 export const useTransferStock = () =>
   useChange(
-    (body: StockTransfer) => send('stocks/transfer', body),
-    [['inventory-stocks'], ['inventory-summary'], ['inventory-sku-map']],
+    (body: StockTransfer, request_key) => send('stocks/transfer', { ...body, request_key }),
+    [['inventory-stocks'], ['inventory-summary'], ['inventory-sku-map'], ['inventory-movements']],
+    { failed: 'Could not transfer stock' },
   )
 
 export const useSetStorageCode = () =>
   useChange(
     (body: Place & { storage_code: string | null }) => send('stocks/storage-code', body),
     [['inventory-stocks']],
+    { done: 'Storage code updated', failed: 'Could not update storage code' },
   )
 
 export const useSetWarehouseThreshold = () =>
   useChange(
     (body: Place & { threshold: number }) => send('thresholds', body),
     [['inventory-stocks'], ['inventory-summary'], ['report', 'inventory-low-stock']],
+    { done: 'Warehouse threshold updated', failed: 'Could not update threshold' },
   )
 
 export interface WasteInput extends Place {
@@ -330,12 +337,20 @@ export interface WasteInput extends Place {
   reason?: string
 }
 
-export const useRecordWaste = () => useChange((body: WasteInput) => send('waste', body), STOCK)
+export const useRecordWaste = () =>
+  useChange((body: WasteInput, request_key) => send('waste', { ...body, request_key }), STOCK, {
+    done: 'Waste recorded',
+    failed: 'Failed to record waste',
+  })
 
 /** Takes back one entry of the waste log, or waste of a product in a warehouse. */
 export type RestockInput = (Place | { waste_movement_id: number }) & { quantity: number; reason?: string }
 
-export const useRestockWaste = () => useChange((body: RestockInput) => send('waste/restock', body), STOCK)
+export const useRestockWaste = () =>
+  useChange((body: RestockInput, request_key) => send('waste/restock', { ...body, request_key }), STOCK, {
+    done: 'Stock restocked',
+    failed: 'Failed to restock',
+  })
 
 /** Without a quantity the whole lot is meant. */
 interface LotAction {

@@ -37,13 +37,25 @@ export const useWarehouse = (id: number) =>
     enabled: Number.isFinite(id),
   })
 
-export const useCreateWarehouse = () =>
-  useChange((body: WarehouseInput) => post<One<Warehouse>>(WAREHOUSES, body), [['warehouses']])
+/** Creates a warehouse, or changes the one with this id. */
+export const useSaveWarehouse = (id?: number) =>
+  useChange(
+    (body: WarehouseInput, request_key) =>
+      id === undefined
+        ? post<One<Warehouse>>(WAREHOUSES, { ...body, request_key })
+        : put<One<Warehouse>>(`${WAREHOUSES}/${id}`, body),
+    [['warehouses']],
+    { done: id === undefined ? 'Warehouse created' : 'Warehouse updated', failed: 'Failed to save warehouse' },
+  )
 
-export const useUpdateWarehouse = (id: number) =>
-  useChange((body: WarehouseInput) => put<One<Warehouse>>(`${WAREHOUSES}/${id}`, body), [['warehouses']])
-
-export const useDeleteWarehouse = () => useChange((id: number) => remove(`${WAREHOUSES}/${id}`), [['warehouses']])
+export const useDeleteWarehouse = () =>
+  useChange((id: number) => remove(`${WAREHOUSES}/${id}`), [['warehouses']], {
+    done: 'Warehouse deleted',
+    failed: 'Could not delete warehouse',
+  })
 
 export const useSetDefaultWarehouse = () =>
-  useChange((id: number) => post(`${WAREHOUSES}/${id}/set-default`), [['warehouses']])
+  useChange(({ id }: Warehouse) => post(`${WAREHOUSES}/${id}/set-default`), [['warehouses']], {
+    done: (_, { name }) => `${name} is now the default warehouse`,
+    failed: 'Could not set default warehouse',
+  })

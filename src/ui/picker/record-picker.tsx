@@ -12,6 +12,8 @@ interface RecordPickerProps<Row extends { id: number }> {
   value: Row | null
   onChange: (row: Row | null) => void
   placeholder?: string
+  /** In place of the placeholder until the first answer. */
+  loadingText?: string
   onCreateNew?: () => void
   createLabel?: string
   clearable?: boolean
@@ -31,6 +33,7 @@ export function RecordPicker<Row extends { id: number }>({
   value,
   onChange,
   placeholder = 'Select…',
+  loadingText = 'Loading…',
   ...picker
 }: RecordPickerProps<Row>) {
   const [search, setSearch] = useState('')
@@ -53,7 +56,7 @@ export function RecordPicker<Row extends { id: number }>({
       }}
       onSearch={setSearch}
       loading={read.isFetching}
-      placeholder={read.isLoading && !search ? 'Loading…' : placeholder}
+      placeholder={read.isLoading && !search ? loadingText : placeholder}
     />
   )
 }

@@ -1,0 +1,30 @@
+import { type Product, useProducts } from '@/data/products'
+import { RecordPicker } from '@/ui/picker/record-picker'
+
+const useFound = (q: string) => useProducts({ q })
+
+export const nameWithSku = ({ name, sku }: { name: string; sku: string | null }) => (sku ? `${name} (${sku})` : name)
+
+interface ProductPickerProps {
+  value: Product | null
+  onChange: (product: Product | null) => void
+  placeholder?: string
+  loadingText?: string
+  clearable?: boolean
+  className?: string
+  id?: string
+  'aria-label'?: string
+  'aria-invalid'?: boolean
+  'aria-describedby'?: string
+}
+
+/** A product of the catalogue, by name or SKU. */
+export const ProductPicker = (props: ProductPickerProps) => (
+  <RecordPicker
+    useFound={useFound}
+    labelOf={nameWithSku}
+    placeholder="Select a product"
+    loadingText="Loading products…"
+    {...props}
+  />
+)

@@ -1,0 +1,21 @@
+import { useInventoryStocks } from '@/data/inventory'
+
+export interface StockCheck {
+  /** On hand, reserved ones included; undefined until the server has answered. */
+  units: number | undefined
+  isChecking: boolean
+  hasFailed: boolean
+  retry: () => unknown
+}
+
+/** How much of a product, or of one of its variants, lies in a warehouse. Nothing is asked until both are known. */
+export function useStockCheck(product_id?: number, product_variant_id?: number, warehouse_id?: number): StockCheck {
+  const isAsked = Boolean(product_id && warehouse_id)
+  const read = useInventoryStocks({ product_id, product_variant_id, warehouse_id }, isAsked)
+  return {
+    units: isAsked ? read.data?.data.reduce((total, row) => total + row.quantity, 0) : undefined,
+    isChecking: isAsked && read.isLoading,
+    hasFailed: isAsked && read.isError && !read.data,
+    retry: read.refetch,
+  }
+}

@@ -1,0 +1,26 @@
+import { Combobox } from '@/ui/picker/combobox'
+
+export interface VariantChoice {
+  id: number
+  name: string
+}
+
+interface VariantPickerProps {
+  variants: VariantChoice[]
+  /** The id as text; empty while none is chosen. */
+  value: string
+  onChange: (id: string) => void
+  placeholder?: string
+  id?: string
+  'aria-label'?: string
+  'aria-invalid'?: boolean
+  'aria-describedby'?: string
+}
+
+export const VariantPicker = ({ variants, placeholder = 'Select a variant', ...picker }: VariantPickerProps) => (
+  <Combobox
+    {...picker}
+    options={variants.map(({ id, name }) => ({ value: String(id), label: name }))}
+    placeholder={placeholder}
+  />
+)

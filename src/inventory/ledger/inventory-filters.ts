@@ -1,0 +1,22 @@
+import type { StockMovementType } from '@/data/inventory'
+
+/** What a list of the stock ledger is narrowed to. */
+export interface InventoryFilters {
+  product_id?: number
+  product_variant_id?: number
+  warehouse_id?: number
+  type?: StockMovementType | ''
+  /** YYYY-MM-DD, like the last day. */
+  date_from?: string
+  date_to?: string
+}
+
+export const hasInventoryFilter = ({
+  product_id,
+  product_variant_id,
+  warehouse_id,
+  type,
+  date_from,
+  date_to,
+}: InventoryFilters) =>
+  [product_id, product_variant_id, warehouse_id].some((id) => id !== undefined) || Boolean(type || date_from || date_to)

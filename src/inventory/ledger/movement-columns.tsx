@@ -1,0 +1,91 @@
+import type { ComponentProps, ReactNode } from 'react'
+import type { StockMovement } from '@/data/inventory'
+import { Badge } from '@/ui/base/badge'
+import { formatDateTime } from '@/ui/format'
+import { Absent, textColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { MovedUnits } from './moved-units'
+import { MOVEMENT_TYPE_BADGE, MOVEMENT_TYPE_LABEL } from './movement-types'
+
+interface MovementLook {
+  /** Phones show an entry as a card, whose head says what moved. */
+  isNarrow: boolean
+  directionOf: (movement: StockMovement) => ComponentProps<typeof MovedUnits>['direction']
+  /** How the moment is shown; it may lead to the entry. */
+  when?: (movement: StockMovement, text: string) => ReactNode
+  withSku?: boolean
+}
+
+export const productName = ({
+  product,
+  product_id,
+}: Pick<StockMovement, 'product_id'> & { product?: { name: string } }) => product?.name ?? `#${product_id}`
+
+const onlyWide = { hideInMobileCard: true }
+
+/** The columns that all lists of the stock ledger share. */
+export function movementColumns({ isNarrow, directionOf, when = (_, text) => text, withSku }: MovementLook) {
+  const units = (movement: StockMovement) => (
+    <MovedUnits quantity={movement.quantity} direction={directionOf(movement)} />
+  )
+  return {
+    when: {
+      accessorKey: 'created_at',
+      header: 'When',
+      cell: (movement) =>
+        isNarrow ? (
+          <span className="grid gap-0.5">
+            <span className="flex justify-between gap-3">
+              <span className="min-w-0 font-semibold">{productName(movement)}</span>
+              {units(movement)}
+            </span>
+            <span className="text-small font-normal text-muted-text">
+              {when(movement, formatDateTime(movement.created_at))}
+            </span>
+          </span>
+        ) : (
+          when(movement, formatDateTime(movement.created_at))
+        ),
+      className: 'whitespace-nowrap',
+      meta: { exportValue: ({ created_at }) => formatDateTime(created_at) },
+    },
+    product: {
+      id: 'product',
+      accessorFn: (movement) =>
+        [productName(movement), withSku && movement.product?.sku, movement.variant?.name].filter(Boolean).join(' '),
+      header: 'Product',
+      cell: (movement) => (
+        <>
+          <span className="font-medium text-heading">{productName(movement)}</span>
+          {[withSku && movement.product?.sku, movement.variant?.name].filter(Boolean).map((text) => (
+            <span key={String(text)} className="block text-small text-muted-text">
+              {text}
+            </span>
+          ))}
+        </>
+      ),
+      className: 'min-w-48 whitespace-normal',
+      meta: onlyWide,
+    },
+    warehouse: {
+      id: 'warehouse',
+      accessorFn: ({ warehouse }) => warehouse?.name,
+      header: 'Warehouse',
+      cell: ({ warehouse }) => warehouse?.name ?? <Absent />,
+    },
+    type: {
+      id: 'type',
+      accessorFn: ({ type }) => MOVEMENT_TYPE_LABEL[type] ?? type,
+      header: 'Type',
+      cell: ({ type }) => (
+        <Badge variant={MOVEMENT_TYPE_BADGE[type] ?? 'outline'}>{MOVEMENT_TYPE_LABEL[type] ?? type}</Badge>
+      ),
+    },
+    quantity: { accessorKey: 'quantity', header: 'Quantity', align: 'right', cell: units, meta: onlyWide },
+    reference: textColumn('reference', 'Reference'),
+    reason: textColumn('reason', 'Reason', { className: 'min-w-40 whitespace-normal' }),
+  } satisfies Record<string, Column<StockMovement>>
+}
+
+/** A column that phones leave out, since the head of the card says it. */
+export const hiddenOnPhones = (column: Column<StockMovement>): Column<StockMovement> => ({ ...column, meta: onlyWide })

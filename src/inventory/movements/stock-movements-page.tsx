@@ -1,0 +1,33 @@
+import { movementDirection, useStockMovements } from '@/data/inventory'
+import { useLedgerList } from '@/inventory/ledger/ledger-list'
+import { movementColumns } from '@/inventory/ledger/movement-columns'
+import { PageHeader } from '@/ui/base/page-header'
+import { useIsMobile } from '@/ui/media-query'
+import { DataTable } from '@/ui/table/data-table'
+
+/** Every change of stock there ever was. */
+export default function StockMovementsPage() {
+  const { asked, table } = useLedgerList({ variant: true, type: true, dates: true })
+  const list = useStockMovements(asked)
+  const columns = movementColumns({
+    isNarrow: useIsMobile(),
+    directionOf: ({ type }) => movementDirection(type),
+    withSku: true,
+  })
+  return (
+    <>
+      <PageHeader
+        title="Stock movements"
+        description="The append-only ledger of every inventory quantity change."
+        breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Movements' }]}
+      />
+      <DataTable
+        {...table(list)}
+        columns={Object.values(columns)}
+        what="Stock movements"
+        searchPlaceholder="Search movements…"
+        exportName="stock-movements"
+      />
+    </>
+  )
+}

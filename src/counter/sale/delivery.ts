@@ -1,0 +1,86 @@
+import type { CartInput } from '@/data/counter'
+import type { AddressInput, Customer } from '@/data/customers'
+import { deriveCityArea } from '@/data/delivery-rules'
+import type { Sale } from './sale'
+
+/** The street and its area, which is not repeated where the street names it already. */
+function joinAddress(line1: string | null, area: string | null) {
+  const partsOf = (text: string | null) =>
+    (text ?? '')
+      .split(',')
+      .map((part) => part.trim())
+      .filter(Boolean)
+  const street = partsOf(line1)
+  const named = new Set(street.map((part) => part.toLowerCase()))
+  return [...street, ...partsOf(area).filter((part) => !named.has(part.toLowerCase()))].join(', ')
+}
+
+/** Where a delivery goes: what the cashier entered, else the customer's own address. */
+export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: Customer | undefined) {
+  const addresses = customer?.addresses ?? []
+  const saved = addresses.find((address) => address.is_default) ?? addresses[0] ?? null
+  const typed = sale.address.trim()
+  // A new street is rarely in the old place.
+  const ownLocation = typed ? null : (saved?.location ?? null)
+  const location = sale.location ?? ownLocation
+  const isMoved = location?.id !== saved?.location?.id
+  const savedLine = saved ? joinAddress(saved.line1, isMoved ? null : saved.area) : ''
+  const { city, area } = deriveCityArea(location)
+  return {
+    saved,
+    /** What the checkout may fill in. */
+    ownLocation,
+    location,
+    line: typed || savedLine,
+    /** As the address field shows it, blanks included. */
+    text: typed ? sale.address : savedLine,
+    city: city || (typed ? '' : (saved?.district ?? '')),
+    area,
+    /** The cashier entered a street or picked a place: the customer's saved address is out of date. */
+    isNew: Boolean((typed && typed !== savedLine) || (sale.location && isMoved)),
+  }
+}
+
+type Delivery = ReturnType<typeof deliveryOf>
+
+type DeliveryFields = Pick<
+  CartInput,
+  | 'recipient_name'
+  | 'recipient_phone'
+  | 'shipping_line1'
+  | 'shipping_city'
+  | 'shipping_area'
+  | 'shipping_district'
+  | 'location_id'
+>
+
+export const deliveryFields = (
+  { line, city, area, location }: Delivery,
+  customer: Customer | undefined,
+): DeliveryFields => ({
+  recipient_name: customer?.name || undefined,
+  recipient_phone: customer?.phone || undefined,
+  shipping_line1: line || undefined,
+  shipping_city: city || undefined,
+  shipping_area: area || undefined,
+  shipping_district: city || undefined,
+  location_id: location?.id,
+})
+
+/** The note that the people who pack the order read. */
+export function orderNotes({ line, city }: Delivery, { fulfillment, remark }: Pick<Sale, 'fulfillment' | 'remark'>) {
+  if (fulfillment !== 'delivery' || !(city || line)) return remark
+  return [`Deliver to ${city}: ${line}`.trim(), remark].filter(Boolean).join('\n')
+}
+
+/** The customer's address as this delivery leaves it. */
+export const addressAfterSale = ({ saved, location, line, city, area }: Delivery): AddressInput => ({
+  id: saved?.id,
+  district: city || null,
+  line1: line,
+  area: area || null,
+  // A postal code belongs to its place.
+  postal_code: saved && location?.id === saved.location?.id ? saved.postal_code : null,
+  location_id: location?.id ?? null,
+  is_default: true,
+})

@@ -1,0 +1,47 @@
+import type { Location } from '@/data/delivery'
+import type { FulfillmentType } from '@/data/order-status'
+import { INITIAL_ADJUSTMENTS } from '../cart/adjustments'
+import type { Cart } from '../cart/figures'
+import { defaultChannel, type PosChannel } from '../channels'
+import type { RemainderMode, TenderLine } from './tenders'
+
+/** The sale in progress: all that the cashier has entered for this customer. */
+export interface Sale extends Cart {
+  /** The customer's id as text; empty for a guest. */
+  customer: string
+  channel: PosChannel
+  /** The street of a delivery as it was typed or pasted. */
+  address: string
+  location: Location | null
+  tenders: TenderLine[]
+  remark: string
+  /** YYYY-MM-DD, or empty. */
+  dueDate: string
+  remainderMode: RemainderMode | null
+  instantDispatch: boolean
+}
+
+export const EMPTY_CART = {
+  lines: [],
+  adjustments: INITIAL_ADJUSTMENTS,
+  isTaxManual: false,
+  coupon: null,
+} satisfies Partial<Cart>
+
+export const newSale = (fulfillment: FulfillmentType): Sale => ({
+  ...EMPTY_CART,
+  fulfillment,
+  customer: '',
+  channel: defaultChannel(),
+  address: '',
+  location: null,
+  tenders: [],
+  remark: '',
+  dueDate: '',
+  remainderMode: null,
+  instantDispatch: false,
+})
+
+/** A street and a place belong to the customer for whom they were entered. */
+export const withCustomer = (sale: Sale, customer: string): Sale =>
+  customer === sale.customer ? sale : { ...sale, customer, address: '', location: null }

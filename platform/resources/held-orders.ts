@@ -41,7 +41,7 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
     fulfillment: order.fulfillment_type,
     warehouse_id: order.warehouse_id,
     discount: order.manual_discount,
-    tax: order.tax_is_manual ? order.tax : '0.00',
+    tax: order.tax,
     shipping: order.delivery_charge,
     coupon_code: order.coupon_code,
     items: order.items.map(({ product_id, product_variant_id, sku, price, original_price, quantity, is_wholesale }) => {

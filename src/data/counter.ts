@@ -143,6 +143,7 @@ export const useHoldOrder = () =>
     [['pos', 'held'], ['orders']],
   )
 
+/** The shelves follow too: the next customer must not be promised what has just been sold. */
 export const usePosSale = () =>
   useChange(
     (sale: SaleInput, request_key) => postSale({ ...sale, request_key }),
@@ -171,19 +172,23 @@ export interface CouponValidation {
   /** The delivery charge that the coupon imposes. */
   shippingOverride: number | null
   message: string
+  /** For whom it was checked; a guest may have picked somebody for this alone. */
+  customerId: number | null
+}
+
+/** The cart that a coupon is checked against. */
+export interface CouponContext {
+  items: LineInput[]
+  customerId: number | null
+  fulfillmentType: FulfillmentType
+  shipping: number
 }
 
 interface CouponCheck {
   code: string
   /** The listed coupon with this code, if there is one. */
   coupon: Coupon | null
-  context: {
-    items: LineInput[]
-    customerId: number | null
-    fulfillmentType: FulfillmentType
-    shipping: number
-    orderType: CartInput['order_type']
-  }
+  context: CouponContext
 }
 
 const invalid = (message: string): CouponValidation => ({
@@ -192,6 +197,7 @@ const invalid = (message: string): CouponValidation => ({
   discount: 0,
   shippingOverride: null,
   message,
+  customerId: null,
 })
 
 async function validateCoupon({ code, coupon, context }: CouponCheck): Promise<CouponValidation> {
@@ -203,7 +209,6 @@ async function validateCoupon({ code, coupon, context }: CouponCheck): Promise<C
       customer_id: context.customerId,
       fulfillment_type: context.fulfillmentType,
       shipping: context.shipping,
-      order_type: context.orderType,
     })
     if (!coupon) return invalid('Coupon applied but not found in the list — refresh and retry.')
     return {
@@ -212,6 +217,7 @@ async function validateCoupon({ code, coupon, context }: CouponCheck): Promise<C
       discount: Number(data.discount),
       shippingOverride: data.shipping_override == null ? null : Number(data.shipping_override),
       message: 'Coupon applied',
+      customerId: context.customerId,
     }
   } catch (error) {
     return invalid(errorText(error, 'Could not validate coupon'))

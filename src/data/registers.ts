@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { get, patch, post, put, remove } from '@/lib/api'
+import { api, get, patch, post, remove } from '@/lib/api'
 import type { CartLine } from './counter-cart'
 import type { FulfillmentType } from './order-status'
 import { type List, type One, useChange } from './query'
@@ -149,13 +149,14 @@ export const useSessionReport = (sessionId: number | null) =>
     enabled: sessionId !== null,
   })
 
-export const useReplaceSessionCart = () =>
-  useChange(({ id, ...body }: SavedCart & { id: number }) => put(`${SESSIONS}/${id}/cart`, body))
+/** Keeps the cart of a till; sent while the page is being left, the browser still delivers it. */
+export const replaceSessionCart = (id: number, cart: SavedCart, isLeaving: boolean) =>
+  api(`${SESSIONS}/${id}/cart`, { method: 'PUT', body: cart, auth: true, keepalive: isLeaving })
 
 /** Takes a held cart back to the counter. */
 export const useResumeHeld = () =>
   useChange(
-    (id: number) => post<One<SavedCart>>(`/v1/pos/held/${id}/resume`),
+    (id: number, request_key) => post<One<SavedCart>>(`/v1/pos/held/${id}/resume`, { request_key }),
     [
       ['pos', 'held'],
       ['pos', 'session'],

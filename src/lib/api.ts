@@ -23,6 +23,8 @@ export interface ApiOptions {
   /** Sends the session's headers. */
   auth?: boolean
   signal?: AbortSignal
+  /** Delivers the request though its page is closed meanwhile. */
+  keepalive?: boolean
 }
 
 /** The absolute address of an API path. */
@@ -38,7 +40,7 @@ export function sessionHeaders(): Record<string, string> {
 /** The one request function. Answers the parsed JSON, or null where the server sent nothing. */
 export async function api<T = unknown>(
   path: string,
-  { method = 'GET', body, auth = false, signal }: ApiOptions = {},
+  { method = 'GET', body, auth = false, signal, keepalive }: ApiOptions = {},
 ): Promise<T> {
   const token = auth ? getToken() : undefined
   const response = await fetch(apiUrl(path), {
@@ -50,6 +52,7 @@ export async function api<T = unknown>(
     },
     body: body === undefined ? undefined : JSON.stringify(body),
     signal,
+    keepalive,
   })
   const text = await response.text()
   // A success that can't be read, such as the page of a Wi-Fi login, is no answer: nothing may have been stored.

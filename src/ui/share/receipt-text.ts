@@ -1,12 +1,7 @@
 import type { SaleReceipt } from '@/data/counter-receipt'
 import { isTaxIncluded } from '@/data/order-figures'
-import { type Amount, formatDateTime, formatExactCurrency, paymentMethodLabel, toNumber } from '@/ui/format'
-
-const row = (left: string, right: string) => left.padEnd(20) + right.padStart(12)
-const rule = '-'.repeat(32)
-
-const amount = (label: string, value: Amount) => row(label, formatExactCurrency(value))
-const unlessZero = (label: string, value: Amount) => (toNumber(value) > 0 ? amount(label, value) : '')
+import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
+import { amountRow, amountUnlessZero, discountRow, textRule, toTextLines } from './text-rows'
 
 /** A receipt as plain text, 32 columns wide, to be shared in a message. */
 export function receiptTextLines(
@@ -15,28 +10,27 @@ export function receiptTextLines(
   footer?: string | null,
   date = new Date(),
 ): string[] {
-  const lines = [
+  return toTextLines([
     heading,
     receipt.order_number,
     formatDateTime(date),
-    rule,
+    textRule,
     ...receipt.items.flatMap(({ name, quantity, price, total }) => [
       name,
-      amount(`  ${quantity} x ${formatExactCurrency(price)}`, total),
+      amountRow(`  ${quantity} x ${formatExactCurrency(price)}`, total),
     ]),
-    rule,
-    amount('Subtotal', receipt.subtotal),
-    toNumber(receipt.discount) > 0 ? row('Discount', `-${formatExactCurrency(receipt.discount)}`) : '',
-    unlessZero(isTaxIncluded(receipt) ? 'Tax / VAT (included)' : 'Tax / VAT', receipt.tax),
-    unlessZero('Shipping', receipt.shipping),
-    amount('Total', receipt.total),
-    rule,
-    ...receipt.payments.map((payment) => amount(paymentMethodLabel(payment.method), payment.amount)),
-    amount('Paid', receipt.paid),
-    unlessZero('Balance due', receipt.due),
-    unlessZero('Change', receipt.change),
-    rule,
+    textRule,
+    amountRow('Subtotal', receipt.subtotal),
+    discountRow(receipt.discount),
+    amountUnlessZero(isTaxIncluded(receipt) ? 'Tax / VAT (included)' : 'Tax / VAT', receipt.tax),
+    amountUnlessZero('Shipping', receipt.shipping),
+    amountRow('Total', receipt.total),
+    textRule,
+    ...receipt.payments.map((payment) => amountRow(paymentMethodLabel(payment.method), payment.amount)),
+    amountRow('Paid', receipt.paid),
+    amountUnlessZero('Balance due', receipt.due),
+    amountUnlessZero('Change', receipt.change),
+    textRule,
     footer ?? '',
-  ]
-  return lines.filter(Boolean).flatMap((line) => line.split(/\r?\n/))
+  ])
 }

@@ -1,0 +1,21 @@
+import { formatExactCurrency, round2 } from '@/ui/format'
+import { amountRow, amountUnlessZero, discountRow, textRule, toTextLines } from '@/ui/share/text-rows'
+import type { Cart, CartTotals } from '../cart/figures'
+
+/** What a customer is going to order, as a text of 32 columns. */
+export const orderSummaryLines = ({ lines }: Pick<Cart, 'lines'>, totals: CartTotals) =>
+  toTextLines([
+    'ORDER SUMMARY',
+    textRule,
+    ...lines.flatMap(({ name, variant_name, quantity, price }) => [
+      variant_name ? `${name} / ${variant_name}` : name,
+      amountRow(`  ${quantity} x ${formatExactCurrency(price)}`, round2(price * quantity)),
+    ]),
+    lines.length === 0 ? '(no items in cart)' : '',
+    textRule,
+    amountRow('Subtotal', totals.subtotal),
+    discountRow(totals.discount),
+    amountUnlessZero('Tax / VAT', totals.tax),
+    amountUnlessZero('Shipping', totals.shipping),
+    amountRow('Total', totals.total),
+  ])

@@ -1,0 +1,47 @@
+import type { Customer } from '@/data/customers'
+import type { SavedCart } from '@/data/registers'
+import { toMoney, toNumber } from '@/ui/format'
+import { type CartFigures, cartFigures, type TaxRules } from '../cart/figures'
+import { linesFromSavedCart, toSessionCartItem } from '../cart/lines'
+import { EMPTY_CART, type Sale } from './sale'
+
+/** The cart as the till keeps it on the server. */
+export const savedCartOf = (sale: Sale, { manualDiscount, totals }: CartFigures, warehouseId?: number): SavedCart => ({
+  customer_id: sale.customer ? Number(sale.customer) : null,
+  fulfillment: sale.fulfillment,
+  warehouse_id: warehouseId ?? null,
+  discount: toMoney(manualDiscount),
+  tax: toMoney(totals.tax),
+  shipping: toMoney(sale.adjustments.shipping),
+  coupon_code: (sale.coupon?.valid && sale.coupon.coupon?.code) || null,
+  items: sale.lines.map(toSessionCartItem),
+})
+
+/** A saved amount as it would have been typed. */
+const typed = (amount: string) => (toNumber(amount) ? String(toNumber(amount)) : '')
+
+/** A saved cart holds what the tax came to, not who decided on it: the cashier did if the shop's rules give another. */
+function isTaxTyped(cart: Sale, saved: SavedCart, rules: TaxRules, customer?: Customer) {
+  if (!rules.tax_enabled) return toNumber(saved.tax) > 0
+  if (rules.tax_mode === 'product' || saved.coupon_code) return false
+  return toMoney(cartFigures(cart, rules, customer?.labels).totals.tax) !== toMoney(saved.tax)
+}
+
+/** A new sale with the contents of a saved cart. Its customer and the tax rates are known by now. */
+export function restoreCart(sale: Sale, saved: SavedCart, rules: TaxRules, customer?: Customer): Sale {
+  const cart: Sale = {
+    ...sale,
+    ...EMPTY_CART,
+    lines: linesFromSavedCart(saved),
+    adjustments: {
+      discount: typed(saved.discount),
+      discountMode: 'flat',
+      tax: typed(saved.tax),
+      taxMode: 'flat',
+      shipping: typed(saved.shipping),
+    },
+    fulfillment: saved.fulfillment,
+    customer: customer ? String(customer.id) : '',
+  }
+  return { ...cart, isTaxManual: isTaxTyped(cart, saved, rules, customer) }
+}

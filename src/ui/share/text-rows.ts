@@ -1,0 +1,17 @@
+import { type Amount, formatExactCurrency, toNumber } from '@/ui/format'
+
+// Rows of a text of 32 columns, as receipts and order summaries are sent in messages.
+
+export const textRule = '-'.repeat(32)
+
+export const textRow = (left: string, right: string) => left.padEnd(20) + right.padStart(12)
+
+export const amountRow = (label: string, value: Amount) => textRow(label, formatExactCurrency(value))
+
+export const amountUnlessZero = (label: string, value: Amount) => (toNumber(value) > 0 ? amountRow(label, value) : '')
+
+export const discountRow = (value: Amount) =>
+  toNumber(value) > 0 ? textRow('Discount', `-${formatExactCurrency(value)}`) : ''
+
+/** Empty entries are left out, and those of several lines are split. */
+export const toTextLines = (entries: string[]) => entries.filter(Boolean).flatMap((entry) => entry.split(/\r?\n/))

@@ -56,6 +56,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/marketing/, 'settings.view', 'settings.store.update'],
   [/^\/v1\/notifications\/(templates|logs)/, 'settings.view', 'settings.store.update'],
   [/^\/v1\/(pos|sales\/pos)/, 'pos.operate'],
+  // Who keeps the warehouse takes deliveries in, though the orders belong to others.
+  [/^\/v1\/purchasing\/purchase-orders\/\d+\/receive$/, 'purchasing.view', 'inventory.update'],
   [/^\/v1\/purchasing\/suppliers/, 'purchasing.view', 'purchasing.suppliers.*'],
   [/^\/v1\/purchasing/, 'purchasing.view', 'purchasing.purchase_orders.*'],
   [/^\/v1\/reports\/dashboard/, 'reports.view'],

@@ -4,12 +4,12 @@ import type { Shop } from '../core/world'
 import { type ClaimRecord, claimPayment } from '../resources/claims'
 import type { PaymentMethodRecord } from '../resources/payment-methods'
 import { type BookPayment, postPayment, postRefund } from './book-events'
-import { balanceOf } from './book-figures'
+import { balanceOf, bookedEntries } from './book-figures'
 import { type BookEntry, type BookParty, entryLabel, postings } from './books'
 import { orders } from './order-records'
 import { type Actor, payOrder } from './orders'
 import { purchaseOrders } from './purchase-records'
-import { payPurchase, referenceOf } from './purchases'
+import { payPurchase, referenceOf, showPurchase } from './purchases'
 
 export interface EntryPayment extends BookPayment {
   method: PaymentMethodRecord
@@ -35,10 +35,21 @@ export const claimEntryPayment = (
     ...more,
   })
 
+const purchaseBehind = (shop: Shop, entry: BookEntry) =>
+  entry.kind === 'expense'
+    ? purchaseOrders(shop).first((one) => referenceOf(one) === entry.reference_number)
+    : undefined
+
+/** How much of an entry can still be paid. A purchase takes payments before its goods are there, and so owed for. */
+export function payableOf(shop: Shop, entry: BookEntry) {
+  const purchase = purchaseBehind(shop, entry)
+  if (purchase) return cents(showPurchase(shop, purchase).due)
+  return bookedEntries(shop, entry.kind).find((one) => one.entry === entry)?.due ?? 0
+}
+
 /** Books a payment that counts. A purchase is paid through its own record, which the books follow. */
 export function settleEntry(shop: Shop, entry: BookEntry, payment: BookPayment) {
-  const purchase =
-    entry.kind === 'expense' && purchaseOrders(shop).first((one) => referenceOf(one) === entry.reference_number)
+  const purchase = purchaseBehind(shop, entry)
   if (purchase) payPurchase(shop, purchase, payment)
   else postPayment(shop, entry, payment)
 }

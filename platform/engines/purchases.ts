@@ -3,13 +3,14 @@ import { canReceive, PO_ACTION_LABEL, PO_AVAILABLE_ACTIONS } from '@/data/purcha
 import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { claimPayment } from '../resources/claims'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
 import { type BookPayment, postPayment, postPurchase } from './book-events'
 import { entryFor, findEntry, partyOf } from './books'
 import { type PurchaseLine, type PurchaseRecord, purchaseOrders, suppliers } from './purchase-records'
 import { receiveStock } from './stock-receipts'
-import { namesOf, products, warehouseName, warehouses } from './stock-records'
+import { defaultWarehouse, namesOf, products, warehouseName, warehouses } from './stock-records'
 
 export const referenceOf = ({ id }: PurchaseRecord) => `PO-${id}`
 
@@ -59,6 +60,13 @@ export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
   }
 }
 
+/** The expense behind a purchase, which its supplier is owed. */
+function purchaseEntry(shop: Shop, order: PurchaseRecord, at: string) {
+  const entry = entryFor(shop, 'expense', referenceOf(order), at)
+  entry.party_id = partyOf(shop, { ...suppliers(shop).find(order.supplier_id), type: 'supplier' }).id
+  return entry
+}
+
 /** Brings the books in line with a purchase: what is owed for its goods, and every payment. */
 function followBooks(shop: Shop, order: PurchaseRecord, at: string) {
   const known = findEntry(shop, 'expense', referenceOf(order))
@@ -66,8 +74,7 @@ function followBooks(shop: Shop, order: PurchaseRecord, at: string) {
   const payments = order.payments.filter((payment) => !payment.is_booked)
   if (!(known || settings(shop).auto_sync_accounting) || (owed === 0 && payments.length === 0)) return
 
-  const entry = known ?? entryFor(shop, 'expense', referenceOf(order), at)
-  entry.party_id = partyOf(shop, { ...suppliers(shop).find(order.supplier_id), type: 'supplier' }).id
+  const entry = purchaseEntry(shop, order, at)
   if (owed) postPurchase(shop, entry, owed, at)
   order.booked = money(owedFor(order))
   for (const payment of payments) {
@@ -143,13 +150,35 @@ export function movePurchase(order: PurchaseRecord, action: PurchaseOrderAction)
   order.status = NEXT[action]
 }
 
+/** Pays in advance, each part by its method, or in cash. What is paid by hand counts once somebody has checked it. */
+function payAhead(shop: Shop, order: PurchaseRecord, { paid, splits = [] }: PurchaseOrderInput, at: string) {
+  const cash = paymentMethods(shop).first((one) => one.type === 'cash')
+  const parts = splits.length > 0 ? splits : [{ payment_method_id: null, amount: paid }]
+  for (const { payment_method_id, amount, ...proof } of parts.filter((part) => cents(part.amount) > 0)) {
+    const method = payment_method_id ? paymentMethods(shop).find(payment_method_id) : cash
+    if (!method) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
+    if (method.type === 'manual') {
+      const entry = purchaseEntry(shop, order, at)
+      const payable = { type: 'expense', id: entry.id, label: referenceOf(order) } as const
+      claimPayment(shop, {
+        payable,
+        context: 'expense',
+        payment_method_id: method.id,
+        amount,
+        ...proof,
+        created_at: at,
+      })
+    } else payPurchase(shop, order, { method, amount, at })
+  }
+}
+
 /** Places an order, approves it and takes its goods in where that is asked for, now or in the settings. */
 export function placePurchase(shop: Shop, input: PurchaseOrderInput, at = shop.stamp()) {
   suppliers(shop).find(input.supplier_id)
-  warehouses(shop).find(input.warehouse_id)
+  const warehouse_id = warehouses(shop).find(input.warehouse_id ?? defaultWarehouse(shop)).id
   if (!input.items?.length) throw invalid('Add at least one product.', { items: 'Add at least one product.' })
   const items = input.items.map((item) => readLine(shop, item))
-  const { supplier_id, warehouse_id, order_date, expected_date, notes, auto_approve, auto_receive } = input
+  const { supplier_id, order_date, expected_date, notes, auto_approve, auto_receive } = input
   const order = purchaseOrders(shop).add({
     supplier_id,
     warehouse_id,
@@ -166,8 +195,7 @@ export function placePurchase(shop: Shop, input: PurchaseOrderInput, at = shop.s
     created_at: at,
     received_at: null,
   })
-  const cash = paymentMethods(shop).first((one) => one.type === 'cash')
-  if (cash && cents(input.paid) > 0) payPurchase(shop, order, { method: cash, amount: input.paid, at })
+  payAhead(shop, order, input, at)
   const { auto_approve_purchase_orders, auto_receive_purchase_orders } = settings(shop)
   const isReceived = auto_receive || auto_receive_purchase_orders
   if (auto_approve || auto_approve_purchase_orders || isReceived) movePurchase(order, 'approve')

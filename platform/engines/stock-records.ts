@@ -41,6 +41,9 @@ export type WarehouseRecord = Omit<Warehouse, 'stock_totals'>
 
 export const warehouses = (shop: Shop) => shop.table<WarehouseRecord>('warehouses', 'This warehouse')
 
+/** Where goods lie that name no warehouse. */
+export const defaultWarehouse = (shop: Shop) => warehouses(shop).first((one) => one.is_default)?.id
+
 /** What is there of one product, or variant, in one warehouse. */
 export interface StockRow {
   id: number

@@ -2,7 +2,17 @@ import type { StockMovementType } from '@/data/inventory'
 import { money } from '../core/money'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { findStock, lots, lotsOf, movements, products, type StockKey, stockRows, warehouses } from './stock-records'
+import {
+  defaultWarehouse,
+  findStock,
+  lots,
+  lotsOf,
+  movements,
+  products,
+  type StockKey,
+  stockRows,
+  warehouses,
+} from './stock-records'
 
 interface Place {
   product_id: number
@@ -38,9 +48,7 @@ function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id }: P
   if (product.variants.length > 0 && !variant && !isGivenBack) {
     throw invalid(`Choose a variant of ${product.name}.`, { product_variant_id: 'Choose a variant.' })
   }
-  const warehouse = warehouses(shop).find(
-    warehouse_id ?? product.warehouse_id ?? warehouses(shop).first((one) => one.is_default)?.id,
-  )
+  const warehouse = warehouses(shop).find(warehouse_id ?? product.warehouse_id ?? defaultWarehouse(shop))
   const key: StockKey = { product_id, product_variant_id: product_variant_id ?? null, warehouse_id: warehouse.id }
   const name = variant ? `${product.name} (${variant.name})` : product.name
   return { key, row: findStock(shop, key), name, warehouse, cost: variant?.cost_price ?? product.cost_price }

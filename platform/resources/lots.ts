@@ -11,11 +11,12 @@ import { trailStock } from '../engines/stock-trail'
 import { transferLot } from '../engines/stock-transfers'
 
 function wanted(shop: Shop, query: Query) {
-  const before = query.text('expiring_before')
+  const [after, before] = ['expiring_after', 'expiring_before'].map(query.text)
   return lots(shop)
     .where(placeFilter(query))
     .filter((lot) => lot.quantity > 0 && products(shop).get(lot.product_id))
-    .filter((lot) => !before || (lot.expiry_date !== null && lot.expiry_date < before))
+    .filter(({ expiry_date }) => !after || (expiry_date !== null && expiry_date >= after))
+    .filter(({ expiry_date }) => !before || (expiry_date !== null && expiry_date < before))
     .sort(byExpiry)
     .map((lot) => showLot(shop, lot))
 }

@@ -7,9 +7,9 @@ import { matches, paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { postTotal } from '../engines/book-events'
-import { bookedEntries, cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/book-figures'
+import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/book-figures'
 import { entries } from '../engines/books'
-import { postAdvance, settleEntry, tooMuch } from '../engines/entry-payments'
+import { payableOf, postAdvance, settleEntry, tooMuch } from '../engines/entry-payments'
 import { balanceOf, orders } from '../engines/order-records'
 import { changeOrder, checkKept, log } from '../engines/orders'
 import { type ClaimRecord, claims, showClaim } from './claims'
@@ -74,7 +74,7 @@ function approveEntry(shop: Shop, claim: ClaimRecord) {
   }
   const entry = entries(shop, payable.type).find(payable.id)
   if (claim.is_unbilled) return postTotal(shop, entry, { total: amount, paid: [payment] })
-  checkDue(claim, bookedEntries(shop, payable.type).find((one) => one.entry === entry)?.due ?? 0)
+  checkDue(claim, payableOf(shop, entry))
   settleEntry(shop, entry, payment)
 }
 

@@ -16,6 +16,7 @@ import {
   remainingLines,
   showPurchase,
 } from '../engines/purchases'
+import { pendingClaims } from './claims'
 
 const subject = ({ id }: PurchaseRecord) => ({ type: 'purchase_order', id, label: `PO-${id}` })
 
@@ -77,7 +78,12 @@ export default define({
       const order = purchaseOrders(call.shop).find(call.id)
       if (order.status !== 'draft') throw invalid('Only a draft can be deleted. Cancel the order instead.')
       const entry = findEntry(call.shop, 'expense', referenceOf(order))
-      if (entry) withdraw(call.shop, entry)
+      if (entry) {
+        withdraw(call.shop, entry)
+        const waiting = pendingClaims(call.shop).filter(({ payable }) => payable.label === referenceOf(order))
+        const review = { reviewed_at: call.shop.stamp(), review_note: 'The purchase order was deleted.' }
+        for (const claim of waiting) Object.assign(claim, { status: 'rejected', ...review })
+      }
       purchaseOrders(call.shop).remove(order.id)
       trail(call, 'deleted', subject(order))
     },

@@ -43,11 +43,7 @@ function leadTimeOf(shop: Shop, supplier: Supplier): SupplierLeadTime[] {
       avg_lead_days: round(average(days)),
       on_time_pct: round(100 - late_pct),
       late_pct,
-      last_received_at:
-        received
-          .map((order) => order.received_at)
-          .sort()
-          .at(-1) ?? null,
+      last_received_at: received.map(dayOf).sort().at(-1) ?? null,
     },
   ]
 }

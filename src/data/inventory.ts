@@ -179,6 +179,9 @@ export interface MovementFilters extends PlaceFilters, Paging {
 }
 
 export interface LotFilters extends PlaceFilters, Paging {
+  /** This day counts. */
+  expiring_after?: string
+  /** This day doesn't. */
   expiring_before?: string
 }
 

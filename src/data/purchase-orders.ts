@@ -1,5 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
+import { type QueryKey, useQuery } from '@tanstack/react-query'
 import { get, post, remove } from '@/lib/api'
+import type { PaymentSplit } from './accounting'
 import { type One, type Paged, queryString, useChange } from './query'
 
 export type PurchaseOrderStatus =
@@ -83,14 +84,16 @@ export interface PurchaseOrder {
 
 export interface PurchaseOrderInput {
   supplier_id: number
-  warehouse_id: number
+  /** Null: the store's default. */
+  warehouse_id: number | null
   order_date: string | null
   expected_date: string | null
   discount: number
   tax: number
   shipping: number
-  /** An advance. */
+  /** An advance, and how it was paid. */
   paid: number
+  splits?: (Omit<PaymentSplit, 'payment_method_id'> & { payment_method_id: number | null })[]
   notes: string | null
   auto_approve: boolean
   auto_receive: boolean
@@ -142,19 +145,40 @@ export const usePurchaseOrder = (id: number | null) =>
     enabled: id !== null && Number.isFinite(id),
   })
 
-export const useCreatePurchaseOrder = () =>
-  useChange((body: PurchaseOrderInput) => post<One<PurchaseOrder>>(ORDERS, body), [['purchase-orders']])
+/** What a receipt changes besides the order. */
+const SHELVES: QueryKey[] = [['purchase-orders'], ['inventory-stocks'], ['inventory-summary'], ['products']]
 
-export const useDeletePurchaseOrder = () => useChange((id: number) => remove(`${ORDERS}/${id}`), [['purchase-orders']])
+export const useCreatePurchaseOrder = () =>
+  useChange(
+    (body: PurchaseOrderInput, request_key) => post<One<PurchaseOrder>>(ORDERS, { ...body, request_key }),
+    SHELVES,
+    { done: 'Purchase order created', failed: 'Failed to create purchase order' },
+  )
+
+export const useDeletePurchaseOrder = () =>
+  useChange((id: number) => remove(`${ORDERS}/${id}`), [['purchase-orders']], {
+    done: 'Purchase order deleted',
+    failed: 'Failed to delete purchase order',
+  })
+
+const ACTION_DONE: Record<PurchaseOrderAction, string> = {
+  submit: 'Purchase order submitted',
+  approve: 'Purchase order approved',
+  order: 'Purchase order ordered',
+  cancel: 'Purchase order cancelled',
+}
 
 export const useTransitionPurchaseOrder = () =>
   useChange(
     ({ id, action }: { id: number; action: PurchaseOrderAction }) => post(`${ORDERS}/${id}/transition`, { action }),
     [['purchase-orders']],
+    { done: (_, { action }) => ACTION_DONE[action], failed: 'Action failed' },
   )
 
 export const useReceivePurchaseOrder = () =>
   useChange(
-    ({ id, body }: { id: number; body: GoodsReceipt }) => post(`${ORDERS}/${id}/receive`, body),
-    [['purchase-orders']],
+    ({ id, body }: { id: number; body: GoodsReceipt }, request_key) =>
+      post<One<PurchaseOrder>>(`${ORDERS}/${id}/receive`, { ...body, request_key }),
+    SHELVES,
+    { done: 'Goods received', failed: 'Failed to receive goods' },
   )

@@ -34,11 +34,11 @@ export interface SupplierCounts {
 /** How a supplier has delivered so far. */
 export interface SupplierLeadTime {
   supplier_id: number
-  supplier: string
+  supplier: string | null
   received_pos: number
-  avg_lead_days: number
-  on_time_pct: number
-  late_pct: number
+  avg_lead_days: number | null
+  on_time_pct: number | null
+  late_pct: number | null
   last_received_at: string | null
 }
 

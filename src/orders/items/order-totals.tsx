@@ -4,7 +4,7 @@ import { formatExactCurrency, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { OrderCoupon } from './order-coupon'
 import { type AppliedCoupon, draftTotals, type OrderDraft } from './order-draft'
-import { SumLine } from './sum-line'
+import { SumLine, TotalLine } from './sum-line'
 import { TaxBadges, useTaxPerProduct } from './tax-badges'
 
 interface OrderTotalsProps {
@@ -47,12 +47,7 @@ export function OrderTotals({ order, coupon, draft, changed, onChange }: OrderTo
         )}
       </SumLine>
       <TaxBadges order={order} />
-      <SumLine
-        label="Total"
-        className="mt-2 border-t border-b-3 border-t-heading border-b-heading py-2 text-title font-semibold text-heading [border-bottom-style:double]"
-      >
-        {formatExactCurrency(total)}
-      </SumLine>
+      <TotalLine label="Total">{formatExactCurrency(total)}</TotalLine>
     </div>
   )
 }

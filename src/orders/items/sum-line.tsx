@@ -17,3 +17,14 @@ export const SumLine = ({ label, children, aside, className }: SumLineProps) => 
     <span className="whitespace-nowrap tabular-nums">{children}</span>
   </div>
 )
+
+/** What it all comes to: the only figure that stands between two rules. */
+export const TotalLine = ({ className, ...line }: SumLineProps) => (
+  <SumLine
+    {...line}
+    className={cn(
+      'mt-2 border-t border-b-3 border-t-heading border-b-heading py-2 text-title font-semibold text-heading [border-bottom-style:double]',
+      className,
+    )}
+  />
+)

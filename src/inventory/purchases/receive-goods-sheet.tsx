@@ -1,0 +1,125 @@
+import { toast } from 'sonner'
+import { type PurchaseOrder, type PurchaseOrderItem, useReceivePurchaseOrder } from '@/data/purchase-orders'
+import { Field } from '@/ui/base/field'
+import { Switch } from '@/ui/base/switch'
+import { DatePicker } from '@/ui/date/date-picker'
+import { useRecordForm } from '@/ui/form/record-form'
+import { nextOnEnter } from '@/ui/input/next-on-enter'
+import { NumberInput } from '@/ui/input/number-input'
+import { FormSheet } from '@/ui/overlay/form-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
+import { openLines, type ReceiptEntries, receiptOf, startReceipt } from './goods-receipt'
+import { SheetTable } from './sheet-table'
+
+interface ReceiveGoodsSheetProps extends OverlayProps {
+  order: PurchaseOrder
+}
+
+/** Takes in what has come of an order: everything, or some units of some lines. */
+export default function ReceiveGoodsSheet({ open, onOpenChange, order }: ReceiveGoodsSheetProps) {
+  const receive = useReceivePurchaseOrder()
+  // What was typed outlives a look at the order behind the sheet. After a receipt it begins with what remains.
+  const form = useRecordForm<ReceiptEntries>({ open, start: () => startReceipt(order), keep: true })
+  const lines = openLines(order.items)
+  const all = form.value('receive_all')
+  return (
+    <FormSheet
+      open={open}
+      onOpenChange={onOpenChange}
+      className="max-w-lg"
+      title="Receive goods"
+      description={`Record received quantities for ${order.reference_number}.`}
+      form={form}
+      asks={false}
+      saveLabel="Confirm receipt"
+      saveDisabled={lines.length === 0}
+      onSubmit={(entries) => {
+        const body = receiptOf(order.items, entries)
+        if (body) return receive.mutateAsync({ id: order.id, body })
+        toast.error('Enter at least one quantity to receive')
+        return false
+      }}
+    >
+      <div className="flex items-center justify-between gap-4">
+        <div>
+          <p className="text-table font-medium text-heading">Receive everything remaining</p>
+          <p className="text-small text-muted-text">Fully receive every open line.</p>
+        </div>
+        <Switch aria-label="Receive all" checked={all.value} onCheckedChange={all.onChange} />
+      </div>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}
+      <div onKeyDown={nextOnEnter}>
+        {/* The head stays below the sheet's own while many lines scroll. */}
+        <SheetTable className="md:*:overflow-visible md:[&_th]:sticky md:[&_th]:top-14.5 md:[&_th]:z-5 md:[&_th]:bg-card">
+          <TableHeader>
+            <TableRow>
+              <TableHead>Product</TableHead>
+              <TableHead className="text-end">Remaining</TableHead>
+              <TableHead className="text-end">Receive</TableHead>
+            </TableRow>
+          </TableHeader>
+          <TableBody>
+            {lines.length === 0 && (
+              <TableRow>
+                <TableCell colSpan={3} className="text-muted-text">
+                  Nothing left to receive.
+                </TableCell>
+              </TableRow>
+            )}
+            {lines.map((item) => (
+              <Line
+                key={item.id}
+                item={item}
+                all={all.value}
+                quantity={form.value(`lines.${item.id}.quantity`)}
+                expiry={form.value(`lines.${item.id}.expiry_date`)}
+              />
+            ))}
+          </TableBody>
+        </SheetTable>
+      </div>
+    </FormSheet>
+  )
+}
+
+interface Entry {
+  value: string
+  onChange: (value: string) => void
+}
+
+interface LineProps {
+  item: PurchaseOrderItem
+  /** All that remains is taken in, whatever was typed. */
+  all: boolean
+  quantity: Entry
+  expiry: Entry
+}
+
+function Line({ item, all, quantity, expiry }: LineProps) {
+  const name = item.product_name || `#${item.product_id}`
+  return (
+    <TableRow>
+      <TableCell className="py-3">
+        <p className="font-medium text-pretty text-heading">{name}</p>
+        {item.tracks_expiry && (
+          <Field label={<span className="text-small font-normal text-muted-text">Expiry date</span>} className="mt-2">
+            <DatePicker {...expiry} className="h-control-small max-w-40 px-2.5 text-table" />
+          </Field>
+        )}
+      </TableCell>
+      <TableCell className="py-3 text-end tabular-nums">{item.remaining_quantity}</TableCell>
+      <TableCell className="py-1.5">
+        <NumberInput
+          aria-label={`Receive ${name}`}
+          disabled={all}
+          max={item.remaining_quantity}
+          placeholder="0"
+          value={all ? item.remaining_quantity : quantity.value}
+          onChange={quantity.onChange}
+          className="h-control-small w-22 md:text-table"
+        />
+      </TableCell>
+    </TableRow>
+  )
+}

@@ -38,6 +38,7 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/media': () => import('@/catalogue/media/media-library-page'),
   '/dashboard/settings': () => import('@/settings/store/store-settings-page'),
   '/dashboard/purchase-orders': () => import('@/inventory/purchases/purchase-orders-page'),
+  '/dashboard/registers': () => import('@/counter/till/registers-page'),
   '/dashboard/suppliers': () => import('@/inventory/suppliers/suppliers-page'),
   '/dashboard/suppliers/lead-times': () => import('@/inventory/suppliers/lead-times-page'),
   '/dashboard/orders/campaign-links': () => import('@/orders/campaigns/campaign-links-page'),

@@ -18,6 +18,7 @@ import {
   type TillRecord,
   tills,
 } from '../engines/tills'
+import { settings } from './settings'
 
 const show = (shop: Shop, register: RegisterRecord) => ({
   ...register,
@@ -142,6 +143,7 @@ export default define({
     'POST /v1/pos/sessions/{id}/close': close,
   },
   seed: (shop) => {
+    settings(shop).pos_require_open_register = true
     registers(shop).add(newRegister(shop, 'Front counter', 'FC'))
     registers(shop).add(newRegister(shop, 'Upstairs', 'UP'))
     registers(shop).add({ ...newRegister(shop, 'Fair stall', null), is_active: false })

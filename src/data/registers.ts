@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
-import { api, get, patch, post, remove } from '@/lib/api'
+import { ApiError, api, get, patch, post, remove } from '@/lib/api'
 import type { CartLine } from './counter-cart'
 import type { FulfillmentType } from './order-status'
-import { type List, type One, useChange } from './query'
+import { type ChangeWords, type List, type One, useChange } from './query'
 
 /** A cash counter of the shop. */
 export interface Register {
@@ -16,6 +16,8 @@ export interface Register {
   has_open_session: boolean
   created_at: string
 }
+
+export type RegisterInput = Pick<Register, 'name' | 'code'>
 
 /** A cart as it is kept on the server. Money is text with two decimals. */
 export interface SavedCart {
@@ -73,22 +75,27 @@ export const useRegisters = () =>
     staleTime: 60_000,
   })
 
-export const useCreateRegister = () =>
-  useChange(
-    ({ name, code }: { name: string; code?: string | null }) =>
-      post<One<Register>>(REGISTERS, { name, code: code || null }),
-    [['pos', 'registers']],
-  )
+const LISTED = [['pos', 'registers']]
 
-type RegisterChanges = Partial<Pick<Register, 'name' | 'code' | 'is_active' | 'warehouse_id'>>
+export const useCreateRegister = (words: ChangeWords<RegisterInput, One<Register>>) =>
+  useChange(
+    (body: RegisterInput, request_key) => post<One<Register>>(REGISTERS, { ...body, request_key }),
+    LISTED,
+    words,
+  )
 
 export const useUpdateRegister = () =>
   useChange(
-    ({ id, ...body }: RegisterChanges & { id: number }) => patch<One<Register>>(`${REGISTERS}/${id}`, body),
-    [['pos', 'registers']],
+    ({ id, ...body }: RegisterInput & { id: number }) => patch<One<Register>>(`${REGISTERS}/${id}`, body),
+    LISTED,
+    { done: 'Register updated', failed: 'Could not save the register' },
   )
 
-export const useDeleteRegister = () => useChange((id: number) => remove(`${REGISTERS}/${id}`), [['pos', 'registers']])
+export const useDeleteRegister = () =>
+  useChange((id: number) => remove(`${REGISTERS}/${id}`), LISTED, {
+    done: 'Register removed',
+    failed: 'Could not remove the register',
+  })
 
 /** The user's own open till; its `data` is null without one. */
 export const useMeSession = () =>
@@ -100,22 +107,40 @@ export const useMeSession = () =>
 
 export const useOpenSession = () =>
   useChange(
-    ({ register_id, opening_float }: { register_id: number; opening_float: string }) =>
-      post<One<PosSession>>(SESSIONS, { register_id, opening_float: opening_float || '0' }),
+    ({ register_id, opening_float }: { register_id: number; opening_float: string }, request_key) =>
+      post<One<PosSession>>(SESSIONS, { register_id, opening_float: opening_float || '0', request_key }),
     [
       ['pos', 'session'],
       ['pos', 'registers'],
     ],
+    { done: 'Register opened', failed: 'Could not open the register' },
   )
+
+interface SessionCount {
+  id: number
+  counted_cash: string
+  closing_note?: string
+}
+
+/** Its report comes only once, so that a lost answer is asked for again. */
+async function closeSession({ id, ...count }: SessionCount, request_key: string) {
+  const send = () => post<One<SessionReport>>(`${SESSIONS}/${id}/close`, { ...count, request_key })
+  try {
+    return await send()
+  } catch (error) {
+    if (error instanceof ApiError) throw error
+    return send()
+  }
+}
 
 export const useCloseSession = () =>
   useChange(
-    ({ id, counted_cash, closing_note }: { id: number; counted_cash: string; closing_note?: string }) =>
-      post<One<SessionReport>>(`${SESSIONS}/${id}/close`, { counted_cash, closing_note: closing_note || undefined }),
+    closeSession,
     [
       ['pos', 'session'],
       ['pos', 'registers'],
     ],
+    { failed: 'Could not close the register' },
   )
 
 export const useCashMovements = (sessionId: number | null) =>
@@ -134,12 +159,13 @@ interface CashMovementInput {
 
 export const useRecordCashMovement = (sessionId: number) =>
   useChange(
-    ({ type, amount, reason }: CashMovementInput) =>
-      post<One<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`, { type, amount, reason: reason || undefined }),
-    [
-      ['pos', 'session', sessionId, 'movements'],
-      ['pos', 'session'],
-    ],
+    (body: CashMovementInput, request_key) =>
+      post<One<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`, { ...body, request_key }),
+    [['pos', 'session']],
+    {
+      done: (_, { type }) => (type === 'pay_in' ? 'Cash paid in' : 'Cash paid out'),
+      failed: 'Could not record the movement',
+    },
   )
 
 export const useSessionReport = (sessionId: number | null) =>

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import type { CustomerLabel } from './customer-labels'
 import type { Location } from './delivery'
@@ -96,6 +96,10 @@ const useOneCustomer = <Answer>(id: MaybeId, part?: 'insights' | 'orders', query
 
 export const useCustomer = (id: MaybeId) => useOneCustomer<CustomerDetail>(id)
 
+/** The same read, for whoever has to wait for it. */
+export const customerRead = (id: number) =>
+  queryOptions({ queryKey: ['customer', id], queryFn: () => get<CustomerDetail>(`${PATH}/${id}`) })
+
 export const useCustomerInsights = (id: MaybeId) => useOneCustomer<One<CustomerInsights>>(id, 'insights')
 
 export const useCustomerOrderHistory = (id: MaybeId) => useOneCustomer<List<Order>>(id, 'orders', '?per_page=50')
@@ -149,21 +153,23 @@ export const useDeleteCustomer = () =>
     failed: 'Failed to delete customer',
   })
 
+const saveAddress = (customerId: number, { id, ...body }: AddressInput, request_key: string) =>
+  id
+    ? put<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, body)
+    : post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { ...body, request_key })
+
 export const useSaveAddress = (customerId: number, words?: ChangeWords<AddressInput, One<CustomerAddress>>) =>
   useChange(
-    ({ id, ...body }: AddressInput, request_key) =>
-      id
-        ? put<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, body)
-        : post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { ...body, request_key }),
+    (address: AddressInput, request_key) => saveAddress(customerId, address, request_key),
     [['customer', customerId]],
     words,
   )
 
-/** For a customer who has only just been created. */
-export const useAddFirstAddress = () =>
+/** For a customer whom the screen comes to know, or has left, as it saves. */
+export const useSaveAddressOf = () =>
   useChange(
-    ({ customerId, ...body }: AddressInput & { customerId: number }, request_key) =>
-      post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { ...body, request_key }),
+    ({ customerId, ...address }: AddressInput & { customerId: number }, request_key) =>
+      saveAddress(customerId, address, request_key),
     ({ customerId }) => [['customer', customerId]],
   )
 

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { get, patch, post, remove } from '@/lib/api'
 import { BOOKS, type CashEventKind } from './accounting'
 import type { PaymentGateway } from './payment-gateways'
-import { type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
 
 export interface PaymentMethodConfig {
   /** Of a manual method: a bank account or a mobile wallet that the payer pays into by hand. */
@@ -173,7 +173,12 @@ export const usePaymentLinksSummary = (filters: PaymentFilters = {}) =>
     queryFn: () => get<PaymentLinkSummary>(`${LINKS}/summary${paymentQuery(filters)}`),
   })
 
-export const useCreatePaymentLink = () =>
+export const useCreatePaymentLink = (
+  words: ChangeWords<PaymentLinkInput, One<PaymentLink>> = {
+    done: 'Payment link created',
+    failed: 'Failed to create payment link',
+  },
+) =>
   useChange(
     ({ customer_phone, customer_email, ...link }: PaymentLinkInput, request_key) =>
       post<One<PaymentLink>>(LINKS, {
@@ -183,12 +188,13 @@ export const useCreatePaymentLink = () =>
         request_key,
       }),
     [['payment-links']],
-    { done: 'Payment link created', failed: 'Failed to create payment link' },
+    words,
   )
 
 /** Sends the link to the customer. */
-export const useSendPaymentLink = (words = { done: 'Payment link sent', failed: 'Failed to send link' }) =>
-  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']], words)
+export const useSendPaymentLink = (
+  words: ChangeWords<number, One<PaymentLink>> = { done: 'Payment link sent', failed: 'Failed to send link' },
+) => useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']], words)
 
 export const useCancelPaymentLink = () =>
   useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/cancel`), [['payment-links']], {

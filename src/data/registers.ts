@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery } from '@tanstack/react-query'
 import { ApiError, api, get, patch, post, remove } from '@/lib/api'
 import type { CartLine } from './counter-cart'
 import type { FulfillmentType } from './order-status'
@@ -98,12 +98,13 @@ export const useDeleteRegister = () =>
   })
 
 /** The user's own open till; its `data` is null without one. */
-export const useMeSession = () =>
-  useQuery({
-    queryKey: ['pos', 'session'],
-    queryFn: () => get<One<PosSession | null>>('/v1/pos/me/session'),
-    staleTime: 10_000,
-  })
+export const meSessionRead = queryOptions({
+  queryKey: ['pos', 'session'],
+  queryFn: () => get<One<PosSession | null>>('/v1/pos/me/session'),
+  staleTime: 10_000,
+})
+
+export const useMeSession = () => useQuery(meSessionRead)
 
 export const useOpenSession = () =>
   useChange(

@@ -1,4 +1,4 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, put } from '@/lib/api'
 import type { One } from './query'
 import type { StoreSettings } from './settings-defaults'
@@ -11,8 +11,12 @@ export type SettingsChange = Partial<StoreSettings> & {
   remove_invoice_logo?: boolean
 }
 
-export const useSettings = () =>
-  useQuery({ queryKey: ['settings'], queryFn: () => get<One<StoreSettings>>('/v1/settings') })
+export const settingsRead = queryOptions({
+  queryKey: ['settings'],
+  queryFn: () => get<One<StoreSettings>>('/v1/settings'),
+})
+
+export const useSettings = () => useQuery(settingsRead)
 
 export function useUpdateSettings() {
   const cache = useQueryClient()

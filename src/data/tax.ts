@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery } from '@tanstack/react-query'
 import { get, patch, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
 
@@ -21,7 +21,9 @@ export interface TaxRateInput {
 const PATH = '/v1/tax/rates'
 const RATES = [['tax', 'rates']]
 
-export const useTaxRates = () => useQuery({ queryKey: ['tax', 'rates'], queryFn: () => get<List<TaxRate>>(PATH) })
+export const taxRatesRead = queryOptions({ queryKey: ['tax', 'rates'], queryFn: () => get<List<TaxRate>>(PATH) })
+
+export const useTaxRates = () => useQuery(taxRatesRead)
 
 export const useSaveTaxRate = (id?: number) =>
   useChange(

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { toast } from 'sonner'
 import * as z from 'zod/mini'
-import { type Customer, useAddFirstAddress, useCreateCustomer, useCustomerByPhone } from '@/data/customers'
+import { type Customer, useCreateCustomer, useCustomerByPhone, useSaveAddressOf } from '@/data/customers'
 import type { Location } from '@/data/delivery'
 import { savedPlace } from '@/data/delivery-rules'
 import { ApiError } from '@/lib/api'
@@ -49,7 +49,7 @@ const start = (fill?: CustomerFill) => ({
 
 export default function NewCustomerDialog({ open, onOpenChange, fill, onCreated }: NewCustomerDialogProps) {
   const create = useCreateCustomer()
-  const addAddress = useAddFirstAddress()
+  const addAddress = useSaveAddressOf()
   // A pasted message is another customer each time.
   const form = useRecordForm({ open, rules, start: () => start(fill), keep: !fill })
   const [takenPhone, setTakenPhone] = useState('')

@@ -21,14 +21,14 @@ export const savedCartOf = (sale: Sale, { manualDiscount, totals }: CartFigures,
 const typed = (amount: string) => (toNumber(amount) ? String(toNumber(amount)) : '')
 
 /** A saved cart holds what the tax came to, not who decided on it: the cashier did if the shop's rules give another. */
-function isTaxTyped(cart: Sale, saved: SavedCart, rules: TaxRules, customer?: Customer) {
+function isTaxTyped(cart: Sale, saved: SavedCart, rules: TaxRules, customer?: Customer | null) {
   if (!rules.tax_enabled) return toNumber(saved.tax) > 0
   if (rules.tax_mode === 'product' || saved.coupon_code) return false
   return toMoney(cartFigures(cart, rules, customer?.labels).totals.tax) !== toMoney(saved.tax)
 }
 
-/** A new sale with the contents of a saved cart. Its customer and the tax rates are known by now. */
-export function restoreCart(sale: Sale, saved: SavedCart, rules: TaxRules, customer?: Customer): Sale {
+/** A new sale with the contents of a saved cart, without a customer who was deleted meanwhile (null). */
+export function restoreCart(sale: Sale, saved: SavedCart, rules: TaxRules, customer?: Customer | null): Sale {
   const cart: Sale = {
     ...sale,
     ...EMPTY_CART,
@@ -41,7 +41,7 @@ export function restoreCart(sale: Sale, saved: SavedCart, rules: TaxRules, custo
       shipping: typed(saved.shipping),
     },
     fulfillment: saved.fulfillment,
-    customer: customer ? String(customer.id) : '',
+    customer: saved.customer_id && customer !== null ? String(saved.customer_id) : '',
   }
   return { ...cart, isTaxManual: isTaxTyped(cart, saved, rules, customer) }
 }

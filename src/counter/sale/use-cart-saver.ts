@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react'
+import { type PosSession, replaceSessionCart, type SavedCart } from '@/data/registers'
+import { CartSaver } from './cart-saver'
+
+/** Keeps the cart on the server while the cashier's till is open. */
+export function useCartSaver(session: PosSession | null, cart: SavedCart, isPaused: boolean) {
+  const [{ saver, id }, begin] = useState<{ saver?: CartSaver; id?: number }>({})
+  if (session?.id !== id) {
+    const send = (changed: SavedCart, isLeaving: boolean) =>
+      replaceSessionCart(session?.id as number, changed, isLeaving)
+    // An empty cart need not be written back, nor one that has just been restored.
+    const isKept = session?.cart || cart.items.length === 0
+    begin({ id: session?.id, saver: session ? new CartSaver(isKept ? cart : null, send) : undefined })
+  }
+
+  const text = JSON.stringify(cart)
+  useEffect(() => {
+    if (!isPaused) saver?.keep(JSON.parse(text))
+  }, [saver, text, isPaused])
+
+  useEffect(() => {
+    if (!saver) return
+    window.addEventListener('pagehide', saver.leave)
+    return () => {
+      window.removeEventListener('pagehide', saver.leave)
+      void saver.save()
+    }
+  }, [saver])
+  return saver
+}

@@ -1,0 +1,136 @@
+import { useState } from 'react'
+import { toast } from 'sonner'
+import type { CouponValidation } from '@/data/counter'
+import { type CartLine, lineKey } from '@/data/counter-cart'
+import {
+  availableStock,
+  findOversoldLines,
+  type PosProduct,
+  type PosWholesaleTier,
+  productOutOfStock,
+  type StockCheck,
+} from '@/data/counter-products'
+import { sounds } from '@/shell/notifications/sounds'
+import { toNumber } from '@/ui/format'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { hasVariants } from '../browse/product-facts'
+import type { VariantPick } from '../browse/variant-picks'
+import type { CartAdjustments } from '../cart/adjustments'
+import { addLines, productLine, setLineQuantity, tierLine } from '../cart/lines'
+import { EMPTY_CART } from './sale'
+import type { Counter } from './use-sale'
+
+/** More is wanted than there is. Without a way to go on, the shop forbids it. */
+export interface StockQuestion {
+  text: string
+  goOn?: () => void
+}
+
+/** What the cashier does with the cart. */
+export function useCart({ sale, change, settings, figures, isStoring }: Counter) {
+  const dialogs = useOpenRecord<PosProduct, 'variants' | 'tiers'>()
+  const [question, setQuestion] = useState<StockQuestion | null>(null)
+  const { lines } = sale
+  const quantityOf = (key: string) => lines.find((line) => line.key === key)?.quantity ?? 0
+
+  const add = (added: CartLine[]) => {
+    sounds.click()
+    change((now) => ({ ...now, lines: addLines(now.lines, added) }))
+  }
+
+  /** Goes on at once where the stock suffices or the shop doesn't mind. */
+  const checkStock = (wanted: StockCheck[], goOn: () => void) => {
+    const policy = settings.pos_oversell_policy
+    const short = policy === 'allow' ? [] : findOversoldLines(wanted)
+    if (short.length === 0) return goOn()
+    const text = short
+      .map(({ name, available, requested }) => `${name}: only ${available} in stock, ${requested} requested.`)
+      .join('\n')
+    setQuestion({ text, goOn: policy === 'block' ? undefined : goOn })
+  }
+
+  const refusesEmpty = (product: PosProduct) => {
+    const isOut = productOutOfStock(product)
+    if (isOut) toast.error(`${product.name} is out of stock`)
+    return isOut
+  }
+
+  const addUnlessShort = (product: PosProduct, line: CartLine) => {
+    const requested = quantityOf(line.key) + line.quantity
+    checkStock([{ name: product.name, available: availableStock(product), requested }], () => add([line]))
+  }
+
+  const setQuantity = (key: string, quantity: number) => {
+    const before = quantityOf(key)
+    if (quantity <= 0) sounds.remove()
+    else if (quantity > before) sounds.click()
+    else if (quantity < before) sounds.clickLow()
+    change((now) => ({ ...now, lines: setLineQuantity(now.lines, key, quantity) }))
+  }
+
+  return {
+    dialogs,
+    question,
+    closeQuestion: () => setQuestion(null),
+    /** What is scanned waits until the cashier has answered. */
+    isBusy: isStoring || question !== null || dialogs.panel('variants').open,
+
+    addProduct(product: PosProduct) {
+      if (hasVariants(product)) return dialogs.show('variants', product)
+      if (!refusesEmpty(product)) addUnlessShort(product, productLine(product, null, 1))
+    },
+
+    addVariantPicks(product: PosProduct, picks: VariantPick[]) {
+      const wanted = picks.map(({ variant, quantity }) => ({
+        name: `${product.name} — ${variant.name}`,
+        available: availableStock(product, variant),
+        requested: quantityOf(lineKey(product.id, variant.id)) + quantity,
+      }))
+      checkStock(wanted, () => {
+        add(picks.map(({ variant, quantity }) => productLine(product, variant, quantity)))
+        dialogs.close()
+      })
+    },
+
+    addTierLine(product: PosProduct, tier: PosWholesaleTier) {
+      if (!refusesEmpty(product)) addUnlessShort(product, tierLine(product, tier))
+    },
+
+    /** From a tile, which speaks for a product's only line. */
+    setProductQuantity(product: PosProduct, quantity: number) {
+      const [line, ...others] = lines.filter((one) => one.product_id === product.id)
+      if (!line || others.length > 0) return
+      const set = () => setQuantity(line.key, quantity)
+      if (quantity <= line.quantity) return set()
+      checkStock([{ name: product.name, available: availableStock(product), requested: quantity }], set)
+    },
+
+    setQuantity,
+
+    remove(key: string) {
+      sounds.remove()
+      change((now) => ({ ...now, lines: setLineQuantity(now.lines, key, 0) }))
+    },
+
+    clear() {
+      if (lines.length > 0) sounds.remove()
+      change(EMPTY_CART)
+    },
+
+    adjust(adjustments: CartAdjustments) {
+      const { tax, taxMode } = figures.adjustments
+      // A field that was only visited writes its amount with two decimals.
+      const isTaxSet = toNumber(adjustments.tax) !== toNumber(tax) || adjustments.taxMode !== taxMode
+      change((now) => ({ ...now, adjustments, isTaxManual: now.isTaxManual || isTaxSet }))
+    },
+
+    applyCoupon(coupon: CouponValidation) {
+      sounds.click()
+      change({ coupon })
+    },
+
+    clearCoupon: () => change({ coupon: null }),
+  }
+}
+
+export type CartActions = ReturnType<typeof useCart>

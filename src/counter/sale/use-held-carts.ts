@@ -1,0 +1,82 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { toast } from 'sonner'
+import { type HeldOrder, useDeleteHeld, useHoldOrder } from '@/data/counter'
+import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders'
+import { useResumeHeld } from '@/data/registers'
+import { errorText } from '@/lib/api'
+import { sounds } from '@/shell/notifications/sounds'
+import { readCustomer } from './opening'
+import { newSale } from './sale'
+import { cartBody } from './sale-body'
+import { restoreCart } from './saved-cart'
+import type { Counter } from './use-sale'
+
+/** Puts carts aside, brings them back, and hands them to customers as links. */
+export function useHeldCarts(counter: Counter) {
+  const { sale, store, reset, replace, tax } = counter
+  const cache = useQueryClient()
+  const hold = useHoldOrder()
+  const drop = useDeleteHeld()
+  const link = useGenerateOrderLink()
+  const resume = useResumeHeld()
+  const putAside = () => hold.mutateAsync(cartBody(sale, { ...counter, warehouseId: counter.warehouse.id }))
+
+  return {
+    holdCart: () =>
+      sale.lines.length > 0 &&
+      store(async () => {
+        try {
+          await putAside()
+          toast.success('Order held')
+          sounds.clickLow()
+          reset()
+        } catch (error) {
+          toast.error(errorText(error, 'Could not hold order'))
+        }
+      }),
+
+    /** Answers nothing where no link could be made; the cart then stays. */
+    async generateOrderLink(requiresOnlinePayment: boolean, recipientPhone?: string, recipientEmail?: string) {
+      if (sale.lines.length === 0) return null
+      const made = await store(async (): Promise<GeneratedOrderLink | null> => {
+        let orderId: number | undefined
+        try {
+          orderId = (await putAside()).data.id
+          const { data } = await link.mutateAsync({ orderId, requiresOnlinePayment, recipientPhone, recipientEmail })
+          sounds.clickLow()
+          reset()
+          return data
+        } catch (error) {
+          // A refused link has told its reason itself.
+          if (orderId) await drop.mutateAsync(orderId).catch(() => {})
+          else toast.error(errorText(error, 'Could not generate order link'))
+          return null
+        }
+      })
+      return made ?? null
+    },
+
+    /** Answers whether the cart is back. */
+    async resumeHeldCart({ id, order_number }: HeldOrder) {
+      if (sale.lines.length > 0) {
+        toast.error('Hold or clear the current sale before resuming')
+        return false
+      }
+      const isBack = await store(async () => {
+        try {
+          const { data: cart } = await resume.mutateAsync(id)
+          // The cart has left the list: it comes back also where its customer can't be read.
+          const customer = await readCustomer(cache, cart.customer_id).catch(() => undefined)
+          replace(restoreCart(newSale(cart.fulfillment), cart, tax, customer))
+          toast.success(`Resumed ${order_number}`)
+          sounds.click()
+          return true
+        } catch (error) {
+          toast.error(errorText(error, 'Could not resume the order'))
+          return false
+        }
+      })
+      return isBack ?? false
+    },
+  }
+}

@@ -1,0 +1,115 @@
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { type SaleAnswer, usePosSale, useRetainChange } from '@/data/counter'
+import type { SaleReceipt } from '@/data/counter-receipt'
+import { useSaveAddressOf } from '@/data/customers'
+import type { Order } from '@/data/orders'
+import { usePaymentMethods } from '@/data/payments'
+import { ApiError, errorText } from '@/lib/api'
+import { sounds } from '@/shell/notifications/sounds'
+import { toNumber } from '@/ui/format'
+import type { CartSaver } from './cart-saver'
+import { addressAfterSale } from './delivery'
+import { openingTenders, saleBody } from './sale-body'
+import { DEFAULT_METHOD_KEY } from './tenders'
+import { usePaymentLink } from './use-payment-link'
+import type { Counter } from './use-sale'
+
+interface PlacedSale {
+  order: Order
+  receipt: SaleReceipt
+  linkUrl?: string
+}
+
+/** The reason for which a sale was refused: a field's own words say more than the sentence above them. */
+function refusalText(error: unknown) {
+  const [first] = error instanceof ApiError ? Object.values(error.errors ?? {}) : []
+  return first?.[0] ?? errorText(error, 'Could not place order')
+}
+
+/** Turns the sale into an order, and shows what came of it. */
+export function usePlacing(counter: Counter, saver: CartSaver | undefined) {
+  const { sale, figures, change, store, reset } = counter
+  const methods = usePaymentMethods('pos').data?.data ?? []
+  const sell = usePosSale()
+  const saveAddress = useSaveAddressOf()
+  const retain = useRetainChange()
+  const [isOpen, setOpen] = useState(false)
+  const [placed, setPlaced] = useState<PlacedSale | null>(null)
+  /** What was tendered beyond the total of an order. */
+  const [extra, setExtra] = useState<{ order: Order; amount: number } | null>(null)
+  const sendLink = usePaymentLink((orderId, linkUrl) =>
+    setPlaced((now) => (now?.order.id === orderId ? { ...now, linkUrl } : now)),
+  )
+
+  const openCheckout = () => {
+    if (sale.lines.length === 0) return void toast.error('Cart is empty')
+    const stored = localStorage.getItem(DEFAULT_METHOD_KEY)
+    change({ ...openingTenders(sale, figures.totals.total, methods, stored), dueDate: '', instantDispatch: false })
+    setOpen(true)
+  }
+
+  const finish = ({ data: order, meta }: SaleAnswer) => {
+    toast.success(`Order ${order.order_number} placed`)
+    for (const { name, available, requested } of meta.stock_warnings) {
+      toast.warning(`${name}: only ${available} in stock, ${requested} sold`)
+    }
+    const amount = toNumber(meta.change)
+    if (amount > 0) setExtra({ order, amount })
+    sounds.saleComplete()
+    setOpen(false)
+    setPlaced({ order, receipt: meta.receipt })
+    const { delivery, customer } = counter
+    if (sale.fulfillment === 'delivery' && customer && delivery.line && delivery.isNew) {
+      saveAddress.mutate({ customerId: customer.id, ...addressAfterSale(delivery) })
+    }
+    reset()
+  }
+
+  const placeSale = () =>
+    store(async () => {
+      // A save on its way would bring the sold cart back.
+      await saver?.save()
+      try {
+        const answer = await sell.mutateAsync(
+          saleBody(sale, { ...counter, warehouseId: counter.warehouse.id }, methods),
+        )
+        saver?.forget()
+        finish(answer)
+        return answer.data
+      } catch (error) {
+        toast.error(refusalText(error))
+      }
+    })
+
+  const placeSaleAndSendLink = async () => {
+    const order = await placeSale()
+    const amount = toNumber(order?.due)
+    if (!order || amount <= 0) return
+    const failed = "Order placed, but the payment link didn't send — retry from the receipt"
+    await sendLink({ orderId: order.id, amount, customer: order.customer }, failed)
+  }
+
+  return {
+    isOpen,
+    setOpen: (open: boolean) => !counter.isStoring && setOpen(open),
+    openCheckout,
+    placeSale,
+    placeSaleAndSendLink,
+    placed,
+    closePlaced: () => setPlaced(null),
+    sendLinkFromReceipt: async () => {
+      if (!placed) return
+      const { order, receipt } = placed
+      const owed = { orderId: order.id, amount: toNumber(receipt.due), customer: order.customer }
+      await sendLink(owed, 'Failed to send payment link')
+    },
+    extra,
+    isKeeping: retain.isPending,
+    keepExtra: () =>
+      extra && retain.mutate({ orderId: extra.order.id, amount: extra.amount }, { onSettled: () => setExtra(null) }),
+    returnExtra: () => setExtra(null),
+  }
+}
+
+export type Placing = ReturnType<typeof usePlacing>

@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react'
+import { useCustomer } from '@/data/customers'
+import { cartFigures } from '../cart/figures'
+import { deliveryOf } from './delivery'
+import { type Opening, useRules, useTill } from './opening'
+import { newSale, type Sale } from './sale'
+import { restoreCart } from './saved-cart'
+import { useWarehouse } from './use-warehouse'
+
+/** One request at a time stores the cart. */
+function useStoring() {
+  const running = useRef(false)
+  const [isStoring, setStoring] = useState(false)
+  const store = async <Answer>(task: () => Promise<Answer>) => {
+    if (running.current) return undefined
+    running.current = true
+    setStoring(true)
+    try {
+      return await task()
+    } finally {
+      running.current = false
+      setStoring(false)
+    }
+  }
+  return { isStoring, store, isLocked: () => running.current }
+}
+
+/** The sale in progress, with all that follows from it. */
+export function useSale(opening: Opening) {
+  const { settings, tax } = useRules()
+  const fulfillment = settings.pos_default_fulfillment_type === 'delivery' ? 'delivery' : 'pickup'
+
+  /** A till brings its saved cart. Without one, whatever is being sold goes on. */
+  const begin = (current?: Sale) => {
+    const { session, customer } = opening
+    if (session?.cart) return restoreCart(newSale(fulfillment), session.cart, tax, customer)
+    return current?.lines.length ? current : newSale(fulfillment)
+  }
+  const [sale, setSale] = useState(() => begin())
+  const [begun, setBegun] = useState(opening)
+  if (begun !== opening) {
+    setBegun(opening)
+    setSale(begin)
+  }
+
+  const { isLocked, ...storing } = useStoring()
+  /** While it is being stored a sale can't change: success will clear it, and the next customer's lines with it. */
+  const change = (changes: Partial<Sale> | ((sale: Sale) => Sale)) => {
+    if (isLocked()) return
+    setSale(typeof changes === 'function' ? changes : (now) => ({ ...now, ...changes }))
+  }
+
+  const read = useCustomer(sale.customer ? Number(sale.customer) : null)
+  const customer = sale.customer ? read.data?.data : undefined
+  const till = useTill()
+  return {
+    sale,
+    change,
+    ...storing,
+    /** Puts a whole sale in place of this one, also while this one is being stored. */
+    replace: setSale,
+    reset: () => setSale(newSale(fulfillment)),
+    settings,
+    tax,
+    customer,
+    isCustomerLoading: Boolean(sale.customer) && read.isLoading,
+    figures: cartFigures(sale, tax, customer?.labels),
+    delivery: deliveryOf(sale, customer),
+    /** Another till counts only once its own cart has been read. */
+    session: till && till.id === opening.session?.id ? till : null,
+    warehouse: useWarehouse(),
+  }
+}
+
+export type Counter = ReturnType<typeof useSale>

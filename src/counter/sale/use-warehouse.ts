@@ -1,0 +1,11 @@
+import { useState } from 'react'
+import { useWarehouses } from '@/data/counter'
+
+/** Where the goods come from: the cashier's choice, else the shop's default. It outlives the sale. */
+export function useWarehouse() {
+  const { data: warehouses = [] } = useWarehouses()
+  const [chosen, choose] = useState('')
+  const warehouse =
+    warehouses.find(({ id }) => String(id) === chosen) ?? warehouses.find((one) => one.is_default) ?? warehouses[0]
+  return { id: warehouse?.id, name: warehouse?.name ?? 'Warehouse', choose }
+}

@@ -42,7 +42,7 @@ export function stockColumns({ isNarrow, hideWarehouse, show }: StockColumnOptio
     accessorFn: ({ warehouse }) => warehouse?.name,
     header: 'Warehouse',
     cell: ({ warehouse }) => warehouse?.name ?? <Absent />,
-    className: 'max-w-36 truncate',
+    className: 'max-w-32 truncate',
   }
   return [
     product,
@@ -51,7 +51,7 @@ export function stockColumns({ isNarrow, hideWarehouse, show }: StockColumnOptio
       accessorKey: 'storage_code',
       header: 'Storage',
       cell: (stock) => <StorageCodeCell stock={stock} />,
-      className: 'min-w-34',
+      className: 'min-w-29',
     },
     {
       accessorKey: 'quantity',
@@ -77,7 +77,7 @@ export function stockColumns({ isNarrow, hideWarehouse, show }: StockColumnOptio
       header: 'Threshold',
       align: 'right',
       cell: (stock) => <WarehouseThresholdCell stock={stock} />,
-      className: 'min-w-34',
+      className: 'min-w-25',
     },
     numberColumn('total_sold', 'Sold', { cell: ({ total_sold }) => total_sold ?? 0 }),
     actionsColumn((stock) => (

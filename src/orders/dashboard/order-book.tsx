@@ -1,11 +1,7 @@
 import { Copy, MapPinOff, PackageCheck, PackageX, ShieldAlert, TriangleAlert, Truck, Warehouse } from 'lucide-react'
-import type { ReactNode } from 'react'
 import type { OrdersDashboard } from '@/data/order-dashboard'
-import { Card, CardTitle } from '@/ui/base/card'
-import { Skeleton } from '@/ui/base/skeleton'
-import { cn } from '@/ui/cn'
 import { FigureRow, type FigureRowProps } from '@/ui/figures/figure-row'
-import { LabelWithHelp } from '@/ui/figures/label-with-help'
+import { HeadlineCard, HeadlinePanel } from '@/ui/figures/headline-card'
 import { Money } from '@/ui/figures/money'
 import { SectionLabel } from '@/ui/figures/section-label'
 import { countOf, waitingColor } from './figures'
@@ -16,66 +12,25 @@ type Book = OrdersDashboard['book']
 export const OrderBook = ({ book }: { book: Book | undefined }) => (
   <section>
     <SectionLabel hint="as of today — the date filter does not change these">The order book</SectionLabel>
-    <Card className="grid md:grid-cols-2">
-      <Headline book={book} />
-      <Panel title="Money on the road" className="max-md:border-b md:border-r">
-        {book ? <Road book={book} /> : <Placeholders />}
-      </Panel>
-      <Panel title="Needs a decision">{book ? <Decisions attention={book.attention} /> : <Placeholders />}</Panel>
-    </Card>
+    <HeadlineCard
+      label="Waiting on you"
+      help="Live orders that cannot move until a person decides something — held for verification, flagged high risk, a bad address, a failed dispatch, or a suspected duplicate. An order can be more than one of these; it is counted once."
+      figure={book && waiting(book)}
+    >
+      <HeadlinePanel title="Money on the road">{book && <Road book={book} />}</HeadlinePanel>
+      <HeadlinePanel title="Needs a decision">{book && <Decisions attention={book.attention} />}</HeadlinePanel>
+    </HeadlineCard>
   </section>
 )
 
-const Headline = ({ book }: { book: Book | undefined }) => (
-  <div className="flex flex-wrap items-baseline gap-x-3 border-b px-4 py-3.5 md:col-span-2">
-    <h3 className="text-title-small font-semibold text-heading">
-      <LabelWithHelp
-        label="Waiting on you"
-        help="Live orders that cannot move until a person decides something — held for verification, flagged high risk, a bad address, a failed dispatch, or a suspected duplicate. An order can be more than one of these; it is counted once."
-      />
-    </h3>
-    {book ? (
-      <>
-        <p
-          className={cn(
-            'text-title-large font-semibold tracking-[-0.018em] tabular-nums',
-            waitingColor(book.attention.total),
-          )}
-        >
-          {book.attention.total.toLocaleString()}
-        </p>
-        <p className="text-muted-text">
-          {book.attention.total === 0
-            ? 'Nothing is stuck. Every live order can move on its own.'
-            : `${countOf(book.total.count, 'open order')} in total · these cannot move without you`}
-        </p>
-      </>
-    ) : (
-      <Skeleton className="my-1 h-5 w-64 max-w-full self-center" />
-    )}
-  </div>
-)
-
-interface PanelProps {
-  title: string
-  className?: string
-  children: ReactNode
-}
-
-const Panel = ({ title, className, children }: PanelProps) => (
-  <div className={cn('min-w-0 pt-3 pb-1', className)}>
-    <CardTitle className="px-4 pb-1">{title}</CardTitle>
-    {children}
-  </div>
-)
-
-const Placeholders = () => (
-  <div className="grid gap-5 px-4 py-4">
-    {['w-4/5', 'w-3/5', 'w-2/3'].map((width) => (
-      <Skeleton key={width} className={cn('h-5', width)} />
-    ))}
-  </div>
-)
+const waiting = ({ attention, total }: Book) => ({
+  text: attention.total.toLocaleString(),
+  color: waitingColor(attention.total),
+  note:
+    attention.total === 0
+      ? 'Nothing is stuck. Every live order can move on its own.'
+      : `${countOf(total.count, 'open order')} in total · these cannot move without you`,
+})
 
 function Road({ book: { stages, overdue } }: { book: Book }) {
   const figures = (of: Book['overdue']) => ({ value: <Money value={of.value} />, note: countOf(of.count, 'order') })

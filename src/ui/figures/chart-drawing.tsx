@@ -11,6 +11,8 @@ export interface ChartDrawingProps {
   /** Tells a screen reader what is drawn. */
   title: string
   height: number
+  /** Of a donut's slices, in place of the palette in its order. */
+  colors?: string[]
 }
 
 export const ChartDrawing = (props: ChartDrawingProps) =>
@@ -18,10 +20,10 @@ export const ChartDrawing = (props: ChartDrawingProps) =>
 
 const NO_MARGIN = { top: 0, right: 0, bottom: 0, left: 0 }
 
-const Donut = ({ points, names, title, height }: ChartDrawingProps) => (
+const Donut = ({ points, names, title, height, colors }: ChartDrawingProps) => (
   <PieChart responsive margin={NO_MARGIN} style={{ width: '100%', height }} aria-label={title}>
     <Pie
-      data={points.map(({ values }, index) => ({ value: values[0], fill: chartColor(index) }))}
+      data={points.map(({ values }, index) => ({ value: values[0], fill: colors?.[index] ?? chartColor(index) }))}
       dataKey="value"
       innerRadius="55%"
       outerRadius="80%"
@@ -38,7 +40,9 @@ const Donut = ({ points, names, title, height }: ChartDrawingProps) => (
       content={({ active, activeIndex }) => {
         const slice = Number(activeIndex)
         return active && points[slice] ? (
-          <TooltipCard entries={[{ position: slice, name: names[slice], value: points[slice].values[0] }]} />
+          <TooltipCard
+            entries={[{ position: slice, color: colors?.[slice], name: names[slice], value: points[slice].values[0] }]}
+          />
         ) : null
       }}
     />
@@ -126,15 +130,15 @@ function Marks({ type, points, position }: MarksProps) {
 
 interface TooltipCardProps {
   heading?: string
-  entries: { position: number; name: string; value: number }[]
+  entries: { position: number; color?: string; name: string; value: number }[]
 }
 
 const TooltipCard = ({ heading, entries }: TooltipCardProps) => (
   <div className="rounded-control bg-card px-3 py-2 text-table shadow-float">
     {heading && <p className="font-semibold text-heading">{heading}</p>}
-    {entries.map(({ position, name, value }) => (
+    {entries.map(({ position, color, name, value }) => (
       <p key={position} className="flex items-center gap-1.5">
-        <ColorDot position={position} />
+        <ColorDot position={position} color={color} />
         {name}:<span className="ml-auto pl-2 font-semibold text-heading tabular-nums">{formatAmount(value)}</span>
       </p>
     ))}

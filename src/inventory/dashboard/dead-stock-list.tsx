@@ -1,0 +1,75 @@
+import { CircleCheck } from 'lucide-react'
+import type { InventoryDashboard } from '@/data/inventory'
+import { Badge } from '@/ui/base/badge'
+import { EmptyState } from '@/ui/base/empty-state'
+import { toDay } from '@/ui/date/days'
+import { Money } from '@/ui/figures/money'
+import { useIsMobile } from '@/ui/media-query'
+import { moneyColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { DataTable } from '@/ui/table/data-table'
+import { ListHeading } from '@/ui/table/list-heading'
+
+type Row = InventoryDashboard['dead_stock'][number]
+
+const dayOf = (moment: string) => toDay(new Date(moment))
+
+const CardHead = ({ row }: { row: Row }) => (
+  <div className="grid gap-0.5">
+    <div className="flex items-start justify-between gap-2">
+      {row.name}
+      {row.value !== undefined && <Money value={row.value} />}
+    </div>
+    <p className="text-small font-normal text-muted-text">
+      {row.on_hand} sitting · {row.last_out_at ? `last sold ${dayOf(row.last_out_at)}` : 'never sold'}
+    </p>
+  </div>
+)
+
+const onlyWide = { meta: { hideInMobileCard: true } }
+
+const columns = (isNarrow: boolean): Column<Row>[] => [
+  {
+    accessorKey: 'name',
+    header: 'Product',
+    cell: (row) => (isNarrow ? <CardHead row={row} /> : row.name),
+    className: 'w-full max-w-0 truncate font-medium text-heading',
+  },
+  { accessorKey: 'on_hand', header: 'Sitting', align: 'right', ...onlyWide },
+  {
+    id: 'last_out_at',
+    accessorFn: ({ last_out_at }) => last_out_at && dayOf(last_out_at),
+    header: 'Last sold',
+    cell: ({ last_out_at }) => (last_out_at ? dayOf(last_out_at) : <Badge variant="outline">Never</Badge>),
+    ...onlyWide,
+  },
+  moneyColumn('value', 'Value', { className: 'font-semibold text-heading', ...onlyWide }),
+]
+
+/** Money on the shelf. */
+export const DeadStockList = ({ rows }: { rows: Row[] | undefined }) => (
+  <DataTable
+    heading={
+      <ListHeading
+        title="Not moving"
+        description="Stock with no sale in the selected range — money on a shelf, largest holding first."
+        link={{ label: 'Movements', href: '/dashboard/inventory/movements' }}
+      />
+    }
+    columns={columns(useIsMobile())}
+    data={rows}
+    isLoading={!rows}
+    getRowId={(row) => row.product_id}
+    selectable={false}
+    searchPlaceholder="Search products…"
+    exportName="dead-stock"
+    exportTitle="Not moving"
+    emptyState={
+      <EmptyState
+        icon={CircleCheck}
+        title="Everything moved"
+        description="Every product with stock sold at least once in this range."
+      />
+    }
+  />
+)

@@ -1,0 +1,92 @@
+import { PackageCheck, ShoppingCart } from 'lucide-react'
+import type { InventoryDashboard } from '@/data/inventory'
+import { Link } from '@/lib/navigation'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
+import { useIsMobile } from '@/ui/media-query'
+import type { Column } from '@/ui/table/columns'
+import { DataTable } from '@/ui/table/data-table'
+import { ListHeading } from '@/ui/table/list-heading'
+import { coverMark } from './figures'
+
+type Row = InventoryDashboard['reorder'][number]
+
+const NEW_ORDER = '/dashboard/purchase-orders/new'
+
+function CoverBadge({ row }: { row: Row }) {
+  const { text, badge } = coverMark(row)
+  return badge ? <Badge variant={badge}>{text}</Badge> : <span className="text-muted-text">{text}</span>
+}
+
+const CardHead = ({ row }: { row: Row }) => (
+  <div className="grid gap-0.5">
+    <div className="flex items-start justify-between gap-2">
+      {row.name}
+      <CoverBadge row={row} />
+    </div>
+    <p className="text-small font-normal text-muted-text">
+      {row.on_hand} in stock · {row.daily_velocity}/day
+      {row.reorder_suggested > 0 && ` · order ${row.reorder_suggested}`}
+    </p>
+  </div>
+)
+
+const onlyWide = { meta: { hideInMobileCard: true } }
+
+const columns = (isNarrow: boolean): Column<Row>[] => [
+  {
+    accessorKey: 'name',
+    header: 'Product',
+    cell: (row) => (isNarrow ? <CardHead row={row} /> : row.name),
+    className: 'w-full max-w-0 truncate font-medium text-heading',
+  },
+  { accessorKey: 'days_of_cover', header: 'Cover', cell: (row) => <CoverBadge row={row} />, ...onlyWide },
+  { accessorKey: 'on_hand', header: 'In stock', align: 'right', ...onlyWide },
+  { accessorKey: 'daily_velocity', header: 'Per day', align: 'right', ...onlyWide },
+  {
+    accessorKey: 'reorder_suggested',
+    header: 'Suggested',
+    align: 'right',
+    className: 'font-semibold text-heading',
+    ...onlyWide,
+  },
+  {
+    id: 'actions',
+    cell: () => (
+      <Button asChild variant="outline" size={isNarrow ? 'icon' : 'sm'}>
+        <Link href={NEW_ORDER} aria-label={isNarrow ? 'Create purchase order' : undefined}>
+          {isNarrow ? <ShoppingCart aria-hidden /> : 'Reorder'}
+        </Link>
+      </Button>
+    ),
+  },
+]
+
+/** What runs out first at the pace at which it sells. */
+export const ReorderList = ({ rows }: { rows: Row[] | undefined }) => (
+  <DataTable
+    heading={
+      <ListHeading
+        title="Reorder next"
+        description="Lowest days of cover first — the order you would actually restock in."
+        link={{ label: 'New PO', href: NEW_ORDER }}
+      />
+    }
+    columns={columns(useIsMobile())}
+    data={rows}
+    isLoading={!rows}
+    getRowId={(row) => row.product_id}
+    selectable={false}
+    searchPlaceholder="Search products…"
+    exportName="reorder-list"
+    exportTitle="Reorder next"
+    emptyState={
+      <EmptyState
+        icon={PackageCheck}
+        title="Nothing to reorder"
+        description="No product with a sales rate is running low in this range."
+      />
+    }
+  />
+)

@@ -1,0 +1,59 @@
+import type { LucideIcon } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Link } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { cn } from '@/ui/cn'
+import type { FigureRead } from '@/ui/figures/figure-section'
+
+interface InsightCardProps {
+  title: string
+  icon?: LucideIcon
+  iconClass?: string
+  /** The page that tells more. */
+  href?: string
+  read: FigureRead & { data: unknown }
+  /** Said in place of the content when there is nothing to show. */
+  empty: string | false
+  /** The shape of the content while it loads. */
+  skeleton: ReactNode
+  children: ReactNode
+}
+
+/** One picture or short list about the stock. */
+export const InsightCard = ({
+  title,
+  icon: Icon,
+  iconClass = 'text-primary',
+  href,
+  read,
+  empty,
+  skeleton,
+  children,
+}: InsightCardProps) => (
+  <Card>
+    <CardHeader>
+      <CardTitle className="flex items-center gap-2">
+        {Icon && <Icon aria-hidden className={cn('size-4', iconClass)} strokeWidth={1.75} />}
+        {title}
+      </CardTitle>
+      {href && (
+        <Button asChild variant="ghost" size="sm">
+          <Link href={href}>View all</Link>
+        </Button>
+      )}
+    </CardHeader>
+    <CardContent>
+      {read.isPending ? (
+        skeleton
+      ) : read.isError && read.data === undefined ? (
+        <LoadFailed form="notice" what={title} onRetry={read.refetch} retrying={read.isFetching} />
+      ) : empty ? (
+        <p className="py-8 text-center text-table text-muted-text">{empty}</p>
+      ) : (
+        children
+      )}
+    </CardContent>
+  </Card>
+)

@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react'
+import type { InventorySummary, useInventorySummary } from '@/data/inventory'
+import { Card } from '@/ui/base/card'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { Figure } from '@/ui/figures/figure-section'
+import { LabelWithHelp } from '@/ui/figures/label-with-help'
+import { formatCurrency, formatExactCurrency, useFormatConfig } from '@/ui/format'
+import { countText } from '@/ui/table/labels'
+import { stockFigures } from './stock-figures'
+
+interface Kpi {
+  label: string
+  value: (figures: ReturnType<typeof stockFigures>) => ReactNode
+  /** Written on the value, for who points at it. */
+  exact?: (figures: ReturnType<typeof stockFigures>) => string
+  help?: string
+  href?: string
+  color?: string
+}
+
+const LARGE: Kpi[] = [
+  {
+    label: 'Inventory value',
+    value: ({ value }) => formatCurrency(value),
+    exact: ({ value }) => formatExactCurrency(value),
+    help: 'Stock on hand valued at cost — available quantity × cost price. Hover the figure for the exact amount.',
+  },
+  { label: 'Units on hand', value: ({ onHand }) => countText(onHand) },
+  {
+    label: 'Available',
+    value: ({ available }) => countText(available),
+    help: 'On hand minus units already committed to open orders — what you can actually sell today.',
+    color: 'text-success',
+  },
+  {
+    label: 'Reserved',
+    value: ({ reserved }) => countText(reserved),
+    help: "Physically in the warehouse but held for orders that haven't shipped yet.",
+  },
+]
+
+const SMALL: Kpi[] = [
+  { label: 'SKUs', value: ({ skus }) => countText(skus), href: '/dashboard/products' },
+  { label: 'In stock', value: ({ inStock }) => countText(inStock), color: 'text-success' },
+  {
+    label: 'Low stock',
+    value: ({ low }) => countText(low),
+    href: '/dashboard/products?stock=low',
+    color: 'text-warning',
+  },
+  {
+    label: 'Out of stock',
+    value: ({ out }) => countText(out),
+    href: '/dashboard/products?stock=out',
+    color: 'text-destructive',
+  },
+  { label: 'Warehouses', value: ({ warehouses }) => countText(warehouses), href: '/dashboard/inventory/warehouses' },
+  { label: 'Categories', value: ({ categories }) => countText(categories), href: '/dashboard/categories' },
+]
+
+/** What the whole shop holds. */
+export function InventoryKpiStrip({ read }: { read: ReturnType<typeof useInventorySummary> }) {
+  useFormatConfig()
+  const summary = read.data?.data
+  if (read.isError && !summary) {
+    return (
+      <LoadFailed
+        form="notice"
+        what="The stock figures"
+        onRetry={read.refetch}
+        retrying={read.isFetching}
+        className="mb-4"
+      />
+    )
+  }
+  return (
+    <Card className="mb-3 overflow-hidden">
+      <div className="grid grid-cols-2 md:grid-cols-4">
+        {LARGE.map((kpi) => (
+          <KpiFigure key={kpi.label} {...kpi} summary={summary} size="lg" />
+        ))}
+      </div>
+      <div className="grid grid-cols-2 sm:grid-cols-3 md:grid-cols-6">
+        {SMALL.map((kpi) => (
+          <KpiFigure key={kpi.label} {...kpi} summary={summary} />
+        ))}
+      </div>
+    </Card>
+  )
+}
+
+interface KpiFigureProps extends Kpi {
+  /** Absent while it loads. */
+  summary: InventorySummary | undefined
+  size?: 'lg'
+}
+
+function KpiFigure({ label, value, exact, help, href, color = 'text-heading', summary, size }: KpiFigureProps) {
+  const figures = summary && stockFigures(summary)
+  return (
+    <Figure label={help ? <LabelWithHelp label={label} help={help} /> : label} href={href}>
+      {figures ? (
+        <p
+          title={exact?.(figures)}
+          className={cn('font-semibold tabular-nums', size ? 'text-title-large' : 'text-title-small', color)}
+        >
+          {value(figures)}
+        </p>
+      ) : (
+        <Skeleton className={cn('my-0.5 w-16', size ? 'h-6' : 'h-4.5')} />
+      )}
+    </Figure>
+  )
+}

@@ -1,0 +1,80 @@
+import { ChartLine, Grid3x3, List, PackagePlus, SlidersHorizontal } from 'lucide-react'
+import { useInventorySummary, useSkuMap, useStoreInventoryCapabilities } from '@/data/inventory'
+import { InsightsTab } from '@/inventory/insights/insights-tab'
+import { StockTable } from '@/inventory/stock-table/stock-table'
+import { Link } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+import { PageHeader } from '@/ui/base/page-header'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { PageFoot } from '@/ui/form/page-foot'
+import { InventoryKpiStrip } from './inventory-kpi-strip'
+import { QuickActionBar } from './quick-action-bar'
+import { quickActionsFor } from './quick-actions'
+import { SkuMapTab } from './sku-map-tab'
+
+/** What the shop holds and where, and the way to everything that changes it. */
+export default function InventoryPage() {
+  const summary = useInventorySummary()
+  const map = useSkuMap()
+  const capabilities = useStoreInventoryCapabilities()
+  return (
+    <>
+      <PageHeader
+        title="Inventory"
+        description="Stock levels across every product, variant and warehouse."
+        actions={
+          <div className="flex gap-2 max-sm:hidden">
+            <InventoryActionButtons />
+          </div>
+        }
+      />
+      <InventoryKpiStrip read={summary} />
+      <QuickActionBar groups={quickActionsFor(capabilities.data?.data)} />
+      <Tabs defaultValue="stock">
+        <TabsList className="mb-3">
+          <TabsTrigger value="stock">
+            <List aria-hidden />
+            Stock
+          </TabsTrigger>
+          <TabsTrigger value="map">
+            <Grid3x3 aria-hidden />
+            SKU map
+          </TabsTrigger>
+          <TabsTrigger value="insights">
+            <ChartLine aria-hidden />
+            Insights
+          </TabsTrigger>
+        </TabsList>
+        <TabsContent value="stock">
+          <StockTable />
+        </TabsContent>
+        <TabsContent value="map">
+          <SkuMapTab map={map} />
+        </TabsContent>
+        <TabsContent value="insights">
+          <InsightsTab read={summary} />
+        </TabsContent>
+      </Tabs>
+      <PageFoot className="mt-4 *:flex-1 sm:hidden">
+        <InventoryActionButtons />
+      </PageFoot>
+    </>
+  )
+}
+
+const InventoryActionButtons = () => (
+  <>
+    <Button asChild>
+      <Link href="/dashboard/inventory/receive">
+        <PackagePlus aria-hidden />
+        Quick receive
+      </Link>
+    </Button>
+    <Button asChild variant="outline">
+      <Link href="/dashboard/inventory/adjustments">
+        <SlidersHorizontal aria-hidden />
+        Adjust stock
+      </Link>
+    </Button>
+  </>
+)

@@ -1,0 +1,136 @@
+import { Boxes } from 'lucide-react'
+import { useMemo, useState } from 'react'
+import type { useSkuMap } from '@/data/inventory'
+import type { Product } from '@/data/products'
+import type { ShiftTarget } from '@/inventory/transfer/transfers'
+import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
+import { cn } from '@/ui/cn'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { Absent } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { DataTable } from '@/ui/table/data-table'
+import { useProductsById } from './products-by-id'
+
+const loadShift = () => import('@/inventory/transfer/shift-stock-modal')
+
+interface MapRow {
+  id: number
+  name: string
+  product?: Product
+  quantities: Record<string, number>
+  total: number
+}
+
+/** Where each product is held: a row for each, a column for each warehouse. */
+export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
+  const { warehouses = [], rows } = map.data?.data ?? {}
+  const products = useProductsById(useMemo(() => rows?.map((row) => row.product_id), [rows]))
+  const [search, setSearch] = useState('')
+  const { row: target = null, show, panel } = useOpenRecord<ShiftTarget, 'shift'>()
+
+  const named = products.data && rows?.map((row) => toMapRow(row, products.data.get(row.product_id)))
+  const wanted = search.trim().toLowerCase()
+  const found = named?.filter(({ id, product }) =>
+    `${product?.name ?? ''} ${product?.sku ?? ''} ${id}`.toLowerCase().includes(wanted),
+  )
+  const shiftFrom = (row: MapRow, warehouse: number) =>
+    show('shift', {
+      product_id: row.id,
+      variants: row.product?.variants,
+      label: row.name,
+      from_warehouse_id: warehouse,
+      available: row.quantities[warehouse],
+    })
+
+  return (
+    <>
+      <DataTable
+        data={found}
+        read={{
+          isPending: map.isPending || products.isPending,
+          isError: map.isError || products.isError,
+          isFetching: map.isFetching || products.isFetching,
+          refetch: () => (map.isError ? map.refetch() : products.refetch()),
+        }}
+        columns={[
+          productColumn,
+          ...warehouses.map(({ id, name }) => warehouseColumn(id, name, shiftFrom)),
+          totalColumn,
+        ]}
+        what="The SKU map"
+        searchPlaceholder="Search products…"
+        searchValue={search}
+        onSearchChange={setSearch}
+        exportName="sku-map"
+        selectable={false}
+        labels={{ noResults: 'No stock to map' }}
+        emptyState={
+          <EmptyState
+            icon={Boxes}
+            title="No stock to map"
+            description="Stock placed across warehouses will appear here as a cross-tab."
+          />
+        }
+      />
+      <OnDemand load={loadShift} {...panel('shift')} target={target} />
+    </>
+  )
+}
+
+const toMapRow = (
+  { product_id: id, ...row }: Omit<MapRow, 'id' | 'name'> & { product_id: number },
+  product?: Product,
+) => ({
+  ...row,
+  id,
+  product,
+  name: product?.name ?? `Product #${id}`,
+})
+
+const productColumn: Column<MapRow> = {
+  accessorKey: 'name',
+  header: 'Product',
+  cell: ({ name, product }) => (
+    <>
+      <span className="font-medium text-heading">{name}</span>
+      {product?.sku && <span className="block text-small font-normal text-muted-text">{product.sku}</span>}
+    </>
+  ),
+}
+
+const warehouseColumn = (
+  id: number,
+  name: string,
+  shiftFrom: (row: MapRow, warehouse: number) => void,
+): Column<MapRow> => ({
+  id: `warehouse-${id}`,
+  accessorFn: ({ quantities }) => quantities[id] ?? 0,
+  header: name,
+  align: 'right',
+  cell: (row) =>
+    row.quantities[id] > 0 ? (
+      <Button
+        variant="ghost"
+        size="sm"
+        title="Shift stock from here"
+        aria-label={`${row.quantities[id]}, shift stock of ${row.name} from ${name}`}
+        className="-my-1 -mr-2 h-7 px-2 text-primary tabular-nums"
+        onClick={() => shiftFrom(row, id)}
+      >
+        {row.quantities[id]}
+      </Button>
+    ) : (
+      <Absent />
+    ),
+})
+
+const totalColumn: Column<MapRow> = {
+  accessorKey: 'total',
+  header: 'Total',
+  align: 'right',
+  cell: ({ total }) => (
+    <span className={cn('font-semibold', total > 0 ? 'text-heading' : 'text-destructive')}>{total}</span>
+  ),
+}

@@ -1,0 +1,82 @@
+import { CircleCheck, Plus, Star, Warehouse as WarehouseIcon } from 'lucide-react'
+import { useState } from 'react'
+import { useWarehouses, type Warehouse } from '@/data/warehouses'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { PageHeader } from '@/ui/base/page-header'
+import { RowLink } from '@/ui/base/row-link'
+import { StatCard } from '@/ui/figures/stat-card'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { actionsColumn, activeColumn, textColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { DataTable } from '@/ui/table/data-table'
+import { countText } from '@/ui/table/labels'
+import { WarehouseActions, warehouseAddress } from './warehouse-actions'
+
+const loadForm = () => import('./warehouse-form')
+
+/** The places where stock lies. */
+export default function WarehousesPage() {
+  const list = useWarehouses()
+  const [isCreating, setCreating] = useState(false)
+  const kpi = list.data?.meta.kpi
+  const defaultName = kpi?.default && (list.data?.data.find(({ id }) => id === kpi.default)?.name ?? `#${kpi.default}`)
+  return (
+    <>
+      <PageHeader
+        title="Warehouses"
+        description="Stocking locations you transfer, sell and fulfil from."
+        breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Warehouses' }]}
+        actions={
+          <Button onClick={() => setCreating(true)}>
+            <Plus aria-hidden />
+            New warehouse
+          </Button>
+        }
+      />
+      <div className="mb-4 grid gap-2 sm:grid-cols-3 md:gap-4">
+        <StatCard
+          label="Warehouses"
+          icon={WarehouseIcon}
+          value={kpi && countText(kpi.total)}
+          isLoading={list.isPending}
+        />
+        <StatCard label="Active" icon={CircleCheck} value={kpi && countText(kpi.active)} isLoading={list.isPending} />
+        <StatCard label="Default" icon={Star} value={defaultName || '—'} isLoading={list.isPending} />
+      </div>
+      <DataTable
+        data={list.data?.data}
+        read={list}
+        columns={columns}
+        what="Warehouses"
+        searchPlaceholder="Search warehouses…"
+        exportName="warehouses"
+        selectable={false}
+      />
+      <OnDemand load={loadForm} open={isCreating} onOpenChange={setCreating} />
+    </>
+  )
+}
+
+const columns: Column<Warehouse>[] = [
+  {
+    id: 'warehouse',
+    accessorFn: ({ name, code }) => [name, code].filter(Boolean).join(' '),
+    header: 'Warehouse',
+    cell: ({ id, name, code, is_default }) => (
+      <span className="flex items-start gap-2">
+        <RowLink href={warehouseAddress(id)}>
+          {name}
+          <span className="block text-small font-normal text-muted-text">{code}</span>
+        </RowLink>
+        {is_default && <Badge variant="success">Default</Badge>}
+      </span>
+    ),
+  },
+  textColumn('manager_name', 'Manager'),
+  textColumn('phone', 'Phone'),
+  { id: 'skus', accessorFn: (row) => row.stock_totals?.sku_count ?? 0, header: 'SKUs', align: 'right' },
+  { id: 'on_hand', accessorFn: (row) => row.stock_totals?.total_quantity ?? 0, header: 'On hand', align: 'right' },
+  activeColumn('is_active'),
+  actionsColumn((warehouse) => <WarehouseActions warehouse={warehouse} />),
+]

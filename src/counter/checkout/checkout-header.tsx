@@ -1,0 +1,43 @@
+import { ArrowLeft } from 'lucide-react'
+import type { FulfillmentType } from '@/data/order-status'
+import { useIsMobile } from '@/ui/media-query'
+import { DialogDescription, DialogTitle } from '@/ui/overlay/dialog'
+import { ScreenSheetClose } from '@/ui/overlay/screen-sheet'
+import { WarehouseSelect } from '@/ui/picker/warehouse-select'
+import { FulfillmentToggle } from '../cart/fulfillment-toggle'
+
+export interface CheckoutHeaderProps {
+  /** The id of the stock location as text. */
+  warehouse: string
+  onWarehouseChange: (id: string) => void
+  fulfillment: FulfillmentType
+  onFulfillmentChange: (fulfillment: FulfillmentType) => void
+}
+
+export function CheckoutHeader({
+  warehouse,
+  onWarehouseChange,
+  fulfillment,
+  onFulfillmentChange,
+}: CheckoutHeaderProps) {
+  const isMobile = useIsMobile()
+  const stock = { value: warehouse, onChange: onWarehouseChange }
+  return (
+    <>
+      <header className="flex h-15 shrink-0 items-center gap-3 border-b px-3 md:px-5">
+        <DialogTitle className="mr-auto">Checkout</DialogTitle>
+        <DialogDescription className="sr-only">Finalize order details</DialogDescription>
+        {!isMobile && <WarehouseSelect {...stock} className="w-60" />}
+        <FulfillmentToggle value={fulfillment} onChange={onFulfillmentChange} />
+        <ScreenSheetClose>
+          <ArrowLeft aria-hidden />
+        </ScreenSheetClose>
+      </header>
+      {isMobile && (
+        <div className="shrink-0 border-b p-3 empty:hidden">
+          <WarehouseSelect {...stock} className="h-control" />
+        </div>
+      )}
+    </>
+  )
+}

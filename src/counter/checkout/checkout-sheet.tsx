@@ -1,0 +1,17 @@
+import { Dialog } from '@/ui/overlay/dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { ScreenSheetContent } from '@/ui/overlay/screen-sheet'
+import { Checkout, type CheckoutProps } from './checkout'
+
+type CheckoutSheetProps = OverlayProps & Omit<CheckoutProps, 'onDiscard'>
+
+/** Where the cashier finishes a sale. The page keeps all of it, so closing the sheet loses nothing. */
+export default function CheckoutSheet({ open, onOpenChange, ...sale }: CheckoutSheetProps) {
+  return (
+    <Dialog open={open} onOpenChange={onOpenChange} busy={sale.pending}>
+      <ScreenSheetContent className="max-w-[min(72rem,90vw)]">
+        <Checkout {...sale} onDiscard={() => onOpenChange(false)} />
+      </ScreenSheetContent>
+    </Dialog>
+  )
+}

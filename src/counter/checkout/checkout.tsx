@@ -1,0 +1,128 @@
+import { useState } from 'react'
+import type { CartLine } from '@/data/counter-cart'
+import type { FulfillmentType } from '@/data/order-status'
+import { usePaymentMethods } from '@/data/payments'
+import { Field } from '@/ui/base/field'
+import { Textarea } from '@/ui/base/textarea'
+import { useMediaQuery } from '@/ui/media-query'
+import { openingTenders } from '../sale/sale-body'
+import { followTotal } from '../sale/tenders'
+import { Balance } from './balance'
+import { CheckoutBill, type CheckoutBillProps } from './checkout-bill'
+import { CheckoutFooter } from './checkout-footer'
+import { CheckoutHeader, type CheckoutHeaderProps } from './checkout-header'
+import { CustomerCard, type CustomerCardProps } from './customer-card'
+import { useDelivery } from './delivery'
+import { OrderChannel, type OrderChannelProps } from './order-channel'
+import { PaymentPanel } from './payment-panel'
+import { PaymentSection } from './payment-section'
+import { PlaceButton, SaleButton } from './place-button'
+import type { Settlement } from './settlement'
+import { balanceOf, shownTenders } from './tenders'
+
+/** The sale in progress as the page keeps it, and how each part of it is changed. */
+export interface CheckoutProps
+  extends CheckoutHeaderProps,
+    OrderChannelProps,
+    CustomerCardProps,
+    CheckoutBillProps,
+    Settlement {
+  fulfillment: FulfillmentType
+  lines: CartLine[]
+  /** The order's remark. */
+  notes: string
+  onNotesChange: (notes: string) => void
+  /** The sale is being stored: nothing about it can change meanwhile. */
+  pending: boolean
+  onPlace: () => void
+  /** Places the sale, then sends a payment link for the rest. */
+  onPlaceAndLink: () => void
+  /** Lets the customer complete the order by a link. */
+  onOrderLink: () => void
+}
+
+export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: () => void }) {
+  const { fulfillment, pending, totals, remainderMode } = props
+  const [isPaying, setPaying] = useState(false)
+  const isWide = useMediaQuery('(min-width: 64rem)')
+  const { shipping, isReady } = useDelivery(props)
+  const methods = usePaymentMethods('pos').data?.data ?? []
+  const sale = { ...props, payments: followTotal(props.payments, totals.total) }
+  const { remaining, change } = balanceOf(totals.total, sale.payments)
+
+  /** Another kind of sale is paid in another way. */
+  const switchTo = (chosen: FulfillmentType) => {
+    const method = shownTenders(sale.payments)[0].payment_method_id
+    const opening = openingTenders({ fulfillment: chosen }, totals.total, methods, method)
+    props.onFulfillmentChange(chosen)
+    props.onPaymentsChange(opening.tenders)
+    if (opening.remainderMode) props.onRemainderModeChange(opening.remainderMode)
+  }
+
+  const sendsLink = remaining > 0 && remainderMode === 'link'
+  const leading = {
+    fulfillment,
+    disabled: pending || totals.total <= 0 || !isReady,
+    title: isReady ? undefined : 'Pick a delivery location that a shipping zone covers, and enter the address',
+  }
+  const place = (linkLabel: string) => (
+    <PlaceButton
+      {...leading}
+      loading={pending}
+      linkLabel={sendsLink ? linkLabel : undefined}
+      onClick={sendsLink ? props.onPlaceAndLink : props.onPlace}
+    />
+  )
+  const bill = <CheckoutBill {...sale} />
+  return (
+    <>
+      <CheckoutHeader {...props} onFulfillmentChange={switchTo} />
+      <div inert={pending} className="grid min-h-0 flex-1 lg:grid-cols-[1.55fr_1fr]">
+        <div className="flex min-h-0 flex-col gap-5 overflow-y-auto overscroll-contain p-3 md:px-5 md:py-3.5">
+          <OrderChannel {...props} />
+          <CustomerCard {...props} shipping={shipping} />
+          <Field label="Order remark">
+            <Textarea
+              id="pos-remark"
+              rows={2}
+              placeholder="Any special handling instructions…"
+              value={props.notes}
+              onChange={(event) => props.onNotesChange(event.target.value)}
+            />
+          </Field>
+          {!isWide && bill}
+        </div>
+        {isWide && (
+          <div className="flex min-h-0 flex-col gap-3 overflow-y-auto overscroll-contain border-l px-5 py-3.5">
+            <PaymentSection form="column" {...sale} />
+            <div className="mt-auto">{bill}</div>
+          </div>
+        )}
+      </div>
+      <CheckoutFooter
+        balance={<Balance {...{ remaining, change }} mode={isWide ? remainderMode : null} />}
+        onDiscard={onDiscard}
+        onOrderLink={props.onOrderLink}
+        pending={pending}
+        isEmpty={props.lines.length === 0}
+      >
+        {isWide ? (
+          place('Place & send link')
+        ) : (
+          <SaleButton {...leading} onClick={() => setPaying(true)}>
+            Payment
+          </SaleButton>
+        )}
+      </CheckoutFooter>
+      <PaymentPanel
+        open={isPaying && !isWide}
+        onOpenChange={setPaying}
+        busy={pending}
+        balance={<Balance {...{ remaining, change }} />}
+        place={place('Place & link')}
+      >
+        <PaymentSection form="panel" {...sale} />
+      </PaymentPanel>
+    </>
+  )
+}

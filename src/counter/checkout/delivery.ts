@@ -1,0 +1,55 @@
+import { useEffect, useRef } from 'react'
+import { useResolveShipping } from '@/data/delivery'
+import type { FulfillmentType } from '@/data/order-status'
+import { toNumber } from '@/ui/format'
+import type { CheckoutBillProps } from './checkout-bill'
+import type { DeliveryAddressProps } from './delivery-address'
+
+/** What a delivery to a place costs: the cheapest way that its zone offers. Null where no zone covers the place. */
+function useShippingQuote(locationId: number | undefined) {
+  const read = useResolveShipping(locationId)
+  const zone = read.data?.data
+  const [cheapest] = (zone?.methods ?? [])
+    .filter((method) => method.is_active)
+    .sort((a, b) => toNumber(a.cost) - toNumber(b.cost))
+  return {
+    quote: zone && cheapest ? { zone: zone.name, method: cheapest.name, cost: cheapest.cost } : null,
+    isLoading: read.isLoading,
+    hasFailed: read.isError && !read.data,
+    isRetrying: read.isFetching,
+    retry: read.refetch,
+  }
+}
+
+export type ShippingQuote = ReturnType<typeof useShippingQuote>
+
+interface Delivery extends DeliveryAddressProps, Pick<CheckoutBillProps, 'adjustments' | 'onAdjustmentsChange'> {
+  fulfillment: FulfillmentType
+  customer: string
+}
+
+/** Begins with the customer's own place, and keeps the sale's delivery charge at what the chosen place costs. */
+export function useDelivery({ fulfillment, location, defaultLocation, adjustments, ...sale }: Delivery) {
+  const isDelivery = fulfillment === 'delivery'
+  const shipping = useShippingQuote(isDelivery ? location?.id : undefined)
+  const { quote, isLoading } = shipping
+
+  // A place that the cashier has cleared stays cleared.
+  const filledIn = useRef<number>(undefined)
+  const { onLocationChange } = sale
+  useEffect(() => {
+    if (location || !defaultLocation || defaultLocation.id === filledIn.current) return
+    filledIn.current = defaultLocation.id
+    onLocationChange(defaultLocation)
+  }, [location, defaultLocation, onLocationChange])
+
+  const charge = quote?.cost ?? ''
+  const { onAdjustmentsChange } = sale
+  useEffect(() => {
+    if (!isDelivery || isLoading || adjustments.shipping === charge) return
+    onAdjustmentsChange({ ...adjustments, shipping: charge })
+  }, [isDelivery, isLoading, charge, adjustments, onAdjustmentsChange])
+
+  const isComplete = sale.customer !== '' && location !== null && sale.deliveryAddress.trim() !== ''
+  return { shipping, isReady: !isDelivery || (isComplete && quote !== null) }
+}

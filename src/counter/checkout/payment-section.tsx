@@ -1,0 +1,93 @@
+import { type PaymentMethod, usePaymentMethods } from '@/data/payments'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { toDay } from '@/ui/date/days'
+import { PaymentMethodSetupGate } from '@/ui/payment/payment-method-setup-gate'
+import type { RemainderMode } from '../sale/tenders'
+import { MethodChips, MethodPicker } from './primary-method'
+import { RemainderChoice, remainderOptions } from './remainder-choice'
+import type { Settlement } from './settlement'
+import { TenderList } from './tender-list'
+import { balanceOf, payBy, payOnDelivery, paysNothingNow, shownTenders } from './tenders'
+
+const inAWeek = () => toDay(new Date(Date.now() + 7 * 86_400_000))
+
+interface PaymentSectionProps extends Settlement {
+  /** A column has room for a chip for each method, a panel for a picker. */
+  form: 'column' | 'panel'
+}
+
+/** How the customer pays: now, in one part or several, and later. */
+export function PaymentSection({ form, ...sale }: PaymentSectionProps) {
+  const { fulfillment, payments, remainderMode, dueDate, onDueDateChange } = sale
+  const read = usePaymentMethods('pos')
+  const hasLinks = Boolean(usePaymentMethods('payment_link').data?.data.length)
+  const remainders = remainderOptions(hasLinks)
+  const { remaining } = balanceOf(sale.totals.total, payments)
+
+  const settleBy = (mode: RemainderMode) => {
+    sale.onRemainderModeChange(mode)
+    if (mode === 'credit' && !dueDate) onDueDateChange(inAWeek())
+  }
+  const offered = read.data?.data
+  return (
+    <section id={form === 'column' ? 'pos-payment-section' : undefined} className="grid gap-2.5">
+      <h3 className="text-title-small font-semibold text-heading">Payment</h3>
+      {read.isError && !offered && (
+        <LoadFailed form="notice" what="Payment methods" onRetry={read.refetch} retrying={read.isFetching} />
+      )}
+      {offered?.length === 0 && <PaymentMethodSetupGate />}
+      {offered && offered.length > 0 && (
+        <Tenders
+          {...sale}
+          form={form}
+          // What is paid on delivery is no payment yet.
+          methods={offered.filter(({ type }) => type !== 'cod')}
+          remainders={remainders.filter(({ mode }) => mode !== 'cod' || fulfillment === 'delivery')}
+          onRemainder={settleBy}
+        />
+      )}
+      {remaining > 0 && (
+        <RemainderChoice
+          {...{ remaining, fulfillment, dueDate, onDueDateChange }}
+          options={remainders}
+          mode={remainderMode}
+          onModeChange={settleBy}
+        />
+      )}
+    </section>
+  )
+}
+
+interface TendersProps extends PaymentSectionProps {
+  methods: PaymentMethod[]
+  remainders: ReturnType<typeof remainderOptions>
+  onRemainder: (mode: RemainderMode) => void
+}
+
+function Tenders({ form, ...sale }: TendersProps) {
+  const { totals, fulfillment, payments, onPaymentsChange, methods, onRemainder } = sale
+  const isDelivery = fulfillment === 'delivery'
+  const primary = {
+    methods,
+    value: shownTenders(payments)[0].payment_method_id,
+    onChange: (id: string) => onPaymentsChange(payBy(payments, id, totals.total)),
+  }
+  const leaveToCourier = () => {
+    onPaymentsChange(payOnDelivery(payments, methods))
+    onRemainder('cod')
+  }
+  return (
+    <>
+      {form === 'panel' ? (
+        <MethodPicker {...primary} />
+      ) : (
+        <MethodChips
+          {...primary}
+          paysOnDelivery={isDelivery && paysNothingNow(payments)}
+          onPayOnDelivery={isDelivery ? leaveToCourier : undefined}
+        />
+      )}
+      <TenderList {...sale} />
+    </>
+  )
+}

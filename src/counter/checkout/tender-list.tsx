@@ -1,0 +1,91 @@
+import { Plus } from 'lucide-react'
+import { useLayoutEffect, useRef } from 'react'
+import type { PaymentMethod } from '@/data/payments'
+import { Button } from '@/ui/base/button'
+import type { RemainderMode, TenderLine } from '../sale/tenders'
+import type { RemainderOption } from './remainder-choice'
+import type { Settlement } from './settlement'
+import { QuickCash, SplitMethod, TenderFields } from './tender-fields'
+import { balanceOf, payCash, shownTenders, splitRest } from './tenders'
+
+interface TenderListProps extends Pick<Settlement, 'totals' | 'payments' | 'onPaymentsChange'> {
+  methods: PaymentMethod[]
+  /** What can be chosen in place of another payment. */
+  remainders: RemainderOption[]
+  onRemainder: (mode: RemainderMode) => void
+}
+
+/** What the customer pays now, and the payments that it is split into. */
+export function TenderList({
+  totals: { total },
+  payments,
+  onPaymentsChange,
+  methods,
+  remainders,
+  onRemainder,
+}: TenderListProps) {
+  const tenders = shownTenders(payments)
+  const [first, ...splits] = tenders
+  const { remaining } = balanceOf(total, payments)
+  const splitMethods = methods.filter(({ type }) => type !== 'cash')
+  const methodOf = ({ payment_method_id }: TenderLine) => methods.find(({ id }) => String(id) === payment_method_id)
+
+  // A proof may arrive after other fields have changed.
+  const latest = useRef(tenders)
+  useLayoutEffect(() => {
+    latest.current = tenders
+  })
+  const change = (changed: number) => (changes: Partial<TenderLine>) =>
+    onPaymentsChange(latest.current.map((tender, index) => (index === changed ? { ...tender, ...changes } : tender)))
+  const remove = (removed: number) => onPaymentsChange(tenders.filter((_, index) => index !== removed))
+
+  return (
+    <>
+      <div className="grid grid-cols-2 gap-2">
+        <TenderFields tender={first} method={methodOf(first)} label="Paying now" onChange={change(0)} />
+        {methodOf(first)?.type === 'cash' && (
+          <QuickCash
+            total={total}
+            amount={first.amount}
+            onChoose={(cash) => onPaymentsChange(payCash(payments, cash, total))}
+          />
+        )}
+      </div>
+      {splits.map((split, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: payments have nothing else that names them
+        <div key={index} className="grid grid-cols-2 gap-2 border-t pt-2.5">
+          <SplitMethod
+            value={split.payment_method_id}
+            methods={splitMethods}
+            remainders={remainders}
+            onMethod={(payment_method_id) =>
+              change(index + 1)({ payment_method_id, proof: undefined, transaction_ref: undefined })
+            }
+            onRemainder={(mode) => {
+              remove(index + 1)
+              onRemainder(mode)
+            }}
+            onRemove={() => remove(index + 1)}
+          />
+          <TenderFields
+            tender={split}
+            method={methodOf(split)}
+            label={`Split ${index + 1}`}
+            onChange={change(index + 1)}
+          />
+        </div>
+      ))}
+      <Button
+        variant="outline"
+        size="sm"
+        className="justify-self-start"
+        disabled={remaining === 0}
+        title={remaining === 0 ? 'Nothing left to split' : undefined}
+        onClick={() => onPaymentsChange(splitRest(payments, splitMethods, remaining))}
+      >
+        <Plus aria-hidden />
+        Split payment
+      </Button>
+    </>
+  )
+}

@@ -48,7 +48,7 @@ export function CategoryStrip({ categories, value, onChange, className }: Catego
       onPointerLeave={end}
       onClickCapture={dropDragClick}
       className={cn(
-        'flex shrink-0 gap-1.5 overflow-x-auto p-3 pr-10 [scrollbar-width:none]',
+        'flex min-w-0 shrink-0 gap-1.5 overflow-x-auto p-3 pr-10 [scrollbar-width:none]',
         'mask-[linear-gradient(to_left,transparent,#000_2.5rem)]',
         className,
       )}

@@ -59,6 +59,7 @@ export function DeliveryAddressCard({ customer }: { customer: Customer }) {
       <CardContent>
         {draft ? (
           <AddressEditor
+            className="border-0 p-0"
             draft={draft}
             onChange={setDraft}
             busy={save.isPending}

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { type CashMovement, type PosSession, useRecordCashMovement } from '@/data/registers'
 import { Button } from '@/ui/base/button'
+import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Money } from '@/ui/figures/money'
 import { toMoney, toNumber } from '@/ui/format'
@@ -45,15 +46,13 @@ export default function CashDrawerSheet({ open, onOpenChange, session }: Overlay
             Opening float <Money value={session.opening_float} />
           </p>
         </div>
-        <div className="grid gap-2 border-y py-4">
-          <MoneyInput aria-label="Amount" value={amount} onChange={setAmount} disabled={record.isPending} />
-          <Input
-            aria-label="Reason"
-            placeholder="Reason (optional)"
-            value={reason}
-            disabled={record.isPending}
-            onChange={(event) => setReason(event.target.value)}
-          />
+        <div className="grid gap-3 border-y py-4">
+          <Field label="Amount">
+            <MoneyInput value={amount} onChange={setAmount} disabled={record.isPending} />
+          </Field>
+          <Field label="Reason (optional)">
+            <Input value={reason} disabled={record.isPending} onChange={(event) => setReason(event.target.value)} />
+          </Field>
           <div className="grid grid-cols-2 gap-2">
             <Button variant="outline" disabled={record.isPending} onClick={() => pay('pay_in')}>
               <ArrowDownCircle aria-hidden className="text-success" />

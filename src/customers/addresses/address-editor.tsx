@@ -2,6 +2,7 @@ import { TriangleAlert } from 'lucide-react'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Textarea } from '@/ui/base/textarea'
+import { cn } from '@/ui/cn'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import type { AddressDraft } from './customer-address-list'
 
@@ -11,13 +12,14 @@ interface AddressEditorProps {
   busy: boolean
   onCancel: () => void
   onSave: () => void
+  className?: string
 }
 
-export function AddressEditor({ draft, onChange, busy, onCancel, onSave }: AddressEditorProps) {
+export function AddressEditor({ draft, onChange, busy, onCancel, onSave, className }: AddressEditorProps) {
   // Known by a district's name alone: couriers can't be booked for it.
   const isUnmapped = draft.address && !draft.address.location && draft.address.district
   return (
-    <div className="grid w-full min-w-0 gap-3 rounded-control border p-3">
+    <div className={cn('grid w-full min-w-0 gap-3 rounded-control border p-3', className)}>
       {isUnmapped && (
         <Alert variant="warning">
           <TriangleAlert aria-hidden />

@@ -55,6 +55,8 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/products/new': () => import('@/catalogue/product-form/new-product-page'),
   '/dashboard/products/detail/edit': () => import('@/catalogue/product-form/edit-product-page'),
   '/dashboard/settings/printing': () => import('@/printing/settings/print-settings-page'),
+  '/dashboard/shipments': () => import('@/delivery/shipments/shipments-page'),
+  '/dashboard/shipments/detail': () => import('@/delivery/shipments/shipment-detail-page'),
   '/dashboard/couriers': () => import('@/delivery/couriers/couriers-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

@@ -358,20 +358,28 @@ export const useConsignment = (id: number | null) =>
     refetchInterval: ({ state }) => (state.data?.data.status === 'claimed' ? 5000 : false),
   })
 
-export const useConsignmentEvents = (id: number | null) =>
+/** What has happened to a shipment. It is read anew when the shipment is seen to have moved on. */
+export const useConsignmentEvents = (parcel?: Pick<Consignment, 'id' | 'status'>) =>
   useQuery({
-    queryKey: ['consignments', id, 'events'],
-    queryFn: () => get<List<ConsignmentEvent>>(`/v1/delivery/consignments/${id}/events`),
-    enabled: id !== null,
+    queryKey: ['consignments', parcel?.id, 'events', parcel?.status],
+    queryFn: () => get<List<ConsignmentEvent>>(`/v1/delivery/consignments/${parcel?.id}/events`),
+    enabled: parcel !== undefined,
+    placeholderData: (before, query) => (query?.queryKey[1] === parcel?.id ? before : undefined),
   })
 
 /** Cancels the booking with the courier. */
 export const useCancelConsignment = () =>
-  useChange((id: number) => remove(`/v1/delivery/consignments/${id}`), SHIPMENTS)
+  useChange((id: number) => remove(`/v1/delivery/consignments/${id}`), SHIPMENTS, {
+    done: 'Consignment cancelled',
+    failed: 'Cancel failed',
+  })
 
 /** Stops trying to hand over a claimed shipment. */
 export const useGiveUpOnConsignment = () =>
-  useChange((id: number) => post(`/v1/delivery/consignments/${id}/give-up`), SHIPMENTS)
+  useChange((id: number) => post(`/v1/delivery/consignments/${id}/give-up`), SHIPMENTS, {
+    done: 'Marked as dispatch failed — the order can be re-dispatched now.',
+    failed: 'Could not give up on this consignment',
+  })
 
 export const useConfirmReturnReceived = () =>
   useChange(
@@ -380,14 +388,21 @@ export const useConfirmReturnReceived = () =>
         line_breakdown: lineBreakdown.filter((line) => line.restock_quantity || line.damaged_quantity),
       }),
     SHIPMENTS,
+    { done: 'Return confirmed — stock updated', failed: 'Confirm return failed' },
   )
 
 /** Puts a shipment into the archive. */
 export const useDeleteConsignment = () =>
-  useChange((id: number) => post(`/v1/delivery/consignments/${id}/archive`), SHIPMENTS)
+  useChange((id: number) => post(`/v1/delivery/consignments/${id}/archive`), SHIPMENTS, {
+    done: 'Shipment deleted',
+    failed: 'Delete failed',
+  })
 
 export const useRestoreConsignment = () =>
-  useChange((id: number) => post(`/v1/delivery/consignments/${id}/restore`), SHIPMENTS)
+  useChange((id: number) => post(`/v1/delivery/consignments/${id}/restore`), SHIPMENTS, {
+    done: 'Shipment restored',
+    failed: 'Restore failed',
+  })
 
 export const usePreflightDispatch = () =>
   useChange(

@@ -1,6 +1,5 @@
-import { Undo2 } from 'lucide-react'
 import { useRestoreOrder } from '@/data/orders'
-import { Button } from '@/ui/base/button'
+import { RestoreButton } from '@/ui/table/restore-button'
 
 interface RestoreOrderButtonProps {
   orderId: number
@@ -9,20 +8,14 @@ interface RestoreOrderButtonProps {
 }
 
 /** The one change that a deleted order takes. */
-export function RestoreOrderButton({ orderId, isNarrow = false, className }: RestoreOrderButtonProps) {
+export function RestoreOrderButton({ orderId, ...look }: RestoreOrderButtonProps) {
   const restore = useRestoreOrder()
   return (
-    <Button
-      variant="outline"
-      size={isNarrow ? 'icon-sm' : 'sm'}
-      className={className}
-      aria-label="Restore order"
-      title="Restore"
+    <RestoreButton
+      {...look}
+      label="Restore order"
       disabled={restore.isPending}
-      onClick={() => restore.mutate(orderId)}
-    >
-      <Undo2 aria-hidden />
-      {!isNarrow && 'Restore'}
-    </Button>
+      onRestore={() => restore.mutate(orderId)}
+    />
   )
 }

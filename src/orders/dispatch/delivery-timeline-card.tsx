@@ -1,18 +1,17 @@
 import { Truck } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { type ConsignmentEvent, useConsignmentEvents, useConsignments } from '@/data/delivery'
+import { useConsignmentEvents, useConsignments } from '@/data/delivery'
+import { ParcelEvent } from '@/delivery/shipments/parcel-event'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
-import { TimelineEntry, TimelineSkeleton } from '@/ui/base/timeline'
-import { formatDateTime } from '@/ui/format'
-import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
+import { TimelineSkeleton } from '@/ui/base/timeline'
 
 /** What the courier has reported of an order's latest parcel. */
 export function DeliveryTimelineCard({ orderId }: { orderId: number }) {
   const parcels = useConsignments([orderId])
   const parcel = parcels.data?.data[0]
-  const events = useConsignmentEvents(parcel?.id ?? null)
+  const events = useConsignmentEvents(parcel)
   if (parcels.data && !parcel) return null
   const failed = [parcels, events].find((read) => read.isError && !read.data)
   if (failed) {
@@ -42,7 +41,7 @@ export function DeliveryTimelineCard({ orderId }: { orderId: number }) {
       ) : (
         <ol>
           {list.map((event, index) => (
-            <Event key={event.id} event={event} number={list.length - index} />
+            <ParcelEvent key={event.id} event={event} number={list.length - index} />
           ))}
         </ol>
       )}
@@ -57,16 +56,4 @@ const Frame = ({ children }: { children: ReactNode }) => (
     </CardHeader>
     <CardContent>{children}</CardContent>
   </Card>
-)
-
-const Event = ({ event, number }: { event: ConsignmentEvent; number: number }) => (
-  <TimelineEntry mark={number}>
-    <p className="flex flex-wrap items-center gap-x-2">
-      <ConsignmentStatusBadge status={event.status} />
-      {event.courier_status && event.courier_status !== event.status && (
-        <span className="text-small text-muted-text">courier: "{event.courier_status}"</span>
-      )}
-    </p>
-    <p className="mt-0.5 text-small text-muted-text">{formatDateTime(event.occurred_at)}</p>
-  </TimelineEntry>
 )

@@ -1,4 +1,4 @@
-import { SearchX } from 'lucide-react'
+import { type LucideIcon, SearchX } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { ApiError } from '@/lib/api'
 import { EmptyState } from './empty-state'
@@ -10,7 +10,7 @@ interface RecordPageProps<Data> {
   read: { data: Data | undefined; error: unknown; isError: boolean; isFetching: boolean; refetch: () => unknown }
   /** What could not be loaded, as in "The order could not be loaded". */
   what: string
-  missing: { title: string; description?: ReactNode; action?: ReactNode }
+  missing: { icon?: LucideIcon; title: string; description?: ReactNode; action?: ReactNode }
   /** Statuses that mean "there is no such record here". */
   missingStatuses?: number[]
   skeleton: ReactNode

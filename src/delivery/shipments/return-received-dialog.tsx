@@ -1,0 +1,69 @@
+import { Fragment } from 'react'
+import { toast } from 'sonner'
+import { type Consignment, useConfirmReturnReceived } from '@/data/delivery'
+import { useOrder } from '@/data/orders'
+import { useRecordForm } from '@/ui/form/record-form'
+import { NumberInput } from '@/ui/input/number-input'
+import { FormDialog } from '@/ui/overlay/form-dialog'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { countUnits, NOTHING, type ReturnedUnits, returnedLines } from './returned-units'
+
+const STATES = [
+  ['restocked', 'Restocked'],
+  ['damaged', 'Damaged'],
+] as const
+
+/** Takes a returned parcel back: some of it for the shelf, some of it damaged. */
+export default function ReturnReceivedDialog({ consignment, ...dialog }: OverlayProps & { consignment: Consignment }) {
+  const read = useOrder(consignment.order_id)
+  const receive = useConfirmReturnReceived()
+  const form = useRecordForm({ open: dialog.open, read, start: () => ({ units: {} as ReturnedUnits }) })
+  const { value: units, onChange } = form.value('units')
+
+  const confirm = () => {
+    const lineBreakdown = returnedLines(form.getValues('units'))
+    if (lineBreakdown.length > 0) return receive.mutateAsync({ consignmentId: consignment.id, lineBreakdown })
+    toast.error('Enter at least one restocked or damaged quantity')
+    return false
+  }
+  return (
+    <FormDialog
+      {...dialog}
+      title={`Confirm return received — order #${consignment.order_number ?? '—'}`}
+      description="For each item, enter how many units are back on the shelf vs. damaged. Leave both at 0 to skip a line entirely."
+      form={form}
+      what="The order"
+      onSubmit={confirm}
+      submitLabel="Confirm return received"
+      className="max-w-xl"
+    >
+      <div className="grid grid-cols-[minmax(0,1fr)_5rem_5rem] items-center gap-2 text-table">
+        <div aria-hidden className="col-span-full grid grid-cols-subgrid border-b pb-1.5 text-small text-muted-text">
+          {STATES.map(([state, label], index) => (
+            <span key={state} className={index === 0 ? 'col-start-2 text-end' : 'text-end'}>
+              {label}
+            </span>
+          ))}
+        </div>
+        {read.data?.data.items.map((item) => (
+          <Fragment key={item.id}>
+            <p>
+              <span className="font-medium text-heading">{item.name}</span>{' '}
+              <span className="text-muted-text">(ordered {item.quantity})</span>
+            </p>
+            {STATES.map(([state, label]) => (
+              <NumberInput
+                key={state}
+                aria-label={`${label}: ${item.name}`}
+                max={item.quantity}
+                value={(units[item.id] ?? NOTHING)[state]}
+                onChange={(typed) => onChange(countUnits(units, item, state, typed))}
+                onFocus={(event) => event.target.select()}
+              />
+            ))}
+          </Fragment>
+        ))}
+      </div>
+    </FormDialog>
+  )
+}

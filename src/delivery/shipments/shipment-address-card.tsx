@@ -1,0 +1,78 @@
+import type { Consignment } from '@/data/delivery'
+import { type Order, useOrder } from '@/data/orders'
+import { joinKnown } from '@/orders/recipient'
+import { Badge } from '@/ui/base/badge'
+import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { formatPhone } from '@/ui/format'
+import { Fact, Facts } from './facts'
+
+/** Where a parcel goes: as its order says it, and as the courier has understood it. */
+export function ShipmentAddressCard({ consignment }: { consignment: Consignment }) {
+  const read = useOrder(consignment.order_id)
+  const order = read.data?.data
+  return (
+    <Card>
+      <CardHeader>
+        <CardTitle>Delivery address</CardTitle>
+      </CardHeader>
+      <CardContent>
+        {order && <Address order={order} area={consignment.resolved_courier_location} />}
+        {!order && read.isError && (
+          <LoadFailed form="notice" what="The address" onRetry={read.refetch} retrying={read.isFetching} />
+        )}
+        {read.isPending && (
+          <div className="grid gap-2.5">
+            {['recipient', 'address', 'city', 'district', 'area'].map((row) => (
+              <Skeleton key={row} className="h-4" />
+            ))}
+          </div>
+        )}
+      </CardContent>
+    </Card>
+  )
+}
+
+const NotResolved = () => <span className="text-muted-text">Not resolved</span>
+
+const Address = ({ order, area }: { order: Order; area: Consignment['resolved_courier_location'] }) => (
+  <>
+    <Facts>
+      <Fact label="Recipient">
+        {order.recipient_name || '—'}
+        {order.recipient_phone && (
+          <>
+            {' · '}
+            <span className="whitespace-nowrap">{formatPhone(order.recipient_phone)}</span>
+          </>
+        )}
+      </Fact>
+      <Fact label="Address">{joinKnown([order.shipping_line1, order.shipping_line2])}</Fact>
+      <Fact label="City / Area">{joinKnown([order.shipping_city, order.shipping_area], ' / ')}</Fact>
+      <Fact label="District">{order.shipping_district}</Fact>
+      <Fact label="Postal code">{order.shipping_postal_code}</Fact>
+    </Facts>
+    <Facts>
+      <Fact label="Mapped location">
+        {order.location?.path ?? (
+          <>
+            {order.shipping_address_needs_review && <Badge variant="destructive">Needs review</Badge>} <NotResolved />
+          </>
+        )}
+      </Fact>
+      <Fact label="Courier area">
+        {area ? (
+          <>
+            {area.path}{' '}
+            <Badge variant="outline" className="capitalize">
+              {area.source}
+            </Badge>
+          </>
+        ) : (
+          <NotResolved />
+        )}
+      </Fact>
+    </Facts>
+  </>
+)

@@ -1,0 +1,77 @@
+import type { Consignment } from '@/data/delivery'
+import { useOrder } from '@/data/orders'
+import { OrderCustomerCell } from '@/orders/list/customer-cell'
+import { RowLink } from '@/ui/base/row-link'
+import { Skeleton } from '@/ui/base/skeleton'
+import { SignedAmount } from '@/ui/figures/signed-amount'
+import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
+import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { shipmentAddress } from './shipment-facts'
+import { RestoreShipmentButton, ShipmentRowActions, type ShipmentTask } from './shipment-row-actions'
+
+interface ColumnContext {
+  isNarrow: boolean
+  archived: boolean
+  onTask: (task: ShipmentTask, shipment: Consignment) => void
+}
+
+export const shipmentColumns = ({ isNarrow, archived, onTask }: ColumnContext): Column<Consignment>[] => [
+  {
+    accessorKey: 'order_number',
+    header: 'Order',
+    className: 'min-w-28',
+    cell: ({ id, order_number, provider, status }) => (
+      <>
+        <RowLink href={shipmentAddress(id)} className="font-semibold">
+          #{order_number ?? '—'}
+        </RowLink>
+        {isNarrow && (
+          <p className="mt-1 text-table font-normal text-muted-text">
+            {provider ?? '—'} · <ConsignmentStatusBadge status={status} />
+          </p>
+        )}
+      </>
+    ),
+  },
+  {
+    id: 'customer',
+    header: 'Customer',
+    cell: (shipment) => <ShipmentCustomerCell orderId={shipment.order_id} />,
+  },
+  textColumn('provider', 'Courier', { meta: { hideInMobileCard: true } }),
+  textColumn('tracking_code', 'Tracking code'),
+  {
+    accessorKey: 'status',
+    header: 'Status',
+    cell: ({ status }) => <ConsignmentStatusBadge status={status} />,
+    meta: { hideInMobileCard: true },
+  },
+  {
+    accessorKey: 'cod_amount',
+    header: 'COD amount',
+    align: 'right',
+    isAmount: true,
+    cell: ({ collected_amount, cod_amount }) => <SignedAmount value={collected_amount ?? cod_amount} positive />,
+  },
+  {
+    accessorKey: 'last_synced_at',
+    header: 'Last update',
+    className: 'min-w-26 whitespace-normal tabular-nums',
+    cell: ({ last_synced_at: at }) => (at ? new Date(at).toLocaleString() : <Absent />),
+  },
+  actionsColumn((shipment) =>
+    archived ? (
+      <RestoreShipmentButton id={shipment.id} />
+    ) : (
+      <ShipmentRowActions shipment={shipment} onTask={(task) => onTask(task, shipment)} />
+    ),
+  ),
+]
+
+/** Shipments don't name the buyer; their orders do. */
+function ShipmentCustomerCell({ orderId }: { orderId: number }) {
+  const read = useOrder(orderId)
+  if (read.data) return <OrderCustomerCell order={read.data.data} />
+  return read.isPending ? <Skeleton className="h-4 w-28" /> : <Absent />
+}

@@ -1,0 +1,1 @@
+export const shipmentAddress = (id: number) => `/dashboard/shipments/detail?id=${id}`

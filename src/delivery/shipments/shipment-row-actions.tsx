@@ -1,0 +1,90 @@
+import { Ban, Copy, ExternalLink, Eye, Hourglass, PackageCheck, RotateCw, Trash2 } from 'lucide-react'
+import { toast } from 'sonner'
+import { type Consignment, useRestoreConsignment } from '@/data/delivery'
+import { canCancelConsignment } from '@/data/delivery-rules'
+import { Link } from '@/lib/navigation'
+import { sendToDelivery } from '@/orders/dispatch/send-to-delivery'
+import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
+import { copyText } from '@/ui/copy-text'
+import { useIsMobile } from '@/ui/media-query'
+import { RestoreButton } from '@/ui/table/restore-button'
+import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
+import { shipmentAddress } from './shipment-facts'
+
+/** What the list can open for one shipment. */
+export type ShipmentTask = 'view' | 'give-up' | 'return' | 'cancel' | 'delete'
+
+interface ShipmentRowActionsProps {
+  shipment: Consignment
+  onTask: (task: ShipmentTask) => void
+}
+
+async function copyTrackingCode(code: string) {
+  if (await copyText(code)) toast.success('Tracking code copied')
+  else toast.error('Could not copy')
+}
+
+export function ShipmentRowActions({ shipment, onTask }: ShipmentRowActionsProps) {
+  const { id, order_id, status, tracking_code } = shipment
+  return (
+    <RowActions>
+      <RowAction icon={Eye} label="View" name="shipment" onPress={() => onTask('view')} />
+      <MoreActions>
+        {tracking_code && (
+          <DropdownMenuItem onClick={() => copyTrackingCode(tracking_code)}>
+            <Copy aria-hidden />
+            Copy tracking code
+          </DropdownMenuItem>
+        )}
+        {status === 'dispatch_failed' && (
+          <DropdownMenuItem onClick={() => sendToDelivery([order_id])}>
+            <RotateCw aria-hidden />
+            Retry dispatch
+          </DropdownMenuItem>
+        )}
+        {status === 'claimed' && (
+          <DropdownMenuItem onClick={() => onTask('give-up')}>
+            <Hourglass aria-hidden />
+            Give up waiting
+          </DropdownMenuItem>
+        )}
+        {status === 'returned' && (
+          <DropdownMenuItem onClick={() => onTask('return')}>
+            <PackageCheck aria-hidden />
+            Confirm return received
+          </DropdownMenuItem>
+        )}
+        {canCancelConsignment(status) && (
+          <DropdownMenuItem variant="destructive" onClick={() => onTask('cancel')}>
+            <Ban aria-hidden />
+            Cancel consignment
+          </DropdownMenuItem>
+        )}
+        <DropdownMenuItem variant="destructive" onClick={() => onTask('delete')}>
+          <Trash2 aria-hidden />
+          Delete shipment
+        </DropdownMenuItem>
+        <DropdownMenuSeparator />
+        <DropdownMenuItem asChild>
+          <Link href={shipmentAddress(id)}>
+            <ExternalLink aria-hidden />
+            Open full page
+          </Link>
+        </DropdownMenuItem>
+      </MoreActions>
+    </RowActions>
+  )
+}
+
+/** The one change that a deleted shipment takes. */
+export function RestoreShipmentButton({ id }: { id: number }) {
+  const restore = useRestoreConsignment()
+  return (
+    <RestoreButton
+      label="Restore shipment"
+      isNarrow={useIsMobile()}
+      disabled={restore.isPending}
+      onRestore={() => restore.mutate(id)}
+    />
+  )
+}

@@ -1,0 +1,78 @@
+import { consignments } from 'platform/engines/delivery-records'
+import { orders } from 'platform/engines/order-records'
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import type { ConsignmentStatus } from '@/data/delivery'
+import { press } from '@/orders/test-orders'
+
+const dialog = page.getByRole('dialog')
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+
+const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
+const parcels = (platform: Platform) => consignments(shopOf(platform))
+
+/** The latest shipment in a status, and its row. */
+function findParcel(platform: Platform, status: ConsignmentStatus) {
+  const parcel = parcels(platform)
+    .newest()
+    .find((one) => one.status === status)
+  if (!parcel) throw new Error(`No shipment is ${status}`)
+  const { order_number } = orders(shopOf(platform)).find(parcel.order_id)
+  return { parcel, row: page.getByRole('row').filter({ hasText: order_number }) }
+}
+
+async function openMenu(row: ReturnType<typeof findParcel>['row'], entry: string) {
+  await row.getByRole('button', { name: 'More actions' }).click()
+  await page.getByRole('menuitem', { name: entry }).click()
+}
+
+test('the list follows a hand-over, and a question from its row outlives that', async () => {
+  const { platform } = await visit('/dashboard/shipments')
+  const { parcel, row } = findParcel(platform, 'claimed')
+  await expect.element(row).toHaveTextContent('Dispatching')
+  await openMenu(row, 'Give up waiting')
+  platform.world.clock.advance(60_000)
+  // Only the list asks meanwhile.
+  await expect.poll(() => parcel.status, { timeout: 5000 }).toBe('pending')
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Give up waiting' }).click()
+  await message('This shipment is no longer waiting for its courier.')
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click()
+  await expect.element(row).toHaveTextContent('Requested')
+})
+
+test('a returned parcel is received with what was typed, though its order was read again', async () => {
+  const { platform } = await visit('/dashboard/shipments')
+  const { parcel, row } = findParcel(platform, 'returned')
+  await openMenu(row, 'Confirm return received')
+  await dialog.getByRole('button', { name: 'Confirm return received' }).click()
+  await message('Enter at least one restocked or damaged quantity')
+  platform.switches.fail({ on: `POST /v1/delivery/consignments/${parcel.id}/confirm-return` })
+  await dialog
+    .getByLabelText(/^Damaged/)
+    .first()
+    .fill('1')
+  await dialog.getByRole('button', { name: 'Confirm return received' }).click()
+  await message('Something went wrong on the server.')
+  await dialog.getByRole('button', { name: 'Confirm return received' }).click()
+  await message('Return confirmed — stock updated')
+  expect(parcel.return_confirmed_at).not.toBeNull()
+})
+
+test('an order whose parcel was refused twice is sent once', async () => {
+  const { platform } = await visit('/dashboard/shipments', {
+    before: (platform) => {
+      const { parcel } = findParcel(platform, 'dispatch_failed')
+      const { id: _, ...again } = parcel
+      parcels(platform).add(again)
+    },
+  })
+  const { parcel } = findParcel(platform, 'dispatch_failed')
+  await message('Shipments')
+  await page.getByRole('checkbox', { name: 'Select page' }).click()
+  await press('Send to delivery')
+  await expect
+    .poll(() => platform.requests)
+    .toContainEqual({ call: 'POST /v1/delivery/dispatch/preflight', body: { order_ids: [parcel.order_id] } })
+})

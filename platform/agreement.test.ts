@@ -69,6 +69,11 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       sum(stocks.map((row: { total_sold: number }) => row.total_sold)),
       sum(counted.map((product: { total_sold: number }) => product.total_sold)),
     ],
+    'units reserved': [
+      goods.supply.committed.units,
+      sum(summary.by_warehouse.map((one: { total_reserved: number }) => one.total_reserved)),
+      sum(stocks.map((row: { reserved: number }) => row.reserved)),
+    ],
     'stock at cost': [
       summary.total_stock_value,
       goods.position.stock_value,

@@ -1,6 +1,6 @@
 import type { InventoryDashboard } from '@/data/inventory'
 import type { ChartData, Period } from '@/data/reports-figures'
-import { addDays } from '../core/clock'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { type Query, within } from '../core/query'
@@ -10,7 +10,7 @@ import { percent, performance, periodOf, stepsOf } from '../engines/periods'
 import { incoming } from '../engines/purchase-figures'
 import { showLot } from '../engines/stock-answers'
 import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
-import { lots, type Movement, movements, type ProductRecord, warehouses } from '../engines/stock-records'
+import { lots, type Movement, movements, products, warehouses } from '../engines/stock-records'
 import { summaryOf, worthByCategory } from './inventory'
 
 const units = (some: Movement[]) => some.reduce((total, { quantity }) => total + quantity, 0)
@@ -22,77 +22,80 @@ function figuresOf(shop: Shop, from: string, to: string) {
   const moved = movements(shop).where(
     ({ type, created_at }) => type !== 'transfer' && within(shop.dayOf(created_at), from, to),
   )
-  const sold = ofType(moved, 'sale', 'return')
   return {
     moved,
-    sold: -units(sold),
-    cost_of_sales: -value(sold),
+    left: moved.filter(({ quantity }) => quantity < 0),
+    sold: -units(ofType(moved, 'sale', 'return')),
     received: ofType(moved, 'purchase', 'in'),
     wasted: ofType(moved, 'waste', 'restock'),
-    units_in: units(moved.filter(({ quantity }) => quantity > 0)),
-    units_out: -units(moved.filter(({ quantity }) => quantity < 0)),
   }
 }
 
 type Figures = ReturnType<typeof figuresOf>
 
+const tenths = (figure: number) => Math.round(figure * 10) / 10
+
 function healthOf(now: Figures, { days }: Period, lines: StockLine[], dead: string): InventoryDashboard['health'] {
-  const worth = stockValue(lines)
-  const daily = now.cost_of_sales / days
-  const round = (figure: number) => Math.round(figure * 10) / 10
+  const onHand = unitsOf(lines)
+  const isSelling = now.sold > 0
+  // An empty shelf four times a year is good, twice is fair.
+  const share = days / 365
   return {
-    turnover: metric(worth > 0 ? round((daily * 365) / worth) : null, 'times', 4, 2),
-    days_of_stock: metric(daily > 0 ? Math.round(worth / daily) : null, 'days', 90, 180),
+    turnover: metric(onHand > 0 ? tenths(now.sold / onHand) : null, 'times', 4 * share, 2 * share),
+    days_of_stock: metric(isSelling ? Math.round(onHand / (now.sold / days)) : null, 'days', 90, 180),
     availability: metric(percent(lines.filter((line) => !line.isOut).length, lines.length), 'percent', 95, 85),
-    sell_through: metric(percent(now.sold, now.sold + unitsOf(lines)), 'percent', 20, 8),
-    waste_rate: metric(percent(-units(now.wasted), now.units_out), 'percent', 2, 5),
-    dead_stock_share: metric(percent(cents(dead), worth), 'percent', 10, 25),
+    sell_through: metric(percent(now.sold, now.sold + onHand), 'percent', 20, 8),
+    waste_rate: metric(percent(-units(now.wasted), -units(now.left)), 'percent', 2, 5),
+    dead_stock_share: metric(percent(cents(dead), stockValue(lines)), 'percent', 10, 25),
   }
 }
 
-const UNSOLD_DAYS = 90
-
-/** Each product in stock with its pace of selling, and when it last sold. */
+/** Each product with its pace of selling, and when it last sold. */
 function pacesOf(shop: Shop, now: Figures, { days }: Period, lines: StockLine[]) {
-  const products = [...new Set(lines.map((line) => line.product))]
-  return products.map((product) => {
-    const held = lines.filter((line) => line.product === product)
-    const isAbout = (one: Movement) => one.product_id === product.id
-    const last = movements(shop)
-      .where((one) => isAbout(one) && one.type === 'sale')
-      .map((one) => one.created_at)
-      .sort()
-      .at(-1)
-    const sold = -units(ofType(now.moved, 'sale', 'return').filter(isAbout))
-    return { product, held, on_hand: unitsOf(held), last_out_at: last ?? null, sold, pace: Math.max(0, sold) / days }
-  })
+  const about = ({ product_id }: Movement) => product_id
+  const trade = new Map(groupBy(ofType(now.moved, 'sale', 'return'), about))
+  const sales = new Map(
+    groupBy(
+      movements(shop).where(({ type }) => type === 'sale'),
+      about,
+    ),
+  )
+  return groupBy(lines, ({ product }) => product).map(([product, held]) => ({
+    product,
+    held,
+    on_hand: unitsOf(held),
+    available: unitsOf(held) - reservedOf(held),
+    has_sold: ofType(trade.get(product.id) ?? [], 'sale').length > 0,
+    last_out_at: (sales.get(product.id) ?? []).reduce<string | null>(
+      (last, { created_at }) => (last && last > created_at ? last : created_at),
+      null,
+    ),
+    pace: Math.max(0, -units(trade.get(product.id) ?? [])) / days,
+  }))
 }
 
 type Pace = ReturnType<typeof pacesOf>[number]
 
 const ENOUGH_DAYS = 30
 
+/** What is promised to open orders will not be there for the next customer. */
 const reorder = (paces: Pace[]): InventoryDashboard['reorder'] =>
   paces
-    .filter(({ pace, on_hand }) => pace > 0 && on_hand < pace * ENOUGH_DAYS)
-    .map(({ product, on_hand, pace }) => ({
+    .filter(({ pace, available }) => pace > 0 && available < pace * ENOUGH_DAYS)
+    .map(({ product, on_hand, available, pace }) => ({
       product_id: product.id,
       name: product.name,
       on_hand,
       daily_velocity: Math.round(pace * 100) / 100,
-      days_of_cover: Math.max(0, Math.floor(on_hand / pace)),
-      reorder_suggested: Math.ceil(pace * ENOUGH_DAYS - on_hand),
+      days_of_cover: Math.max(0, tenths(available / pace)),
+      reorder_suggested: Math.ceil(pace * ENOUGH_DAYS - available),
     }))
     .sort((a, b) => a.days_of_cover - b.days_of_cover)
 
-function deadStock(shop: Shop, paces: Pace[]): InventoryDashboard['dead_stock'] {
-  const since = addDays(shop.today(), -UNSOLD_DAYS)
-  const isOld = ({ created_at }: ProductRecord) => shop.dayOf(created_at) < since
-  return paces
-    .filter(({ product, on_hand, last_out_at }) => {
-      const hasSold = last_out_at !== null && shop.dayOf(last_out_at) >= since
-      return on_hand > 0 && isOld(product) && !hasSold
-    })
+/** What lies there without a single sale in the period. */
+const deadStock = (paces: Pace[]): InventoryDashboard['dead_stock'] =>
+  paces
+    .filter(({ on_hand, has_sold }) => on_hand > 0 && !has_sold)
     .map(({ product, held, on_hand, last_out_at }) => ({
       product_id: product.id,
       name: product.name,
@@ -101,6 +104,17 @@ function deadStock(shop: Shop, paces: Pace[]): InventoryDashboard['dead_stock'] 
       value: money(stockValue(held)),
     }))
     .sort((a, b) => cents(b.value) - cents(a.value))
+
+/** What left the shelves most, also of what the shop no longer has. */
+function topMovers(shop: Shop, { left }: Figures) {
+  const nameOf = (id: number) => {
+    const product = products(shop).get(id)
+    return product && !product.deleted_at ? product.name : `${product?.name ?? `#${id}`} (deleted)`
+  }
+  return groupBy(left, ({ product_id }) => product_id)
+    .map(([id, some]) => ({ name: nameOf(id), value: -units(some) }))
+    .sort((a, b) => b.value - a.value)
+    .slice(0, SHOWN)
 }
 
 const SHOWN = 6
@@ -144,26 +158,17 @@ function stockAge(shop: Shop, lines: StockLine[]): ChartData {
   return { labels: AGES.map(({ label }) => label), series: { units: ages } }
 }
 
-function chartsOf(shop: Shop, now: Figures, period: Period, lines: StockLine[], paces: Pace[]) {
+function chartsOf(shop: Shop, now: Figures, period: Period, lines: StockLine[]) {
   const steps = stepsOf(period)
   const perStep = (some: Movement[]) =>
     steps.map((step) => units(some.filter(({ created_at }) => shop.dayOf(created_at).startsWith(step))))
   return {
     trend: {
       labels: steps,
-      series: {
-        received: perStep(now.received),
-        sold: perStep(ofType(now.moved, 'sale', 'return')).map((sold) => Math.max(0, -sold)),
-      },
+      series: { received: perStep(now.received), sold: perStep(now.left).map((left) => -left) },
     },
     stock_age: stockAge(shop, lines),
-    top_movers: folded(
-      'units',
-      paces
-        .map(({ product, sold }) => ({ name: product.name, value: sold }))
-        .sort((a, b) => b.value - a.value)
-        .slice(0, SHOWN),
-    ),
+    top_movers: folded('units', topMovers(shop, now)),
     value_by_warehouse: folded(
       'value',
       warehouses(shop)
@@ -183,11 +188,11 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
   const before = figuresOf(shop, period.compare_from, period.compare_to)
   const lines = stockLines(shop)
   const paces = pacesOf(shop, now, period, lines)
-  const dead_stock = deadStock(shop, paces)
+  const dead_stock = deadStock(paces)
   const dead_stock_value = money(sum(dead_stock.map((one) => one.value)))
   const summary = summaryOf(shop)
-  const onHand = summary.total_quantity
   const reserved = reservedOf(lines)
+  const available = summary.total_quantity - reserved
   const expiring = lots(shop)
     .where((lot) => lot.quantity > 0)
     .map((lot) => showLot(shop, lot).bucket)
@@ -196,15 +201,15 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
     period,
     health: healthOf(now, period, lines, dead_stock_value),
     performance: {
-      units_in: performance('count', now.units_in, before.units_in),
-      units_out: performance('count', now.units_out, before.units_out),
+      units_in: performance('count', units(now.received), units(before.received)),
+      units_out: performance('count', now.sold, before.sold),
       received_value: performance('money', value(now.received), value(before.received)),
       waste_value: performance('money', -value(now.wasted), -value(before.wasted)),
       movements: performance('count', now.moved.length, before.moved.length),
     },
     supply: {
-      cover_days: now.sold > 0 ? Math.round(onHand / (now.sold / period.days)) : null,
-      committed: { available_units: onHand - reserved, units: reserved },
+      cover_days: now.sold > 0 ? Math.max(0, tenths(available / (now.sold / period.days))) : null,
+      committed: { available_units: available, units: reserved },
       incoming: incoming(shop),
       at_risk: {
         expired_lots: expiring.filter((bucket) => bucket === 'expired').length,
@@ -219,7 +224,7 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
       low_stock_count: summary.low_stock_count,
       out_of_stock_count: summary.out_of_stock_count,
     },
-    charts: chartsOf(shop, now, period, lines, paces),
+    charts: chartsOf(shop, now, period, lines),
     reorder: reorder(paces),
     dead_stock,
   }

@@ -3,7 +3,8 @@ import { expect, test } from 'vitest'
 import { movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory'
 import { bookedEntries } from '../engines/book-figures'
 import { findSku } from '../engines/order-lines'
-import { availableStock } from '../engines/stock'
+import { availableStock, moveStock } from '../engines/stock'
+import { products } from '../engines/stock-records'
 import { settings } from './settings'
 
 test('goods of a purchase order come in line by line, and their cost is owed', async () => {
@@ -131,6 +132,36 @@ test('no more waste is taken back than there is', async () => {
   expect((await restock(2)).status).toBe(422)
   const { data: stats } = await send(`GET /v1/inventory/waste/stats?product_id=${towel?.product_id}`)
   expect(stats).toEqual({ wasted: 3, restocked: 2, net: 1, net_value: '250.00', count: 2 })
+})
+
+test('waste that names no warehouse is written off, and taken back, in the default one', async () => {
+  const { shop, send } = platformClient()
+  const towel = findSku(shop, 'TOW-BTH')
+  products(shop).find(towel?.product_id ?? 0).warehouse_id = 2
+  const { data: entry } = await send('POST /v1/inventory/waste', { ...towel, warehouse_id: null, quantity: 3 })
+  expect(entry.warehouse_id).toBe(1)
+  const { data: restock } = await send('POST /v1/inventory/waste/restock', { ...towel, quantity: 2 })
+  expect(restock).toMatchObject({ warehouse_id: 1, quantity: 2 })
+})
+
+test('the dashboard tells units sold from waste, and what did not sell in its range', async () => {
+  const { shop, send } = platformClient()
+  const today = shop.today()
+  const read = async () => (await send(`GET /v1/inventory/dashboard?from=${today}&to=${today}`)).data
+  const before = await read()
+  const pillow = findSku(shop, 'PIL-FIB')
+  const nameOfDead = (data: { dead_stock: { product_id: number }[] }) =>
+    data.dead_stock.some(({ product_id }) => product_id === pillow?.product_id)
+  await send('POST /v1/inventory/waste', { ...pillow, warehouse_id: 1, quantity: 2, reason: 'Torn' })
+  const wasted = await read()
+  expect(wasted.performance.units_out.value).toBe(before.performance.units_out.value)
+  expect(nameOfDead(wasted)).toBe(true)
+  moveStock(shop, { product_id: 0, ...pillow, warehouse_id: 1, type: 'sale', quantity: -3 })
+  const sold = await read()
+  expect(sold.performance.units_out.value).toBe(before.performance.units_out.value + 3)
+  expect(nameOfDead(sold)).toBe(false)
+  const { available_units } = sold.supply.committed
+  expect(sold.supply.cover_days).toBeCloseTo(available_units / sold.performance.units_out.value, 1)
 })
 
 test('every read of stock answers', async () => {

@@ -41,7 +41,7 @@ export function summaryOf(shop: Shop): InventorySummary {
   const lines = stockLines(shop)
   const places = warehouses(shop).all()
   return {
-    total_skus: new Set(lines.map(({ product, variant }) => variant ?? product)).size,
+    total_skus: lines.length,
     low_stock_count: lines.filter((line) => line.isLow).length,
     out_of_stock_count: lines.filter((line) => line.isOut).length,
     total_quantity: unitsOf(lines),

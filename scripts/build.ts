@@ -21,7 +21,7 @@ async function readScreens() {
 }
 
 /** Answers, for an address, the built scripts of its screen, so that a page can ask for them at once. */
-async function readScripts({ output }: Rolldown.RolldownOutput) {
+async function readScripts({ output }: Rolldown.RolldownOutput, hasFrame: Prerender['hasFrame']) {
   const chunks = output.filter((file) => file.type === 'chunk')
   const screens = await readScreens()
   const scriptsOf = (file: string, seen: Set<string>) => {
@@ -30,7 +30,7 @@ async function readScripts({ output }: Rolldown.RolldownOutput) {
     for (const needed of chunks.find((chunk) => chunk.fileName === file)?.imports ?? []) scriptsOf(needed, seen)
   }
   return (address: string) => {
-    const frame = address.startsWith('/dashboard') ? ['src/shell/dashboard-layout.tsx'] : []
+    const frame = hasFrame(address) ? ['src/shell/dashboard-layout.tsx'] : []
     const scripts = new Set<string>()
     for (const module of [...frame, screens.get(address)]) {
       const chunk = module && chunks.find(({ moduleIds }) => moduleIds.includes(normalizePath(resolve(module))))
@@ -44,8 +44,10 @@ async function readScripts({ output }: Rolldown.RolldownOutput) {
 
 /** One HTML file per fixed address, holding what the page shows before any script has run. */
 async function writePages(built: Rolldown.RolldownOutput) {
-  const { fixedAddresses, renderPage } = (await import(pathToFileURL(resolve('build/prerender.js')).href)) as Prerender
-  const scriptsOf = await readScripts(built)
+  const { fixedAddresses, hasFrame, renderPage } = (await import(
+    pathToFileURL(resolve('build/prerender.js')).href
+  )) as Prerender
+  const scriptsOf = await readScripts(built, hasFrame)
   const empty = await readFile('dist/index.html', 'utf8')
   // Addresses with a variable part, such as invitations, get this page from the host.
   await writeFile('dist/404.html', empty)

@@ -2,12 +2,15 @@ import { RouterProvider } from '@tanstack/react-router'
 import { renderToString } from 'react-dom/server'
 import { history } from './lib/navigation'
 import { createAppRouter } from './router'
-import { dashboardPages, publicPages } from './routes'
+import { dashboardPages, publicPages, windowPages } from './routes'
 
 /** Every address without a variable part: each becomes a file of its own. */
-export const fixedAddresses = [...Object.keys(publicPages), ...Object.keys(dashboardPages)].filter(
+export const fixedAddresses = Object.keys({ ...publicPages, ...windowPages, ...dashboardPages }).filter(
   (path) => !path.includes('$'),
 )
+
+/** Whether an address stands in the dashboard's frame. */
+export const hasFrame = (address: string) => address in dashboardPages
 
 /** What a page shows before any script has run. */
 export async function renderPage(path: string) {

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react'
 import { history } from './lib/navigation'
 import { OrdersErrorBoundary } from './orders/orders-error-boundary'
 import { Providers } from './providers'
-import { dashboardPages, type LoadScreen, publicPages } from './routes'
+import { dashboardPages, type LoadScreen, publicPages, windowPages } from './routes'
 import { FunLoader } from './shell/fun-loader'
 import { NotFoundPage } from './shell/not-found-page'
 import { RootErrorBoundary } from './shell/root-error-boundary'
@@ -49,6 +49,11 @@ export function createAppRouter() {
   const open = Object.entries(publicPages).map(([path, screen]) =>
     createRoute({ getParentRoute: () => root, path, component: screenOf(screen) }),
   )
+  // A page rendered ahead of time holds the loading line; the screen needs a session.
+  const waiting = { pendingComponent: FunLoader, ssr: false }
+  const whole = Object.entries(windowPages).map(([path, screen]) =>
+    createRoute({ getParentRoute: () => root, path, component: screenOf(screen), ...waiting }),
+  )
   const frame = createRoute({
     getParentRoute: () => root,
     id: 'dashboard',
@@ -59,14 +64,12 @@ export function createAppRouter() {
       getParentRoute: () => frame,
       path,
       component: screenOf(screen),
-      pendingComponent: FunLoader,
       ...(path.startsWith('/dashboard/orders') && { errorComponent: OrdersErrorBoundary }),
-      // Pages rendered ahead of time hold the frame and the loading line; the screen needs a session.
-      ssr: false,
+      ...waiting,
     }),
   )
   return createRouter({
-    routeTree: root.addChildren([start, ...open, frame.addChildren(framed)]),
+    routeTree: root.addChildren([start, ...open, ...whole, frame.addChildren(framed)]),
     history,
     ...search,
     defaultErrorComponent: RootErrorBoundary,

@@ -14,6 +14,11 @@ export const publicPages: Record<string, LoadScreen> = {
   '/pay/subscription/done': () => import('@/auth/plan-payment/receipt-page'),
 }
 
+/** Pages that fill the window, for who is signed in. */
+export const windowPages: Record<string, LoadScreen> = {
+  '/dashboard/pos': () => import('@/counter/pos-page'),
+}
+
 /** Pages inside the dashboard's frame. */
 export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard': () => import('@/insights/home-page'),

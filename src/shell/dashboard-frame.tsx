@@ -1,32 +1,24 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { usePath } from '@/lib/navigation'
 import { DispatchDesk } from '@/orders/dispatch/dispatch-desk'
 import { FramePart } from './frame-part'
 import { DashboardHeader } from './header/dashboard-header'
-import { usePlatformName } from './logo'
 import { currentPage } from './navigation/active-page'
 import { PushPrompt } from './notifications/push-prompt'
 import { usePageScroll } from './page-scroll'
+import { usePageTitle } from './page-title'
 import { MobileBottomNav } from './phone/mobile-bottom-nav'
 import { PullToRefresh } from './phone/pull-to-refresh'
 import { useShopFormat } from './shop-format'
 import { DashboardSidebar } from './sidebar/dashboard-sidebar'
 import { TourBanner } from './tour/tour-banner'
 
-function usePageTitle(path: string) {
-  const platform = usePlatformName()
-  const page = currentPage(path)?.label
-  useEffect(() => {
-    document.title = page ? `${page} · ${platform}` : platform
-  }, [page, platform])
-}
-
 /** What stays around every page of the dashboard. */
 export function DashboardFrame({ children }: { children: ReactNode }) {
   const path = usePath()
   const [collapsed, setCollapsed] = useState(false)
   const pane = useRef<HTMLElement>(null)
-  usePageTitle(path)
+  usePageTitle(currentPage(path)?.label)
   usePageScroll(pane)
   useShopFormat()
   return (

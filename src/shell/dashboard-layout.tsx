@@ -1,22 +1,16 @@
 import { Outlet } from '@tanstack/react-router'
-import { useEffect, useState } from 'react'
-import { navigate } from '@/lib/navigation'
-import { getToken } from '@/lib/session'
+import { useState } from 'react'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { DashboardFrame } from './dashboard-frame'
 import { FunLoader } from './fun-loader'
 import { useSetupIsDue } from './setup/setup-due'
+import { useSignedIn } from './signed-in'
 import { TourProvider } from './tour/tour-provider'
 
 const loadGate = () => import('./setup/setup-gate')
 
 export default function DashboardLayout() {
-  const [isVisitor] = useState(() => typeof document !== 'undefined' && getToken() === null)
-  useEffect(() => {
-    if (isVisitor) navigate('/login', { replace: true })
-  }, [isVisitor])
-  // Whoever goes back after signing out must not see the shop that was left.
-  return isVisitor ? <FunLoader /> : <Dashboard />
+  return useSignedIn() ? <Dashboard /> : <FunLoader />
 }
 
 function Dashboard() {

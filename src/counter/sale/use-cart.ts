@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { toast } from 'sonner'
 import type { CouponValidation } from '@/data/counter'
 import { type CartLine, lineKey } from '@/data/counter-cart'
@@ -29,7 +28,7 @@ export interface StockQuestion {
 /** What the cashier does with the cart. */
 export function useCart({ sale, change, settings, figures, isStoring }: Counter) {
   const dialogs = useOpenRecord<PosProduct, 'variants' | 'tiers'>()
-  const [question, setQuestion] = useState<StockQuestion | null>(null)
+  const questions = useOpenRecord<StockQuestion, 'stock'>()
   const { lines } = sale
   const quantityOf = (key: string) => lines.find((line) => line.key === key)?.quantity ?? 0
 
@@ -46,7 +45,7 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
     const text = short
       .map(({ name, available, requested }) => `${name}: only ${available} in stock, ${requested} requested.`)
       .join('\n')
-    setQuestion({ text, goOn: policy === 'block' ? undefined : goOn })
+    questions.show('stock', { text, goOn: policy === 'block' ? undefined : goOn })
   }
 
   const refusesEmpty = (product: PosProduct) => {
@@ -70,10 +69,9 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
 
   return {
     dialogs,
-    question,
-    closeQuestion: () => setQuestion(null),
+    questions,
     /** What is scanned waits until the cashier has answered. */
-    isBusy: isStoring || question !== null || dialogs.panel('variants').open,
+    isBusy: isStoring || questions.panel('stock').open || dialogs.panel('variants').open,
 
     addProduct(product: PosProduct) {
       if (hasVariants(product)) return dialogs.show('variants', product)

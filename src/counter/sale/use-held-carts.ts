@@ -80,3 +80,5 @@ export function useHeldCarts(counter: Counter) {
     },
   }
 }
+
+export type HeldCarts = ReturnType<typeof useHeldCarts>

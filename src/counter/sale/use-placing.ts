@@ -8,6 +8,7 @@ import { usePaymentMethods } from '@/data/payments'
 import { ApiError, errorText } from '@/lib/api'
 import { sounds } from '@/shell/notifications/sounds'
 import { toNumber } from '@/ui/format'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import type { CartSaver } from './cart-saver'
 import { addressAfterSale } from './delivery'
 import { openingTenders, saleBody } from './sale-body'
@@ -18,7 +19,14 @@ import type { Counter } from './use-sale'
 interface PlacedSale {
   order: Order
   receipt: SaleReceipt
+  /** Where the customer can pay what is left. */
   linkUrl?: string
+}
+
+/** More was tendered than the order came to. */
+interface Extra {
+  order: Order
+  amount: number
 }
 
 /** The reason for which a sale was refused: a field's own words say more than the sentence above them. */
@@ -28,16 +36,15 @@ function refusalText(error: unknown) {
 }
 
 /** Turns the sale into an order, and shows what came of it. */
-export function usePlacing(counter: Counter, saver: CartSaver | undefined) {
-  const { sale, figures, change, store, reset } = counter
+export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCouponDue: boolean) {
+  const { sale, figures, store, reset } = counter
   const methods = usePaymentMethods('pos').data?.data ?? []
   const sell = usePosSale()
   const saveAddress = useSaveAddressOf()
   const retain = useRetainChange()
   const [isOpen, setOpen] = useState(false)
   const [placed, setPlaced] = useState<PlacedSale | null>(null)
-  /** What was tendered beyond the total of an order. */
-  const [extra, setExtra] = useState<{ order: Order; amount: number } | null>(null)
+  const change = useOpenRecord<Extra, 'keep'>()
   const sendLink = usePaymentLink((orderId, linkUrl) =>
     setPlaced((now) => (now?.order.id === orderId ? { ...now, linkUrl } : now)),
   )
@@ -45,7 +52,11 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined) {
   const openCheckout = () => {
     if (sale.lines.length === 0) return void toast.error('Cart is empty')
     const stored = localStorage.getItem(DEFAULT_METHOD_KEY)
-    change({ ...openingTenders(sale, figures.totals.total, methods, stored), dueDate: '', instantDispatch: false })
+    counter.change({
+      ...openingTenders(sale, figures.totals.total, methods, stored),
+      dueDate: '',
+      instantDispatch: false,
+    })
     setOpen(true)
   }
 
@@ -55,7 +66,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined) {
       toast.warning(`${name}: only ${available} in stock, ${requested} sold`)
     }
     const amount = toNumber(meta.change)
-    if (amount > 0) setExtra({ order, amount })
+    if (amount > 0) change.show('keep', { order, amount })
     sounds.saleComplete()
     setOpen(false)
     setPlaced({ order, receipt: meta.receipt })
@@ -92,6 +103,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined) {
 
   return {
     isOpen,
+    /** The sale is on its way, or its total may still change by itself. */
+    isPending: counter.isStoring || counter.isCustomerLoading || isCouponDue,
     setOpen: (open: boolean) => !counter.isStoring && setOpen(open),
     openCheckout,
     placeSale,
@@ -104,11 +117,9 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined) {
       const owed = { orderId: order.id, amount: toNumber(receipt.due), customer: order.customer }
       await sendLink(owed, 'Failed to send payment link')
     },
-    extra,
+    change,
     isKeeping: retain.isPending,
-    keepExtra: () =>
-      extra && retain.mutate({ orderId: extra.order.id, amount: extra.amount }, { onSettled: () => setExtra(null) }),
-    returnExtra: () => setExtra(null),
+    keepChange: ({ order, amount }: Extra) => retain.mutate({ orderId: order.id, amount }, { onSettled: change.close }),
   }
 }
 

@@ -1,0 +1,20 @@
+import type { CartLine } from '@/data/counter-cart'
+import { round2 } from '@/ui/format'
+
+/** What tiles and pickers say about the cart. */
+export function cartCounts(lines: CartLine[]) {
+  const qtyByProduct = new Map<number, number>()
+  const lineCountByProduct = new Map<number, number>()
+  const qtyByVariant = new Map<number, number>()
+  const add = (counts: Map<number, number>, id: number, count: number) => counts.set(id, (counts.get(id) ?? 0) + count)
+  for (const { product_id, product_variant_id, quantity } of lines) {
+    add(qtyByProduct, product_id, quantity)
+    add(lineCountByProduct, product_id, 1)
+    if (product_variant_id) add(qtyByVariant, product_variant_id, quantity)
+  }
+  return { qtyByProduct, lineCountByProduct, qtyByVariant }
+}
+
+/** The wholesale prices at which a product is in the cart. */
+export const tierPricesOf = (lines: CartLine[], productId: number | undefined) =>
+  new Set(lines.filter((line) => line.product_id === productId && line.is_wholesale).map(({ price }) => round2(price)))

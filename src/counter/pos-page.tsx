@@ -1,0 +1,25 @@
+import { usePageTitle } from '@/shell/page-title'
+import { useShopFormat } from '@/shell/shop-format'
+import { useSignedIn } from '@/shell/signed-in'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { CounterLoading } from './counter-loading'
+import { CounterScreen } from './counter-screen'
+import { useOpening } from './sale/opening'
+
+export default function PosPage() {
+  usePageTitle('POS')
+  return useSignedIn() ? <Counter /> : <CounterLoading />
+}
+
+/** Nobody sells before this opening has read the till and the shop's rules: a guess would cost money. */
+function Counter() {
+  useShopFormat()
+  const { data: opening, isError, isFetching, refetch } = useOpening()
+  if (opening) return <CounterScreen opening={opening} />
+  if (!isError) return <CounterLoading />
+  return (
+    <main className="grid min-h-dvh place-items-center bg-card p-4">
+      <LoadFailed what="The counter" onRetry={refetch} retrying={isFetching} />
+    </main>
+  )
+}

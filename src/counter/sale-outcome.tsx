@@ -1,0 +1,43 @@
+import type { ComponentProps } from 'react'
+import { formatExactCurrency } from '@/ui/format'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { OnDemand, type OverlayProps } from '@/ui/overlay/on-demand'
+import type SaleCompleteDialog from './after-sale/sale-complete-dialog'
+import type { Placing } from './sale/use-placing'
+
+const loadComplete = () => import('./after-sale/sale-complete-dialog')
+
+/** What follows a sale: the receipt, then the question about money beyond the total. */
+export const SaleOutcome = ({ placing }: { placing: Placing }) => {
+  const { placed, closePlaced, change } = placing
+  const extra = change.row
+  return (
+    <>
+      <OnDemand<OverlayProps & ComponentProps<typeof SaleCompleteDialog>>
+        load={loadComplete}
+        open={placed !== null}
+        onOpenChange={closePlaced}
+        receipt={placed?.receipt ?? null}
+        orderId={placed?.order.id}
+        customerName={placed?.order.customer?.name}
+        customerPhone={placed?.order.customer?.phone}
+        paymentLinkUrl={placed?.linkUrl}
+        onGeneratePaymentLink={placing.sendLinkFromReceipt}
+        onNewSale={closePlaced}
+      />
+      <ConfirmDialog
+        {...change.panel('keep')}
+        open={change.panel('keep').open && placed === null}
+        title="Extra amount tendered"
+        description={
+          extra &&
+          `${formatExactCurrency(extra.amount)} more was tendered than order ${extra.order.order_number}'s total. Keep it and log it as income, or return it as change?`
+        }
+        confirmLabel="Keep it — log as income"
+        variant="default"
+        loading={placing.isKeeping}
+        onConfirm={() => extra && placing.keepChange(extra)}
+      />
+    </>
+  )
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react'
+import { usePosCategories, usePosProductsInfinite } from '@/data/counter'
+import { useDebouncedValue } from '@/ui/debounced-value'
+
+const ALL = 'All'
+
+/** What the cashier looks for, and the products that it finds. */
+export function useGoods() {
+  const [search, setSearch] = useState('')
+  const [category, setCategory] = useState(ALL)
+  const categories = usePosCategories().data?.data ?? []
+  const categoryId = categories.find(({ name }) => name === category)?.id
+  const read = usePosProductsInfinite(useDebouncedValue(search, 250), categoryId)
+  const hasMore = read.hasNextPage && !read.isPlaceholderData
+  return {
+    search: { value: search, onChange: setSearch },
+    categories: {
+      categories: [ALL, ...categories.map(({ name }) => name)],
+      value: category,
+      onChange: setCategory,
+    },
+    grid: {
+      products: read.data?.pages.flatMap((page) => page.data) ?? [],
+      isLoading: read.isLoading,
+      hasMore,
+      isLoadingMore: read.isFetchingNextPage,
+      onLoadMore: () => hasMore && !read.isFetchingNextPage && void read.fetchNextPage(),
+      onRetry: read.isError ? () => void read.refetch() : undefined,
+    },
+  }
+}

@@ -44,6 +44,7 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/settings': () => import('@/settings/store/store-settings-page'),
   '/dashboard/purchase-orders': () => import('@/inventory/purchases/purchase-orders-page'),
   '/dashboard/registers': () => import('@/counter/till/registers-page'),
+  '/dashboard/purchase-orders/new': () => import('@/inventory/purchases/new-purchase-order-page'),
   '/dashboard/suppliers': () => import('@/inventory/suppliers/suppliers-page'),
   '/dashboard/suppliers/lead-times': () => import('@/inventory/suppliers/lead-times-page'),
   '/dashboard/orders/campaign-links': () => import('@/orders/campaigns/campaign-links-page'),

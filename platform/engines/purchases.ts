@@ -153,7 +153,7 @@ export function movePurchase(order: PurchaseRecord, action: PurchaseOrderAction)
 /** Pays in advance, each part by its method, or in cash. What is paid by hand counts once somebody has checked it. */
 function payAhead(shop: Shop, order: PurchaseRecord, { paid, splits = [] }: PurchaseOrderInput, at: string) {
   const cash = paymentMethods(shop).first((one) => one.type === 'cash')
-  const parts = splits.length > 0 ? splits : [{ payment_method_id: null, amount: paid }]
+  const parts = splits.length > 0 ? splits : [{ payment_method_id: undefined, amount: paid }]
   for (const { payment_method_id, amount, ...proof } of parts.filter((part) => cents(part.amount) > 0)) {
     const method = payment_method_id ? paymentMethods(shop).find(payment_method_id) : cash
     if (!method) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })

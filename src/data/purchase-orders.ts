@@ -93,7 +93,7 @@ export interface PurchaseOrderInput {
   shipping: number
   /** An advance, and how it was paid. */
   paid: number
-  splits?: (Omit<PaymentSplit, 'payment_method_id'> & { payment_method_id: number | null })[]
+  splits?: PaymentSplit[]
   notes: string | null
   auto_approve: boolean
   auto_receive: boolean

@@ -11,6 +11,8 @@ interface ListFieldProps<Row extends { id: number; name: string }>
   what: string
   read: { data: { data: Row[] } | undefined; error: unknown; refetch: () => unknown }
   labelOf?: (row: Row) => string
+  /** Leaves out what can't be chosen any more, unless it is chosen already. */
+  isOffered?: (row: Row) => boolean
   error?: ReactNode
 }
 
@@ -20,6 +22,7 @@ export const ListField = <Row extends { id: number; name: string }>({
   what,
   read,
   labelOf = ({ name }) => name,
+  isOffered = () => true,
   error,
   ...picker
 }: ListFieldProps<Row>) => {
@@ -45,7 +48,9 @@ export const ListField = <Row extends { id: number; name: string }>({
         {...picker}
         disabled={hasFailed}
         loading={!read.data}
-        options={(read.data?.data ?? []).map((row) => ({ value: String(row.id), label: labelOf(row) }))}
+        options={(read.data?.data ?? [])
+          .filter((row) => isOffered(row) || String(row.id) === picker.value)
+          .map((row) => ({ value: String(row.id), label: labelOf(row) }))}
       />
     </Field>
   )

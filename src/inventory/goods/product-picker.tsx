@@ -8,6 +8,7 @@ export const nameWithSku = ({ name, sku }: { name: string; sku: string | null })
 interface ProductPickerProps {
   value: Product | null
   onChange: (product: Product | null) => void
+  labelOf?: (product: Product) => string
   placeholder?: string
   loadingText?: string
   clearable?: boolean

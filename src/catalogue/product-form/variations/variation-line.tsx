@@ -1,9 +1,10 @@
 import { Trash2 } from 'lucide-react'
-import { type ComponentPropsWithRef, type ComponentType, memo, type ReactNode, useId } from 'react'
+import { type ComponentPropsWithRef, type ComponentType, memo, useId } from 'react'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { LedgerCell, type LedgerFieldAttributes } from '@/ui/form/ledger-cell'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { COST_LOCKED, headOf, lineClass, VARIATION_FACTS } from './variation-fields'
@@ -63,7 +64,7 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
           </span>
         </div>
       </div>
-      <Cell
+      <LedgerCell
         id={`${id}-sku`}
         label="SKU"
         error={errorIn({ errors, position }, 'sku')}
@@ -77,12 +78,12 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
             onChange={(event) => on.onChange(position, { sku: event.target.value })}
           />
         )}
-      </Cell>
+      </LedgerCell>
       {VARIATION_FACTS.map(({ key, label, isMoney }) => {
         const isLocked = key === 'cost_price' && !seesCost
         const Figure: ComponentType<FigureProps> = isMoney ? MoneyInput : NumberInput
         return (
-          <Cell
+          <LedgerCell
             key={key}
             id={`${id}-${key}`}
             label={headOf({ key, label })}
@@ -101,7 +102,7 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
                 onChange={(text) => on.onChange(position, { [key]: text })}
               />
             )}
-          </Cell>
+          </LedgerCell>
         )
       })}
       <div className={cn(edge, 'absolute top-4 right-1 @4xl:static @4xl:justify-center @4xl:border-l')}>
@@ -120,66 +121,12 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
 }
 
 interface FigureProps
-  extends FieldAttributes,
+  extends LedgerFieldAttributes,
     Pick<ComponentPropsWithRef<'input'>, 'disabled' | 'title' | 'placeholder'> {
   min?: number
   value: string
   onChange: (text: string) => void
 }
-
-interface CellProps {
-  id: string
-  label: string
-  required?: boolean
-  error?: string
-  className?: string
-  children: (field: FieldAttributes) => ReactNode
-}
-
-interface FieldAttributes {
-  id: string
-  className: string
-  'aria-invalid'?: true
-  'aria-describedby'?: string
-}
-
-const inputClass = cn(
-  '@4xl:h-auto @4xl:min-h-10 @4xl:flex-1 @4xl:rounded-none @4xl:border-0 @4xl:bg-transparent @4xl:px-2 @4xl:text-table @4xl:shadow-none',
-  '@4xl:focus:ring-2 @4xl:focus:ring-primary @4xl:focus:ring-inset @4xl:aria-invalid:ring-2 @4xl:aria-invalid:ring-destructive @4xl:aria-invalid:ring-inset',
-)
-
-/** A field that shares its lines with its neighbours. Its label is for the eye only on cards. */
-const Cell = ({ id, label, required, error, className, children }: CellProps) => (
-  <div
-    className={cn(
-      'flex min-w-0 flex-col @4xl:border-b @4xl:border-l @4xl:border-border-strong @4xl:bg-card @4xl:hover:bg-muted',
-      className,
-    )}
-  >
-    <label htmlFor={id} className="mb-1.5 text-table font-medium text-heading @4xl:sr-only">
-      {label}
-      {required && (
-        <span aria-hidden className="text-destructive">
-          {' *'}
-        </span>
-      )}
-    </label>
-    {children({
-      id,
-      className: inputClass,
-      ...(error && { 'aria-invalid': true, 'aria-describedby': `${id}-error` }),
-    })}
-    {error && (
-      <p
-        id={`${id}-error`}
-        role="alert"
-        className="pt-1 text-small text-destructive @4xl:px-2 @4xl:pb-1 @4xl:text-right"
-      >
-        {error}
-      </p>
-    )}
-  </div>
-)
 
 const CELLS = ['sku', ...VARIATION_FIELDS] as const
 

@@ -1,0 +1,83 @@
+import { ClipboardList } from 'lucide-react'
+import { useState } from 'react'
+import { ListField } from '@/catalogue/product-form/list-field'
+import { useSuppliers } from '@/data/suppliers'
+import { useWarehouses, type Warehouse } from '@/data/warehouses'
+import { Card, CardContent, CardHeader } from '@/ui/base/card'
+import { Field } from '@/ui/base/field'
+import { DatePicker } from '@/ui/date/date-picker'
+import type { useRecordForm } from '@/ui/form/record-form'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { IconTitle } from './icon-title'
+import type { PurchaseOrderValues } from './purchase-order-values'
+
+const loadSupplierForm = () => import('@/inventory/suppliers/supplier-form')
+const loadWarehouseForm = () => import('@/inventory/warehouses/warehouse-form')
+
+const isActive = ({ is_active }: { is_active: boolean }) => is_active
+const nameWithCode = ({ name, code }: Warehouse) => (code ? `${name} (${code})` : name)
+
+interface OrderDetailsCardProps {
+  form: ReturnType<typeof useRecordForm<PurchaseOrderValues>>
+}
+
+/** Whom the goods come from, where they go, and when. */
+export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
+  const [creating, setCreating] = useState<'supplier' | 'warehouse'>()
+  const panel = (name: typeof creating) => ({
+    open: creating === name,
+    onOpenChange: (open: boolean) => setCreating(open ? name : undefined),
+  })
+  const choose = (field: 'supplier_id' | 'warehouse_id', id: string) =>
+    form.setValue(field, id, { shouldDirty: true, shouldValidate: field === 'supplier_id' })
+  return (
+    <Card>
+      <CardHeader>
+        <IconTitle icon={ClipboardList}>Order details</IconTitle>
+      </CardHeader>
+      <CardContent className="grid items-start gap-4 sm:grid-cols-2">
+        <ListField
+          label="Supplier"
+          what="Suppliers"
+          read={useSuppliers()}
+          isOffered={isActive}
+          placeholder="Select supplier…"
+          createLabel="Create new supplier"
+          onCreateNew={() => setCreating('supplier')}
+          value={form.watch('supplier_id')}
+          onChange={(id) => choose('supplier_id', id)}
+          {...form.error('supplier_id')}
+        />
+        <ListField
+          label="Warehouse"
+          what="Warehouses"
+          read={useWarehouses()}
+          isOffered={isActive}
+          labelOf={nameWithCode}
+          placeholder="Select warehouse…"
+          createLabel="Create new warehouse"
+          onCreateNew={() => setCreating('warehouse')}
+          value={form.watch('warehouse_id')}
+          onChange={(id) => choose('warehouse_id', id)}
+          {...form.error('warehouse_id')}
+        />
+        <Field label="Order date">
+          <DatePicker {...form.value('order_date')} />
+        </Field>
+        <Field label="Expected date">
+          <DatePicker {...form.value('expected_date')} />
+        </Field>
+      </CardContent>
+      <OnDemand
+        load={loadSupplierForm}
+        {...panel('supplier')}
+        onSaved={({ id }) => choose('supplier_id', String(id))}
+      />
+      <OnDemand
+        load={loadWarehouseForm}
+        {...panel('warehouse')}
+        onSaved={({ id }) => choose('warehouse_id', String(id))}
+      />
+    </Card>
+  )
+}

@@ -1,0 +1,75 @@
+import { useId } from 'react'
+import type { Product } from '@/data/products'
+import { ProductPicker } from '@/inventory/goods/product-picker'
+import { Button } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
+import { LedgerCell } from '@/ui/form/ledger-cell'
+import { type LineErrors, PurchaseLineRow } from './purchase-line-row'
+import { newLine, type PurchaseLine } from './purchase-lines'
+
+interface PurchaseLineGroupProps {
+  /** All of one product. */
+  lines: PurchaseLine[]
+  errorsOf: (line: PurchaseLine) => LineErrors
+  onChange: (lines: PurchaseLine[], changes: Partial<PurchaseLine>) => void
+  onAdd: (line: PurchaseLine) => void
+  /** Absent while the order has a single line. */
+  onRemove?: (line: PurchaseLine) => void
+}
+
+const labelOf = ({ name, sku }: Product) => (sku ? `${name} · ${sku}` : name)
+
+/** A product, and a line for each of its variants that is ordered. */
+export function PurchaseLineGroup({ lines, errorsOf, onChange, onAdd, onRemove }: PurchaseLineGroupProps) {
+  const id = useId()
+  const { product } = lines[0]
+  const variants = product?.variants ?? []
+  return (
+    <div className="grid gap-3 border-t border-border-strong px-3 py-3 @4xl:flex @4xl:gap-0 @4xl:border-t-0 @4xl:p-0">
+      <LedgerCell
+        id={id}
+        label="Product"
+        error={errorsOf(lines[0]).product}
+        className="min-w-0 @4xl:flex-1 @4xl:border-l-0"
+      >
+        {(field) => (
+          <ProductPicker
+            {...field}
+            labelOf={labelOf}
+            placeholder="Select product…"
+            value={product}
+            onChange={(next) => onChange(lines, { product: next, variant_id: '' })}
+            className={cn(
+              field.className,
+              'font-medium @4xl:py-2.5 @4xl:pl-4 @4xl:leading-4.5 @4xl:[&>span]:line-clamp-2 @4xl:[&>span]:whitespace-normal',
+            )}
+          />
+        )}
+      </LedgerCell>
+      <div className="grid gap-4 @4xl:gap-0">
+        {lines.map((line) => (
+          <PurchaseLineRow
+            key={line.key}
+            line={line}
+            taken={lines.filter((one) => one !== line).map((one) => one.variant_id)}
+            errors={errorsOf(line)}
+            onChange={(changes) => onChange([line], changes)}
+            onRemove={onRemove && (() => onRemove(line))}
+          />
+        ))}
+        {variants.length > 0 && (
+          <div className="border-border-strong @4xl:border-b @4xl:border-l @4xl:px-2 @4xl:py-2">
+            <Button
+              variant="link"
+              size="sm"
+              disabled={lines.length >= variants.length}
+              onClick={() => onAdd(newLine(product))}
+            >
+              Add another variant of this product
+            </Button>
+          </div>
+        )}
+      </div>
+    </div>
+  )
+}

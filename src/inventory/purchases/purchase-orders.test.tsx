@@ -1,0 +1,71 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { navigate } from '@/lib/navigation'
+
+const pick = async (name: RegExp | string, option: RegExp, search?: string) => {
+  await page.getByRole('combobox', { name }).last().click()
+  if (search) await page.getByPlaceholder('Search…').last().fill(search)
+  await page.getByRole('option', { name: option }).first().click()
+}
+
+test('two variants are ordered with an advance by two methods, and come in two parts', async () => {
+  const { screen, platform, address } = await visit('/dashboard/purchase-orders/new')
+  await pick('Supplier', /Islampur/)
+  await pick('Product', /panjabi/i, 'panjabi')
+  await screen.getByRole('button', { name: 'Create purchase order' }).click()
+  await expect.element(screen.getByText('This product has variants — select which one.')).toBeVisible()
+
+  await pick('Variant', /2–3/)
+  await screen.getByRole('button', { name: 'Add another variant of this product' }).click()
+  await pick('Variant', /4–5/)
+  await screen.getByLabelText(/^Qty/).last().fill('12')
+  await screen.getByLabelText('Unit cost').last().fill('600')
+  await pick('Method', /^Cash$/)
+  await screen.getByLabelText('Amount').fill('500')
+  await screen.getByRole('button', { name: 'Split payment' }).click()
+  await pick('Method', /bKash/)
+  await screen.getByLabelText('Amount').last().fill('300')
+  await screen.getByRole('button', { name: 'Create purchase order' }).click()
+
+  const sheet = screen.getByRole('dialog')
+  await expect.element(sheet.getByText('Subtotal')).toBeVisible()
+  expect(address()).toMatch(/\/purchase-orders\?id=\d+$/)
+  const sent = platform.requests.find(({ call }) => call === 'POST /v1/purchasing/purchase-orders')
+  expect(sent?.body).toMatchObject({
+    warehouse_id: null,
+    paid: 800,
+    splits: [{ amount: 500 }, { amount: 300 }],
+    items: [
+      { quantity: 1, unit_cost: 620 },
+      { quantity: 12, unit_cost: 600 },
+    ],
+  })
+  // What was paid by hand waits for its approval.
+  await expect.element(sheet.getByText('৳500.00')).toBeVisible()
+
+  await sheet.getByRole('button', { name: 'Approve' }).click()
+  await screen.getByRole('alertdialog').getByRole('button', { name: 'Approve' }).click()
+  await screen.getByRole('button', { name: 'Receive goods' }).click()
+  await screen.getByRole('switch', { name: 'Receive all' }).click()
+  await screen.getByLabelText(/^Receive .*2–3/).fill('0')
+  // Enter leads on to the next line, and books nothing.
+  await userEvent.keyboard('{Enter}5')
+  await screen.getByRole('button', { name: 'Confirm receipt' }).click()
+  await expect.element(screen.getByText('5 / 13 (38%)')).toBeVisible()
+
+  await screen.getByRole('button', { name: 'Receive goods' }).click()
+  await expect.element(screen.getByLabelText(/^Receive .*4–5/)).toHaveValue('7')
+  await screen.getByRole('button', { name: 'Confirm receipt' }).click()
+  await expect.element(screen.getByText('13 / 13 (100%)')).toBeVisible()
+})
+
+test('the address says which order is open, also while the list is on screen', async () => {
+  const { screen, address } = await visit('/dashboard/purchase-orders?id=1')
+  await expect.element(screen.getByRole('dialog', { name: 'PO-1' })).toBeVisible()
+  navigate('/dashboard/purchase-orders?id=2')
+  await expect.element(screen.getByRole('dialog', { name: 'PO-2' })).toBeVisible()
+  await screen.getByRole('button', { name: 'Close' }).click()
+  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+  expect(address()).toBe('/dashboard/purchase-orders')
+})

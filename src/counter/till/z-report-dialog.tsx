@@ -1,4 +1,5 @@
 import { CircleCheck } from 'lucide-react'
+import { useState } from 'react'
 import type { SessionReport } from '@/data/registers'
 import { PrintButton } from '@/printing/print/print-button'
 import { Button } from '@/ui/base/button'
@@ -14,6 +15,9 @@ interface ZReportDialogProps extends OverlayProps {
 
 /** What a till has taken, once it is closed. */
 export default function ZReportDialog({ open, onOpenChange, report, onDone }: ZReportDialogProps) {
+  // It stays until the dialog has closed.
+  const [shown, setShown] = useState(report)
+  if (report && report !== shown) setShown(report)
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogContent className="max-w-md">
@@ -23,7 +27,7 @@ export default function ZReportDialog({ open, onOpenChange, report, onDone }: ZR
             Register closed
           </DialogTitle>
         </DialogHeader>
-        {report && <ZReport report={report} />}
+        {shown && <ZReport report={shown} />}
         <DialogFooter>
           <PrintButton variant="outline" size="default" />
           <Button onClick={onDone}>Done</Button>

@@ -68,10 +68,20 @@ function checkCredit(shop: Shop, order: OrderRecord, owed: number) {
   throw invalid(text, { customer: text })
 }
 
+const typeOf = (shop: Shop, tender: TenderInput) => paymentMethods(shop).get(tender.payment_method_id)?.type ?? 'cash'
+
+/** Change is given in cash, so nothing else may exceed the total: the books would miss what was handed back. */
+function checkChange(shop: Shop, order: OrderRecord, tenders: TenderInput[]) {
+  const others = tenders.filter((tender) => typeOf(shop, tender) !== 'cash')
+  const surplus = cents(sum(others.map((tender) => tender.amount)) - cents(order.total))
+  if (surplus <= 0 || others.length === 0) return
+  const text = `Only cash gives change: take ৳${money(surplus)} less by ${others[0].method}.`
+  throw invalid(text, { payments: text })
+}
+
 /** Takes what was tendered, cash last, since change is given in cash. */
 function take(shop: Shop, order: OrderRecord, tenders: TenderInput[], by: Actor, till_id?: number) {
-  const isCash = (tender: TenderInput) =>
-    (paymentMethods(shop).get(tender.payment_method_id)?.type ?? 'cash') === 'cash'
+  const isCash = (tender: TenderInput) => typeOf(shop, tender) === 'cash'
   let open = cents(order.total)
   for (const tender of [...tenders].sort((a, b) => Number(isCash(a)) - Number(isCash(b)))) {
     const amount = Math.min(cents(tender.amount), open)
@@ -97,6 +107,7 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   const draft = orderOf(shop, sale, false)
   draft.due_date = sale.due_date ?? null
   const tendered = sum(sale.payments.map((tender) => tender.amount))
+  checkChange(shop, draft, sale.payments)
   checkCredit(shop, draft, cents(draft.total) - tendered)
 
   const policy = settings(shop).pos_oversell_policy
@@ -114,7 +125,7 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   return { order, meta: { receipt: receiptOf(shop, order, sale.payments, change), stock_warnings, change } }
 }
 
-/** The receipt names what was handed over, and what was handed back. */
+/** The receipt names what was handed over, and what was handed back. What staff must verify first is left out. */
 function receiptOf(
   shop: Shop,
   order: OrderRecord,
@@ -122,12 +133,14 @@ function receiptOf(
   change: string,
 ): SaleAnswer['meta']['receipt'] {
   const { paid, due } = balanceOf(order)
-  const payments = tenders.map(({ method, amount, reference = null }) => ({
-    method,
-    amount: money(amount),
-    reference,
-    paid_at: shop.stamp(),
-  }))
+  const payments = tenders
+    .filter((tender) => typeOf(shop, tender) !== 'manual')
+    .map(({ method, amount, reference = null }) => ({
+      method,
+      amount: money(amount),
+      reference,
+      paid_at: shop.stamp(),
+    }))
   return {
     ...receiptFromOrder(showOrder(shop, order), money(cents(paid) + cents(change)), due),
     payments,

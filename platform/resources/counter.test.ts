@@ -1,6 +1,7 @@
 import { settings } from 'platform/resources/settings'
 import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
+import type { PaymentMethod } from '@/data/payments'
 
 /** An open till and a way to sell mugs, 220.00 each, for cash. */
 async function atCounter() {
@@ -69,6 +70,19 @@ describe('a sale', () => {
     settings(shop).pos_oversell_policy = policy
     const answer = await sell(5000, '0')
     expect([answer.status, answer.meta?.stock_warnings.length]).toEqual([status, warnings])
+  })
+
+  test('gives change for cash alone, and keeps off its receipt what staff must verify first', async () => {
+    const { send, cart } = await atCounter()
+    const { data: methods } = await send('GET /v1/accounting/payment-methods?context=pos')
+    const bank = methods.find((method: PaymentMethod) => method.type === 'manual')
+    const byBank = (amount: string) => ({ method: bank.label, payment_method_id: bank.id, amount })
+    const sell = (payments: object[]) => send('POST /v1/sales/pos', cart(1, { payments }))
+    expect(await sell([byBank('201')])).toMatchObject({ status: 422, errors: { payments: [expect.any(String)] } })
+    expect((await sell([{ method: 'Cash', amount: '500' }, byBank('50')])).meta).toMatchObject({
+      change: '350.00',
+      receipt: { payments: [{ method: 'Cash', amount: '500.00' }], paid: '500.00', due: '50.00' },
+    })
   })
 
   test('on credit stays within what the customer may owe', async () => {

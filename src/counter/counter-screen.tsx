@@ -25,6 +25,7 @@ import { couponContext, useCouponCheck } from './sale/use-coupon-check'
 import { useHeldCarts } from './sale/use-held-carts'
 import { usePlacing } from './sale/use-placing'
 import { useSale } from './sale/use-sale'
+import { SaleCheckout } from './sale-checkout'
 import { SaleOutcome } from './sale-outcome'
 import { useGoods } from './use-goods'
 import { useScans } from './use-scans'
@@ -84,7 +85,7 @@ export function CounterScreen({ opening }: { opening: Opening }) {
         leave()
         placing.openCheckout()
       }}
-      onClose={isMobile ? panels.close : undefined}
+      inSheet={isMobile}
       className={isMobile ? 'h-full' : 'w-98 flex-none rounded-card'}
     />
   )
@@ -146,6 +147,7 @@ export function CounterScreen({ opening }: { opening: Opening }) {
         onReport={closeTill}
         onLinked={() => placing.setOpen(false)}
       />
+      <SaleCheckout counter={counter} cart={cart} placing={placing} onOrderLink={() => panels.show('link')} />
       <SaleOutcome placing={placing} />
       <OnDemand
         load={loadReport}

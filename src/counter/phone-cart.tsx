@@ -5,7 +5,7 @@ import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
 import { Dialog, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { Panel } from '@/ui/overlay/panel'
+import { ScreenSheetContent } from '@/ui/overlay/screen-sheet'
 import type { CartFigures } from './cart/figures'
 import type { Sale } from './sale/sale'
 
@@ -39,17 +39,9 @@ export const CartBar = ({ lines, figures, onClear, onView }: CartBarProps) => (
 /** Fills the phone with the cart. */
 export const PhoneCart = ({ children, ...dialog }: OverlayProps & { children: ReactNode }) => (
   <Dialog {...dialog}>
-    <Panel
-      hideClose
-      aria-describedby={undefined}
-      frame={{
-        overlay: 'bg-overlay',
-        panel: 'inset-0 data-[state=closed]:animate-drawer-out data-[state=open]:animate-drawer-in',
-        column: '',
-      }}
-    >
+    <ScreenSheetContent aria-describedby={undefined}>
       <DialogTitle className="sr-only">Cart</DialogTitle>
       {children}
-    </Panel>
+    </ScreenSheetContent>
   </Dialog>
 )

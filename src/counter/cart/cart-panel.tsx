@@ -1,4 +1,4 @@
-import { ChevronRight, Clock, Link2, Trash2, Truck, X } from 'lucide-react'
+import { ChevronRight, Clock, Link2, Trash2, Truck } from 'lucide-react'
 import { useState } from 'react'
 import type { CouponContext, CouponValidation } from '@/data/counter'
 import { type CartLine, cartCount } from '@/data/counter-cart'
@@ -8,6 +8,7 @@ import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { formatExactCurrency, toNumber } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { ScreenSheetClose } from '@/ui/overlay/screen-sheet'
 import type { CartAdjustments } from './adjustments'
 import { BillingSummary, BillRow } from './billing-summary'
 import { CartLineRow } from './cart-line-row'
@@ -42,8 +43,8 @@ interface CartPanelProps extends BillProps, ActionProps {
   onSetQty: (key: string, quantity: number) => void
   onRemove: (key: string) => void
   onFulfillmentChange: (fulfillment: FulfillmentType) => void
-  /** Given where the panel fills a phone. */
-  onClose?: () => void
+  /** The panel fills a phone, and can be closed there. */
+  inSheet?: boolean
   className?: string
 }
 
@@ -54,25 +55,16 @@ export function CartPanel({
   onRemove,
   fulfillment,
   onFulfillmentChange,
-  onClose,
+  inSheet = false,
   className,
   ...rest
 }: CartPanelProps) {
   const hasLines = lines.length > 0
   return (
     <section aria-label="Cart" className={cn('flex min-h-0 flex-col overflow-hidden bg-card', className)}>
-      {(hasLines || onClose) && (
+      {(hasLines || inSheet) && (
         <header className="flex h-15 flex-none items-center gap-2 border-b border-border-strong px-3 md:h-13 md:px-4">
-          {onClose && (
-            <button
-              type="button"
-              aria-label="Close cart"
-              onClick={onClose}
-              className="mr-1 grid size-10 place-items-center rounded-full bg-brand text-brand-foreground"
-            >
-              <X aria-hidden className="size-4" strokeWidth={2.25} />
-            </button>
-          )}
+          {inSheet && <ScreenSheetClose label="Close cart" />}
           {hasLines && (
             <>
               <h2 className="text-title-small font-semibold text-heading">Cart</h2>

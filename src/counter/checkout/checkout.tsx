@@ -34,6 +34,8 @@ export interface CheckoutProps
   onNotesChange: (notes: string) => void
   /** The sale is being stored: nothing about it can change meanwhile. */
   pending: boolean
+  /** The total may still change by itself: a coupon or the customer's discount is being read. */
+  settling: boolean
   onPlace: () => void
   /** Places the sale, then sends a payment link for the rest. */
   onPlaceAndLink: () => void
@@ -62,7 +64,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const sendsLink = remaining > 0 && remainderMode === 'link'
   const leading = {
     fulfillment,
-    disabled: pending || totals.total <= 0 || !isReady,
+    disabled: pending || props.settling || totals.total <= 0 || !isReady,
     title: isReady ? undefined : 'Pick a delivery location that a shipping zone covers, and enter the address',
   }
   const place = (linkLabel: string) => (

@@ -103,8 +103,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
 
   return {
     isOpen,
-    /** The sale is on its way, or its total may still change by itself. */
-    isPending: counter.isStoring || counter.isCustomerLoading || isCouponDue,
+    /** The total may still change by itself. */
+    isSettling: counter.isCustomerLoading || isCouponDue,
     setOpen: (open: boolean) => !counter.isStoring && setOpen(open),
     openCheckout,
     placeSale,

@@ -1,0 +1,70 @@
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { withCustomer } from './sale/sale'
+import { followTotal } from './sale/tenders'
+import type { CartActions } from './sale/use-cart'
+import { couponContext } from './sale/use-coupon-check'
+import type { Placing } from './sale/use-placing'
+import type { Counter } from './sale/use-sale'
+
+const loadCheckout = () => import('./checkout/checkout-sheet')
+
+interface SaleCheckoutProps {
+  counter: Counter
+  cart: CartActions
+  placing: Placing
+  onOrderLink: () => void
+}
+
+/** The checkout, bound to the sale in progress. */
+export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleCheckoutProps) {
+  const { sale, change, figures, delivery, settings, warehouse } = counter
+  return (
+    <OnDemand
+      load={loadCheckout}
+      open={placing.isOpen}
+      onOpenChange={placing.setOpen}
+      pending={counter.isStoring}
+      settling={placing.isSettling}
+      lines={sale.lines}
+      totals={figures.totals}
+      adjustments={figures.adjustments}
+      onAdjustmentsChange={cart.adjust}
+      taxAuto={figures.taxAuto}
+      taxLocked={figures.taxLocked}
+      coupon={sale.coupon}
+      couponContext={couponContext(sale)}
+      onApplyCoupon={cart.applyCoupon}
+      onClearCoupon={cart.clearCoupon}
+      fulfillment={sale.fulfillment}
+      onFulfillmentChange={(fulfillment) => change({ fulfillment })}
+      warehouse={String(warehouse.id ?? '')}
+      onWarehouseChange={warehouse.choose}
+      channel={sale.channel}
+      onChannelChange={(channel) => change({ channel })}
+      customer={sale.customer}
+      onCustomerChange={(id) => change((now) => withCustomer(now, id))}
+      onCustomerFill={(id) => change({ customer: id })}
+      deliveryAddress={delivery.text}
+      onDeliveryAddressChange={(address) => change({ address })}
+      location={sale.location}
+      onLocationChange={(location) => change({ location })}
+      defaultLocation={delivery.ownLocation}
+      autoDispatchActive={settings.auto_dispatch_pos}
+      autoDispatchDelayMinutes={settings.auto_dispatch_delay_minutes}
+      autoDispatchDailyAt={settings.auto_dispatch_timing === 'daily' ? settings.auto_dispatch_daily_at : undefined}
+      instantDispatch={sale.instantDispatch}
+      onInstantDispatchChange={(instantDispatch) => change({ instantDispatch })}
+      payments={followTotal(sale.tenders, figures.totals.total)}
+      onPaymentsChange={(tenders) => change({ tenders })}
+      remainderMode={sale.remainderMode}
+      onRemainderModeChange={(remainderMode) => change({ remainderMode })}
+      dueDate={sale.dueDate}
+      onDueDateChange={(dueDate) => change({ dueDate })}
+      notes={sale.remark}
+      onNotesChange={(remark) => change({ remark })}
+      onPlace={placing.placeSale}
+      onPlaceAndLink={placing.placeSaleAndSendLink}
+      onOrderLink={onOrderLink}
+    />
+  )
+}

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { leadTo } from '@/shell/lead-to'
 
 export type LoadScreen = () => Promise<{ default: ComponentType }>
 
@@ -64,5 +65,10 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/shipments': () => import('@/delivery/shipments/shipments-page'),
   '/dashboard/shipments/detail': () => import('@/delivery/shipments/shipment-detail-page'),
   '/dashboard/couriers': () => import('@/delivery/couriers/couriers-page'),
+  '/dashboard/accounting': leadTo('/dashboard/accounting/cashbook'),
+  '/dashboard/accounting/payment-methods': leadTo('/dashboard/settings/payments'),
+  '/dashboard/accounting/income': () => import('@/books/entries/income-page'),
+  '/dashboard/accounting/expenses': () => import('@/books/entries/expenses-page'),
+  '/dashboard/accounting/categories': () => import('@/books/categories/categories-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

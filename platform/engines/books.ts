@@ -167,7 +167,7 @@ export function entryFor(shop: Shop, kind: EntryKind, reference: string, at = sh
     reference_number: reference,
     date: shop.dayOf(at),
     created_at: at,
-    note: null,
+    note: reference,
     category_id: categoryOf(shop, kind, kind === 'income' ? 'Product Sales' : 'Product Purchase').id,
     party_id: null,
   })

@@ -276,28 +276,41 @@ export const useExpenses = (page = 1, perPage = 20, search?: string) =>
   })
 
 export const useCreateIncome = () =>
-  useChange((entry: EntryInput) => post<One<AccountingEntry>>(`${ROOT}/incomes`, entry), BOOKS)
+  useChange(
+    (entry: EntryInput, request_key) => post<One<AccountingEntry>>(`${ROOT}/incomes`, { ...entry, request_key }),
+    BOOKS,
+    { done: 'Income recorded', failed: 'Failed to record income' },
+  )
 
 export const useCreateExpense = () =>
-  useChange((entry: EntryInput) => post<One<AccountingEntry>>(`${ROOT}/expenses`, entry), BOOKS)
+  useChange(
+    (entry: EntryInput, request_key) => post<One<AccountingEntry>>(`${ROOT}/expenses`, { ...entry, request_key }),
+    BOOKS,
+    { done: 'Expense recorded', failed: 'Failed to record expense' },
+  )
+
+interface EntryUpdate extends EntryInput {
+  id: number
+}
 
 export const useUpdateIncome = () =>
-  useChange(
-    ({ id, ...entry }: EntryInput & { id: number }) => patch<One<AccountingEntry>>(`${ROOT}/incomes/${id}`, entry),
-    BOOKS,
-  )
+  useChange(({ id, ...entry }: EntryUpdate) => patch<One<AccountingEntry>>(`${ROOT}/incomes/${id}`, entry), BOOKS, {
+    done: 'Income updated',
+    failed: 'Failed to record income',
+  })
 
 export const useUpdateExpense = () =>
-  useChange(
-    ({ id, ...entry }: EntryInput & { id: number }) => patch<One<AccountingEntry>>(`${ROOT}/expenses/${id}`, entry),
-    BOOKS,
-  )
+  useChange(({ id, ...entry }: EntryUpdate) => patch<One<AccountingEntry>>(`${ROOT}/expenses/${id}`, entry), BOOKS, {
+    done: 'Expense updated',
+    failed: 'Failed to record expense',
+  })
 
 export const useDeleteCashEntry = () =>
   useChange(
     ({ type, id }: { type: EntryKind; id: number }) =>
       remove(`${ROOT}/${type === 'income' ? 'incomes' : 'expenses'}/${id}`),
     BOOKS,
+    { done: 'Entry deleted', failed: 'Could not delete this entry' },
   )
 
 interface EntryPayment {
@@ -405,8 +418,10 @@ type CategoryInput = Omit<AccountingCategory, 'id'>
 
 export const useCreateCategory = () =>
   useChange(
-    (category: CategoryInput) => post<One<AccountingCategory>>(`${ROOT}/categories`, category),
+    (category: CategoryInput, request_key) =>
+      post<One<AccountingCategory>>(`${ROOT}/categories`, { ...category, request_key }),
     [['categories']],
+    { done: 'Category created', failed: 'Failed to save category' },
   )
 
 export const useUpdateCategory = () =>
@@ -414,9 +429,14 @@ export const useUpdateCategory = () =>
     ({ id, body }: { id: number; body: CategoryInput }) =>
       put<One<AccountingCategory>>(`${ROOT}/categories/${id}`, body),
     [['categories']],
+    { done: 'Category updated', failed: 'Failed to save category' },
   )
 
-export const useDeleteCategory = () => useChange((id: number) => remove(`${ROOT}/categories/${id}`), [['categories']])
+export const useDeleteCategory = () =>
+  useChange((id: number) => remove(`${ROOT}/categories/${id}`), [['categories']], {
+    done: 'Category deleted',
+    failed: 'Failed to delete',
+  })
 
 export function useCashbook(filters: CashbookFilters = {}) {
   const { direction, category_id, party_id, method, date_from, date_to, search } = filters

@@ -1,10 +1,11 @@
 import { Plus } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { type PaymentContext, usePaymentMethods } from '@/data/payments'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
 import type { Amount } from '@/ui/format'
-import { PaymentLineFields } from './payment-line-fields'
+import { LINE_COLUMNS, PaymentLineFields } from './payment-line-fields'
 import { BLANK_LINE, type PaymentLine, settle } from './payment-lines'
 
 interface MultiPaymentPanelProps {
@@ -14,12 +15,22 @@ interface MultiPaymentPanelProps {
   /** The amount due. */
   total: Amount
   context?: PaymentContext
+  /** Stands beside the sums, which then end under the amounts. */
+  note?: ReactNode
   disabled?: boolean
   className?: string
 }
 
 /** Says how an amount was paid, in one part or several. Its owner keeps the lines and decides about a remainder. */
-export function MultiPaymentPanel({ value, onChange, total, context, disabled, className }: MultiPaymentPanelProps) {
+export function MultiPaymentPanel({
+  value,
+  onChange,
+  total,
+  context,
+  note,
+  disabled,
+  className,
+}: MultiPaymentPanelProps) {
   const { data: methods } = usePaymentMethods(context)
   const lines = value.length > 0 ? value : [BLANK_LINE]
   const isManual = ({ payment_method_id }: PaymentLine) =>
@@ -54,13 +65,16 @@ export function MultiPaymentPanel({ value, onChange, total, context, disabled, c
         <Plus aria-hidden />
         Split payment
       </Button>
-      <Summary {...settle(total, lines)} />
+      <div className={cn('grid gap-x-2 gap-y-3', note && LINE_COLUMNS)}>
+        <Summary {...settle(total, lines)} />
+        {note && <div className="self-end @lg:col-span-2">{note}</div>}
+      </div>
     </fieldset>
   )
 }
 
 const Summary = ({ due, paid, difference }: ReturnType<typeof settle>) => (
-  <dl className="grid gap-1 rounded-control bg-muted p-3 *:flex *:justify-between *:gap-3">
+  <dl className="grid gap-1 @lg:not-only:col-span-2 rounded-control bg-muted p-3 *:flex *:justify-between *:gap-3">
     <div>
       <dt>Amount due</dt>
       <dd>

@@ -10,6 +10,9 @@ import { ManualProofFields } from './manual-proof-fields'
 import type { PaymentLine } from './payment-lines'
 import { PaymentMethodSelect } from './payment-method-select'
 
+/** How a payment stands on one line, where there is room for it. */
+export const LINE_COLUMNS = '@lg:grid-cols-[minmax(0,1.5fr)_repeat(2,minmax(0,1fr))_var(--spacing-control)]'
+
 interface PaymentLineFieldsProps {
   line: PaymentLine
   /** Counted from 1. Only the first line shows its captions. */
@@ -27,7 +30,7 @@ export function PaymentLineFields({ line, position, context, isManual, onChange,
       aria-label={`Payment ${position}`}
       className={cn(
         'grid min-w-0 grid-cols-[repeat(2,minmax(0,1fr))_auto] items-end gap-x-2',
-        '@lg:grid-cols-[minmax(0,1.5fr)_repeat(2,minmax(0,1fr))_auto]',
+        LINE_COLUMNS,
         position > 1 ? 'gap-y-1.5 *:gap-0' : 'gap-y-3',
       )}
     >

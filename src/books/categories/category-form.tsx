@@ -1,0 +1,71 @@
+import * as z from 'zod/mini'
+import { type AccountingCategory, type EntryKind, useCreateCategory, useUpdateCategory } from '@/data/accounting'
+import type { List } from '@/data/query'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { latestRow } from '@/ui/form/latest-row'
+import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
+import { FormSheet } from '@/ui/overlay/form-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { OptionSelect } from '@/ui/picker/option-select'
+import { KINDS } from '../kinds'
+
+interface CategoryFormProps extends OverlayProps {
+  /** Absent for a new one. */
+  category?: AccountingCategory
+  /** Where the category stands; it is read again, so that no save undoes what a colleague has changed. */
+  list?: RecordRead<List<AccountingCategory>>
+  /** What a new category is for at first. */
+  kind?: EntryKind
+  onCreated?: (category: AccountingCategory) => void
+}
+
+const rules = z.object({
+  name: z.string().check(z.minLength(1, 'Required')),
+  kind: z.enum(['income', 'expense']),
+})
+
+export default function CategoryForm({
+  open,
+  onOpenChange,
+  category,
+  list,
+  kind = 'income',
+  onCreated,
+}: CategoryFormProps) {
+  const create = useCreateCategory()
+  const update = useUpdateCategory()
+  const form = useRecordForm({
+    open,
+    rules,
+    start: (now?: List<AccountingCategory>) => {
+      const row = latestRow(now, category)
+      return { name: row?.name ?? '', kind: row?.kind ?? kind }
+    },
+    read: category && list,
+    fill: 'untouched',
+    keep: !category,
+  })
+  return (
+    <FormSheet
+      open={open}
+      onOpenChange={onOpenChange}
+      title={category ? 'Edit category' : 'Add category'}
+      description="Income or expense category."
+      asks={category !== undefined}
+      form={form}
+      onSubmit={async (body) => {
+        if (category) return update.mutateAsync({ id: category.id, body })
+        const { data } = await create.mutateAsync(body)
+        onCreated?.(data)
+      }}
+    >
+      <Field label="Name" {...form.error('name')}>
+        <Input autoFocus {...form.text('name')} />
+      </Field>
+      <Field label="Kind">
+        <OptionSelect options={KINDS} {...form.value('kind')} />
+      </Field>
+    </FormSheet>
+  )
+}

@@ -1,0 +1,56 @@
+import { Money } from '@/ui/figures/money'
+import { SignedAmount } from '@/ui/figures/signed-amount'
+import { type Amount, categoryLabel, toNumber } from '@/ui/format'
+import { Absent } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+
+// What the lists of the books have in common. Category and party are named in exports as well.
+
+interface Categorised {
+  category: { name: string } | null
+}
+
+interface WithParty {
+  party: { name: string } | null
+}
+
+export const categoryColumn = <Row extends Categorised>(header = 'Category'): Column<Row> => ({
+  id: 'category',
+  header,
+  accessorFn: ({ category }) => categoryLabel(category?.name),
+  className: 'min-w-20 whitespace-normal',
+})
+
+export const partyColumn = <Row extends WithParty>(): Column<Row> => ({
+  id: 'party',
+  header: 'Party',
+  accessorFn: ({ party }) => party?.name,
+  cell: ({ party }) => (party ? <span className="line-clamp-2">{party.name}</span> : <Absent />),
+  className: 'min-w-24 whitespace-normal',
+})
+
+/** An amount that came in, or went out. */
+export const signedColumn = <Row,>(
+  key: keyof Row & string,
+  header: string,
+  isIn: (row: Row) => boolean,
+): Column<Row> => ({
+  accessorKey: key,
+  header,
+  align: 'right',
+  isAmount: true,
+  cell: (row) => <SignedAmount value={row[key] as Amount} positive={isIn(row)} />,
+})
+
+export const dueColumn = <Row extends { due: Amount }>(): Column<Row> => ({
+  id: 'due',
+  header: 'Due',
+  accessorFn: ({ due }) => due,
+  align: 'right',
+  isAmount: true,
+  cell: ({ due }) => <Due value={due} />,
+})
+
+export const Due = ({ value }: { value: Amount }) => (
+  <Money value={value} className={toNumber(value) > 0 ? 'text-destructive' : 'text-muted-text'} />
+)

@@ -1,0 +1,79 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import type { AccountingEntry } from '@/data/accounting'
+import type { List } from '@/data/query'
+import { get, post } from '@/lib/api'
+
+type Visited = Awaited<ReturnType<typeof visit>>
+
+const sent = ({ platform }: Visited, call: string) =>
+  platform.requests.filter((request) => request.call.startsWith(call)).map(({ body }) => body)
+
+async function choose({ screen }: Visited, picker: string, option: string, position = 0) {
+  await screen.getByRole('combobox', { name: picker }).nth(position).click()
+  await screen.getByRole('option', { name: option }).click()
+}
+
+test('an expense is paid in part by two methods, owed to a new party, and corrected once its proof was approved', async () => {
+  const page = await visit('/dashboard/accounting/expenses')
+  const { screen, platform } = page
+  await screen.getByRole('button', { name: 'Add Expense' }).click()
+  await screen.getByLabelText('Amount (৳)').fill('6500')
+  await expect.element(screen.getByText('Fully paid.')).toBeVisible()
+  await screen.getByLabelText('Amount', { exact: true }).fill('2500')
+  await screen.getByRole('button', { name: 'Split payment' }).click()
+  await choose(page, 'Method', 'bKash Personal', 1)
+  await screen.getByLabelText('Amount', { exact: true }).nth(1).fill('3000')
+  await choose(page, 'Category', 'Marketing')
+  await screen.getByRole('button', { name: 'Save expense' }).click()
+  await expect.element(screen.getByText('Required — there’s a balance due')).toBeVisible()
+  expect(sent(page, 'POST /v1/accounting/expenses')).toEqual([])
+
+  await screen.getByRole('combobox', { name: 'Party' }).click()
+  await screen.getByRole('option', { name: 'Create new party' }).click()
+  await screen.getByLabelText('Name').fill('Rahman Printing')
+  await screen.getByRole('button', { name: 'Save', exact: true }).click()
+  await expect.element(screen.getByRole('combobox', { name: 'Party' })).toHaveTextContent('Rahman Printing')
+
+  platform.switches.drop({ on: 'POST /v1/accounting/expenses', at: 'answered' })
+  await screen.getByRole('button', { name: 'Save expense' }).click()
+  await expect.element(screen.getByText('Failed to record expense')).toBeVisible()
+  await screen.getByRole('button', { name: 'Save expense' }).click()
+  await expect.element(screen.getByText('Expense recorded')).toBeVisible()
+  const [claim] = (await get<List<{ id: number }>>('/v1/accounting/manual-claims')).data
+  await post(`/v1/accounting/manual-claims/${claim.id}/approve`)
+  platform.world.clock.advance(7 * 86_400_000)
+
+  await screen.getByPlaceholder('Search expenses…').fill('Rahman')
+  await screen
+    .getByRole('row', { name: /Rahman/ })
+    .getByRole('button', { name: 'Edit entry' })
+    .click()
+  await screen.getByLabelText('Amount (৳)').fill('5500')
+  await screen.getByRole('button', { name: 'Save changes' }).click()
+  await expect.element(screen.getByText('Expense updated')).toBeVisible()
+  const { data } = await get<List<AccountingEntry>>('/v1/accounting/expenses?search=Rahman')
+  expect(data).toMatchObject([
+    {
+      paid_on: '2026-03-11',
+      total: '5500.00',
+      paid: '5500.00',
+      splits: [{ amount: '3000.00' }, { amount: '2500.00' }],
+    },
+  ])
+})
+
+test('a due is paid in part, and never beyond', async () => {
+  const page = await visit('/dashboard/accounting/expenses')
+  const { screen } = page
+  await screen.getByRole('button', { name: 'Record payment' }).first().click()
+  await screen.getByLabelText('Amount', { exact: true }).fill('3000.01')
+  await expect.element(screen.getByText('Splits cannot exceed 3000.00')).toBeVisible()
+  await screen.getByRole('button', { name: 'Record payment' }).last().click()
+  await expect.element(screen.getByText(/^Splits must sum to an amount between 0 and the due/)).toBeVisible()
+  await screen.getByLabelText('Amount', { exact: true }).fill('1000')
+  await choose(page, 'Method', 'Cash')
+  await screen.getByRole('button', { name: 'Record payment' }).last().click()
+  await expect.element(screen.getByText('Payment recorded')).toBeVisible()
+  await expect.element(screen.getByText('৳2,000.00', { exact: true }).first()).toBeVisible()
+})

@@ -1,0 +1,103 @@
+import { Plus } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { AccountingEntry, EntryKind } from '@/data/accounting'
+import { Button } from '@/ui/base/button'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { PageHeader } from '@/ui/base/page-header'
+import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
+import { Money } from '@/ui/figures/money'
+import { StatCard } from '@/ui/figures/stat-card'
+import { categoryLabel } from '@/ui/format'
+import { useIsMobile } from '@/ui/media-query'
+import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { DataTable } from '@/ui/table/data-table'
+import type { DataTableProps } from '@/ui/table/table-props'
+import { DeleteEntryDialog } from './delete-entry-dialog'
+import { dateOf, type EntryPanel, entryColumns } from './entry-columns'
+import { EntrySheet } from './entry-sheet'
+
+interface EntriesPageProps {
+  kind: EntryKind
+  title: string
+  description: string
+  /** Over all entries, not only those of this page. Absent values are not known yet. */
+  figures: { label: string; value: string | number | undefined }[]
+  summary: { isError: boolean; isFetching: boolean; refetch: () => unknown }
+  notice?: ReactNode
+  /** What `DataTable` takes, from the list's read. */
+  table: Omit<DataTableProps<AccountingEntry>, 'columns'>
+}
+
+const loadPayment = () => import('./payment-dialog')
+const loadLink = () => import('@/ui/payment/payment-link-dialog')
+
+/** One kind of entries: what they come to, what of it is open, and all that can be done with them. */
+export function EntriesPage({ kind, title, description, figures, summary, notice, table }: EntriesPageProps) {
+  const isNarrow = useIsMobile()
+  const { row: entry, show, panel } = useOpenRecord<AccountingEntry, EntryPanel | 'new'>()
+  const name = kind === 'income' ? 'Income' : 'Expense'
+  return (
+    <>
+      <PageHeader title={title} description={description} />
+      <div className="mb-4 grid gap-4 empty:hidden">
+        {summary.isError ? (
+          <LoadFailed form="notice" what="Totals" onRetry={summary.refetch} retrying={summary.isFetching} />
+        ) : (
+          <div className="grid grid-cols-2 gap-3 md:grid-cols-4">
+            {figures.map((figure) => (
+              <StatCard key={figure.label} {...figure} />
+            ))}
+          </div>
+        )}
+        {notice}
+      </div>
+      <DataTable
+        {...table}
+        columns={entryColumns({ kind, isNarrow, show })}
+        what={title}
+        toolbar={
+          <Button size="sm" onClick={() => show('new')}>
+            <Plus aria-hidden />
+            Add {name}
+          </Button>
+        }
+      />
+      <EntrySheet kind={kind} {...panel('new')} />
+      <EntrySheet kind={kind} {...panel('edit')} entry={entry && { ...entry, date: dateOf(entry) }} />
+      <DeleteEntryDialog {...panel('delete')} entry={entry && { type: kind, id: entry.id }} />
+      {entry && (
+        <>
+          <OnDemand load={loadPayment} {...panel('pay')} kind={kind} id={entry.id} due={entry.due} />
+          <OnDemand
+            load={loadLink}
+            {...panel('remind')}
+            title="Send payment reminder"
+            payableType="income"
+            payableId={entry.id}
+            due={entry.due}
+          />
+        </>
+      )}
+      <DetailSheet
+        {...panel('view')}
+        title={`${name} detail`}
+        description={`Reference ${entry?.reference_number ?? '—'}`}
+      >
+        {entry && (
+          <>
+            <DetailRow label="Category" value={categoryLabel(entry.category?.name)} />
+            <DetailRow label="Party" value={entry.party?.name} />
+            <DetailRow label="Total" value={<Money value={entry.total} />} />
+            <DetailRow label="Paid" value={<Money value={entry.paid} />} />
+            <DetailRow label="Due" value={<Money value={entry.due} />} />
+            <DetailRow label="Status" value={<AccountingStatusBadge status={entry.status} />} />
+            <DetailRow label={kind === 'income' ? 'Received on' : 'Paid on'} value={dateOf(entry)} />
+            <DetailRow label="Note" value={entry.note || undefined} />
+          </>
+        )}
+      </DetailSheet>
+    </>
+  )
+}

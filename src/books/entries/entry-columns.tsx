@@ -1,0 +1,117 @@
+import { Eye, Link2, type LucideIcon, Wallet } from 'lucide-react'
+import type { AccountingEntry, EntryKind } from '@/data/accounting'
+import { Button } from '@/ui/base/button'
+import { RowLink } from '@/ui/base/row-link'
+import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
+import { categoryLabel, formatExactCurrency, toNumber } from '@/ui/format'
+import { actionsColumn, moneyColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { RowAction, RowActions } from '@/ui/table/row-actions'
+import { CardHead } from '../card-head'
+import { categoryColumn, dueColumn, partyColumn, signedColumn } from '../columns'
+import { ChangeEntryActions } from './change-entry-actions'
+
+export type EntryPanel = 'view' | 'pay' | 'remind' | 'edit' | 'delete'
+
+interface ColumnProps {
+  kind: EntryKind
+  isNarrow: boolean
+  show: (panel: EntryPanel, entry: AccountingEntry) => void
+}
+
+export const dateOf = ({ received_on, paid_on }: AccountingEntry) => received_on ?? paid_on ?? ''
+
+const descriptionOf = ({ note, category }: AccountingEntry) => note || categoryLabel(category?.name)
+
+export const entryColumns = ({ kind, isNarrow, show }: ColumnProps): Column<AccountingEntry>[] => [
+  {
+    id: 'date',
+    header: 'Date',
+    accessorFn: dateOf,
+    cell: (entry) =>
+      isNarrow ? (
+        <EntryHead kind={kind} entry={entry} onOpen={() => show('view', entry)} />
+      ) : (
+        <RowLink onClick={() => show('view', entry)}>{dateOf(entry)}</RowLink>
+      ),
+    className: 'min-w-0 whitespace-nowrap',
+  },
+  {
+    id: 'description',
+    header: 'Description',
+    accessorFn: descriptionOf,
+    cell: (entry) => <span className="line-clamp-2">{descriptionOf(entry)}</span>,
+    className: 'min-w-28 whitespace-normal',
+  },
+  categoryColumn('Type'),
+  partyColumn(),
+  signedColumn('total', 'Total', () => kind === 'income'),
+  moneyColumn('paid', 'Paid'),
+  dueColumn(),
+  {
+    accessorKey: 'status',
+    header: 'Status',
+    cell: ({ status }) => <AccountingStatusBadge status={status} />,
+  },
+  actionsColumn((entry) => <EntryActions {...{ kind, show, entry }} />),
+]
+
+interface EntryHeadProps {
+  kind: EntryKind
+  entry: AccountingEntry
+  onOpen: () => void
+}
+
+const EntryHead = ({ kind, entry, onOpen }: EntryHeadProps) => (
+  <CardHead
+    onOpen={onOpen}
+    amount={entry.total}
+    isIn={kind === 'income'}
+    facts={[
+      dateOf(entry),
+      entry.note && entry.category && categoryLabel(entry.category.name),
+      entry.party?.name,
+      <AccountingStatusBadge key="status" status={entry.status} />,
+      toNumber(entry.due) > 0 && `${formatExactCurrency(entry.due)} due`,
+    ]}
+  >
+    {descriptionOf(entry)}
+  </CardHead>
+)
+
+function EntryActions({ kind, show, entry }: Omit<ColumnProps, 'isNarrow'> & { entry: AccountingEntry }) {
+  const isOpen = entry.status !== 'paid'
+  return (
+    <RowActions>
+      <RowAction icon={Eye} label="View details" onPress={() => show('view', entry)} />
+      {isOpen && <PaymentAction icon={Wallet} label="Record payment" onPress={() => show('pay', entry)} />}
+      {isOpen && kind === 'income' && (
+        <PaymentAction icon={Link2} label="Send reminder" onPress={() => show('remind', entry)} />
+      )}
+      <ChangeEntryActions
+        onEdit={entry.can_edit ? () => show('edit', entry) : undefined}
+        onDelete={entry.can_delete ? () => show('delete', entry) : undefined}
+      />
+    </RowActions>
+  )
+}
+
+interface PaymentActionProps {
+  icon: LucideIcon
+  label: string
+  onPress: () => void
+}
+
+/** In words where there is room for them. */
+const PaymentAction = ({ icon: Icon, label, onPress }: PaymentActionProps) => (
+  <Button
+    variant="outline"
+    size="sm"
+    title={label}
+    onClick={onPress}
+    className="max-[96rem]:w-control-small max-[96rem]:px-0"
+  >
+    <Icon aria-hidden className="min-[96rem]:hidden" />
+    <span className="max-[96rem]:sr-only">{label}</span>
+  </Button>
+)

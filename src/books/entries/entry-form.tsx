@@ -1,0 +1,210 @@
+import { toast } from 'sonner'
+import * as z from 'zod/mini'
+import {
+  type AccountingEntry,
+  type EntryInput,
+  type EntryKind,
+  type RecordedSplit,
+  useCategories,
+} from '@/data/accounting'
+import { usePaymentMethods } from '@/data/payments'
+import type { One } from '@/data/query'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { useRecordForm } from '@/ui/form/record-form'
+import { getCurrencySymbol, round2, toMoney, toNumber } from '@/ui/format'
+import { MoneyInput } from '@/ui/input/money-input'
+import { FormSheet } from '@/ui/overlay/form-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { MultiPaymentPanel } from '@/ui/payment/multi-payment-panel'
+import { BLANK_LINE, type PaymentLine } from '@/ui/payment/payment-lines'
+import { CategoryPicker, type ChosenCategory } from '../categories/category-picker'
+import { type ChosenParty, PartyPicker } from '../parties/party-picker'
+import { BalanceNote, type DueHandling } from './balance-note'
+import { lastCategory, rememberCategory } from './last-category'
+import { sumOf, toSplits } from './payment-splits'
+import { QuickCashChips } from './quick-cash-chips'
+
+/** What a correction starts from. */
+export interface EditableEntry extends Pick<AccountingEntry, 'id' | 'total' | 'note' | 'category' | 'party'> {
+  /** Its own, which a correction keeps. */
+  date: string
+  splits: Pick<RecordedSplit, 'payment_method_id' | 'amount'>[]
+}
+
+export interface EntryFormProps extends OverlayProps {
+  /** Corrects this entry; without one, the form records a new one. */
+  entry?: EditableEntry
+  /** Whom a new entry is about, unless told otherwise. */
+  party?: ChosenParty
+}
+
+interface KindProps extends EntryFormProps {
+  kind: EntryKind
+  words: {
+    /** Of a new entry. */
+    description: string
+    tooMuch: string
+  }
+  create: (entry: EntryInput) => Promise<One<AccountingEntry>>
+  update: (entry: EntryInput & { id: number }) => Promise<unknown>
+  /** Called with a new entry of which something is left to be paid by a link. */
+  onSendLink?: (entry: AccountingEntry, due: number, party: ChosenParty | null) => void
+}
+
+interface EntryValues {
+  total: string
+  /** Null: all of it, by the usual method. */
+  lines: PaymentLine[] | null
+  /** "last": the one that was used last. */
+  category: ChosenCategory | null | 'last'
+  party: ChosenParty | null
+  note: string
+  handling: DueHandling
+}
+
+const start = (entry: EditableEntry | undefined, party: ChosenParty | null): EntryValues =>
+  entry
+    ? {
+        total: toMoney(entry.total),
+        lines: entry.splits.map(({ payment_method_id, amount }) => ({
+          ...BLANK_LINE,
+          payment_method_id: String(payment_method_id ?? ''),
+          amount,
+        })),
+        category: entry.category,
+        party: entry.party,
+        note: entry.note ?? '',
+        handling: 'credit',
+      }
+    : { total: '', lines: null, category: 'last', party, note: '', handling: 'credit' }
+
+/** The sheet behind incomes and expenses. */
+export function EntryForm({
+  open,
+  onOpenChange,
+  entry,
+  party: presetParty,
+  kind,
+  words,
+  create,
+  update,
+  onSendLink,
+}: KindProps) {
+  const methods = usePaymentMethods(kind).data?.data
+  const categories = useCategories(kind).data?.data ?? []
+  const form = useRecordForm<EntryValues>({
+    open,
+    rules: z.object({
+      total: z.string().check(z.refine((text) => toNumber(text) >= 0, 'Must be ≥ 0')),
+      lines: z.custom<PaymentLine[] | null>(),
+      category: z.custom<EntryValues['category']>(),
+      party: z.custom<ChosenParty | null>(),
+      note: z.string(),
+      handling: z.enum(['credit', 'link']),
+    }),
+    start: () => start(entry, presetParty ?? null),
+  })
+  const { total, party, ...values } = form.watch()
+  const usual = (methods?.find(({ type }) => type === 'cash') ?? methods?.[0])?.id
+  const lines = values.lines ?? [
+    // Written as it stays: a text that changes while the field gets the focus would lose its selection.
+    { ...BLANK_LINE, payment_method_id: String(usual ?? ''), amount: total && toMoney(total) },
+  ]
+  const category =
+    values.category === 'last' ? categories.find(({ id }) => String(id) === lastCategory(kind)) : values.category
+  const difference = round2(toNumber(total) - sumOf(lines))
+  const isPartyMissing = difference > 0 && !party
+
+  const payBy = (next: PaymentLine[] | null) => {
+    form.setValue('lines', next, { shouldDirty: true })
+    form.clearErrors('lines')
+  }
+
+  async function save({ note, handling }: EntryValues) {
+    if (difference < 0) {
+      form.setError('lines', { message: words.tooMuch })
+      return false
+    }
+    if (isPartyMissing) {
+      toast.error('Select a party — required when there’s a balance due')
+      return false
+    }
+    const body: EntryInput = {
+      category_id: category?.id,
+      total: toNumber(total),
+      splits: toSplits(lines),
+      party_id: party?.id,
+      note: note || undefined,
+    }
+    if (entry) {
+      return update({ id: entry.id, ...body, [kind === 'income' ? 'received_on' : 'paid_on']: entry.date })
+    }
+    const { data } = await create(body)
+    if (category) rememberCategory(kind, String(category.id))
+    if (difference > 0 && handling === 'link') onSendLink?.(data, difference, party)
+  }
+
+  return (
+    <FormSheet
+      open={open}
+      onOpenChange={onOpenChange}
+      className="max-w-xl"
+      title={`${entry ? 'Edit' : 'Add'} ${kind}`}
+      description={
+        entry
+          ? 'Corrects this entry by reversing the original posting and re-posting it — the ledger stays append-only.'
+          : words.description
+      }
+      saveLabel={entry ? 'Save changes' : `Save ${kind}`}
+      form={form}
+      onSubmit={save}
+    >
+      <div className="grid gap-2">
+        <Field label={`Amount (${getCurrencySymbol()})`} {...form.error('total')}>
+          <MoneyInput autoFocus {...form.value('total')} />
+        </Field>
+        <QuickCashChips value={total} onSelect={form.value('total').onChange} />
+      </div>
+      <fieldset className="grid min-w-0 gap-1.5">
+        <legend className="mb-1.5 text-table font-medium text-heading">Paid with</legend>
+        <MultiPaymentPanel
+          value={lines}
+          onChange={payBy}
+          total={total}
+          context={kind}
+          note={
+            <BalanceNote
+              kind={kind}
+              balance={Math.max(0, difference)}
+              onPaidInFull={values.lines ? () => payBy(null) : undefined}
+              handling={values.handling}
+              onHandlingChange={onSendLink && !entry ? form.value('handling').onChange : undefined}
+            />
+          }
+        />
+        {form.error('lines').error && (
+          <p role="alert" className="text-small text-destructive">
+            {form.error('lines').error}
+          </p>
+        )}
+      </fieldset>
+      <div className="grid gap-4 sm:grid-cols-2">
+        <Field label="Category" {...form.error('category')}>
+          <CategoryPicker
+            kind={kind}
+            categories={categories}
+            value={category ?? null}
+            onChange={form.value('category').onChange}
+          />
+        </Field>
+        <Field label="Party" error={isPartyMissing && 'Required — there’s a balance due'}>
+          <PartyPicker {...form.value('party')} />
+        </Field>
+      </div>
+      <Field label="Note">
+        <Input {...form.text('note')} />
+      </Field>
+    </FormSheet>
+  )
+}

@@ -1,0 +1,26 @@
+import { useExpenseSummary, useExpenses } from '@/data/accounting'
+import { formatCurrency } from '@/ui/format'
+import { useListState } from '@/ui/table/list-state'
+import { EntriesPage } from './entries-page'
+
+export default function ExpensesPage() {
+  const { asked, table } = useListState()
+  const list = useExpenses(asked.page, asked.per_page, asked.search)
+  const summary = useExpenseSummary()
+  const sums = summary.data
+  return (
+    <EntriesPage
+      kind="expense"
+      title="Expenses"
+      description="Track and manage business expenses"
+      summary={summary}
+      figures={[
+        { label: 'Total Expenses', value: sums && formatCurrency(sums.total_expense) },
+        { label: 'Paid', value: sums && formatCurrency(sums.paid) },
+        { label: 'Payable', value: sums && formatCurrency(sums.payable) },
+        { label: 'Records', value: sums?.records },
+      ]}
+      table={{ ...table(list), searchPlaceholder: 'Search expenses…' }}
+    />
+  )
+}

@@ -1,0 +1,47 @@
+import { Bell } from 'lucide-react'
+import { type AccountingEntry, useIncomeSummary, useIncomes } from '@/data/accounting'
+import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { formatCurrency, formatExactCurrency, sumMoney } from '@/ui/format'
+import { useListState } from '@/ui/table/list-state'
+import { EntriesPage } from './entries-page'
+
+export default function IncomePage() {
+  const { asked, table } = useListState()
+  const list = useIncomes(asked.page, asked.per_page, asked.search)
+  const summary = useIncomeSummary()
+  const sums = summary.data
+  return (
+    <EntriesPage
+      kind="income"
+      title="Income"
+      description="Track revenue and income records"
+      summary={summary}
+      figures={[
+        { label: 'Total Income', value: sums && formatCurrency(sums.total_income) },
+        { label: 'Collected', value: sums && formatCurrency(sums.collected) },
+        { label: 'Receivable', value: sums && formatCurrency(sums.receivable) },
+        { label: 'Records', value: sums?.records },
+      ]}
+      notice={<OpenIncomes entries={list.data?.data ?? []} />}
+      table={{ ...table(list), searchPlaceholder: 'Search incomes…' }}
+    />
+  )
+}
+
+/** Points at what is still owed on this page of the list. */
+function OpenIncomes({ entries }: { entries: AccountingEntry[] }) {
+  const open = entries.filter(({ status }) => status !== 'paid')
+  if (open.length === 0) return null
+  return (
+    <Alert variant="warning">
+      <Bell aria-hidden />
+      <AlertTitle className="whitespace-normal">
+        {open.length} income {open.length === 1 ? 'entry below still has' : 'entries below still have'} a balance due
+      </AlertTitle>
+      <AlertDescription>
+        {formatExactCurrency(sumMoney(open.map(({ due }) => due)))} outstanding. Use “Send reminder” on a row to share a
+        payment link with the customer.
+      </AlertDescription>
+    </Alert>
+  )
+}

@@ -1,0 +1,9 @@
+import type { EntryKind } from '@/data/accounting'
+import { getStoreId } from '@/lib/session'
+
+const keyOf = (kind: EntryKind) => `cashbook:lastCategory:${kind}:${getStoreId()}`
+
+/** The category with which the next entry of this shop starts. */
+export const lastCategory = (kind: EntryKind) => localStorage.getItem(keyOf(kind)) ?? ''
+
+export const rememberCategory = (kind: EntryKind, id: string) => localStorage.setItem(keyOf(kind), id)

@@ -1,0 +1,9 @@
+import type { EntryKind } from '@/data/accounting'
+
+/** Whether money comes in or goes out, as it is chosen. */
+export const KINDS: { value: EntryKind; label: string }[] = [
+  { value: 'income', label: 'Income' },
+  { value: 'expense', label: 'Expense' },
+]
+
+export const kindLabel = (kind: EntryKind) => (kind === 'income' ? 'Income' : 'Expense')

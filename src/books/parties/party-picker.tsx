@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { type Party, useParties } from '@/data/accounting'
+import { partyOptions } from '@/data/accounting-rules'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { Combobox } from '@/ui/picker/combobox'
+
+/** What a form needs to know of the party that it is about. */
+export type ChosenParty = Pick<Party, 'id' | 'name'> & { phone?: string | null }
+
+interface PartyPickerProps {
+  value: ChosenParty | null
+  onChange: (party: ChosenParty | null) => void
+  id?: string
+  'aria-invalid'?: boolean
+  'aria-describedby'?: string
+}
+
+const loadForm = () => import('./party-form')
+
+/** Chooses a party, or makes a new one. The chosen one shows though the list lacks it. */
+export function PartyPicker({ value, onChange, ...field }: PartyPickerProps) {
+  const parties = useParties().data?.data ?? []
+  const [isCreating, setIsCreating] = useState(false)
+  const isListed = !value || parties.some(({ id }) => id === value.id)
+  const options = partyOptions(parties)
+  return (
+    <>
+      <Combobox
+        {...field}
+        options={isListed ? options : [{ value: String(value.id), label: value.name }, ...options]}
+        value={value ? String(value.id) : ''}
+        onChange={(chosen) => onChange(parties.find(({ id }) => String(id) === chosen) ?? null)}
+        placeholder="Select party…"
+        createLabel="Create new party"
+        onCreateNew={() => setIsCreating(true)}
+      />
+      <OnDemand load={loadForm} open={isCreating} onOpenChange={setIsCreating} onCreated={onChange} />
+    </>
+  )
+}

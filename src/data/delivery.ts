@@ -199,7 +199,7 @@ export interface CourierSettlementRow {
 
 const COURIERS = [['couriers']]
 const ZONES = [['shipping_zones']]
-const SHIPMENTS = [['consignments'], ['orders']]
+const SHIPMENTS = [['consignments'], ['orders'], ['nav-counts']]
 
 export const useCouriers = () =>
   useQuery({ queryKey: ['couriers'], queryFn: () => get<List<Courier>>('/v1/delivery/couriers') })
@@ -259,19 +259,11 @@ export const useResetCourierWebhookSecret = () =>
 export const useShippingZones = ({ enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({ queryKey: ['shipping_zones'], queryFn: () => get<List<ShippingZone>>('/v1/delivery/zones'), enabled })
 
-export const useCreateZone = () =>
-  useChange((body: ZoneInput) => post<One<ShippingZone>>('/v1/delivery/zones', body), ZONES)
-
-export const useUpdateZone = () =>
-  useChange(
-    ({ id, body }: { id: number; body: ZoneInput }) => put<One<ShippingZone>>(`/v1/delivery/zones/${id}`, body),
-    ZONES,
-  )
-
-export const useDeleteZone = () => useChange((id: number) => remove(`/v1/delivery/zones/${id}`), ZONES)
-
-export const useCreateMethod = () =>
-  useChange((body: DeliveryMethodInput) => post<One<DeliveryMethod>>('/v1/delivery/methods', body), ZONES)
+export const useDeleteZone = () =>
+  useChange((id: number) => remove(`/v1/delivery/zones/${id}`), ZONES, {
+    done: 'Zone deleted',
+    failed: 'Failed to delete',
+  })
 
 export const useUpdateMethod = () =>
   useChange(
@@ -279,8 +271,6 @@ export const useUpdateMethod = () =>
       put<One<DeliveryMethod>>(`/v1/delivery/methods/${id}`, body),
     ZONES,
   )
-
-export const useDeleteMethod = () => useChange((id: number) => remove(`/v1/delivery/methods/${id}`), ZONES)
 
 /** The zone that covers a place; `data` is null when none does. */
 export const useResolveShipping = (locationId: number | null | undefined) =>

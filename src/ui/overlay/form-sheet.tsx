@@ -1,3 +1,4 @@
+import { TriangleAlert } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { Button } from '@/ui/base/button'
 import { FormBody } from '@/ui/form/form-body'
@@ -21,8 +22,12 @@ interface FormSheetProps<Result> extends OverlayProps {
   /** What the other button does; unless told, it closes the sheet. */
   onCancel?: () => void
   saveDisabled?: boolean
+  /** What keeps the form from being saved as a whole; it stands above the buttons, always in view. */
+  problem?: string
   /** False where closing throws changes away, or keeps them, without a question. */
   asks?: boolean
+  /** That question. */
+  discardTitle?: string
   className?: string
 }
 
@@ -45,7 +50,9 @@ export function FormSheet<Result>({
   cancelLabel = 'Cancel',
   onCancel,
   saveDisabled = false,
+  problem,
   asks = true,
+  discardTitle = 'Discard changes?',
   className,
 }: FormSheetProps<Result>) {
   const [asking, setAsking] = useState(false)
@@ -74,6 +81,12 @@ export function FormSheet<Result>({
             what={what}
             footer={
               <SheetFooter>
+                {problem && (
+                  <p role="alert" className="flex basis-full items-center gap-2 text-table text-destructive">
+                    <TriangleAlert aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+                    {problem}
+                  </p>
+                )}
                 {cancelLabel && (
                   <Button variant="outline" disabled={form.isSending} onClick={onCancel ?? close}>
                     {cancelLabel}
@@ -92,7 +105,7 @@ export function FormSheet<Result>({
       <ConfirmDialog
         open={asking}
         onOpenChange={setAsking}
-        title="Discard changes?"
+        title={discardTitle}
         description="You have unsaved changes. Closing now will discard them."
         confirmLabel="Discard"
         onConfirm={() => {

@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { type ShippingZone, useShippingZones } from '@/data/delivery'
+import type { List } from '@/data/query'
+import { useSaveZone } from '@/data/zone-drafts'
+import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { SwitchField } from '@/ui/base/switch-field'
+import { latestRow } from '@/ui/form/latest-row'
+import { useRecordForm } from '@/ui/form/record-form'
+import { FormSheet } from '@/ui/overlay/form-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { ChargeRows } from './charge-rows'
+import { PlacePicker } from './place-picker'
+import { type ZoneValues, zoneDraft, zoneProblem, zoneValues } from './zone-values'
+
+interface ShippingZoneFormProps extends OverlayProps {
+  /** Absent for a new one. */
+  zone?: ShippingZone
+}
+
+/** Adds a zone or edits one, with all that delivery into it may cost. */
+export default function ShippingZoneForm({ open, onOpenChange, zone }: ShippingZoneFormProps) {
+  const read = useShippingZones({ enabled: open })
+  const zones = read.data?.data ?? []
+  const save = useSaveZone(zones)
+  const [problem, setProblem] = useState<string>()
+  const form = useRecordForm({
+    open,
+    // Which locations are free depends on all zones as they are now.
+    read,
+    start: (now?: List<ShippingZone>) => zoneValues(latestRow(now, zone)),
+  })
+  const { key, moved } = form.watch()
+  const ownId = zone?.id ?? save.createdId(key)
+
+  const submit = (values: ZoneValues) => {
+    const wrong = zoneProblem(values)
+    setProblem(wrong)
+    return wrong === undefined && save.mutateAsync(zoneDraft(values, zone?.id))
+  }
+  return (
+    <FormSheet
+      open={open}
+      onOpenChange={(next) => {
+        if (!next) setProblem(undefined)
+        onOpenChange(next)
+      }}
+      title={zone ? 'Edit shipping zone' : 'Add shipping zone'}
+      description="Pick the locations this zone covers and set zone-wise delivery charges."
+      what="The shipping zones"
+      form={form}
+      onSubmit={submit}
+      problem={problem}
+      discardTitle="Discard unsaved changes?"
+      saveLabel="Save zone"
+      cancelLabel={null}
+    >
+      <Field label="Zone name" {...form.error('name')}>
+        <Input autoFocus placeholder="e.g. Inside Dhaka" {...form.text('name')} />
+      </Field>
+      <PlacePicker
+        value={form.watch('places')}
+        otherZones={zones.filter(({ id }) => id !== ownId)}
+        onChange={(places, taken = []) => {
+          form.value('places').onChange(places)
+          form.value('moved').onChange([...moved, ...taken])
+        }}
+      />
+      <div className="grid gap-2">
+        <Field
+          label="Default courier"
+          hint="Orders delivering to a location in this zone dispatch through this courier automatically — no picking one per order. Leave it blank and an operator chooses a courier on every order."
+        >
+          <CourierCombobox {...form.value('courier_id')} />
+        </Field>
+        <p className="text-small text-muted-text">
+          A courier that isn't connected to its API can't be auto-dispatched: it pre-fills on the order, but dispatch
+          still blocks on “Courier not connected”, so bulk one-click dispatch won't work until you connect it.
+        </p>
+      </div>
+      <ChargeRows {...form.value('charges')} />
+      <SwitchField
+        label="Active"
+        hint="Inactive zones are skipped when resolving charges."
+        {...form.value('is_active')}
+      />
+    </FormSheet>
+  )
+}

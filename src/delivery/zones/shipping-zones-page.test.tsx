@@ -1,0 +1,43 @@
+import { deliveryMethods, zones } from 'platform/engines/delivery-records'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { press } from '@/orders/test-orders'
+
+const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+
+test('a zone that was saved by halves is finished by the next try, and nothing is there twice', async () => {
+  const { platform } = await visit('/dashboard/shipping/zones')
+  const [shop] = platform.world.shops.values()
+  await press('Add Zone')
+  await page.getByLabelText('Zone name').fill('Sylhet')
+  await press('Quick add')
+  await page.getByRole('menuitem', { name: /^Sylhet/ }).click()
+  await press('Move here')
+
+  for (const [index, name] of ['Standard', 'Express', 'Heavy'].entries()) {
+    if (index > 0) await press('Add')
+    await page.getByLabelText('Charge name').nth(index).fill(name)
+    await page.getByLabelText(`Cost of ${name}`).fill('100')
+  }
+  platform.switches.fail({ on: 'POST /v1/delivery/methods', status: 422, message: 'No more charges.' })
+  // Carried out, though its answer gets lost.
+  platform.switches.drop({ on: 'POST /v1/delivery/methods', at: 'answered' })
+  await press('Save zone')
+  await message('No more charges.')
+  await page.getByLabelText('Cost of Heavy').fill('180')
+  await page.getByLabelText('Cost of Express').fill('150')
+  await press('Save zone')
+  await message('Zone created')
+
+  const [zone, ...more] = zones(shop).where(({ name }) => name === 'Sylhet')
+  expect(more).toEqual([])
+  const charges = deliveryMethods(shop).where((one) => one.shipping_zone_id === zone.id)
+  expect(charges.map(({ name, cost }) => `${name} ${cost}`).sort()).toEqual([
+    'Express 150.00',
+    'Heavy 180.00',
+    'Standard 100.00',
+  ])
+  const covering = zones(shop).where(({ location_ids }) => location_ids.includes(zone.location_ids[0]))
+  expect(covering).toEqual([zone])
+})

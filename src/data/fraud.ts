@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { toast } from 'sonner'
 import { get, post } from '@/lib/api'
 import type { Order } from './orders'
 import { fullQueryString, type One, type Paged, useChange } from './query'
@@ -81,9 +82,45 @@ export const usePendingVerifications = (filters: Pick<AssessmentFilters, 'page' 
     queryFn: () => get<HeldOrders>(`/v1/fraud/pending${fullQueryString(filters)}`),
   })
 
+type HeldOrder = Pick<Order, 'id' | 'order_number'>
+
+const CHANGED = [['fraud'], ['orders'], ['nav-counts']]
+
 /** Turns a held order into a normal one, with its stock taken and its sale posted. */
 export const useReleaseHeldOrder = () =>
+  useChange(({ id }: HeldOrder) => post(`/v1/fraud/pending/${id}/release`), CHANGED, {
+    done: (_, { order_number }) => {
+      toast.success(`Order ${order_number} released`, {
+        description: 'Stock was deducted and the sale posted, exactly as a normal order.',
+      })
+      return undefined
+    },
+    failed: 'Could not release the order',
+  })
+
+class NoLongerHeld extends Error {}
+
+/** Looks through all pages, as they are now. */
+async function checkHeld(id: number, page = 1): Promise<void> {
+  const { data, meta } = await get<HeldOrders>(`/v1/fraud/pending${fullQueryString({ page, per_page: 100 })}`)
+  if (data.some((order) => order.id === id)) return
+  if (page >= meta.last_page) throw new NoLongerHeld()
+  return checkHeld(id, page + 1)
+}
+
+/** Cancels a held order. One that somebody has released meanwhile is a real sale, and stays. */
+export const useRejectHeldOrder = () =>
   useChange(
-    async (orderId: number) => (await post<One<Order>>(`/v1/fraud/pending/${orderId}/release`)).data,
-    [['fraud'], ['orders']],
+    async ({ id }: HeldOrder) => {
+      await checkHeld(id)
+      return post(`/v1/sales/orders/${id}/cancel`, { restock: true })
+    },
+    CHANGED,
+    {
+      done: (_, { order_number }) => `Order ${order_number} rejected`,
+      failed: (error, { order_number }) =>
+        error instanceof NoLongerHeld
+          ? `Order ${order_number} is no longer held. Nothing was cancelled.`
+          : 'Could not reject the order',
+    },
   )

@@ -64,7 +64,7 @@ function CardList<Row>({ table }: { table: TableState<Row> }) {
       {pages.rows.map(({ key, row }) => {
         const group = groups?.get(key)
         const canOpen = renderMobileSubRow !== undefined && getRowCanExpand?.(row) === true
-        const isOpen = canOpen && expanded.keys.has(key)
+        const isOpen = expanded.keys.has(key)
         return (
           <Fragment key={key}>
             {group && (
@@ -83,10 +83,11 @@ function CardList<Row>({ table }: { table: TableState<Row> }) {
                   isDetailed={detailed.keys.has(key)}
                   onDetail={detailed.toggle}
                   isOpen={isOpen}
-                  onOpen={canOpen ? expanded.toggle : undefined}
+                  canOpen={canOpen}
+                  onOpen={expanded.toggle}
                 />
               </Swipe>
-              {isOpen && <div className="mx-3 rounded-b-card bg-muted p-3">{renderMobileSubRow?.(row)}</div>}
+              {canOpen && isOpen && <div className="mx-3 rounded-b-card bg-muted p-3">{renderMobileSubRow?.(row)}</div>}
             </li>
           </Fragment>
         )

@@ -69,7 +69,7 @@ export const activeColumn = <Row,>(key: Key<Row>, header = 'Status', more?: More
 })
 
 /** The last column: what can be done with a row. */
-export const actionsColumn = <Row,>(cell: (row: Row) => ReactNode): Column<Row> => ({
+export const actionsColumn = <Row,>(cell: NonNullable<Column<Row>['cell']>): Column<Row> => ({
   id: 'actions',
   header: () => <span className="sr-only">Actions</span>,
   enableHiding: false,

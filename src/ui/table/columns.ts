@@ -11,10 +11,16 @@ interface ColumnOptions<Row> {
   hideInMobileCard?: boolean
 }
 
+/** Lets a cell open what lies below its row, where the list offers no control of its own for that. */
+export interface RowOpener {
+  isOpen: boolean
+  toggle: () => void
+}
+
 interface ColumnLook<Row> {
   header?: string | (() => ReactNode)
   /** Draws the cell; without it the cell shows the column's value. */
-  cell?: (row: Row) => ReactNode
+  cell?: (row: Row, opener: RowOpener) => ReactNode
   enableSorting?: boolean
   enableHiding?: boolean
   /** "right" is for amounts and counts: equal figures that end on one line. */
@@ -62,8 +68,8 @@ export const columnTitle = <Row>(column: Column<Row>) =>
 export const canSort = <Row>(column: Column<Row>) => column.enableSorting !== false && hasValue(column)
 
 /** Without a renderer of its own, a cell shows the column's value. */
-export const drawCell = <Row>(column: Column<Row>, row: Row): ReactNode =>
-  column.cell ? column.cell(row) : toText(columnValue(column, row))
+export const drawCell = <Row>(column: Column<Row>, row: Row, opener: RowOpener): ReactNode =>
+  column.cell ? column.cell(row, opener) : toText(columnValue(column, row))
 
 export const drawHeader = <Row>({ header }: Column<Row>): ReactNode =>
   typeof header === 'function' ? header() : header

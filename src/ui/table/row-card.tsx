@@ -23,8 +23,9 @@ interface RowCardProps<Row> {
   isDetailed: boolean
   onDetail: (key: string) => void
   isOpen: boolean
-  /** Absent where the row can't expand. */
-  onOpen?: (key: string) => void
+  /** Whether the card offers to open its row. */
+  canOpen: boolean
+  onOpen: (key: string) => void
 }
 
 const fieldLabel = <Row,>(column: Column<Row>) =>
@@ -32,8 +33,9 @@ const fieldLabel = <Row,>(column: Column<Row>) =>
 
 /** A row on a phone: its first column is the head, the next ones are labelled fields. */
 export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
-  const { row, columns, headerMode, isSelected, isDetailed } = props
+  const { rowKey, row, columns, headerMode, isSelected, isDetailed, isOpen, onOpen } = props
   useFormatConfig()
+  const opener = { isOpen, toggle: () => onOpen(rowKey) }
   const [head, ...fields] = columns.filter((column) => !isReserved(columnId(column)) && !column.meta?.hideInMobileCard)
   const shown = isDetailed ? fields : fields.slice(0, SHORT)
   return (
@@ -43,7 +45,7 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
     >
       {head && (
         <div data-header-mode={headerMode} className="pb-3 font-medium text-heading">
-          {drawCell(head, row)}
+          {drawCell(head, row, opener)}
         </div>
       )}
       {shown.length > 0 && (
@@ -51,7 +53,7 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
           {shown.map((column) => (
             <div key={columnId(column)} className="contents">
               <dt className="text-muted-text">{fieldLabel(column)}</dt>
-              <dd className="min-w-0">{drawCell(column, row)}</dd>
+              <dd className="min-w-0">{drawCell(column, row, opener)}</dd>
             </div>
           ))}
         </dl>
@@ -62,9 +64,9 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
 }) as <Row>(props: RowCardProps<Row>) => ReactNode
 
 function CardFoot<Row>({ hasMore, ...props }: RowCardProps<Row> & { hasMore: boolean }) {
-  const { rowKey, row, columns, labels, isSelected, onSelect, isDetailed, onDetail, isOpen, onOpen } = props
+  const { rowKey, row, columns, labels, isSelected, onSelect, isDetailed, onDetail, isOpen, canOpen, onOpen } = props
   const actions = columns.find((column) => columnId(column) === 'actions')
-  if (!hasMore && !onSelect && !actions && !onOpen) return null
+  if (!hasMore && !onSelect && !actions && !canOpen) return null
   return (
     <div className="-mr-2.5 -ml-3 flex min-h-control items-center pb-1">
       {onSelect && <SelectBox label={labels.selectRow} checked={isSelected} onToggle={() => onSelect(rowKey)} />}
@@ -81,8 +83,8 @@ function CardFoot<Row>({ hasMore, ...props }: RowCardProps<Row> & { hasMore: boo
         </Button>
       )}
       <div className="ml-auto flex items-center [&_a]:min-h-10 [&_a]:min-w-10 [&_button]:min-h-10 [&_button]:min-w-10">
-        {actions && drawCell(actions, row)}
-        {onOpen && (
+        {actions && drawCell(actions, row, { isOpen, toggle: () => onOpen(rowKey) })}
+        {canOpen && (
           <Button
             variant="ghost"
             size="icon"

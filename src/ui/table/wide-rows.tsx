@@ -77,8 +77,9 @@ interface WideRowProps<Row> {
 
 /** Rests while nothing of its own changes: ticking one row, or typing a search, draws no other row again. */
 const WideRow = memo(function WideRow<Row>(props: WideRowProps<Row>) {
-  const { rowKey, row, columns, labels, serial, isSelected, onSelect, canOpen } = props
+  const { rowKey, row, columns, labels, serial, isSelected, onSelect, canOpen, isOpen, onOpen } = props
   useFormatConfig()
+  const opener = { isOpen, toggle: () => onOpen(rowKey) }
   return (
     <TableRow data-state={isSelected ? 'selected' : undefined}>
       {onSelect && (
@@ -97,7 +98,7 @@ const WideRow = memo(function WideRow<Row>(props: WideRowProps<Row>) {
       )}
       {columns.map((column) => (
         <TableCell key={columnId(column)} className={cellClass(column, columns)}>
-          {drawCell(column, row)}
+          {drawCell(column, row, opener)}
         </TableCell>
       ))}
     </TableRow>

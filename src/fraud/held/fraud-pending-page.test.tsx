@@ -1,0 +1,27 @@
+import { heldOrders } from 'platform/engines/order-records'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { post } from '@/lib/api'
+import { press } from '@/orders/test-orders'
+
+const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+
+test('an order that a colleague has released is not cancelled from an older list, nor the reverse', async () => {
+  const { platform } = await visit('/dashboard/fraud/pending')
+  const [shop] = platform.world.shops.values()
+  await page.getByRole('button', { name: 'Reject', exact: true }).first().click()
+  const [first, second] = heldOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
+  await message(`${first.order_number} will be cancelled. The customer is not charged and no stock moves.`)
+  await post(`/v1/fraud/pending/${first.id}/release`)
+  await press('Reject order')
+  await message(`Order ${first.order_number} is no longer held. Nothing was cancelled.`)
+  expect(first.status).toBe('pending')
+
+  await press('Cancel')
+  await page.getByRole('row', { name: second.order_number }).getByRole('button', { name: 'Release' }).click()
+  await post(`/v1/sales/orders/${second.id}/cancel`, { restock: true })
+  await press('Release order')
+  await message('This order is no longer held.')
+  expect(second).toMatchObject({ status: 'cancelled', is_held: true })
+})

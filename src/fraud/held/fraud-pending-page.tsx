@@ -1,0 +1,81 @@
+import { Clock } from 'lucide-react'
+import { usePendingVerifications, useRejectHeldOrder, useReleaseHeldOrder } from '@/data/fraud'
+import type { Order } from '@/data/orders'
+import { AssessmentBreakdown } from '@/fraud/score/assessment-breakdown'
+import { Alert, AlertDescription } from '@/ui/base/alert'
+import { EmptyState } from '@/ui/base/empty-state'
+import { PageHeader } from '@/ui/base/page-header'
+import { useIsMobile } from '@/ui/media-query'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { DataTable } from '@/ui/table/data-table'
+import { useTablePagination } from '@/ui/table/pagination'
+import { heldOrderColumns, type Verdict } from './held-order-columns'
+
+export default function FraudPendingPage() {
+  const { apiPage, pageSize, manual } = useTablePagination()
+  const list = usePendingVerifications({ page: apiPage, per_page: pageSize })
+  const { row: order, show, close, panel } = useOpenRecord<Order, Verdict>()
+  const release = useReleaseHeldOrder()
+  const reject = useRejectHeldOrder()
+
+  const assessmentOf = ({ id }: Order) => list.data?.assessments[id]
+  const breakdown = (order: Order) => {
+    const assessment = assessmentOf(order)
+    return assessment && <AssessmentBreakdown assessment={assessment} />
+  }
+  return (
+    <>
+      <PageHeader
+        title="Pending"
+        description="Orders held because verification could not complete. Nothing is deducted or posted until you release one."
+      />
+      <Alert variant="info" role="note" className="mb-4">
+        <Clock aria-hidden />
+        <AlertDescription>
+          These customers were not turned away — their order is parked, not placed. Releasing one deducts stock and
+          posts the sale exactly as a normal order; rejecting one cancels it.
+        </AlertDescription>
+      </Alert>
+      <DataTable
+        columns={heldOrderColumns({ isNarrow: useIsMobile(), assessmentOf, onJudge: show })}
+        data={list.data?.data}
+        read={list}
+        what="Held orders"
+        selectable={false}
+        searchPlaceholder="Search this page…"
+        manualPagination={manual(list.data?.meta)}
+        exportName="held-orders"
+        exportTitle="Held orders"
+        getRowCanExpand={(order) => assessmentOf(order) !== undefined}
+        renderSubRow={(order) => <div className="pl-14">{breakdown(order)}</div>}
+        renderMobileSubRow={breakdown}
+        emptyState={
+          <EmptyState
+            icon={Clock}
+            title="Nothing waiting on you"
+            description="Orders appear here only when a customer could not finish SMS verification. An empty list means every checkout resolved on its own."
+            className="border-none"
+          />
+        }
+      />
+      <ConfirmDialog
+        {...panel('release')}
+        title="Release this order?"
+        description={`${order?.order_number} becomes a real order: stock is deducted, the sale is posted to your accounts, and the customer is notified. This cannot be undone from here.`}
+        confirmLabel="Release order"
+        variant="default"
+        loading={release.isPending}
+        onConfirm={() => order && release.mutate(order, { onSuccess: close })}
+      />
+      <ConfirmDialog
+        {...panel('reject')}
+        title="Reject this order?"
+        description={`${order?.order_number} will be cancelled. The customer is not charged and no stock moves.`}
+        confirmLabel="Reject order"
+        loading={reject.isPending}
+        onConfirm={() => order && reject.mutate(order, { onSuccess: close })}
+      />
+    </>
+  )
+}

@@ -1,0 +1,89 @@
+import { ShieldCheck, WalletCards } from 'lucide-react'
+import { useWalletBalance } from '@/data/billing'
+import { type FraudOverview, useFraudOverview } from '@/data/fraud'
+import { useSettings } from '@/data/settings'
+import { Link } from '@/lib/navigation'
+import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Card } from '@/ui/base/card'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { PageHeader } from '@/ui/base/page-header'
+import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { Figure, figureClass } from '@/ui/figures/figure-section'
+import { countText } from '@/ui/table/labels'
+import { TrustDistributionCard } from './trust-distribution-card'
+import { walletCoverage } from './wallet-coverage'
+
+export default function FraudOverviewPage() {
+  const read = useFraudOverview()
+  return (
+    <>
+      <PageHeader title="Fraud Detection" description="Trust scores for the last 30 days of storefront checkouts." />
+      <div className="grid gap-4">
+        <WalletWarning />
+        {!read.data && read.isError ? (
+          <LoadFailed what="Trust scores" onRetry={read.refetch} retrying={read.isFetching} />
+        ) : read.data?.total === 0 ? (
+          <EmptyState
+            icon={ShieldCheck}
+            title="No checkouts scored yet"
+            description="Trust scores appear here as storefront checkouts come in and get scored."
+          />
+        ) : (
+          <>
+            <Figures overview={read.data} />
+            <TrustDistributionCard overview={read.data} />
+          </>
+        )}
+      </div>
+    </>
+  )
+}
+
+const FIGURES = [
+  ['total', 'Orders scored'],
+  ['accepted', 'Accepted'],
+  ['otp_required', 'OTP required'],
+  ['otp_verified', 'OTP verified'],
+  ['held', 'Held for review'],
+] as const
+
+const Figures = ({ overview }: { overview: FraudOverview | undefined }) => (
+  <Card className="overflow-hidden">
+    <div className="grid grid-cols-2 sm:grid-cols-3 lg:grid-cols-5">
+      {FIGURES.map(([key, label]) => (
+        <Figure key={key} label={label}>
+          {overview ? (
+            <p className={cn(figureClass, 'text-title-large text-heading')}>{countText(overview[key] ?? 0)}</p>
+          ) : (
+            <Skeleton className="my-0.5 h-6 w-16" />
+          )}
+        </Figure>
+      ))}
+    </div>
+  </Card>
+)
+
+/** So few texts left are soon gone. */
+const FEW = 20
+
+/** Without money for texts no buyer can be verified. */
+function WalletWarning() {
+  const isVerifying = useSettings().data?.data.order_verification_enabled === true
+  const left = walletCoverage(useWalletBalance().data?.data)
+  if (!isVerifying || left === undefined || left >= FEW) return null
+  return (
+    <Alert variant="warning">
+      <WalletCards aria-hidden />
+      <AlertDescription>
+        Your wallet covers about <b className="font-semibold">{left}</b> more{' '}
+        {left === 1 ? 'verification' : 'verifications'}. Below that, low-trust orders are held for your review instead
+        of being verified.{' '}
+        <Link href="/dashboard/billing" className="font-semibold underline underline-offset-[3px]">
+          Top up
+        </Link>
+      </AlertDescription>
+    </Alert>
+  )
+}

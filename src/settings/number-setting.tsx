@@ -1,0 +1,32 @@
+import { type ComponentPropsWithRef, useState } from 'react'
+import { NumberInput } from '@/ui/input/number-input'
+
+/** Reads a typed text as a whole number within bounds; what is no number counts as the fallback. */
+export const clampSetting = (lowest: number, highest: number, fallback: number) => (text: string) => {
+  const number = text.trim() === '' ? Number.NaN : Number(text)
+  return Number.isNaN(number) ? fallback : Math.min(highest, Math.max(lowest, Math.round(number)))
+}
+
+interface NumberSettingProps extends Omit<ComponentPropsWithRef<typeof NumberInput>, 'value' | 'onChange'> {
+  value: number
+  onChange: (value: number) => void
+  /** Turns what is typed into what is stored. */
+  read: (text: string) => number
+}
+
+/** A number of the settings. The field keeps what was typed; only the stored value keeps to its bounds. */
+export function NumberSetting({ value, onChange, read, ...props }: NumberSettingProps) {
+  const [typed, setTyped] = useState<string>()
+  return (
+    <NumberInput
+      {...props}
+      min={Number.NEGATIVE_INFINITY}
+      decimals={2}
+      value={typed ?? value}
+      onChange={(text) => {
+        setTyped(text)
+        onChange(read(text))
+      }}
+    />
+  )
+}

@@ -76,5 +76,12 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/accounting/income': () => import('@/books/entries/income-page'),
   '/dashboard/accounting/expenses': () => import('@/books/entries/expenses-page'),
   '/dashboard/accounting/categories': () => import('@/books/categories/categories-page'),
+  '/dashboard/accounting/dashboard': () => import('@/books/dashboard/accounting-dashboard-page'),
+  '/dashboard/accounting/parties': () => import('@/books/parties/parties-page'),
+  '/dashboard/accounting/courier-cod': () => import('@/books/settlements/courier-settlements-page'),
+  '/dashboard/accounting/transactions': () => import('@/books/ledger/transactions-page'),
+  '/dashboard/accounting/payments': () => import('@/books/payments/payments-page'),
+  '/dashboard/accounting/payment-links': () => import('@/books/payments/payments-page'),
+  '/dashboard/accounting/manual-claims': () => import('@/books/payments/payments-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

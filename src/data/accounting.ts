@@ -495,6 +495,20 @@ export function useAccountingLog(filters: AccountingLogFilters = {}) {
   })
 }
 
+const stillDue = async (type: EntryKind) => {
+  const found = await Promise.all(
+    ['pending', 'partial'].map((status) => read<List<AccountingLogEntry>>(`log${queryString({ status, type })}`)),
+  )
+  return found
+    .flatMap(({ data }) => data)
+    .filter((entry) => Number(entry.due) > 0)
+    .sort((a, b) => b.date.localeCompare(a.date))
+}
+
+/** Every income or expense that still owes something, read anew each time that somebody is `asking`. */
+export const useEntriesDue = (type: EntryKind, asking: boolean) =>
+  useQuery({ queryKey: ['accounting-log', 'due', type], queryFn: () => stillDue(type), enabled: asking })
+
 export const useAccountingDashboard = ({ from, to }: { from?: string; to?: string } = {}) =>
   useQuery({
     queryKey: ['accounting-dashboard', from ?? null, to ?? null],

@@ -1,12 +1,8 @@
-import * as z from 'zod/mini'
-import { type EntryKind, useRecordExpensePayment, useRecordIncomePayment } from '@/data/accounting'
-import { useRecordForm } from '@/ui/form/record-form'
-import { type Amount, formatExactCurrency, toMoney } from '@/ui/format'
+import type { EntryKind } from '@/data/accounting'
+import { type Amount, formatExactCurrency } from '@/ui/format'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { BLANK_LINE, type PaymentLine } from '@/ui/payment/payment-lines'
-import { PaymentSplitInput } from './payment-split-input'
-import { isSplitValid, toSplits } from './payment-splits'
+import { PaymentFields, usePaymentForm } from './payment-form'
 
 interface PaymentDialogProps extends OverlayProps {
   kind: EntryKind
@@ -18,16 +14,7 @@ interface PaymentDialogProps extends OverlayProps {
 
 /** Pays off part or all of what one income or expense still owes. */
 export default function PaymentDialog({ open, onOpenChange, kind, id, due }: PaymentDialogProps) {
-  const record = { income: useRecordIncomePayment(), expense: useRecordExpensePayment() }[kind]
-  const wrong = `Splits must sum to an amount between 0 and the due (${formatExactCurrency(due)})`
-  const form = useRecordForm({
-    open,
-    rules: z.object({
-      lines: z.custom<PaymentLine[]>((lines) => isSplitValid(lines as PaymentLine[], due, false, false), wrong),
-    }),
-    start: () => ({ lines: [{ ...BLANK_LINE, amount: toMoney(due) }] }),
-  })
-  const { error } = form.error('lines')
+  const { form, change, pay } = usePaymentForm({ open, kind, entry: { id, due } })
   return (
     <FormSheet
       open={open}
@@ -38,26 +25,9 @@ export default function PaymentDialog({ open, onOpenChange, kind, id, due }: Pay
       cancelLabel={null}
       asks={false}
       form={form}
-      onSubmit={({ lines }) => record.mutateAsync({ id, body: { splits: toSplits(lines) } })}
+      onSubmit={pay}
     >
-      <fieldset className="grid min-w-0 gap-1.5">
-        <legend className="mb-1.5 text-table font-medium text-heading">Amount</legend>
-        <PaymentSplitInput
-          value={form.watch('lines')}
-          onChange={(lines) => {
-            form.setValue('lines', lines, { shouldDirty: true })
-            form.clearErrors('lines')
-          }}
-          target={due}
-          context={kind}
-          exact={false}
-        />
-        {error && (
-          <p role="alert" className="text-small text-destructive">
-            {error}
-          </p>
-        )}
-      </fieldset>
+      <PaymentFields form={form} change={change} kind={kind} due={due} />
     </FormSheet>
   )
 }

@@ -22,6 +22,8 @@ export const buttonClass = cva(
         link: 'text-primary underline-offset-[3px] hover:underline',
         destructive:
           'bg-destructive text-destructive-foreground enabled:hover:bg-destructive-hover [a&]:hover:bg-destructive-hover',
+        // Money comes in.
+        success: 'bg-success text-success-foreground enabled:hover:bg-success/90 [a&]:hover:bg-success/90',
         secondary: 'bg-secondary text-heading enabled:hover:bg-border [a&]:hover:bg-border',
         solid: 'bg-heading text-card enabled:hover:bg-text [a&]:hover:bg-text',
       },

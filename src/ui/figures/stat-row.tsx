@@ -17,7 +17,7 @@ export const StatRow = ({ stats, isLoading, className }: StatRowProps) => (
         key={stat.label}
         isLoading={isLoading}
         {...stat}
-        className={cn('max-md:*:px-3 max-md:*:py-2 max-md:[&_p]:text-table', stat.className)}
+        className={cn('max-md:*:px-3 max-md:*:py-2 max-md:[&_p]:text-table max-md:[&_p+span]:hidden', stat.className)}
       />
     ))}
   </div>

@@ -1,6 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
-import { Button } from '@/ui/base/button'
+import { Button, type ButtonProps } from '@/ui/base/button'
 import { FormBody } from '@/ui/form/form-body'
 import type { Sendable } from '@/ui/form/record-form'
 import { ConfirmDialog } from './confirm-dialog'
@@ -24,6 +24,7 @@ interface FormSheetProps<Result> extends OverlayProps {
   saveDisabled?: boolean
   /** What keeps the form from being saved as a whole; it stands above the buttons, always in view. */
   problem?: string
+  saveVariant?: ButtonProps['variant']
   /** False where closing throws changes away, or keeps them, without a question. */
   asks?: boolean
   /** That question. */
@@ -51,6 +52,7 @@ export function FormSheet<Result>({
   onCancel,
   saveDisabled = false,
   problem,
+  saveVariant,
   asks = true,
   discardTitle = 'Discard changes?',
   className,
@@ -92,7 +94,13 @@ export function FormSheet<Result>({
                     {cancelLabel}
                   </Button>
                 )}
-                <Button type="submit" loading={form.isSending} disabled={saveDisabled || form.state !== 'ready'}>
+                <Button
+                  type="submit"
+                  variant={saveVariant}
+                  loading={form.isSending}
+                  disabled={saveDisabled || form.state !== 'ready'}
+                  className="only:flex-1"
+                >
                   {saveLabel}
                 </Button>
               </SheetFooter>

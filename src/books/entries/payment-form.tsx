@@ -1,0 +1,65 @@
+import * as z from 'zod/mini'
+import { type EntryKind, useRecordExpensePayment, useRecordIncomePayment } from '@/data/accounting'
+import { useRecordForm } from '@/ui/form/record-form'
+import { type Amount, formatExactCurrency, toMoney } from '@/ui/format'
+import { BLANK_LINE, type PaymentLine } from '@/ui/payment/payment-lines'
+import { PaymentSplitInput } from './payment-split-input'
+import { isSplitValid, toSplits } from './payment-splits'
+
+interface PaymentFormOptions {
+  open: boolean
+  kind: EntryKind
+  /** Absent while it is still to be chosen. */
+  entry?: { id: number; due: Amount }
+  /** What was typed stays when the form is closed, until it was sent. */
+  keep?: boolean
+}
+
+/** One payment for the whole due, until it is changed. */
+const linesFor = (due?: Amount) => [{ ...BLANK_LINE, amount: due ? toMoney(due) : '' }]
+
+/** Pays part or all of what an income or an expense still owes. */
+export function usePaymentForm({ open, kind, entry, keep }: PaymentFormOptions) {
+  const record = { income: useRecordIncomePayment(), expense: useRecordExpensePayment() }[kind]
+  const wrong = entry
+    ? `Splits must sum to an amount between 0 and the due (${formatExactCurrency(entry.due)})`
+    : `Choose which ${kind} this payment is for.`
+  const fits = (lines: unknown) => entry !== undefined && isSplitValid(lines as PaymentLine[], entry.due, false, false)
+  const form = useRecordForm({
+    open,
+    keep,
+    rules: z.object({ lines: z.custom<PaymentLine[]>(fits, wrong) }),
+    start: () => ({ lines: linesFor(entry?.due) }),
+  })
+  const change = (lines: PaymentLine[]) => {
+    form.setValue('lines', lines, { shouldDirty: true })
+    form.clearErrors()
+  }
+  return {
+    form,
+    change,
+    beginWith: (due?: Amount) => change(linesFor(due)),
+    pay: ({ lines }: { lines: PaymentLine[] }) =>
+      entry && record.mutateAsync({ id: entry.id, body: { splits: toSplits(lines) } }),
+  }
+}
+
+interface PaymentFieldsProps extends Pick<ReturnType<typeof usePaymentForm>, 'form' | 'change'> {
+  kind: EntryKind
+  due: Amount
+}
+
+export function PaymentFields({ form, change, kind, due }: PaymentFieldsProps) {
+  const { error } = form.error('lines')
+  return (
+    <fieldset className="grid min-w-0 gap-1.5">
+      <legend className="mb-1.5 text-table font-medium text-heading">Amount</legend>
+      <PaymentSplitInput value={form.watch('lines')} onChange={change} target={due} context={kind} exact={false} />
+      {error && (
+        <p role="alert" className="text-small text-destructive">
+          {error}
+        </p>
+      )}
+    </fieldset>
+  )
+}

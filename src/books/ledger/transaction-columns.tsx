@@ -1,0 +1,125 @@
+import { Eye } from 'lucide-react'
+import type { LedgerTransaction } from '@/data/accounting'
+import { EVENT_LABEL } from '@/data/accounting-rules'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { RowLink } from '@/ui/base/row-link'
+import { Money } from '@/ui/figures/money'
+import { categoryLabel, sumMoney, toNumber } from '@/ui/format'
+import { SmartTimestamp } from '@/ui/smart-timestamp'
+import { actionsColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { transactionBadge } from './transaction-types'
+
+type Side = 'debit' | 'credit'
+
+/** Close enough that a debit and its credit stand beside each other on a small laptop. */
+const close = 'px-1.5'
+const short = `${close} min-w-20 whitespace-normal`
+
+const linesOn = ({ details }: LedgerTransaction, side: Side) => details.filter((line) => toNumber(line[side]) > 0)
+
+const accountName = (account: string) => account.replaceAll('_', ' ').replace(/\b\w/g, (letter) => letter.toUpperCase())
+
+function SideLines({ transaction, side }: { transaction: LedgerTransaction; side: Side }) {
+  const lines = linesOn(transaction, side)
+  if (lines.length === 0) return '—'
+  return (
+    <dl className="grid gap-0.5">
+      {lines.map((line) => (
+        <div key={line.id} className="flex justify-between gap-2">
+          <dt className="min-w-0 text-small text-muted-text">{accountName(line.account)}</dt>
+          <dd>
+            <Money value={line[side]} className="whitespace-nowrap" />
+          </dd>
+        </div>
+      ))}
+    </dl>
+  )
+}
+
+const sideColumn = (side: Side, header: string, className: string): Column<LedgerTransaction> => ({
+  id: side,
+  header,
+  isAmount: true,
+  cell: (transaction) => <SideLines transaction={transaction} side={side} />,
+  className: `${close} min-w-36 whitespace-normal ${className}`,
+  meta: { exportValue: (transaction) => sumMoney(linesOn(transaction, side).map((line) => line[side])) || '' },
+})
+
+const eventLabel = ({ event }: LedgerTransaction) => (event ? (EVENT_LABEL[event] ?? event) : '—')
+
+const TypeBadge = ({ type }: { type: string }) => {
+  const { label, variant } = transactionBadge(type)
+  return <Badge variant={variant}>{label}</Badge>
+}
+
+export const transactionColumns = (
+  isNarrow: boolean,
+  show: (transaction: LedgerTransaction) => void,
+): Column<LedgerTransaction>[] => [
+  {
+    accessorKey: 'occurred_on',
+    header: 'Date',
+    cell: (transaction) =>
+      isNarrow ? (
+        <CardHead transaction={transaction} onShow={() => show(transaction)} />
+      ) : (
+        <RowLink onClick={() => show(transaction)}>
+          <SmartTimestamp date={transaction.occurred_on} style="table" />
+        </RowLink>
+      ),
+    className: `${close} min-w-22`,
+  },
+  { accessorKey: 'type', header: 'Type', cell: ({ type }) => <TypeBadge type={type} />, className: close },
+  { accessorKey: 'event', header: 'Description', cell: eventLabel, className: short },
+  {
+    id: 'category',
+    header: 'Category',
+    cell: ({ category }) => categoryLabel(category?.name),
+    className: short,
+    meta: { exportValue: ({ category }) => category && categoryLabel(category.name) },
+  },
+  {
+    id: 'party',
+    header: 'Party',
+    cell: ({ party }) => party?.name ?? '—',
+    className: short,
+    meta: { exportValue: ({ party }) => party?.name },
+  },
+  sideColumn('debit', 'Debit', ''),
+  sideColumn('credit', 'Credit', 'border-l'),
+  {
+    accessorKey: 'reference_number',
+    header: 'Reference',
+    cell: ({ reference_number }) => <span className="font-mono text-small">{reference_number ?? '—'}</span>,
+    className: close,
+  },
+  {
+    ...actionsColumn<LedgerTransaction>((transaction) => (
+      <Button
+        variant="ghost"
+        size={isNarrow ? 'icon' : 'sm'}
+        aria-label="View ledger detail"
+        onClick={() => show(transaction)}
+        className="md:-my-0.5 md:h-auto md:w-18 md:px-1 md:py-0.5 md:text-small md:whitespace-normal"
+      >
+        {isNarrow ? <Eye aria-hidden /> : 'View ledger detail'}
+      </Button>
+    )),
+    className: 'px-1',
+  },
+]
+
+const CardHead = ({ transaction, onShow }: { transaction: LedgerTransaction; onShow: () => void }) => (
+  <button type="button" onClick={onShow} className="grid w-full text-left">
+    <span className="flex justify-between gap-2">
+      {transactionBadge(transaction.type).label}
+      <Money value={transaction.amount} />
+    </span>
+    <span className="text-small font-normal text-muted-text">
+      <SmartTimestamp date={transaction.occurred_on} style="table" />
+      {transaction.category && ` · ${categoryLabel(transaction.category.name)}`}
+    </span>
+  </button>
+)

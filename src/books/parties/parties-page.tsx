@@ -1,0 +1,98 @@
+import { Plus } from 'lucide-react'
+import { useState } from 'react'
+import { type Party, useDeleteParty, useParties } from '@/data/accounting'
+import { Button } from '@/ui/base/button'
+import { Card } from '@/ui/base/card'
+import { PageHeader } from '@/ui/base/page-header'
+import { Tabs, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { Figure, figureClass } from '@/ui/figures/figure-section'
+import { Money } from '@/ui/figures/money'
+import { formatPhone } from '@/ui/format'
+import { useIsMobile } from '@/ui/media-query'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { DataTable } from '@/ui/table/data-table'
+import { type PartyPanel, partyColumns } from './party-columns'
+import { PARTY_GROUPS, partiesOf, typeName } from './party-groups'
+
+const loadForm = () => import('./party-form')
+const loadSettlement = () => import('./party-settle-sheet')
+
+/** Everyone who owes the store, or is owed by it. */
+export default function PartiesPage() {
+  const [shown, setShown] = useState(PARTY_GROUPS[0])
+  const list = useParties({ browse: true })
+  const parties = list.data?.data
+  const { row: party, show, close, panel } = useOpenRecord<Party, PartyPanel>()
+  const remove = useDeleteParty()
+  return (
+    <>
+      <PageHeader title="Parties" description="Manage customers, vendors, employees, and business partners" />
+      <Card className="mb-4 overflow-hidden">
+        <div className="grid grid-cols-2 md:grid-cols-4">
+          {PARTY_GROUPS.filter(({ countLabel }) => countLabel).map((group) => (
+            <Figure key={group.key} label={group.countLabel}>
+              <p className={figureClass}>{parties ? partiesOf(group, parties).length : '—'}</p>
+            </Figure>
+          ))}
+        </div>
+      </Card>
+      <Tabs
+        value={shown.key}
+        onValueChange={(key) => setShown(PARTY_GROUPS.find((group) => group.key === key) ?? PARTY_GROUPS[0])}
+        className="mb-4"
+      >
+        <TabsList aria-label="Party type">
+          {PARTY_GROUPS.map(({ key, label }) => (
+            <TabsTrigger key={key} value={key}>
+              {label}
+            </TabsTrigger>
+          ))}
+        </TabsList>
+      </Tabs>
+      <DataTable
+        columns={partyColumns(useIsMobile(), show)}
+        data={parties && partiesOf(shown, parties)}
+        read={list}
+        what="Parties"
+        // Customers, suppliers and the store's own parties are counted apart.
+        getRowId={({ source, id }) => `${source ?? 'party'} ${id}`}
+        searchPlaceholder="Search parties…"
+        toolbar={
+          <Button size="sm" onClick={() => show('add')}>
+            <Plus aria-hidden />
+            Add Party
+          </Button>
+        }
+      />
+      <OnDemand load={loadForm} {...panel('add')} />
+      <OnDemand load={loadForm} {...panel('edit')} party={party} list={list} />
+      {party && (
+        <>
+          <OnDemand load={loadSettlement} {...panel('collect')} party={party} direction="in" />
+          <OnDemand load={loadSettlement} {...panel('pay')} party={party} direction="out" />
+        </>
+      )}
+      <DetailSheet {...panel('view')} title={party?.name}>
+        {party && (
+          <>
+            <DetailRow label="Type" value={typeName(party)} />
+            <DetailRow label="Phone" value={party.phone ? formatPhone(party.phone) : '—'} />
+            <DetailRow label="Due (Receivable)" value={<Money value={party.due} />} />
+            <DetailRow label="Owe (Payable)" value={<Money value={party.owe} />} />
+          </>
+        )}
+      </DetailSheet>
+      <ConfirmDialog
+        {...panel('delete')}
+        title="Delete party?"
+        description="This action cannot be undone. The party record will be permanently removed."
+        confirmLabel="Delete"
+        loading={remove.isPending}
+        onConfirm={() => party && remove.mutate(party.id, { onSettled: close })}
+      />
+    </>
+  )
+}

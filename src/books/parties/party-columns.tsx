@@ -1,0 +1,154 @@
+import { ArrowDownLeft, ArrowUpRight, Eye, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
+import type { Party } from '@/data/accounting'
+import { Button } from '@/ui/base/button'
+import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
+import { RowLink } from '@/ui/base/row-link'
+import { cn } from '@/ui/cn'
+import { Money } from '@/ui/figures/money'
+import { formatPhone, toNumber } from '@/ui/format'
+import { Absent, actionsColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { MoreActions } from '@/ui/table/row-actions'
+import { bookedId, isOwn, typeName } from './party-groups'
+
+export type PartyPanel = 'add' | 'view' | 'collect' | 'pay' | 'income' | 'expense' | 'edit' | 'delete'
+
+type ShowParty = (panel: PartyPanel, party: Party) => void
+
+export const partyColumns = (isNarrow: boolean, show: ShowParty): Column<Party>[] => [
+  {
+    accessorKey: 'name',
+    header: 'Name',
+    cell: (party) => (
+      <>
+        <RowLink onClick={() => show('view', party)}>{party.name}</RowLink>
+        {isNarrow && (
+          <p className="text-small font-normal text-muted-text">
+            {typeName(party)}
+            {party.phone && ` · ${formatPhone(party.phone)}`}
+          </p>
+        )}
+      </>
+    ),
+    className: 'w-full',
+  },
+  { id: 'type', header: 'Type', accessorFn: typeName, className: 'px-2', meta: { hideInMobileCard: true } },
+  {
+    accessorKey: 'phone',
+    header: 'Contact',
+    cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />),
+    className: 'px-2 tabular-nums',
+    meta: { hideInMobileCard: true },
+  },
+  balanceColumn('due', 'Dues (Receivable)', { isNarrow, onSettle: (party) => show('collect', party) }),
+  balanceColumn('owe', 'Owe (Payable)', { isNarrow, onSettle: (party) => show('pay', party) }),
+  actionsColumn((party) => <PartyActions party={party} show={show} />),
+]
+
+const BALANCES = {
+  due: {
+    color: 'text-success',
+    word: 'due',
+    action: 'Receive',
+    title: 'Record received due payment',
+    icon: ArrowDownLeft,
+    slot: 'w-17',
+    head: '[th&]:pr-21',
+  },
+  owe: {
+    color: 'text-destructive',
+    word: 'owed',
+    action: 'Pay',
+    title: 'Record payment',
+    icon: ArrowUpRight,
+    slot: 'w-11',
+    head: '[th&]:pr-15',
+  },
+}
+
+interface BalanceOptions {
+  isNarrow: boolean
+  onSettle: (party: Party) => void
+}
+
+/** An amount with the way to settle it. The amounts end on one line, whether a button follows or not. */
+function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle }: BalanceOptions): Column<Party> {
+  const { color, word, action, title, icon: Icon, slot, head } = BALANCES[side]
+  return {
+    accessorKey: side,
+    header,
+    isAmount: true,
+    className: cn('px-2 [th&]:text-end [th&]:leading-4 [th&]:whitespace-normal', head),
+    cell: (party) => {
+      const isOpen = toNumber(party[side]) > 0
+      return (
+        <div className="flex gap-2 md:items-center md:justify-end">
+          <Money value={party[side]} className={isOpen ? cn('font-semibold', color) : 'text-muted-text'} />
+          {isNarrow && word}
+          <span className={cn('shrink-0', !isNarrow && slot)}>
+            {isOpen && bookedId(party) !== undefined && (
+              <Button
+                variant="outline"
+                size={isNarrow ? 'icon-sm' : 'sm'}
+                title={title}
+                aria-label={`${action} ${party.name}`}
+                onClick={() => onSettle(party)}
+                className="md:-my-1.5 md:w-full md:px-0"
+              >
+                {isNarrow ? <Icon aria-hidden /> : action}
+              </Button>
+            )}
+          </span>
+        </div>
+      )
+    },
+  }
+}
+
+interface PartyActionProps {
+  icon: LucideIcon
+  label: string
+  party: Party
+  onPress: () => void
+  className?: string
+}
+
+const PartyAction = ({ icon: Icon, label, party, onPress, className }: PartyActionProps) => (
+  <Button
+    variant="ghost"
+    size="icon-sm"
+    title={label}
+    aria-label={`${label} ${party.name}`}
+    onClick={onPress}
+    className={className}
+  >
+    <Icon aria-hidden />
+  </Button>
+)
+
+/** Each action keeps its place when others are missing. */
+function PartyActions({ party, show }: { party: Party; show: ShowParty }) {
+  const action = (panel: PartyPanel) => ({ party, onPress: () => show(panel, party) })
+  return (
+    <div className="flex md:grid md:grid-cols-[repeat(5,2rem)]">
+      {bookedId(party) !== undefined && (
+        <>
+          <PartyAction {...action('income')} icon={ArrowDownLeft} label="Add income" className="text-success" />
+          <PartyAction {...action('expense')} icon={ArrowUpRight} label="Add expense" className="text-destructive" />
+        </>
+      )}
+      <PartyAction {...action('view')} icon={Eye} label="View details" className="col-start-3" />
+      {isOwn(party) && (
+        <>
+          <PartyAction {...action('edit')} icon={Pencil} label="Edit" />
+          <MoreActions name={party.name}>
+            <DropdownMenuItem variant="destructive" onClick={() => show('delete', party)}>
+              <Trash2 aria-hidden />
+              Delete
+            </DropdownMenuItem>
+          </MoreActions>
+        </>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,30 @@
+import type { Party, PartyType } from '@/data/accounting'
+
+interface PartyGroup {
+  key: string
+  /** Of its tab. */
+  label: string
+  /** Of its count, where it has one. */
+  countLabel?: string
+  /** Without any, all parties belong to it. */
+  types?: PartyType[]
+}
+
+export const PARTY_GROUPS: PartyGroup[] = [
+  { key: 'all', label: 'All', countLabel: 'Total Parties' },
+  { key: 'customer', label: 'Customers', countLabel: 'Customers', types: ['customer'] },
+  { key: 'supplier', label: 'Suppliers', countLabel: 'Suppliers', types: ['supplier', 'vendor'] },
+  { key: 'employee', label: 'Employees', countLabel: 'Employees', types: ['employee'] },
+  { key: 'manual', label: 'Manual', types: ['manual', 'other'] },
+]
+
+export const partiesOf = ({ types }: PartyGroup, parties: Party[]) =>
+  types ? parties.filter(({ type }) => types.includes(type)) : parties
+
+/** The store keeps its own parties here; customers and suppliers are kept on their own pages. */
+export const isOwn = ({ source }: Party) => !source || source === 'party'
+
+/** By what the books know a party. A customer or a supplier has no party before something was booked for it. */
+export const bookedId = (party: Party) => (isOwn(party) ? party.id : party.party_id)
+
+export const typeName = ({ type }: Party) => type.charAt(0).toUpperCase() + type.slice(1)

@@ -1,0 +1,60 @@
+import { ClipboardCheck } from 'lucide-react'
+import { useState } from 'react'
+import { type ManualPaymentClaim, useApproveManualPaymentClaim, useManualPaymentClaims } from '@/data/payments'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { Tabs, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { ClaimCard } from './claim-card'
+import { CLAIM_STATUSES } from './claim-status'
+import { RejectClaimDialog } from './reject-claim-dialog'
+
+/** Payments by hand, which count nowhere until somebody has checked them. */
+export function ClaimApprovals() {
+  const [status, setStatus] = useState<ManualPaymentClaim['status']>('pending')
+  const list = useManualPaymentClaims(status)
+  const approve = useApproveManualPaymentClaim()
+  const { row: rejected, show, panel } = useOpenRecord<ManualPaymentClaim, 'reject'>()
+  const claims = list.data?.data
+  return (
+    <div className="grid gap-4">
+      <Tabs value={status} onValueChange={(next) => setStatus(next as typeof status)}>
+        <TabsList aria-label="Claim status">
+          {CLAIM_STATUSES.map(({ value, label }) => (
+            <TabsTrigger key={value} value={value}>
+              {label}
+            </TabsTrigger>
+          ))}
+        </TabsList>
+      </Tabs>
+      {claims ? (
+        claims.length > 0 ? (
+          <ul className="grid gap-3">
+            {claims.map((claim) => (
+              <li key={claim.id}>
+                <ClaimCard
+                  claim={claim}
+                  isResting={approve.isPending}
+                  onApprove={() => approve.mutate(claim.id)}
+                  onReject={() => show('reject', claim)}
+                />
+              </li>
+            ))}
+          </ul>
+        ) : (
+          <EmptyState
+            icon={ClipboardCheck}
+            title={`No ${status} claims`}
+            description={status === 'pending' && 'Manual payments submitted for review will show up here.'}
+          />
+        )
+      ) : list.isError ? (
+        <LoadFailed what="Payment claims" onRetry={list.refetch} retrying={list.isFetching} />
+      ) : (
+        <Skeleton className="h-40" />
+      )}
+      <RejectClaimDialog {...panel('reject')} claim={rejected} />
+    </div>
+  )
+}

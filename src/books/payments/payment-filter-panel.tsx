@@ -1,0 +1,63 @@
+import { type PaymentFilters, usePaymentMethods } from '@/data/payments'
+import { Field } from '@/ui/base/field'
+import { FilterChip } from '@/ui/base/filter-chip'
+import { DatePicker } from '@/ui/date/date-picker'
+import { Combobox } from '@/ui/picker/combobox'
+
+const DIRECTIONS = [
+  { value: undefined, label: 'All' },
+  { value: 'in', label: 'Received' },
+  { value: 'out', label: 'Paid out' },
+] as const
+
+interface PaymentFilterPanelProps {
+  filters: PaymentFilters
+  onChange: (changes: PaymentFilters) => void
+}
+
+export function PaymentFilterPanel({ filters, onChange }: PaymentFilterPanelProps) {
+  const methods = usePaymentMethods(undefined, true)
+  return (
+    <div className="grid gap-4">
+      <fieldset className="grid gap-1.5">
+        <legend className="mb-1.5 text-table font-medium text-heading">Direction</legend>
+        <div className="flex gap-2">
+          {DIRECTIONS.map(({ value, label }) => (
+            <FilterChip
+              key={label}
+              pressed={filters.direction === value}
+              onPress={() => onChange({ direction: value })}
+            >
+              {label}
+            </FilterChip>
+          ))}
+        </div>
+      </fieldset>
+      <Field label="Method">
+        <Combobox
+          options={(methods.data?.data ?? []).map(({ id, label }) => ({ value: String(id), label }))}
+          value={String(filters.payment_method_id ?? '')}
+          onChange={(id) => onChange({ payment_method_id: id ? Number(id) : undefined })}
+          loading={methods.isPending}
+          placeholder="Any method"
+        />
+      </Field>
+      <div className="grid grid-cols-2 gap-4">
+        <Field label="From">
+          <DatePicker
+            value={filters.date_from}
+            onChange={(day) => onChange({ date_from: day || undefined })}
+            placeholder="Any date"
+          />
+        </Field>
+        <Field label="To">
+          <DatePicker
+            value={filters.date_to}
+            onChange={(day) => onChange({ date_to: day || undefined })}
+            placeholder="Any date"
+          />
+        </Field>
+      </div>
+    </div>
+  )
+}

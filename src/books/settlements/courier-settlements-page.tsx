@@ -1,0 +1,101 @@
+import { HandCoins } from 'lucide-react'
+import { useState } from 'react'
+import { type CourierSettlementRow, useSettleConsignments, useUnsettledConsignments } from '@/data/delivery'
+import { Button } from '@/ui/base/button'
+import { PageHeader } from '@/ui/base/page-header'
+import { formatExactCurrency, sumMoney } from '@/ui/format'
+import { useIsMobile } from '@/ui/media-query'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { DataTable } from '@/ui/table/data-table'
+import { settlementColumns } from './settlement-columns'
+import { SettlementFilterPanel, type SettlementFilters } from './settlement-filter-panel'
+
+const total = (parcels: CourierSettlementRow[], amount: 'gross' | 'fee' | 'net') =>
+  sumMoney(parcels.map((parcel) => parcel[amount]))
+
+/** Cash that couriers collected at the door, until they have paid it out. */
+export default function CourierSettlementsPage() {
+  const [filters, setFilters] = useState<SettlementFilters>({ paidOut: false })
+  const { courierId, delivered, paidOut } = filters
+  const list = useUnsettledConsignments({ courierId, ...delivered, settled: paidOut })
+  const parcels = list.data?.data ?? []
+  const settle = useSettleConsignments()
+  const { row: chosen = [], show, close, panel } = useOpenRecord<CourierSettlementRow[], 'settle'>()
+  const isNarrow = useIsMobile()
+  return (
+    <>
+      <PageHeader
+        title="Courier COD"
+        description="Cash that couriers collected for you. Settle it once they have paid it out."
+        breadcrumbs={[{ label: 'Cashbook', href: '/dashboard/accounting/cashbook' }, { label: 'Courier COD' }]}
+      />
+      <DataTable
+        columns={settlementColumns({
+          isNarrow,
+          isSettling: settle.isPending,
+          onSettle: paidOut ? undefined : (parcel) => show('settle', [parcel]),
+        })}
+        data={list.data?.data}
+        read={list}
+        what="Parcels"
+        searchPlaceholder="Search order or consignment…"
+        exportName="courier-cod"
+        exportTitle={paidOut ? 'Settled courier COD' : 'Unsettled courier COD'}
+        selectable={!paidOut}
+        bulkActions={({ ids }) => (
+          <Button
+            variant="ghost"
+            size="sm"
+            disabled={settle.isPending}
+            onClick={() =>
+              show(
+                'settle',
+                parcels.filter(({ id }) => ids.includes(id)),
+              )
+            }
+          >
+            <HandCoins aria-hidden />
+            Settle Courier
+          </Button>
+        )}
+        filterActive={Boolean(courierId || delivered?.from || delivered?.to || paidOut)}
+        filterPanel={<SettlementFilterPanel filters={filters} onChange={setFilters} />}
+        toolbar={
+          parcels.length > 0 && (
+            <div className="flex w-full flex-wrap items-center justify-between gap-2">
+              <p className="text-table text-muted-text">
+                <b className="font-semibold text-heading tabular-nums">
+                  {formatExactCurrency(total(parcels, 'gross'))}
+                </b>{' '}
+                across {parcels.length} parcel(s)
+                {paidOut && ' · already paid out'}
+              </p>
+              {!paidOut && (
+                <Button size="sm" disabled={settle.isPending} onClick={() => show('settle', parcels)}>
+                  <HandCoins aria-hidden />
+                  Settle all {parcels.length}
+                </Button>
+              )}
+            </div>
+          )
+        }
+      />
+      <ConfirmDialog
+        {...panel('settle')}
+        title="Settle courier?"
+        description={whatItBooks(chosen)}
+        confirmLabel="Confirm received"
+        variant="default"
+        loading={settle.isPending}
+        onConfirm={() => settle.mutate({ ids: chosen.map(({ id }) => id) }, { onSuccess: close })}
+      />
+    </>
+  )
+}
+
+function whatItBooks(parcels: CourierSettlementRow[]) {
+  const fees = total(parcels, 'fee')
+  const expense = fees > 0 ? `, and ${formatExactCurrency(fees)} as a delivery expense` : ''
+  return `This books ${formatExactCurrency(total(parcels, 'net'))} as cash received for ${parcels.length} parcel(s)${expense}. The figures come from the courier's own reported collection and charge — only confirm once the money is actually in hand.`
+}

@@ -1,0 +1,52 @@
+import { useCouriers } from '@/data/delivery'
+import { Field } from '@/ui/base/field'
+import { SwitchField } from '@/ui/base/switch-field'
+import { DateRangePicker } from '@/ui/date/date-range-picker'
+import type { DateRange } from '@/ui/date/days'
+import { Combobox } from '@/ui/picker/combobox'
+
+export interface SettlementFilters {
+  courierId?: number
+  delivered?: DateRange
+  /** The parcels already paid out, in place of those that wait. */
+  paidOut: boolean
+}
+
+interface SettlementFilterPanelProps {
+  filters: SettlementFilters
+  onChange: (filters: SettlementFilters) => void
+}
+
+export function SettlementFilterPanel({ filters, onChange }: SettlementFilterPanelProps) {
+  const couriers = useCouriers()
+  const change = (changes: Partial<SettlementFilters>) => onChange({ ...filters, ...changes })
+  return (
+    <div className="grid gap-4">
+      <Field label="Courier">
+        <Combobox
+          options={(couriers.data?.data ?? []).map(({ id, name }) => ({ value: String(id), label: name }))}
+          value={String(filters.courierId ?? '')}
+          onChange={(id) => change({ courierId: id ? Number(id) : undefined })}
+          loading={couriers.isPending}
+          placeholder={couriers.isPending ? 'Loading couriers…' : 'All couriers'}
+        />
+      </Field>
+      <Field
+        label="Delivered between"
+        hint="Couriers pay out by delivery date — narrow to the batch a payout covered, then Settle all."
+      >
+        <DateRangePicker
+          value={filters.delivered ?? {}}
+          onChange={(delivered) => change({ delivered })}
+          placeholder="Any date"
+        />
+      </Field>
+      <SwitchField
+        label="Already paid out"
+        hint="Check a past payout instead of the outstanding list."
+        value={filters.paidOut}
+        onChange={(paidOut) => change({ paidOut })}
+      />
+    </div>
+  )
+}

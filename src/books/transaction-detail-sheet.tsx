@@ -5,6 +5,7 @@ import { Skeleton } from '@/ui/base/skeleton'
 import { Money } from '@/ui/figures/money'
 import { toNumber } from '@/ui/format'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
+import { accountName } from './account-name'
 import { PaidVia } from './paid-via'
 
 interface TransactionDetailSheetProps {
@@ -39,10 +40,6 @@ export function TransactionDetailSheet({ transactionId, onOpenChange }: Transact
     </DetailSheet>
   )
 }
-
-/** "accounts_payable" as "Accounts Payable". */
-const accountName = (account: string) =>
-  account.replaceAll('_', ' ').replace(/(^| )\p{L}/gu, (start) => start.toUpperCase())
 
 const Booking = ({ details, splits }: LedgerTransaction) => (
   <>

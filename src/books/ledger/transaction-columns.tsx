@@ -1,4 +1,6 @@
 import { Eye } from 'lucide-react'
+import { accountName } from '@/books/account-name'
+import { categoryColumn, partyColumn } from '@/books/columns'
 import type { LedgerTransaction } from '@/data/accounting'
 import { EVENT_LABEL } from '@/data/accounting-rules'
 import { Badge } from '@/ui/base/badge'
@@ -18,8 +20,6 @@ const close = 'px-1.5'
 const short = `${close} min-w-20 whitespace-normal`
 
 const linesOn = ({ details }: LedgerTransaction, side: Side) => details.filter((line) => toNumber(line[side]) > 0)
-
-const accountName = (account: string) => account.replaceAll('_', ' ').replace(/\b\w/g, (letter) => letter.toUpperCase())
 
 function SideLines({ transaction, side }: { transaction: LedgerTransaction; side: Side }) {
   const lines = linesOn(transaction, side)
@@ -54,18 +54,15 @@ const TypeBadge = ({ type }: { type: string }) => {
   return <Badge variant={variant}>{label}</Badge>
 }
 
-export const transactionColumns = (
-  isNarrow: boolean,
-  show: (transaction: LedgerTransaction) => void,
-): Column<LedgerTransaction>[] => [
+export const transactionColumns = (isNarrow: boolean, show: (id: number) => void): Column<LedgerTransaction>[] => [
   {
     accessorKey: 'occurred_on',
     header: 'Date',
     cell: (transaction) =>
       isNarrow ? (
-        <CardHead transaction={transaction} onShow={() => show(transaction)} />
+        <CardHead transaction={transaction} onShow={() => show(transaction.id)} />
       ) : (
-        <RowLink onClick={() => show(transaction)}>
+        <RowLink onClick={() => show(transaction.id)}>
           <SmartTimestamp date={transaction.occurred_on} style="table" />
         </RowLink>
       ),
@@ -73,20 +70,8 @@ export const transactionColumns = (
   },
   { accessorKey: 'type', header: 'Type', cell: ({ type }) => <TypeBadge type={type} />, className: close },
   { accessorKey: 'event', header: 'Description', cell: eventLabel, className: short },
-  {
-    id: 'category',
-    header: 'Category',
-    cell: ({ category }) => categoryLabel(category?.name),
-    className: short,
-    meta: { exportValue: ({ category }) => category && categoryLabel(category.name) },
-  },
-  {
-    id: 'party',
-    header: 'Party',
-    cell: ({ party }) => party?.name ?? '—',
-    className: short,
-    meta: { exportValue: ({ party }) => party?.name },
-  },
+  categoryColumn(),
+  partyColumn(),
   sideColumn('debit', 'Debit', ''),
   sideColumn('credit', 'Credit', 'border-l'),
   {
@@ -101,7 +86,7 @@ export const transactionColumns = (
         variant="ghost"
         size={isNarrow ? 'icon' : 'sm'}
         aria-label="View ledger detail"
-        onClick={() => show(transaction)}
+        onClick={() => show(transaction.id)}
         className="md:-my-0.5 md:h-auto md:w-18 md:px-1 md:py-0.5 md:text-small md:whitespace-normal"
       >
         {isNarrow ? <Eye aria-hidden /> : 'View ledger detail'}

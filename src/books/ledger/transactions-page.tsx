@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { TransactionDetailSheet } from '@/books/transaction-detail-sheet'
 import { type TransactionFilters, useTransactions } from '@/data/accounting'
 import { PageHeader } from '@/ui/base/page-header'
 import { useIsMobile } from '@/ui/media-query'
@@ -9,6 +10,7 @@ import { isFiltered, TransactionFilterPanel } from './transaction-filter-panel'
 /** The journal: every posting of the books, with its debits and credits side by side. */
 export default function TransactionsPage() {
   const [filters, setFilters] = useState<TransactionFilters>({})
+  const [shownId, setShownId] = useState<number | null>(null)
   const list = useTransactions(filters)
   const meta = list.data?.meta
   const change = (changes: TransactionFilters) => setFilters({ ...filters, page: undefined, ...changes })
@@ -16,7 +18,7 @@ export default function TransactionsPage() {
     <>
       <PageHeader title="Transactions" description="The full ledger — every posted transaction, cash or otherwise." />
       <DataTable
-        columns={transactionColumns(useIsMobile(), () => {})}
+        columns={transactionColumns(useIsMobile(), setShownId)}
         data={list.data?.data}
         read={list}
         what="Transactions"
@@ -37,6 +39,7 @@ export default function TransactionsPage() {
         }}
         exportName="transactions"
       />
+      <TransactionDetailSheet transactionId={shownId} onOpenChange={() => setShownId(null)} />
     </>
   )
 }

@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
+import { EntrySheet } from '@/books/entries/entry-sheet'
 import { type Party, useDeleteParty, useParties } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
@@ -15,7 +16,7 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
 import { type PartyPanel, partyColumns } from './party-columns'
-import { PARTY_GROUPS, partiesOf, typeName } from './party-groups'
+import { asBooked, PARTY_GROUPS, partiesOf, typeName } from './party-groups'
 
 const loadForm = () => import('./party-form')
 const loadSettlement = () => import('./party-settle-sheet')
@@ -75,6 +76,8 @@ export default function PartiesPage() {
           <OnDemand load={loadSettlement} {...panel('pay')} party={party} direction="out" />
         </>
       )}
+      <EntrySheet kind="income" {...panel('income')} party={party && asBooked(party)} />
+      <EntrySheet kind="expense" {...panel('expense')} party={party && asBooked(party)} />
       <DetailSheet {...panel('view')} title={party?.name}>
         {party && (
           <>

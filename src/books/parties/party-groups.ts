@@ -1,4 +1,5 @@
 import type { Party, PartyType } from '@/data/accounting'
+import type { ChosenParty } from './party-picker'
 
 interface PartyGroup {
   key: string
@@ -26,5 +27,8 @@ export const isOwn = ({ source }: Party) => !source || source === 'party'
 
 /** By what the books know a party. A customer or a supplier has no party before something was booked for it. */
 export const bookedId = (party: Party) => (isOwn(party) ? party.id : party.party_id)
+
+/** The same party as the books know it, for what is booked about it. */
+export const asBooked = (party: Party): ChosenParty => ({ ...party, id: bookedId(party) ?? party.id })
 
 export const typeName = ({ type }: Party) => type.charAt(0).toUpperCase() + type.slice(1)

@@ -17,7 +17,7 @@ import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
-import { bookedId } from './party-groups'
+import { asBooked } from './party-groups'
 
 type Direction = SettleInput['direction']
 
@@ -106,7 +106,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
       onSubmit={(values) =>
         settle.mutateAsync({
           ...values,
-          partyId: bookedId(party) ?? party.id,
+          partyId: asBooked(party).id,
           amount: toNumber(values.amount),
           payment_method_id: Number(method) || undefined,
         })

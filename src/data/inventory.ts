@@ -1,6 +1,6 @@
 import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query'
 import { get, post } from '@/lib/api'
-import { type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, type One, type Paged, queryString, useChange } from './query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
 
 export const STOCK_MOVEMENT_TYPES = [
@@ -302,7 +302,8 @@ export interface StockReceipt extends Place {
   serials?: string[]
 }
 
-export const useReceiveStock = () => useChange((body: StockReceipt) => send('stocks/receive', body), STOCK)
+export const useReceiveStock = (words?: ChangeWords<StockReceipt, unknown>) =>
+  useChange((body: StockReceipt, request_key) => send('stocks/receive', { ...body, request_key }), LOTS, words)
 
 export interface StockTransfer {
   product_id: number
@@ -363,13 +364,28 @@ interface LotAction {
 
 export const useTransferLot = () =>
   useChange(
-    ({ lotId, to_warehouse_id, quantity }: LotAction & { to_warehouse_id: number }) =>
-      send(`lots/${lotId}/transfer`, { to_warehouse_id, quantity }),
+    ({ lotId, ...body }: LotAction & { to_warehouse_id: number }, request_key) =>
+      send(`lots/${lotId}/transfer`, { ...body, request_key }),
     LOTS,
+    { done: 'Lot transferred', failed: 'Could not transfer the lot' },
   )
 
 export const useWriteOffLot = () =>
-  useChange(({ lotId, quantity }: LotAction) => send(`lots/${lotId}/write-off`, { quantity }), LOTS)
+  useChange(
+    ({ lotId, ...body }: LotAction, request_key) => send(`lots/${lotId}/write-off`, { ...body, request_key }),
+    LOTS,
+    {
+      done: 'Lot written off',
+      failed: 'Could not write off the lot',
+    },
+  )
 
 export const useReturnLotToSupplier = () =>
-  useChange(({ lotId, quantity }: LotAction) => send(`lots/${lotId}/return-supplier`, { quantity }), LOTS)
+  useChange(
+    ({ lotId, ...body }: LotAction, request_key) => send(`lots/${lotId}/return-supplier`, { ...body, request_key }),
+    LOTS,
+    {
+      done: 'Lot returned to supplier',
+      failed: 'Could not return the lot',
+    },
+  )

@@ -1,3 +1,16 @@
+import { useQuery } from '@tanstack/react-query'
+import { get, post, put, remove } from '@/lib/api'
+import { type One, type Paged, queryString, useChange } from './query'
+
+/** In the order in which a unit goes through them. */
+export const SERIAL_STATUSES = [
+  { value: 'in_stock', label: 'In stock', variant: 'success' },
+  { value: 'sold', label: 'Sold', variant: 'default' },
+  { value: 'returned', label: 'Returned', variant: 'warning' },
+  { value: 'damaged', label: 'Damaged', variant: 'destructive' },
+] as const
+export type SerialStatus = (typeof SERIAL_STATUSES)[number]['value']
+
 /** One unit of a serial-tracked product. */
 export interface SerialNumber {
   id: number
@@ -8,8 +21,49 @@ export interface SerialNumber {
   variant: { name: string } | null
   warehouse_id: number | null
   warehouse: { name: string } | null
-  status: 'in_stock' | 'sold' | 'returned' | 'damaged'
+  status: SerialStatus
   warranty_until: string | null
   notes: string | null
   created_at: string
 }
+
+export type SerialNumberInput = Omit<SerialNumber, 'id' | 'product' | 'variant' | 'warehouse' | 'created_at'>
+
+export interface SerialNumberFilters {
+  status?: SerialStatus
+  search?: string
+  page?: number
+  per_page?: number
+}
+
+export interface SerialNumberCounts {
+  kpi: { total: number; in_stock: number; sold: number }
+}
+
+const SERIALS = '/v1/inventory/serial-numbers'
+
+export const useSerialNumbers = (filters: SerialNumberFilters = {}) =>
+  useQuery({
+    queryKey: ['serial-numbers', filters],
+    queryFn: () => {
+      const { status, search, page, per_page } = filters
+      const query = queryString({ status, search, page: page === 1 ? undefined : page, per_page })
+      return get<Paged<SerialNumber, SerialNumberCounts>>(`${SERIALS}${query}`)
+    },
+  })
+
+export const useSaveSerialNumber = (id?: number) =>
+  useChange(
+    (body: SerialNumberInput, request_key) =>
+      id
+        ? put<One<SerialNumber>>(`${SERIALS}/${id}`, body)
+        : post<One<SerialNumber>>(SERIALS, { ...body, request_key }),
+    [['serial-numbers']],
+    { done: id ? 'Serial number updated' : 'Serial number created', failed: 'Failed to save serial number' },
+  )
+
+export const useDeleteSerialNumber = () =>
+  useChange((id: number) => remove(`${SERIALS}/${id}`), [['serial-numbers']], {
+    done: 'Serial number deleted',
+    failed: 'Failed to delete serial number',
+  })

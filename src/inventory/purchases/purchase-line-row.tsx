@@ -38,7 +38,10 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
     <div
       role="group"
       aria-label={variants.find((one) => String(one.id) === line.variant_id)?.name ?? line.product?.name ?? 'New line'}
-      className={cn('grid grid-cols-2 gap-x-3 gap-y-3 @4xl:gap-0 @4xl:text-table', columnsClass(variants.length > 0))}
+      className={cn(
+        'relative grid grid-cols-2 gap-x-3 gap-y-3 @4xl:gap-0 @4xl:text-table',
+        columnsClass(variants.length > 0),
+      )}
     >
       {variants.length > 0 && (
         <LedgerCell
@@ -101,7 +104,7 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
         <span className="mb-1.5 text-table font-medium text-heading @4xl:sr-only">Total</span>
         <Money value={totalOf(line)} className="font-semibold text-heading max-@4xl:leading-(--spacing-control)" />
       </div>
-      <div className="flex items-center justify-end max-@4xl:col-span-full max-@4xl:-mt-3 @4xl:px-2">
+      <div className="flex items-center justify-end max-@4xl:absolute max-@4xl:right-0 max-@4xl:bottom-0.5 @4xl:px-2">
         <Button
           variant="ghost"
           size="icon-sm"

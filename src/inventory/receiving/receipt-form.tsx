@@ -1,0 +1,128 @@
+import { Package } from 'lucide-react'
+import { toast } from 'sonner'
+import { useReceiveStock } from '@/data/inventory'
+import type { Product } from '@/data/products'
+import { useWarehouses } from '@/data/warehouses'
+import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
+import { Button } from '@/ui/base/button'
+import { Card } from '@/ui/base/card'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { Textarea } from '@/ui/base/textarea'
+import { DatePicker } from '@/ui/date/date-picker'
+import { PageFoot } from '@/ui/form/page-foot'
+import { useRecordForm } from '@/ui/form/record-form'
+import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
+import { NO_ENTRIES, readReceipt } from './receipt'
+
+interface ReceiptFormProps {
+  product: Product
+  /** It outlives the product, since most goods of a delivery go to one place. */
+  warehouse: { value: string; onChange: (id: string) => void }
+  onChangeProduct: () => void
+  onReceived: () => void
+}
+
+/** How much of a product has come, and where it goes. Enter takes it in. */
+export function ReceiptForm({ product, warehouse, onChangeProduct, onReceived }: ReceiptFormProps) {
+  const warehouses = useWarehouses()
+  const receive = useReceiveStock({
+    done: (_, { quantity }) => `Received ${quantity} × ${product.name}.`,
+    failed: 'Receiving failed.',
+  })
+  const form = useRecordForm({ start: () => NO_ENTRIES })
+  const { variants } = product
+  return (
+    <form
+      noValidate
+      onSubmit={async (event) => {
+        const isReceived = await form.submit(event, (entries) => {
+          const read = readReceipt(product, entries)
+          if ('body' in read)
+            return receive.mutateAsync({ ...read.body, warehouse_id: Number(warehouse.value) || null })
+          toast.error(read.refusal)
+          return false
+        })
+        if (isReceived) onReceived()
+      }}
+    >
+      <Card>
+        <div className="flex items-start justify-between gap-3 border-b py-3 pr-2 pl-3">
+          <div className="min-w-0">
+            <h2 className="font-semibold wrap-anywhere text-heading">{product.name}</h2>
+            <p className="text-table text-muted-text tabular-nums">{product.barcode || product.sku}</p>
+          </div>
+          <Button variant="ghost" size="sm" className="-my-1 text-primary" onClick={onChangeProduct}>
+            Change product
+          </Button>
+        </div>
+        <fieldset disabled={form.isSending} className="grid min-w-0 grid-cols-2 items-start gap-x-3 gap-y-3.5 p-3">
+          {variants.length > 0 && (
+            <Field label="Variant" className="col-span-2" {...form.error('product_variant_id')}>
+              <VariantSelect variants={variants} {...form.value('product_variant_id')} />
+            </Field>
+          )}
+          {warehouses.data?.data.length !== 0 && (
+            <Field label="Warehouse" className="col-span-2">
+              <WarehousePicker {...warehouse} />
+            </Field>
+          )}
+          <Field label="Quantity" className="col-span-2" {...form.error('quantity')}>
+            <Input
+              autoFocus={variants.length === 0}
+              inputMode="numeric"
+              autoComplete="off"
+              placeholder="0"
+              className="h-14 text-right text-title-large font-semibold tabular-nums"
+              {...form.text('quantity')}
+            />
+          </Field>
+          {product.tracks_expiry && (
+            <>
+              <Field label="Batch / lot number" {...form.error('lot_number')}>
+                <Input autoComplete="off" placeholder="Optional" {...form.text('lot_number')} />
+              </Field>
+              <Field label="Expiry date" {...form.error('expiry_date')}>
+                <DatePicker {...form.value('expiry_date')} />
+              </Field>
+            </>
+          )}
+          {product.tracks_serial && (
+            <Field label="Serial / IMEI numbers (one per line)" className="col-span-2" {...form.error('serials')}>
+              <Textarea rows={4} placeholder="Scan each unit — one serial per line" {...form.text('serials')} />
+            </Field>
+          )}
+        </fieldset>
+      </Card>
+      <PageFoot className="mt-3 max-md:*:flex-1 md:static md:m-0 md:mt-3 md:border-0 md:p-0">
+        {/* Without the warehouses nobody could say where the goods went. */}
+        <Button type="submit" loading={form.isSending} disabled={!warehouses.data}>
+          {!form.isSending && <Package aria-hidden />}
+          {form.isSending ? 'Receiving…' : 'Receive stock'}
+        </Button>
+      </PageFoot>
+    </form>
+  )
+}
+
+interface VariantSelectProps {
+  variants: Product['variants']
+  value: string
+  onChange: (id: string) => void
+  id?: string
+}
+
+const VariantSelect = ({ variants, value, onChange, ...field }: VariantSelectProps) => (
+  <Select {...field} value={value} onValueChange={onChange}>
+    <SelectTrigger autoFocus>
+      <SelectValue placeholder="Select variant" />
+    </SelectTrigger>
+    <SelectContent>
+      {variants.map(({ id, name }) => (
+        <SelectItem key={id} value={String(id)}>
+          {name}
+        </SelectItem>
+      ))}
+    </SelectContent>
+  </Select>
+)

@@ -1,0 +1,62 @@
+import type { StockReceipt } from '@/data/inventory'
+import type { Product } from '@/data/products'
+import { plainDigits } from '@/ui/input/digits'
+
+/** What is typed about goods that come in. */
+export interface ReceiptEntries {
+  product_variant_id: string
+  quantity: string
+  lot_number: string
+  expiry_date: string
+  /** One per line. */
+  serials: string
+}
+
+export const NO_ENTRIES: ReceiptEntries = {
+  product_variant_id: '',
+  quantity: '',
+  lot_number: '',
+  expiry_date: '',
+  serials: '',
+}
+
+/** No delivery has so many units, but every barcode has so many digits. */
+const MOST = 999_999
+
+/** What is sent, or why it can't be. */
+export function readReceipt(
+  { id, tracks_expiry, tracks_serial }: Pick<Product, 'id' | 'tracks_expiry' | 'tracks_serial'>,
+  entries: ReceiptEntries,
+): { body: Omit<StockReceipt, 'warehouse_id'> } | { refusal: string } {
+  const text = plainDigits(entries.quantity).trim()
+  const quantity = Number(text)
+  if (!Number.isInteger(quantity) || quantity <= 0) return { refusal: 'Enter a whole quantity above zero.' }
+  if (quantity > MOST) return { refusal: `${text} looks like a barcode. Enter the quantity first.` }
+  const serials = entries.serials
+    .split('\n')
+    .map((line) => line.trim())
+    .filter(Boolean)
+  if (tracks_serial && serials.length > 0 && serials.length !== quantity) {
+    return { refusal: `Scanned ${serials.length} serial(s) for a quantity of ${quantity}.` }
+  }
+  const lot_number = entries.lot_number.trim()
+  return {
+    body: {
+      product_id: id,
+      product_variant_id: Number(entries.product_variant_id) || null,
+      quantity,
+      ...(tracks_expiry && lot_number && { lot_number }),
+      ...(tracks_expiry && entries.expiry_date && { expiry_date: entries.expiry_date }),
+      ...(tracks_serial && serials.length > 0 && { serials }),
+    },
+  }
+}
+
+/** The product that a code stands for: by its barcode or SKU, else the only one that was found. */
+export function findScanned<Row extends Pick<Product, 'barcode' | 'sku'>>(found: Row[], code: string) {
+  const wanted = code.toLowerCase()
+  const isMeant = (text: string | null) => text?.toLowerCase() === wanted
+  return (
+    found.find(({ barcode, sku }) => isMeant(barcode) || isMeant(sku)) ?? (found.length === 1 ? found[0] : undefined)
+  )
+}

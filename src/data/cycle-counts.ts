@@ -1,5 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, post } from '@/lib/api'
+import { STOCK } from './inventory'
 import { type One, type Paged, queryString, useChange } from './query'
 
 export interface CycleCountItem {
@@ -52,25 +53,29 @@ export const useCycleCount = (id: number) =>
   })
 
 export const useCreateCycleCount = () =>
-  useChange((body: { warehouse_id: number }) => post<One<CycleCount>>(COUNTS, body), [['cycle-counts']])
-
-export const useSaveCycleCountCounts = (id: number) =>
   useChange(
-    (body: { items: { id: number; counted_qty: number }[] }) => post(`${COUNTS}/${id}/counts`, body),
-    [['cycle-counts', id]],
+    (body: { warehouse_id: number }, request_key) => post<One<CycleCount>>(COUNTS, { ...body, request_key }),
+    [['cycle-counts']],
+    { done: ({ data }) => `${data.reference_number} created.`, failed: 'Failed to create cycle count.' },
   )
+
+export function useSaveCycleCountCounts(id: number) {
+  const cache = useQueryClient()
+  return useChange(
+    async (body: { items: { id: number; counted_qty: number }[] }) => {
+      const answer = await post<One<CycleCount>>(`${COUNTS}/${id}/counts`, body)
+      // What was typed gives way to what is stored without a moment of the old figures.
+      if (answer.data.items) cache.setQueryData(['cycle-counts', id], answer)
+      return answer
+    },
+    [['cycle-counts', id]],
+    { done: 'Counts saved.', failed: 'Failed to save counts.' },
+  )
+}
 
 /** Books every difference as an adjustment of stock, which cannot be undone. */
 export const useCompleteCycleCount = (id: number) =>
-  useChange(
-    () => post<One<CycleCount>>(`${COUNTS}/${id}/complete`),
-    [
-      ['cycle-counts'],
-      ['cycle-counts', id],
-      ['inventory-stocks'],
-      ['inventory-summary'],
-      ['inventory-sku-map'],
-      ['inventory-movements'],
-      ['products'],
-    ],
-  )
+  useChange(() => post<One<CycleCount>>(`${COUNTS}/${id}/complete`), [['cycle-counts'], ...STOCK], {
+    done: ({ data }) => `${data.reference_number} completed — adjustments applied.`,
+    failed: 'Failed to complete cycle count.',
+  })

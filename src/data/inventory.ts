@@ -258,7 +258,7 @@ export const useStoreInventoryCapabilities = () =>
   })
 
 /** Every read that a change of stock makes stale. */
-const STOCK: QueryKey[] = [
+export const STOCK: QueryKey[] = [
   ['inventory-stocks'],
   ['inventory-summary'],
   ['inventory-sku-map'],
@@ -287,8 +287,11 @@ export interface StockAdjustmentBody extends Place {
   sync_to_accounts?: boolean
 }
 
+export const adjustStock = (body: StockAdjustmentBody, request_key: string) =>
+  send('stocks/adjust', { ...body, request_key })
+
 export const useAdjustStock = () =>
-  useChange((body: StockAdjustmentBody, request_key) => send('stocks/adjust', { ...body, request_key }), STOCK, {
+  useChange(adjustStock, STOCK, {
     done: 'Stock adjusted',
     failed: 'Failed to adjust stock',
   })

@@ -46,7 +46,7 @@ export function ReceiptForm({ product, warehouse, onChangeProduct, onReceived }:
         if (isReceived) onReceived()
       }}
     >
-      <Card>
+      <Card className="max-md:mb-16">
         <div className="flex items-start justify-between gap-3 border-b py-3 pr-2 pl-3">
           <div className="min-w-0">
             <h2 className="font-semibold wrap-anywhere text-heading">{product.name}</h2>
@@ -94,7 +94,10 @@ export function ReceiptForm({ product, warehouse, onChangeProduct, onReceived }:
           )}
         </fieldset>
       </Card>
-      <PageFoot className="mt-3 max-md:*:flex-1 md:static md:m-0 md:mt-3 md:border-0 md:p-0">
+      <PageFoot
+        // The page is short: on phones the button would else lie in the middle of the screen.
+        className="max-md:fixed max-md:inset-x-0 max-md:m-0 max-md:*:flex-1 md:static md:m-0 md:mt-3 md:border-0 md:p-0"
+      >
         {/* Without the warehouses nobody could say where the goods went. */}
         <Button type="submit" loading={form.isSending} disabled={!warehouses.data}>
           {!form.isSending && <Package aria-hidden />}

@@ -1,0 +1,3 @@
+export const COUNTS = '/dashboard/inventory/cycle-counts'
+
+export const countAddress = (id: number) => `${COUNTS}/detail?id=${id}`

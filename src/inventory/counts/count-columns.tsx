@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react'
+import type { CycleCountItem } from '@/data/cycle-counts'
+import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
+import { Input } from '@/ui/base/input'
+import { cn } from '@/ui/cn'
+import type { Column } from '@/ui/table/columns'
+import { type CountEdits, countText, liveVariance } from './count-draft'
+
+interface Counting {
+  edits: CountEdits
+  onType: (id: number, text: string) => void
+}
+
+/** Hidden from phones, whose cards hold all figures in their head. */
+const onlyWide = { hideInMobileCard: true }
+
+/** `counting` is absent once a count has been completed. */
+export function countColumns(isNarrow: boolean, counting?: Counting): Column<CycleCountItem>[] {
+  const counted = (item: CycleCountItem) => (counting ? countText(item, counting.edits) : item.counted_qty)
+  const variance = (item: CycleCountItem) => (counting ? liveVariance(item, counting.edits) : item.variance)
+  const field = (item: CycleCountItem) =>
+    counting ? (
+      <Input
+        inputMode="numeric"
+        autoComplete="off"
+        placeholder="—"
+        aria-label={`Counted quantity of ${goodsText(item)}`}
+        value={countText(item, counting.edits)}
+        onChange={(event) => counting.onType(item.id, event.target.value)}
+        onFocus={(event) => event.target.select()}
+        className={cn(
+          'h-control-small text-right font-semibold tabular-nums md:text-table',
+          isNarrow ? 'h-control pl-10' : 'w-24',
+        )}
+      />
+    ) : (
+      <span className="tabular-nums">{item.counted_qty ?? '—'}</span>
+    )
+  return [
+    {
+      id: 'product',
+      accessorFn: goodsText,
+      header: 'Product',
+      cell: (item) =>
+        isNarrow ? (
+          <div className="grid gap-1">
+            <p className="truncate">{productNameOf(item)}</p>
+            <div className="grid grid-cols-[minmax(0,1fr)_auto_5.5rem_auto] items-center gap-2 font-normal">
+              <div className="min-w-0 text-small text-muted-text *:truncate">
+                <p>{item.product?.sku}</p>
+                <p>{item.variant?.name}</p>
+              </div>
+              <Figure label="Sys">{item.system_qty}</Figure>
+              <div className="relative">
+                {counting && (
+                  <span
+                    aria-hidden
+                    className="absolute inset-y-0 left-2.5 flex items-center text-small text-muted-text"
+                  >
+                    Cnt
+                  </span>
+                )}
+                {counting ? field(item) : <Figure label="Cnt">{item.counted_qty ?? '—'}</Figure>}
+              </div>
+              <Figure label="Var">
+                <Variance value={variance(item)} />
+              </Figure>
+            </div>
+          </div>
+        ) : (
+          <GoodsNames row={item} />
+        ),
+      className: 'min-w-60',
+    },
+    { accessorKey: 'system_qty', header: 'System qty', align: 'right', meta: onlyWide },
+    {
+      id: 'counted_qty',
+      accessorFn: counted,
+      header: 'Counted qty',
+      align: 'right',
+      // Rows that moved while somebody types would get the wrong figures.
+      enableSorting: !counting,
+      cell: field,
+      meta: onlyWide,
+    },
+    {
+      id: 'variance',
+      accessorFn: variance,
+      header: 'Variance',
+      align: 'right',
+      enableSorting: !counting,
+      cell: (item) => <Variance value={variance(item)} />,
+      meta: onlyWide,
+    },
+  ]
+}
+
+const Figure = ({ label, children }: { label: string; children: ReactNode }) => (
+  <span className="flex min-w-13 items-baseline justify-between gap-1.5 text-heading tabular-nums">
+    <span className="text-small text-muted-text">{label}</span>
+    {children}
+  </span>
+)
+
+function Variance({ value }: { value: number }) {
+  if (value === 0) return <span className="text-muted-text">0</span>
+  return (
+    <span className={cn('font-semibold', value > 0 ? 'text-success' : 'text-destructive')}>
+      {value > 0 ? `+${value}` : value}
+    </span>
+  )
+}

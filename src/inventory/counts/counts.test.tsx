@@ -1,0 +1,54 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { post } from '@/lib/api'
+
+test('only what was typed is saved, so that two people count together', async () => {
+  const { screen, platform } = await visit('/dashboard/inventory/cycle-counts/detail?id=2')
+  const field = (index: number) => screen.getByLabelText(/^Counted quantity of/).nth(index)
+  await field(6).fill('7.9')
+  await userEvent.keyboard('{Enter}3')
+  // A colleague counts another line meanwhile.
+  const items =
+    platform.world.shops.values().next().value?.table<{ id: number; items: { id: number }[] }>('cycle_counts').find(2)
+      .items ?? []
+  await post('/v1/inventory/cycle-counts/2/counts', { items: [{ id: items[8].id, counted_qty: 5 }] })
+  await screen.getByRole('button', { name: 'Save counts' }).click()
+  await expect.element(screen.getByText('Counts saved.')).toBeVisible()
+  await expect.element(field(6)).toHaveValue('7')
+  await expect.element(field(8)).toHaveValue('5')
+  const saved = platform.requests.filter(({ call }) => call.endsWith('/counts')).at(-1)
+  expect(saved?.body).toEqual({
+    items: [
+      { id: items[6].id, counted_qty: 7 },
+      { id: items[7].id, counted_qty: 3 },
+    ],
+  })
+
+  await field(9).fill('1')
+  await screen.getByRole('button', { name: 'Complete count' }).click()
+  await screen.getByRole('button', { name: 'Apply adjustments' }).click()
+  await expect.element(screen.getByText('CC-2 completed — adjustments applied.')).toBeVisible()
+  await expect.element(field(0)).not.toBeInTheDocument()
+  expect(platform.requests.filter(({ call }) => /counts\/2\/(counts|complete)$/.test(call)).at(-2)?.body).toEqual({
+    items: [{ id: items[9].id, counted_qty: 1 }],
+  })
+})
+
+test('an import leaves exactly the lines in the box that were not applied', async () => {
+  const { screen, platform } = await visit('/dashboard/inventory/import')
+  const box = screen.getByLabelText('Stock changes')
+  await box.fill('sku,warehouse,quantity\nMUG-CER,,5\nNOPE,,3\nSOA-NIM,,-99999\nMUG-CER,Mirpur depot,2')
+  await screen.getByRole('button', { name: 'Import 3 valid row(s)' }).click()
+  await expect.element(screen.getByText('Imported 2/3 rows')).toBeVisible()
+  await expect.element(screen.getByText(/^Only \d+ of Neem soap/)).toBeVisible()
+  await expect.element(box).toHaveValue('sku,warehouse,quantity\nNOPE,,3\nSOA-NIM,,-99999')
+
+  // Tried again, a line keeps its key: whatever had become of the first try, it counts once.
+  await screen.getByRole('button', { name: 'Import 1 valid row(s)' }).click()
+  await expect.element(screen.getByText('Imported 0/1 rows')).toBeVisible()
+  const keys = platform.requests
+    .filter(({ body }) => (body as { type?: string } | undefined)?.type === 'out')
+    .map(({ body }) => (body as { request_key: string }).request_key)
+  expect(keys).toEqual([keys[0], keys[0]])
+})

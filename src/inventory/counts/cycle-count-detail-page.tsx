@@ -1,0 +1,119 @@
+import { useState } from 'react'
+import { type CycleCount, useCompleteCycleCount, useCycleCount, useSaveCycleCountCounts } from '@/data/cycle-counts'
+import { useRouteId } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+import { PageHeader } from '@/ui/base/page-header'
+import { RecordPage } from '@/ui/base/record-page'
+import { Skeleton } from '@/ui/base/skeleton'
+import { PageFoot } from '@/ui/form/page-foot'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { nextOnEnter } from '@/ui/input/next-on-enter'
+import { useIsMobile } from '@/ui/media-query'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { DataTable } from '@/ui/table/data-table'
+import { COUNTS } from './count-address'
+import { countColumns } from './count-columns'
+import { toCounts, useCountEdits } from './count-draft'
+import { CycleCountStatusBadge } from './cycle-count-status-badge'
+
+const header = (count?: CycleCount) => ({
+  breadcrumbs: [
+    { label: 'Inventory', href: '/dashboard/inventory' },
+    { label: 'Cycle Counts', href: COUNTS },
+    { label: count?.reference_number ?? 'Count' },
+  ],
+})
+
+export default function CycleCountDetailPage() {
+  const id = useRouteId()
+  const read = useCycleCount(id)
+  return (
+    <>
+      {!read.data && <PageHeader title="Cycle Count" {...header()} />}
+      <RecordPage
+        id={id}
+        read={read}
+        what="The count"
+        missingStatuses={[403, 404]}
+        missing={{
+          title: 'Cycle count not found',
+          description: 'This count may have been deleted or you do not have access to it.',
+        }}
+        skeleton={<Skeleton className="h-96" />}
+      >
+        {({ data: count }) => <Count key={count.id} count={count} />}
+      </RecordPage>
+    </>
+  )
+}
+
+function Count({ count }: { count: CycleCount }) {
+  const { edits, type, forget } = useCountEdits()
+  const [isAsking, setAsking] = useState(false)
+  const save = useSaveCycleCountCounts(count.id)
+  const complete = useCompleteCycleCount(count.id)
+  const isNarrow = useIsMobile()
+  const isOpen = count.status === 'counting'
+  const hasEdits = Object.keys(edits).length > 0
+
+  const store = async () => {
+    await save.mutateAsync({ items: toCounts(edits) })
+    forget(edits)
+  }
+  const finish = async () => {
+    if (hasEdits) await store()
+    await complete.mutateAsync()
+    setAsking(false)
+  }
+  // What went wrong has been said by then.
+  const quietly = (work: () => Promise<unknown>) => () => work().catch(() => {})
+
+  const actions = (
+    <>
+      <Button variant="outline" loading={save.isPending} onClick={quietly(store)}>
+        {save.isPending ? 'Saving…' : 'Save counts'}
+      </Button>
+      <Button loading={complete.isPending} onClick={() => setAsking(true)}>
+        {complete.isPending ? 'Completing…' : 'Complete count'}
+      </Button>
+    </>
+  )
+  return (
+    <>
+      <UnsavedWork when={isOpen && hasEdits} />
+      <PageHeader
+        {...header(count)}
+        title={
+          <span className="flex flex-wrap items-center gap-2">
+            {count.reference_number}
+            <CycleCountStatusBadge status={count.status} />
+          </span>
+        }
+        description={count.warehouse?.name}
+        actions={isOpen && !isNarrow && actions}
+      />
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}
+      <div onKeyDown={nextOnEnter}>
+        <DataTable
+          columns={countColumns(isNarrow, isOpen ? { edits, onType: type } : undefined)}
+          data={count.items ?? []}
+          what="The lines of this count"
+          selectable={false}
+          searchPlaceholder="Search products…"
+          exportName={`cycle-count-${count.id}`}
+        />
+      </div>
+      {isOpen && isNarrow && <PageFoot className="mt-4 *:flex-1">{actions}</PageFoot>}
+      <ConfirmDialog
+        open={isAsking}
+        onOpenChange={setAsking}
+        title="Complete cycle count?"
+        description="All non-zero variances will be applied as stock adjustments to the append-only ledger. This cannot be undone."
+        confirmLabel="Apply adjustments"
+        variant="default"
+        loading={save.isPending || complete.isPending}
+        onConfirm={quietly(finish)}
+      />
+    </>
+  )
+}

@@ -27,10 +27,11 @@ export function trailStock<Result>(call: Call, product_id: number, change: () =>
  * A call that moves the stock of the product that it names, or whose waste it takes back, and answers the entry.
  * Without a warehouse it means the default one, wherever the product is usually kept.
  */
-export const moving = (move: (call: Call) => Movement | undefined) => (call: Call) => {
-  const { shop, body } = call
-  body.warehouse_id ??= warehouses(shop).first((one) => one.is_default)?.id
+export const moving = (move: (call: Pick<Call, 'shop' | 'body'>) => Movement | undefined) => (call: Call) => {
+  const { shop } = call
+  const warehouse_id = call.body.warehouse_id ?? warehouses(shop).first((one) => one.is_default)?.id
+  const body = { ...call.body, warehouse_id }
   const product_id = body.product_id ?? movements(shop).find(body.waste_movement_id).product_id
-  const movement = trailStock(call, product_id, () => move(call))
+  const movement = trailStock(call, product_id, () => move({ shop, body }))
   return { data: movement && showMovement(shop, movement) }
 }

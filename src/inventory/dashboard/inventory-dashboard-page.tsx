@@ -30,6 +30,7 @@ export default function InventoryDashboardPage() {
         title="Inventory dashboard"
         description="How stock is performing, and what is about to change it."
         breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Dashboard' }]}
+        shortActions
         actions={
           <Button asChild variant="outline" className="max-sm:flex-none!">
             <Link href="/dashboard/inventory">

@@ -47,7 +47,7 @@ export function CellEditor({ value, unset, title, saveLabel, onSave, align, ...i
         ref={cell}
         onClick={() => setText(value)}
         className={cn(
-          'group/cell -mx-2 -my-1.5 inline-flex h-control-small items-center gap-1.5 rounded-small px-2 hover:bg-hover hover:text-heading',
+          'group/cell -mx-2 -my-2 inline-flex h-control-small items-center gap-1.5 rounded-small px-2 hover:bg-hover hover:text-heading',
           align && 'flex-row-reverse',
           !value && 'text-muted-text',
         )}
@@ -61,7 +61,7 @@ export function CellEditor({ value, unset, title, saveLabel, onSave, align, ...i
     )
   }
   return (
-    <span className={cn('relative -mx-2 -my-1.5 inline-block align-top', align ? 'w-24' : 'w-28')}>
+    <span className={cn('relative -mx-2 -my-2 inline-block align-top', align ? 'w-24' : 'w-28')}>
       <Input
         {...input}
         autoFocus

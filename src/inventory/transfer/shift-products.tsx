@@ -43,7 +43,7 @@ function ShiftProductGroup({ number, group, route, onChange, onRemove }: ShiftPr
   const { product, lines } = group
   const variants = product?.variants ?? []
   return (
-    <section className="grid gap-2 not-first:border-t not-first:pt-4" aria-label={`Product ${number}`}>
+    <section className="grid gap-2 not-first:border-t not-first:pt-4">
       <header className="flex min-h-control-small items-center justify-between">
         <h3 className="text-table font-medium text-heading">Product {number}</h3>
         {onRemove && (

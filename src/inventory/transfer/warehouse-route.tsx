@@ -25,7 +25,7 @@ export const WarehouseRoute = ({ form, fromNote, toNote }: WarehouseRouteProps) 
     >
       <WarehousePicker short placeholder="Source…" {...form.value('from')} />
     </Field>
-    <ArrowRight aria-hidden className="mt-[2.375rem] size-4 text-muted-text" strokeWidth={1.75} />
+    <ArrowRight aria-hidden className="mt-9 size-4 text-muted-text" strokeWidth={1.75} />
     <Field label="To" hint={toNote}>
       <WarehousePicker short placeholder="Destination…" except={form.watch('from')} {...form.value('to')} />
     </Field>

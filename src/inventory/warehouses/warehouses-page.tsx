@@ -5,15 +5,20 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
-import { StatCard } from '@/ui/figures/stat-card'
+import { type Kpi, KpiStrip } from '@/ui/figures/kpi-strip'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { actionsColumn, activeColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
-import { countText } from '@/ui/table/labels'
 import { WarehouseActions, warehouseAddress } from './warehouse-actions'
 
 const loadForm = () => import('./warehouse-form')
+
+const KPIS: Kpi<'total' | 'active' | 'default'>[] = [
+  { key: 'total', label: 'Warehouses', icon: WarehouseIcon },
+  { key: 'active', label: 'Active', icon: CircleCheck },
+  { key: 'default', label: 'Default', icon: Star },
+]
 
 /** The places where stock lies. */
 export default function WarehousesPage() {
@@ -34,16 +39,7 @@ export default function WarehousesPage() {
           </Button>
         }
       />
-      <div className="mb-4 grid gap-2 sm:grid-cols-3 md:gap-4">
-        <StatCard
-          label="Warehouses"
-          icon={WarehouseIcon}
-          value={kpi && countText(kpi.total)}
-          isLoading={list.isPending}
-        />
-        <StatCard label="Active" icon={CircleCheck} value={kpi && countText(kpi.active)} isLoading={list.isPending} />
-        <StatCard label="Default" icon={Star} value={defaultName || '—'} isLoading={list.isPending} />
-      </div>
+      <KpiStrip kpis={KPIS} values={kpi && { ...kpi, default: defaultName ?? '—' }} />
       <DataTable
         data={list.data?.data}
         read={list}

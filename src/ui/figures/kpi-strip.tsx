@@ -19,7 +19,12 @@ interface KpiStripProps<Key extends string> {
 
 const figure = (value: ReactNode) => (typeof value === 'number' ? countText(value) : value)
 
-const COLUMNS: Record<number, string> = { 2: 'lg:grid-cols-2', 3: 'lg:grid-cols-3', 4: 'lg:grid-cols-4' }
+const COLUMNS: Record<number, string> = {
+  2: 'lg:grid-cols-2',
+  3: 'lg:grid-cols-3',
+  4: 'lg:grid-cols-4',
+  5: 'lg:grid-cols-5',
+}
 
 /** What a list adds up to, above it. */
 export const KpiStrip = <Key extends string>({ kpis, values, className }: KpiStripProps<Key>) => (

@@ -1,0 +1,64 @@
+import type { Platform } from 'platform/platform'
+import { settings } from 'platform/resources/settings'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { press } from '@/orders/test-orders'
+
+const message = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
+
+function withoutTill({ world }: Platform) {
+  for (const shop of world.shops.values()) {
+    Object.assign(settings(shop), { pos_require_open_register: false, tax_enabled: false })
+  }
+}
+
+const openCounter = () => visit('/dashboard/pos', { before: withoutTill })
+const heldBy = (name: string) => page.getByRole('listitem').filter({ hasText: name })
+
+test('held carts are thrown away after a question, or come back while the cart is empty', async () => {
+  await openCounter()
+  await press('Held orders')
+  await heldBy('Guest customer').getByRole('button', { name: 'Discard' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Discard' }).click()
+  await message('Held order discarded')
+  await expect.element(heldBy('Guest customer')).not.toBeInTheDocument()
+
+  await heldBy('Rumana Haque').getByRole('button', { name: 'Restore' }).click()
+  await expect.element(page.getByRole('heading', { name: 'Held orders' })).not.toBeInTheDocument()
+  await press('Held orders')
+  await heldBy('Nusrat Jahan').getByRole('button', { name: 'Restore' }).click()
+  await message('Hold or clear the current sale before resuming')
+  await expect.element(heldBy('Nusrat Jahan')).toBeVisible()
+})
+
+test('held carts that could not be read are no empty list', async () => {
+  const { platform } = await visit('/dashboard/pos', {
+    before: (platform) => {
+      withoutTill(platform)
+      platform.switches.fail({ on: 'GET /v1/sales/pos/held', times: 9 })
+    },
+  })
+  await press('Held orders')
+  await message('Held orders could not be loaded')
+  platform.switches.clear()
+  await press('Try again')
+  await expect.element(heldBy('Rumana Haque')).toBeVisible()
+})
+
+test('what a customer still owes can be paid by a link, of which there is one', async () => {
+  const { platform } = await openCounter()
+  await page.getByLabelText('Search or scan products').fill('MUG-CER')
+  await userEvent.keyboard('{Enter}')
+  await press('Checkout')
+  await page.getByLabelText('Paying now').fill('20')
+  await press('Place order')
+  await message('Sale complete')
+  const link = page.getByRole('button', { name: 'Payment link' })
+  platform.switches.slowness = 300
+  await link.click()
+  await expect.element(link).toBeDisabled()
+  await expect.element(page.getByRole('button', { name: 'Copy link' })).toBeVisible()
+  const made = platform.requests.filter(({ call }) => call === 'POST /v1/accounting/payment-links')
+  expect(made).toMatchObject([{ body: { payable_type: 'order', amount: 200 } }])
+})

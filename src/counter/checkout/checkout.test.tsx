@@ -1,0 +1,112 @@
+import { orders } from 'platform/engines/order-records'
+import type { Platform } from 'platform/platform'
+import { settings } from 'platform/resources/settings'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import type { StoreSettings } from '@/data/settings-defaults'
+import { press } from '@/orders/test-orders'
+
+const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
+const rules = (changes: Partial<StoreSettings>) => (platform: Platform) =>
+  void Object.assign(settings(shopOf(platform)), { pos_require_open_register: false, tax_enabled: false, ...changes })
+
+/** A mug for 220.00 at the checkout. */
+async function checkOut(changes: Partial<StoreSettings> = {}) {
+  const visited = await visit('/dashboard/pos', { before: rules(changes) })
+  await page.getByLabelText('Search or scan products').fill('MUG-CER')
+  await userEvent.keyboard('{Enter}')
+  await page
+    .getByRole('button', { name: /^(Checkout|Delivery)$/ })
+    .last()
+    .click()
+  await expect.element(page.getByRole('heading', { name: 'Checkout' })).toBeVisible()
+  const sold = () => visited.platform.requests.find(({ call }) => call === 'POST /v1/sales/pos')?.body
+  return { ...visited, sold }
+}
+
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+const amount = (label: string) => page.getByLabelText(label, { exact: true })
+const balance = () => page.getByRole('contentinfo').getByRole('status')
+
+test('cash gives change, which can be kept once the receipt has been handed over', async () => {
+  const { sold } = await checkOut()
+  await expect.element(amount('Paying now')).toHaveValue('220.00')
+  await press('৳500.00')
+  await expect.element(balance()).toHaveTextContent('Change৳280.00')
+  await press('Place order')
+  await message('Sale complete')
+  expect(sold()).toMatchObject({ payments: [{ method: 'Cash', amount: '500.00' }] })
+  await press('New sale')
+  await press('Keep it — log as income')
+  await message('Logged as income')
+})
+
+test('a lost answer to "Place order" sells once', async () => {
+  const { platform } = await checkOut()
+  const count = () => orders(shopOf(platform)).all().length
+  const before = count()
+  platform.switches.drop({ on: 'POST /v1/sales/pos', at: 'answered' })
+  await press('Place order')
+  await message('Could not place order')
+  await press('Place order')
+  await message('Sale complete')
+  expect(count()).toBe(before + 1)
+})
+
+test('an amount follows the total until the cashier changes it, and the rest is split or owed', async () => {
+  const { sold } = await checkOut()
+  const discount = async (value: string) => {
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: /^Edit discount/ })
+      .click()
+    await amount('Discount').fill(value)
+    await userEvent.keyboard('{Enter}')
+  }
+  await discount('20')
+  await expect.element(amount('Paying now')).toHaveValue('200.00')
+  await amount('Paying now').fill('50')
+  await discount('40')
+  await expect.element(amount('Paying now')).toHaveValue('50.00')
+
+  await press('Split payment')
+  await expect.element(amount('Split 1')).toHaveValue('130.00')
+  await expect.element(page.getByLabelText('Transaction ID (optional)')).toBeVisible()
+  await expect.element(page.getByRole('button', { name: 'Split payment' })).toBeDisabled()
+  await amount('Split 1').fill('100')
+  await expect.element(page.getByRole('button', { name: 'On delivery' })).toBeDisabled()
+  await press('On credit')
+  await expect.element(balance()).toHaveTextContent('Balance due৳30.00 · on credit')
+  await press('Place order')
+  await message('Sale complete')
+  expect(sold()).toMatchObject({
+    discount: 40,
+    due_date: '2026-03-18',
+    payments: [{ amount: '50.00' }, { method: 'City Bank', amount: '100.00' }],
+  })
+})
+
+test('a delivery waits for its customer, its address and its charge', async () => {
+  const { sold } = await checkOut({
+    pos_default_fulfillment_type: 'delivery',
+    auto_dispatch_pos: true,
+    auto_dispatch_timing: 'daily',
+  })
+  const place = page.getByRole('button', { name: 'Place order' })
+  await expect.element(place).toBeDisabled()
+  await message(/automatically at 18:00/)
+  await page.getByRole('dialog').getByRole('combobox', { name: 'Customer' }).click()
+  await userEvent.keyboard('Sadia Afrin')
+  await page.getByRole('option', { name: /Sadia Afrin/ }).click()
+  await message(/· Home delivery/)
+  await expect.element(place).toBeEnabled()
+  await press('Place order')
+  await message('Sale complete')
+  expect(sold()).toMatchObject({
+    shipping: 60,
+    location_id: expect.any(Number),
+    shipping_line1: expect.any(String),
+    payments: [],
+  })
+})

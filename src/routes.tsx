@@ -80,6 +80,7 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/couriers': () => import('@/delivery/couriers/couriers-page'),
   '/dashboard/accounting': leadTo('/dashboard/accounting/cashbook'),
   '/dashboard/accounting/payment-methods': leadTo('/dashboard/settings/payments'),
+  '/dashboard/accounting/cashbook': () => import('@/books/cash/cashbook-page'),
   '/dashboard/accounting/income': () => import('@/books/entries/income-page'),
   '/dashboard/accounting/expenses': () => import('@/books/entries/expenses-page'),
   '/dashboard/accounting/categories': () => import('@/books/categories/categories-page'),

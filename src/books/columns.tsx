@@ -18,7 +18,7 @@ export const categoryColumn = <Row extends Categorised>(header = 'Category'): Co
   id: 'category',
   header,
   accessorFn: ({ category }) => categoryLabel(category?.name),
-  className: 'min-w-20 whitespace-normal',
+  className: 'min-w-18 whitespace-normal',
 })
 
 export const partyColumn = <Row extends WithParty>(): Column<Row> => ({

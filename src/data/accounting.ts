@@ -200,8 +200,8 @@ export interface AccountingLogFilters {
   party_id?: number
   date_from?: string
   date_to?: string
-  status?: string
-  type?: string
+  status?: AccountingEntry['status']
+  type?: EntryKind
 }
 
 /** The books as of a period: ratios, changes and what is still on its way. */
@@ -441,7 +441,11 @@ export const useDeleteCategory = () =>
 export function useCashbook(filters: CashbookFilters = {}) {
   const { direction, category_id, party_id, method, date_from, date_to, search } = filters
   const query = queryString({ direction, category_id, party_id, method, date_from, date_to, search })
-  return useQuery({ queryKey: ['cashbook', filters], queryFn: () => readData<Cashbook>(`cashbook${query}`) })
+  return useQuery({
+    queryKey: ['cashbook', filters],
+    queryFn: () => readData<Cashbook>(`cashbook${query}`),
+    placeholderData: keepPreviousData,
+  })
 }
 
 export const useOpeningCash = () =>
@@ -449,9 +453,14 @@ export const useOpeningCash = () =>
 
 export const useSetOpeningCash = () =>
   useChange(
-    ({ amount, occurred_on }: { amount: number; occurred_on?: string }) =>
-      post<One<{ is_set: boolean }>>(`${ROOT}/opening-cash`, { amount, occurred_on: occurred_on || undefined }),
-    [['opening-cash'], ['cashbook']],
+    ({ amount, occurred_on }: { amount: number; occurred_on?: string }, request_key) =>
+      post<One<{ is_set: boolean }>>(`${ROOT}/opening-cash`, {
+        amount,
+        occurred_on: occurred_on || undefined,
+        request_key,
+      }),
+    [['opening-cash'], ['cashbook'], ['transactions'], ['accounting-dashboard']],
+    { done: 'Starting cash saved', failed: 'Could not save starting cash' },
   )
 
 export const useDailyCloseToday = () =>
@@ -462,11 +471,12 @@ export const useDailyCloseToday = () =>
 
 export const useRecordDailyClose = () =>
   useChange(
-    async ({ counted_amount, note }: { counted_amount: number; note?: string }) => {
-      const body = { counted_amount, note: note || undefined }
+    async ({ counted_amount, note }: { counted_amount: number; note?: string }, request_key) => {
+      const body = { counted_amount, note: note || undefined, request_key }
       return (await post<One<DailyClose>>(`${ROOT}/daily-close`, body)).data
     },
     [['daily-close'], ['cashbook']],
+    { done: "Today's books are closed", failed: "Could not close today's books" },
   )
 
 /** The journal. */
@@ -492,6 +502,7 @@ export function useAccountingLog(filters: AccountingLogFilters = {}) {
   return useQuery({
     queryKey: ['accounting-log', filters],
     queryFn: () => read<List<AccountingLogEntry>>(`log${query}`),
+    placeholderData: keepPreviousData,
   })
 }
 

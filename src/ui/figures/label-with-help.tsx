@@ -6,16 +6,18 @@ interface LabelWithHelpProps {
   label: ReactNode
   /** Its line breaks are kept. */
   help: string
+  /** Names the help button. */
+  helpLabel?: string
 }
 
-export const LabelWithHelp = ({ label, help }: LabelWithHelpProps) => (
+export const LabelWithHelp = ({ label, help, helpLabel = 'What this means' }: LabelWithHelpProps) => (
   <span className="flex min-w-0 items-center gap-1">
     <span className="truncate">{label}</span>
     <Popover>
       <PopoverTrigger>
         <button
           type="button"
-          aria-label="What this means"
+          aria-label={helpLabel}
           className="relative shrink-0 rounded-full text-muted-text before:absolute before:-inset-2.5 hover:text-heading"
         >
           <Info aria-hidden className="size-3.5" strokeWidth={1.75} />

@@ -1,0 +1,80 @@
+import { useState } from 'react'
+import {
+  type AccountingEntry,
+  type AccountingLogEntry,
+  type AccountingLogFilters,
+  useAccountingLog,
+} from '@/data/accounting'
+import { useIsMobile } from '@/ui/media-query'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { DataTable } from '@/ui/table/data-table'
+import { ChoiceFilter } from '@/ui/table/filters'
+import { DeleteEntryDialog } from '../entries/delete-entry-dialog'
+import { EntrySheet } from '../entries/entry-sheet'
+import { KINDS } from '../kinds'
+import { BookFilterPanel, isNarrowed } from './book-filters'
+import { EntryDetailSheet } from './entry-detail-sheet'
+import { type LogPanel, logColumns } from './log-columns'
+import { LogDayHeader } from './log-day-header'
+
+const STATUSES: { value: AccountingEntry['status']; label: string }[] = [
+  { value: 'paid', label: 'Paid' },
+  { value: 'partial', label: 'Partial' },
+  { value: 'pending', label: 'Pending' },
+]
+
+/** Both kinds of entries, day by day. */
+export function AccountingLogTab() {
+  const isNarrow = useIsMobile()
+  const [filters, setFilters] = useState<AccountingLogFilters>({})
+  const set = (changes: AccountingLogFilters) => setFilters({ ...filters, ...changes })
+  const list = useAccountingLog(filters)
+  const { row: entry, show, panel } = useOpenRecord<AccountingLogEntry, LogPanel>()
+  return (
+    <>
+      <DataTable
+        columns={logColumns({ isNarrow, show })}
+        data={list.data?.data}
+        read={list}
+        what="Entries"
+        // Incomes and expenses are numbered apart.
+        getRowId={({ type, id }) => `${type} ${id}`}
+        searchPlaceholder="Search notes/reference…"
+        searchValue={filters.search ?? ''}
+        onSearchChange={(search) => set({ search: search || undefined })}
+        filterActive={isNarrowed(filters)}
+        filterPanel={
+          <BookFilterPanel
+            filters={filters}
+            onChange={set}
+            onClear={() => setFilters({ search: filters.search })}
+            before={
+              <>
+                <ChoiceFilter
+                  label="Type"
+                  any="All"
+                  value={filters.type}
+                  options={KINDS}
+                  onChange={(type) => set({ type })}
+                />
+                <ChoiceFilter
+                  label="Status"
+                  any="All"
+                  value={filters.status}
+                  options={STATUSES}
+                  onChange={(status) => set({ status })}
+                />
+              </>
+            }
+          />
+        }
+        groupBy={({ date }) => date}
+        renderGroupHeader={(day, entries) => <LogDayHeader day={day} entries={entries} />}
+        exportName="accounting-log"
+      />
+      <EntryDetailSheet {...panel('view')} entry={entry} />
+      <EntrySheet kind={entry?.type ?? 'income'} {...panel('edit')} entry={entry} />
+      <DeleteEntryDialog {...panel('delete')} entry={entry && { type: entry.type, id: entry.id }} />
+    </>
+  )
+}

@@ -1,0 +1,57 @@
+import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
+import { useState } from 'react'
+import { type CashbookFilters, type EntryKind, useCashbook } from '@/data/accounting'
+import { Button } from '@/ui/base/button'
+import { PageHeader } from '@/ui/base/page-header'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { PageFoot } from '@/ui/form/page-foot'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { EntrySheet } from '../entries/entry-sheet'
+import { AccountingLogTab } from './accounting-log-tab'
+import { CashFlowTab } from './cash-flow-tab'
+import { CashbookCards } from './cashbook-cards'
+import { DailyClosePanel } from './daily-close-panel'
+import { OpeningCashPrompt } from './opening-cash-prompt'
+
+/** The store's cash account: what there is, what moved, and the day's close. */
+export default function CashbookPage() {
+  // Without filters, so that the balances stand still while the movements are narrowed.
+  const read = useCashbook()
+  const cards = read.data?.cards
+  const [flow, setFlow] = useState<CashbookFilters>({})
+  const { show, panel } = useOpenRecord<never, EntryKind>()
+  return (
+    <>
+      <PageHeader title="Account" description="Unified view of all financial transactions" />
+      <div className="grid gap-4">
+        <OpeningCashPrompt />
+        <CashbookCards cards={cards} read={read} />
+        <DailyClosePanel closing={cards?.closing_balance} />
+        <Tabs defaultValue="log" className="min-w-0">
+          <TabsList className="mb-3">
+            <TabsTrigger value="log">Log</TabsTrigger>
+            <TabsTrigger value="cashflow">Cash Flow</TabsTrigger>
+          </TabsList>
+          <TabsContent value="log">
+            <AccountingLogTab />
+          </TabsContent>
+          <TabsContent value="cashflow">
+            <CashFlowTab filters={flow} onFiltersChange={setFlow} />
+          </TabsContent>
+        </Tabs>
+      </div>
+      <PageFoot className="mt-4 justify-end *:flex-1 md:*:max-w-40">
+        <Button className="bg-success text-success-foreground enabled:hover:bg-success" onClick={() => show('income')}>
+          <ArrowDownLeft aria-hidden />
+          Cash in
+        </Button>
+        <Button variant="destructive" onClick={() => show('expense')}>
+          <ArrowUpRight aria-hidden />
+          Cash out
+        </Button>
+      </PageFoot>
+      <EntrySheet kind="income" {...panel('income')} />
+      <EntrySheet kind="expense" {...panel('expense')} />
+    </>
+  )
+}

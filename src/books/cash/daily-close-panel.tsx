@@ -1,0 +1,90 @@
+import { CircleCheck, Info, Lock } from 'lucide-react'
+import { useState } from 'react'
+import * as z from 'zod/mini'
+import { type DailyClose, useDailyCloseToday, useRecordDailyClose } from '@/data/accounting'
+import { Button } from '@/ui/base/button'
+import { Field } from '@/ui/base/field'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Textarea } from '@/ui/base/textarea'
+import { useRecordForm } from '@/ui/form/record-form'
+import { filled } from '@/ui/form/rules'
+import { formatExactCurrency, getCurrencySymbol, toMoney, toNumber } from '@/ui/format'
+import { MoneyInput } from '@/ui/input/money-input'
+import { FormSheet } from '@/ui/overlay/form-sheet'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { Notice } from './notice'
+import { varianceMessage, varianceOf } from './variance'
+
+/** Closes the day against the cash that was really counted, once. */
+export function DailyClosePanel({ closing }: { closing: string | undefined }) {
+  const read = useDailyCloseToday()
+  const [isOpen, setIsOpen] = useState(false)
+  if (!read.data) {
+    return read.isError ? (
+      <LoadFailed form="notice" what="Today's close" onRetry={read.refetch} retrying={read.isFetching} />
+    ) : null
+  }
+  const { is_closed, close } = read.data
+  if (is_closed && close) return <ClosedNotice {...close} />
+  return (
+    <>
+      <Notice
+        icon={Lock}
+        title="Close today's books"
+        action={
+          <Button variant="outline" size="sm" disabled={closing === undefined} onClick={() => setIsOpen(true)}>
+            Close today's books
+          </Button>
+        }
+      >
+        Confirm how much cash you actually counted — catches counting errors early.
+      </Notice>
+      <DailyCloseSheet open={isOpen} onOpenChange={setIsOpen} closing={closing ?? ''} />
+    </>
+  )
+}
+
+function ClosedNotice({ counted_amount, variance, computed_closing_balance }: DailyClose) {
+  const difference = toNumber(variance)
+  return (
+    <Notice
+      icon={difference === 0 ? CircleCheck : Info}
+      variant={difference === 0 ? 'success' : 'info'}
+      title="Today's books are closed"
+    >
+      Counted {formatExactCurrency(counted_amount)}
+      {difference !== 0 && ` · ${varianceMessage(difference, computed_closing_balance)}`}
+    </Notice>
+  )
+}
+
+const rules = z.object({ counted: filled('Required'), note: z.string() })
+
+function DailyCloseSheet({ closing, ...sheet }: OverlayProps & { closing: string }) {
+  const record = useRecordDailyClose()
+  const form = useRecordForm({ open: sheet.open, rules, start: () => ({ counted: toMoney(closing), note: '' }) })
+  const counted = form.watch('counted')
+  const variance = varianceOf(counted, closing)
+  return (
+    <FormSheet
+      {...sheet}
+      title="Close today's books"
+      description="Confirm (or correct) how much cash you actually counted."
+      saveLabel="Close books"
+      form={form}
+      onSubmit={({ counted, note }) => record.mutateAsync({ counted_amount: toNumber(counted), note })}
+    >
+      <Field label={`Counted amount (${getCurrencySymbol()})`} {...form.error('counted')}>
+        <MoneyInput autoFocus {...form.value('counted')} />
+      </Field>
+      {counted !== '' && (
+        <Notice icon={variance === 0 ? CircleCheck : Info} variant={variance === 0 ? 'success' : 'info'}>
+          {varianceMessage(variance, closing)}
+        </Notice>
+      )}
+      <Field label="Note (optional)">
+        <Textarea rows={2} placeholder={`e.g. change float short by ${getCurrencySymbol()}50`} {...form.text('note')} />
+      </Field>
+    </FormSheet>
+  )
+}

@@ -59,7 +59,13 @@ export const SetupStep = <Result,>({
               {setupText('back')}
             </Button>
           )}
-          <Button type="submit" loading={form.isSending} className="ml-auto">
+          <Button
+            type="submit"
+            loading={form.isSending}
+            // The second half of a double press on the step before must not skip this one.
+            onClick={(event) => event.detail > 1 && event.preventDefault()}
+            className="ml-auto"
+          >
             {setupText(isLast ? 'finish' : 'next')}
             {!form.isSending && (isLast ? <Check aria-hidden /> : <ArrowRight aria-hidden />)}
           </Button>

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import { type ComponentProps, memo, useDeferredValue } from 'react'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
@@ -68,16 +68,18 @@ function SlugInput({ form, ...field }: SlugInputProps) {
   )
 }
 
-function Pictures({ form }: { form: ProductForm }) {
-  const name = useProductValue(form, (values) => values.name)
-  return (
-    <div className="grid content-start gap-4 max-@3xl:max-w-80">
-      <Field label="Thumbnail">
-        <ImageUpload ai aiHint={name} {...form.value('thumbnail')} />
-      </Field>
-      <Field label="Gallery" hint={<span className="block text-center">jpeg, jpg, png · Max 4MB · Ratio 1:1</span>}>
-        <ImageGallery ai aiHint={name} {...form.value('gallery')} />
-      </Field>
-    </div>
-  )
-}
+/** The name is only a hint for generated pictures: they follow when the typing lets them. */
+const Pictures = ({ form }: { form: ProductForm }) => (
+  <PictureFields form={form} name={useDeferredValue(useProductValue(form, (values) => values.name))} />
+)
+
+const PictureFields = memo(({ form, name }: { form: ProductForm; name: string }) => (
+  <div className="grid content-start gap-4 max-@3xl:max-w-80">
+    <Field label="Thumbnail">
+      <ImageUpload ai aiHint={name} {...form.value('thumbnail')} />
+    </Field>
+    <Field label="Gallery" hint={<span className="block text-center">jpeg, jpg, png · Max 4MB · Ratio 1:1</span>}>
+      <ImageGallery ai aiHint={name} {...form.value('gallery')} />
+    </Field>
+  </div>
+))

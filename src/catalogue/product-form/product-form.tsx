@@ -47,10 +47,10 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
       <fieldset disabled={form.isSending} className="grid min-w-0 grid-cols-1 gap-4">
         <TypeSection form={form} />
         <BasicInfoSection form={form} />
-        <PricingSection form={form} isVariable={isVariable} />
-        <InventorySection form={form} product={product} />
         {isWhole && (
           <>
+            <PricingSection form={form} isVariable={isVariable} />
+            <InventorySection form={form} product={product} />
             {isVariable && (
               <VariationsSection
                 control={form.control}

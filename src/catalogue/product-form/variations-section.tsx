@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { memo, useCallback, useMemo } from 'react'
+import { memo, useCallback, useDeferredValue, useMemo } from 'react'
 import type { FieldErrors } from 'react-hook-form'
 import { Button } from '@/ui/base/button'
 import { FormSection } from './form-section'
@@ -16,7 +16,7 @@ interface VariationsSectionProps extends Pick<ProductForm, 'control' | 'setValue
 /** Drawn apart from the rest of the form: a hundred variations must not slow down a key typed elsewhere. */
 export const VariationsSection = memo(({ control, setValue, errors, isSubmitted }: VariationsSectionProps) => {
   const rows = useProductValue({ control }, (values) => values.variants)
-  const name = useProductValue({ control }, (values) => values.name)
+  const name = useDeferredValue(useProductValue({ control }, (values) => values.name))
   const messages = useMemo(() => messagesIn(errors), [errors])
   const change = useCallback(
     (next: VariationRow[]) => setValue('variants', next, { shouldDirty: true, shouldValidate: isSubmitted }),

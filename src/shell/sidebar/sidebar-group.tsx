@@ -22,7 +22,10 @@ export function SidebarGroup({ list, path, sub = false }: SidebarGroupProps) {
     if (active) setOpen(true)
   }, [active])
   useEffect(() => {
-    if (active && open) group.current?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
+    if (!active || !open) return
+    // With the next frame, which lays the new page out anyway; at once, it would be laid out twice.
+    const frame = requestAnimationFrame(() => group.current?.scrollIntoView({ block: 'nearest', behavior: 'smooth' }))
+    return () => cancelAnimationFrame(frame)
   }, [active, open])
 
   return (

@@ -1,4 +1,4 @@
-import DOMPurify from 'dompurify'
+import cleaner from 'dompurify'
 
 const TAGS = [
   ...[
@@ -60,8 +60,6 @@ const STYLES = [
     'text-decoration-line',
   ],
 ]
-
-const cleaner = DOMPurify(window)
 
 cleaner.setConfig({
   ALLOWED_TAGS: TAGS,

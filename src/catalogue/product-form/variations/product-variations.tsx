@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { memo, useEffect, useRef, useState } from 'react'
 import { AttributeFields } from './attribute-fields'
 import { ProductName } from './variation-picture'
 import type { VariationRow } from './variation-row'
@@ -16,7 +16,8 @@ interface ProductVariationsProps {
 const NO_ERRORS = {}
 
 /** Turns a choice of attributes and their values into the variants of a product. */
-export function ProductVariations({ value, onChange, errors = NO_ERRORS, productName = '' }: ProductVariationsProps) {
+export const ProductVariations = memo((props: ProductVariationsProps) => {
+  const { value, onChange, errors = NO_ERRORS, productName = '' } = props
   const [selected, setSelected] = useState<number[]>([])
   const name = useRef(productName)
   useEffect(() => {
@@ -43,4 +44,4 @@ export function ProductVariations({ value, onChange, errors = NO_ERRORS, product
       )}
     </div>
   )
-}
+})

@@ -5,14 +5,16 @@ import { build, normalizePath, parseSync, type Rolldown, Visitor } from 'vite'
 
 type Prerender = typeof import('../src/prerender')
 
-/** The file of each address's screen, as the route table names it. */
+/** The file of each address's screen, as the route table names it; null for one that only leads elsewhere. */
 async function readScreens() {
   const file = 'src/routes.tsx'
   const { program } = parseSync(file, await readFile(file, 'utf8'))
-  const screens = new Map<string, string>()
+  const screens = new Map<string, string | null>()
   new Visitor({
     Property({ key, value }) {
-      if (key.type !== 'Literal' || value.type !== 'ArrowFunctionExpression') return
+      if (key.type !== 'Literal') return
+      if (value.type === 'CallExpression') screens.set(String(key.value), null)
+      if (value.type !== 'ArrowFunctionExpression') return
       if (value.body.type !== 'ImportExpression' || value.body.source.type !== 'Literal') return
       screens.set(String(key.value), `${String(value.body.source.value).replace('@/', 'src/')}.tsx`)
     },
@@ -33,6 +35,7 @@ async function readScripts({ output }: Rolldown.RolldownOutput, hasFrame: Preren
     const frame = hasFrame(address) ? ['src/shell/dashboard-layout.tsx'] : []
     const scripts = new Set<string>()
     for (const module of [...frame, screens.get(address)]) {
+      if (module === null) continue
       const chunk = module && chunks.find(({ moduleIds }) => moduleIds.includes(normalizePath(resolve(module))))
       if (!chunk)
         throw new Error(`No screen was built for ${address}: ${module ?? 'its line in the route table names no file'}`)

@@ -8,6 +8,7 @@ export interface BookPayment {
   method: Pick<PaymentMethod, 'id' | 'label'>
   amount: number | string
   transaction_ref?: string | null
+  note?: string | null
   /** The moment at which it was made; now, unless told. */
   at?: string
 }
@@ -25,6 +26,7 @@ type PaidFor = BookEntry | { kind: EntryKind; party_id: number | null }
 const aboutPayment = (of: PaidFor, payment: BookPayment) => ({
   ...('id' in of ? { entry: of } : { party_id: of.party_id }),
   splits: [splitOf(payment)],
+  note: payment.note || null,
   created_at: payment.at,
 })
 

@@ -124,7 +124,7 @@ export function showCashEvent(shop: Shop, row: Posting, figures?: EntryFigures):
     category: categoryNamed(shop, entry?.category_id),
     party: partyNamed(shop, partyIdOf(row)),
     method: splits.map((split) => split.method_label).join(', ') || null,
-    note: entry?.note ?? null,
+    note: row.note ?? entry?.note ?? null,
     entry: typed
       ? { id: typed.entry.id, type: typed.entry.kind, total: money(typed.total), date: typed.entry.date }
       : null,

@@ -47,6 +47,8 @@ export interface Posting {
   entry: BookEntry | null
   /** Who paid or got an advance. Any other posting belongs to the party of its entry. */
   party_id: number | null
+  /** What was said about this payment alone. */
+  note: string | null
   occurred_on: string
   created_at: string
   /** The posting that this one takes back. */
@@ -89,6 +91,7 @@ export function post(shop: Shop, { lines, ...posting }: NewPosting) {
     splits: [],
     entry: null,
     party_id: null,
+    note: null,
     reverses: null,
     ...posting,
     occurred_on: posting.occurred_on ?? shop.dayOf(created_at),

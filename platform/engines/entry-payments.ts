@@ -5,7 +5,7 @@ import { type ClaimRecord, claimPayment } from '../resources/claims'
 import type { PaymentMethodRecord } from '../resources/payment-methods'
 import { type BookPayment, postPayment, postRefund } from './book-events'
 import { balanceOf, bookedEntries } from './book-figures'
-import { type BookEntry, type BookParty, entryLabel, postings } from './books'
+import { type BookEntry, entryLabel, postings } from './books'
 import { orders } from './order-records'
 import { type Actor, payOrder } from './orders'
 import { purchaseOrders } from './purchase-records'
@@ -14,8 +14,8 @@ import { payPurchase, referenceOf, showPurchase } from './purchases'
 export interface EntryPayment extends BookPayment {
   method: PaymentMethodRecord
   proof_media_id?: number | null
-  transaction_ref?: string | null
-  notes?: string | null
+  /** It counts at once, also by a method whose payments wait until somebody has checked them. */
+  isChecked?: boolean
 }
 
 /** Holds a payment by hand until somebody has checked it. */
@@ -56,10 +56,11 @@ export function settleEntry(shop: Shop, entry: BookEntry, payment: BookPayment) 
 
 /** Pays what an income or an expense still owes: through the order or the purchase behind it, where there is one. */
 export function payEntry(shop: Shop, entry: BookEntry, payment: EntryPayment, by: Actor) {
-  const { method, amount, ...rest } = payment
+  const { method, note, transaction_ref, ...rest } = payment
   const order = entry.kind === 'income' && orders(shop).first((one) => one.order_number === entry.reference_number)
-  if (order) payOrder(shop, order, { ...rest, amount, payment_method_id: method.id }, by)
-  else if (method.type === 'manual') claimEntryPayment(shop, entry, payment)
+  const behind = { payment_method_id: method.id, reference: transaction_ref, notes: note }
+  if (order) payOrder(shop, order, { ...rest, ...behind }, by)
+  else if (method.type === 'manual' && !payment.isChecked) claimEntryPayment(shop, entry, payment)
   else settleEntry(shop, entry, payment)
 }
 
@@ -72,18 +73,6 @@ export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payme
   const rest = cents(cents(payment.amount) - back)
   if (back > 0) postRefund(shop, { kind: other, party_id }, { ...payment, amount: back })
   if (rest > 0) postPayment(shop, { kind, party_id }, { ...payment, amount: rest })
-}
-
-/** Takes money from a party, or gives it some, beyond what is owed. */
-export function payAdvance(
-  shop: Shop,
-  { kind, party }: { kind: EntryKind; party: BookParty },
-  payment: Pick<EntryPayment, 'method' | 'amount' | 'at'>,
-) {
-  const { method, amount } = payment
-  if (method.type !== 'manual') return postAdvance(shop, kind, party.id, payment)
-  const payable = { type: 'party', id: party.id, label: party.name } as const
-  claimPayment(shop, { payable, context: kind, payment_method_id: method.id, amount })
 }
 
 export const tooMuch = (due: number) => `Only ৳${money(due)} is due.`

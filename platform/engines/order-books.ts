@@ -41,7 +41,8 @@ export function followBooks(shop: Shop, order: OrderRecord) {
   for (const payment of payments) {
     const method = methodOf(shop, payment.payment_method_id)
     const amount = cents(payment.amount)
-    const booked = { method, amount: Math.abs(amount), at: payment.paid_at ?? undefined }
+    const { paid_at, reference: transaction_ref, notes: note } = payment
+    const booked = { method, amount: Math.abs(amount), transaction_ref, note, at: paid_at ?? undefined }
     if (amount > 0) postPayment(shop, entry, booked)
     else postRefund(shop, entry, booked)
     payment.is_booked = true

@@ -152,6 +152,8 @@ interface PaymentInput {
   notes?: string | null
   proof_media_id?: number | null
   transaction_ref?: string | null
+  /** It counts at once, also by a manual method. */
+  isChecked?: boolean
   /** The moment at which it was made; now, unless told. */
   at?: string
   /** The till whose drawer takes the cash. */
@@ -168,7 +170,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
   if (amount > due) throw invalid(`Only ${taka(due)} is due.`, { amount: `Only ${taka(due)} is due.` })
 
   const method = input.payment_method_id ? paymentMethods(shop).find(input.payment_method_id) : undefined
-  const isManual = method?.type === 'manual'
+  const isManual = method?.type === 'manual' && !input.isChecked
   const payment: PaymentRecord = {
     id: shop.world.nextId('order_payments'),
     method: method?.label ?? input.method ?? 'Cash',

@@ -33,6 +33,8 @@ export interface PurchasePayment {
   payment_method_id: number
   amount: string
   paid_at: string
+  transaction_ref?: string | null
+  note?: string | null
   is_booked: boolean
 }
 

@@ -79,13 +79,15 @@ function followBooks(shop: Shop, order: PurchaseRecord, at: string) {
   order.booked = money(owedFor(order))
   for (const payment of payments) {
     const method = paymentMethods(shop).find(payment.payment_method_id)
-    postPayment(shop, entry, { method, amount: payment.amount, at: payment.paid_at })
+    postPayment(shop, entry, { ...payment, method, at: payment.paid_at })
     payment.is_booked = true
   }
 }
 
-export function payPurchase(shop: Shop, order: PurchaseRecord, { method, amount, at = shop.stamp() }: BookPayment) {
-  order.payments.push({ payment_method_id: method.id, amount: money(amount), paid_at: at, is_booked: false })
+export function payPurchase(shop: Shop, order: PurchaseRecord, payment: BookPayment) {
+  const { method, amount, transaction_ref, note, at = shop.stamp() } = payment
+  const stored = { payment_method_id: method.id, amount: money(amount), transaction_ref, note, paid_at: at }
+  order.payments.push({ ...stored, is_booked: false })
   followBooks(shop, order, at)
 }
 

@@ -9,7 +9,7 @@ import type { Shop } from '../core/world'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/book-figures'
 import { type BookCategory, type BookParty, categories, parties, partyOf } from '../engines/books'
 import { customers } from '../engines/customer-records'
-import { payAdvance, payEntry } from '../engines/entry-payments'
+import { payEntry, postAdvance } from '../engines/entry-payments'
 import { suppliers } from '../engines/purchase-records'
 import { momentOf } from '../engines/shop-time'
 import { paymentMethods } from './payment-methods'
@@ -41,7 +41,7 @@ function read({ name, type, phone }: PartyInput) {
   return { name: name.trim(), type, phone: phone || null }
 }
 
-/** Pays the oldest dues first; the rest is an advance. */
+/** Pays the oldest dues first; the rest is an advance. Whoever settles has the money, so that it counts at once. */
 function settle(call: Call) {
   const { shop, user, body } = call
   const party = parties(shop).find(call.id)
@@ -54,18 +54,17 @@ function settle(call: Call) {
   if (!method) throw invalid('Choose a payment method.')
 
   const kind = isIn ? 'income' : 'expense'
-  const at = momentOf(shop, body.paid_on)
+  const payment = { method, at: momentOf(shop, body.paid_on), note: body.note }
   let left = amount
   const open = bookedEntries(shop, kind).filter((one) => one.entry.party_id === party.id)
   for (const { entry, due } of open.reverse()) {
     const part = Math.min(left, due)
     if (part <= 0) continue
-    payEntry(shop, entry, { method, amount: part, at, notes: body.note }, user)
+    payEntry(shop, entry, { ...payment, amount: part, isChecked: true }, user)
     left = cents(left - part)
   }
-  if (left > 0) payAdvance(shop, { kind, party }, { method, amount: left, at })
+  if (left > 0) postAdvance(shop, kind, party.id, { ...payment, amount: left })
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
-  if (method.type === 'manual') return { data: { message: 'This counts as soon as somebody has approved it.' } }
   return { data: left > 0 ? { message: `৳${money(left)} is kept as an advance.` } : {} }
 }
 

@@ -81,7 +81,14 @@ function isWanted(shop: Shop, query: Query) {
     (!category || posting.entry?.category_id === category) &&
     (!party || partyIdOf(posting) === party) &&
     within(posting.occurred_on, from, to) &&
-    matches(search, posting.entry?.note, referenceOf(posting), partyNamed(shop, partyIdOf(posting))?.name)
+    matches(
+      search,
+      posting.note,
+      posting.entry?.note,
+      referenceOf(posting),
+      partyNamed(shop, partyIdOf(posting))?.name,
+      ...posting.splits.map((split) => split.transaction_ref),
+    )
 }
 
 function cashbook({ shop, query }: Call) {

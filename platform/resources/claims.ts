@@ -7,8 +7,7 @@ import { orders } from '../engines/order-records'
 import { paymentMethods } from './payment-methods'
 
 export interface ClaimRecord extends Omit<ManualPaymentClaim, 'payable' | 'payment_method'> {
-  /** A party pays in advance, or is paid: `context` says which. */
-  payable: { type: 'order' | 'income' | 'expense' | 'party'; id: number; label: string }
+  payable: { type: 'order' | 'income' | 'expense'; id: number; label: string }
   /** Its income or expense counts only together with it. */
   is_unbilled: boolean
   /** The pending payment of the order. */

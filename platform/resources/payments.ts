@@ -9,7 +9,7 @@ import type { Shop } from '../core/world'
 import { postTotal } from '../engines/book-events'
 import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/book-figures'
 import { entries } from '../engines/books'
-import { payableOf, postAdvance, settleEntry, tooMuch } from '../engines/entry-payments'
+import { payableOf, settleEntry, tooMuch } from '../engines/entry-payments'
 import { balanceOf, orders } from '../engines/order-records'
 import { changeOrder, checkKept, log } from '../engines/orders'
 import { type ClaimRecord, claims, showClaim } from './claims'
@@ -23,7 +23,21 @@ function filtered({ shop, query }: Call) {
   const method = query.number('payment_method_id')
   return cashPostings(shop)
     .flatMap((posting) => posting.splits.map((split) => ({ posting, split })))
-    .filter(({ split }) => !method || split.payment_method_id === method)
+    .filter(
+      ({ posting, split }) =>
+        (!method || split.payment_method_id === method) &&
+        within(posting.occurred_on, query.text('date_from'), query.text('date_to')) &&
+        matches(
+          search,
+          referenceOf(posting),
+          split.transaction_ref,
+          split.method_label,
+          posting.note,
+          posting.entry?.note,
+          partyNamed(shop, partyIdOf(posting))?.name,
+          categoryNamed(shop, posting.entry?.category_id)?.name,
+        ),
+    )
     .map(({ posting, split }): PaymentRecord => {
       const { occurred_on, lines, entry, event } = posting
       return {
@@ -34,15 +48,10 @@ function filtered({ shop, query }: Call) {
         party: partyNamed(shop, partyIdOf(posting)),
         category: categoryNamed(shop, entry?.category_id),
         event,
-        reference_number: referenceOf(posting),
+        reference_number: referenceOf(posting) ?? split.transaction_ref ?? null,
       }
     })
-    .filter(
-      (payment) =>
-        (!direction || payment.direction === direction) &&
-        within(payment.occurred_on, query.text('date_from'), query.text('date_to')) &&
-        matches(search, payment.reference_number, payment.party?.name, payment.category?.name, payment.method.label),
-    )
+    .filter((payment) => !direction || payment.direction === direction)
 }
 
 /** The waiting payment of an order now counts, or is taken off it. */
@@ -63,15 +72,11 @@ function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boole
   notify(shop, 'payment.received', `Payment ${claim.amount} received for order ${order.order_number}`, reference)
 }
 
-/** The waiting payment of an income, an expense or a party now counts. */
+/** The waiting payment of an income or an expense now counts. */
 function approveEntry(shop: Shop, claim: ClaimRecord) {
   const { payable, amount, transaction_ref } = claim
   const payment = { method: paymentMethods(shop).find(claim.payment_method_id), amount, transaction_ref }
   if (payable.type === 'order') return
-  if (payable.type === 'party') {
-    postAdvance(shop, claim.context === 'expense' ? 'expense' : 'income', payable.id, payment)
-    return
-  }
   const entry = entries(shop, payable.type).find(payable.id)
   if (claim.is_unbilled) return postTotal(shop, entry, { total: amount, paid: [payment] })
   checkDue(claim, payableOf(shop, entry))

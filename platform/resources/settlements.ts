@@ -9,7 +9,7 @@ import { postEntry } from '../engines/book-events'
 import { categoryOf, parties, partyOf } from '../engines/books'
 import { customers } from '../engines/customer-records'
 import { type ConsignmentRecord, consignments, couriers } from '../engines/delivery-records'
-import { payAdvance } from '../engines/entry-payments'
+import { postAdvance } from '../engines/entry-payments'
 import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
 import { type Actor, payOrder } from '../engines/orders'
 import { paymentMethods } from './payment-methods'
@@ -59,7 +59,7 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
   const amount = order.archived_at ? 0 : Math.min(collected, cents(balanceOf(order).due))
   if (amount > 0) payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
   const credit = cents(collected - amount)
-  if (credit > 0) payAdvance(shop, { kind: 'income', party: buyerOf(shop, order) }, { method, amount: credit })
+  if (credit > 0) postAdvance(shop, 'income', buyerOf(shop, order).id, { method, amount: credit, note })
   parcel.settled_at = shop.stamp()
 }
 

@@ -1,0 +1,41 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import { addDays } from '../core/clock'
+
+test('one settlement pays the oldest dues first, at once, with its date and its note', async () => {
+  const { send, shop } = platformClient({ store: 2 })
+  const { data: bank } = await send('POST /v1/accounting/payment-methods', { type: 'manual', label: 'City Bank' })
+  const { data: buyer } = await send('POST /v1/accounting/parties', { name: 'Rina Akter', type: 'customer' })
+  for (const total of [300, 500, 200]) {
+    await send('POST /v1/accounting/incomes', { total, splits: [], party_id: buyer.id })
+  }
+  const day = addDays(shop.today(), -2)
+  const body = { direction: 'in', amount: 900, payment_method_id: bank.id, paid_on: day, note: 'Brought by her son' }
+  await send(`POST /v1/accounting/parties/${buyer.id}/settle`, { ...body, request_key: 'once' })
+  await send(`POST /v1/accounting/parties/${buyer.id}/settle`, { ...body, request_key: 'once' })
+
+  const { data: incomes } = await send('GET /v1/accounting/incomes')
+  expect(incomes.map((one: { due: string }) => one.due)).toEqual(['100.00', '0.00', '0.00'])
+  const { ledger } = (await send('GET /v1/accounting/cashbook')).data
+  expect(ledger).toHaveLength(3)
+  for (const row of ledger) expect(row).toMatchObject({ date: day, note: 'Brought by her son', method: 'City Bank' })
+  expect((await send('GET /v1/accounting/payments?search=her+son')).meta.total).toBe(3)
+})
+
+test('a link marked as paid is booked on its day, with its reference', async () => {
+  const { send, shop } = platformClient()
+  const { data: incomes } = await send('GET /v1/accounting/incomes?per_page=200')
+  const open = incomes.find((one: { due: string; can_edit: boolean }) => Number(one.due) > 500 && one.can_edit)
+  const link = { payable_type: 'income', payable_id: open.id, amount: 500 }
+  const { data } = await send('POST /v1/accounting/payment-links', link)
+  const paid_on = addDays(shop.today(), -1)
+  await send(`POST /v1/accounting/payment-links/${data.id}/mark-paid`, { reference: 'BK7X', paid_on })
+  expect((await send('GET /v1/accounting/payments?search=BK7X')).data).toMatchObject([
+    { occurred_on: paid_on, amount: '500.00', reference_number: 'BK7X' },
+  ])
+  const { data: links } = await send('GET /v1/accounting/payment-links')
+  expect(links.find((one: { id: number }) => one.id === data.id)).toMatchObject({
+    status: 'paid',
+    paid_at: expect.stringContaining(paid_on),
+  })
+})

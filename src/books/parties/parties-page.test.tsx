@@ -1,0 +1,60 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import type { Party } from '@/data/accounting'
+import type { Paged } from '@/data/query'
+import { get, post } from '@/lib/api'
+
+const ADDRESS = '/dashboard/accounting/parties'
+const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+
+const partyCalled = async (name: string) =>
+  (await get<Paged<Party>>('/v1/accounting/parties?include_customers_suppliers=1&per_page=200')).data.find(
+    (party) => party.name === name,
+  )
+
+test('three dues of a customer are settled with one payment, which counts once though its answer got lost', async () => {
+  const { platform } = await visit(ADDRESS, {
+    before: async () => {
+      const { data } = await post<{ data: Party }>('/v1/accounting/parties', { name: 'Rina Akter', type: 'customer' })
+      for (const total of [300, 500.5, 200]) {
+        await post('/v1/accounting/incomes', { total, splits: [], party_id: data.id })
+      }
+    },
+  })
+  await press('Receive Rina Akter')
+  await expect.element(page.getByLabelText('Payment Amount')).toHaveValue('1000.50')
+  platform.switches.drop({
+    on: `POST /v1/accounting/parties/${(await partyCalled('Rina Akter'))?.id}/settle`,
+    at: 'answered',
+  })
+  await press(/^Record Collection/)
+  await message('Failed to record settlement')
+  await press(/^Record Collection/)
+  await message('Settlement recorded successfully')
+  expect(await partyCalled('Rina Akter')).toMatchObject({ due: '0.00', owe: '0.00' })
+  await expect.element(page.getByRole('button', { name: 'Receive Rina Akter' })).not.toBeInTheDocument()
+})
+
+test('the other direction brings its own amount, a preset replaces it, and customers are not edited here', async () => {
+  await visit(ADDRESS)
+  const both = 'চকবাজার ক্রোকারিজ'
+  await press(`Receive ${both}`)
+  await expect.element(page.getByLabelText('Payment Amount')).toHaveValue('4000.00')
+  await press('Pay (Cash Out)')
+  await expect.element(page.getByLabelText('Payment Amount')).toHaveValue('27850.00')
+  await press('+৳500')
+  await press('+৳1000')
+  await expect.element(page.getByRole('button', { name: 'Record Payment (৳1,000.00)' })).toBeEnabled()
+  await message('৳26,850.00')
+  expect(page.getByRole('button', { name: `Edit ${both}` }).elements()).toHaveLength(0)
+})
+
+test('parties that could not be read are not counted as none', async () => {
+  await visit(ADDRESS, { before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/parties', status: 403 }) })
+  await message('Parties could not be loaded')
+  expect(page.getByText('0', { exact: true }).elements()).toHaveLength(0)
+  await press('Try again')
+  await message('Tangail Weavers’ Cooperative')
+})

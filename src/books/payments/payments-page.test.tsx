@@ -1,0 +1,54 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+
+const ADDRESS = '/dashboard/accounting/payments'
+const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
+const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
+
+test('a payment is recorded against what is due, never beyond it, and then listed', async () => {
+  const { platform } = await visit(ADDRESS)
+  await press('Record payment')
+  const sheet = page.getByRole('dialog', { name: 'Record payment' })
+  await sheet.getByLabelText('Income').click()
+  await page.getByPlaceholder('Search…', { exact: true }).last().fill('shapla 3,500')
+  await page.getByRole('option', { name: /^#\d+ · Shapla Boutique · ৳3,500\.00 due$/ }).click()
+  await sheet.getByLabelText('Method').click()
+  await page.getByRole('option', { name: 'Cash', exact: true }).click()
+  await sheet.getByLabelText('Amount').last().fill('3600')
+  await sheet.getByRole('button', { name: 'Record payment' }).click()
+  await message('Splits must sum to an amount between 0 and the due (৳3,500.00)')
+  await sheet.getByLabelText('Amount').last().fill('1500')
+  await sheet.getByRole('button', { name: 'Record payment' }).click()
+  await message('Payment recorded')
+  await expect.element(page.getByRole('row', { name: /Shapla Boutique.*\+৳1,500\.00/ })).toBeVisible()
+  expect(platform.requests.filter(({ call }) => /^POST .*\/payments$/.test(call))).toHaveLength(1)
+})
+
+test('a bank claim is rejected with a reason, and another one approved', async () => {
+  const { platform } = await visit('/dashboard/accounting/manual-claims')
+  await page.getByRole('button', { name: 'Reject' }).last().click()
+  await page.getByLabelText('Reason (optional)').fill('  Not on our statement ')
+  await press('Reject claim')
+  await message('Claim rejected')
+  expect(platform.requests.find(({ call }) => call.endsWith('/reject'))?.body).toEqual({ note: 'Not on our statement' })
+  await page.getByRole('tab', { name: 'Rejected' }).click()
+  await message('"Not on our statement"')
+  await page.getByRole('tab', { name: 'Pending' }).click()
+  await page.getByRole('button', { name: 'Approve' }).last().click()
+  await message('Claim approved — the payment has been posted.')
+  await expect.element(page.getByRole('tab', { name: 'Approvals 1' })).toBeVisible()
+})
+
+test('a link is marked as paid by hand, and offers nothing more', async () => {
+  const { platform } = await visit('/dashboard/accounting/payment-links')
+  await press('More actions for ORD-10482')
+  await page.getByRole('menuitem', { name: 'Mark as paid' }).click()
+  await page.getByLabelText('Reference (optional)').fill('BK7X')
+  await page.getByRole('dialog').getByRole('button', { name: 'Mark as paid' }).click()
+  await message('Marked as paid')
+  const sent = platform.requests.find(({ call }) => call.endsWith('/mark-paid'))
+  expect(sent?.body).toMatchObject({ reference: 'BK7X', paid_on: null })
+  await expect.element(page.getByRole('row', { name: /ORD-10482.*Paid/ })).toBeVisible()
+  await expect.element(page.getByRole('button', { name: 'More actions for ORD-10482' })).not.toBeInTheDocument()
+})

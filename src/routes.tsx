@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react'
-import { leadTo } from '@/shell/lead-to'
 
 export type LoadScreen = () => Promise<{ default: ComponentType }>
 
@@ -78,8 +77,8 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/fraud/verifications': () => import('@/fraud/verifications/fraud-verifications-page'),
   '/dashboard/fraud/settings': () => import('@/fraud/settings/fraud-settings-page'),
   '/dashboard/couriers': () => import('@/delivery/couriers/couriers-page'),
-  '/dashboard/accounting': leadTo('/dashboard/accounting/cashbook'),
-  '/dashboard/accounting/payment-methods': leadTo('/dashboard/settings/payments'),
+  '/dashboard/accounting': () => import('@/books/accounting-page'),
+  '/dashboard/accounting/payment-methods': () => import('@/books/payment-methods-page'),
   '/dashboard/accounting/cashbook': () => import('@/books/cash/cashbook-page'),
   '/dashboard/accounting/income': () => import('@/books/entries/income-page'),
   '/dashboard/accounting/expenses': () => import('@/books/entries/expenses-page'),

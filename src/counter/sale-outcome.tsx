@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react'
+import { unpaidOf } from '@/data/order-figures'
 import { formatExactCurrency } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand, type OverlayProps } from '@/ui/overlay/on-demand'
@@ -22,7 +23,7 @@ export const SaleOutcome = ({ placing }: { placing: Placing }) => {
         customerName={placed?.order.customer?.name}
         customerPhone={placed?.order.customer?.phone}
         paymentLinkUrl={placed?.linkUrl}
-        onGeneratePaymentLink={placing.sendLinkFromReceipt}
+        onGeneratePaymentLink={placed && unpaidOf(placed.order) > 0 ? placing.sendLinkFromReceipt : undefined}
         onNewSale={closePlaced}
       />
       <ConfirmDialog

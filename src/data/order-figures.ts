@@ -20,3 +20,8 @@ export const isTaxIncluded = (order: Pick<OrderRow, 'subtotal' | 'discount' | 's
 /** The payments that `paid` counts. Others wait until somebody has verified them. */
 export const countedPayments = ({ payments }: Pick<Order, 'payments'>) =>
   payments.filter(({ status }) => status !== 'pending')
+
+/** What nobody has paid yet: less than is due while payments wait to be verified. */
+export const unpaidOf = ({ due, payments }: Pick<Order, 'due' | 'payments'>) =>
+  payments.reduce((left, { status, amount }) => left - (status === 'pending' ? cents(amount) : 0), cents(due ?? '0')) /
+  100

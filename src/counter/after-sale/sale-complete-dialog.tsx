@@ -17,7 +17,10 @@ import { ShareActions } from '@/ui/share/share-actions'
 import { PaymentLinkRow, type PaymentLinkRowProps } from './payment-link-row'
 import { type PlacedSale, SaleDocument } from './sale-document'
 
-interface SaleCompleteDialogProps extends Omit<PlacedSale, 'receipt'>, PaymentLinkRowProps {
+/** There is nothing to generate once all is paid, though staff may have to verify it. */
+type PaymentLink = Partial<PaymentLinkRowProps>
+
+interface SaleCompleteDialogProps extends Omit<PlacedSale, 'receipt'>, PaymentLink {
   /** The dialog is open while there is one. */
   receipt: SaleReceipt | null
   onOpenChange: (open: boolean) => void
@@ -54,7 +57,7 @@ export default function SaleCompleteDialog({ receipt, onOpenChange, ...sale }: S
   )
 }
 
-interface SoldProps extends PlacedSale, PaymentLinkRowProps {
+interface SoldProps extends PlacedSale, PaymentLink {
   isInvoice: boolean
   onNewSale: () => void
 }
@@ -91,7 +94,9 @@ function Sold({ isInvoice, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...
       >
         <PrintButton variant="outline" />
       </ShareActions>
-      {toNumber(receipt.due) > 0 && <PaymentLinkRow {...{ paymentLinkUrl, onGeneratePaymentLink }} />}
+      {toNumber(receipt.due) > 0 && onGeneratePaymentLink && (
+        <PaymentLinkRow {...{ paymentLinkUrl, onGeneratePaymentLink }} />
+      )}
       <div className="flex gap-2 *:flex-1">
         {orderId && (
           <Button asChild variant="outline">

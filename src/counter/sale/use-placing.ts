@@ -3,6 +3,7 @@ import { toast } from 'sonner'
 import { type SaleAnswer, usePosSale, useRetainChange } from '@/data/counter'
 import type { SaleReceipt } from '@/data/counter-receipt'
 import { useSaveAddressOf } from '@/data/customers'
+import { unpaidOf } from '@/data/order-figures'
 import type { Order } from '@/data/orders'
 import { usePaymentMethods } from '@/data/payments'
 import { ApiError, errorText } from '@/lib/api'
@@ -95,7 +96,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
 
   const placeSaleAndSendLink = async () => {
     const order = await placeSale()
-    const amount = toNumber(order?.due)
+    const amount = order ? unpaidOf(order) : 0
     if (!order || amount <= 0) return
     const failed = "Order placed, but the payment link didn't send — retry from the receipt"
     await sendLink({ orderId: order.id, amount, customer: order.customer }, failed)
@@ -113,8 +114,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     closePlaced: () => setPlaced(null),
     sendLinkFromReceipt: async () => {
       if (!placed) return
-      const { order, receipt } = placed
-      const owed = { orderId: order.id, amount: toNumber(receipt.due), customer: order.customer }
+      const { order } = placed
+      const owed = { orderId: order.id, amount: unpaidOf(order), customer: order.customer }
       await sendLink(owed, 'Failed to send payment link')
     },
     change,

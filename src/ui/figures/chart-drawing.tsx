@@ -1,6 +1,19 @@
-import { Bar, BarChart, CartesianGrid, LabelList, Line, Pie, PieChart, Tooltip, XAxis, YAxis } from 'recharts'
+import {
+  Bar,
+  BarChart,
+  CartesianGrid,
+  LabelList,
+  Line,
+  Pie,
+  PieChart,
+  Text,
+  Tooltip,
+  XAxis,
+  type XAxisTickContentProps,
+  YAxis,
+} from 'recharts'
 import { formatAmount } from '@/ui/format'
-import { type ChartPoint, type ChartType, chartColor, marksOf, shortenValue } from './chart-points'
+import { type ChartPoint, type ChartType, chartColor, MARKED_BARS, marksOf, shortenValue } from './chart-points'
 import { ColorDot } from './color-dot'
 
 export interface ChartDrawingProps {
@@ -62,6 +75,23 @@ const MARK = {
   fontWeight: 600,
 } as const
 
+/** What a bar is about: as wide as its band, and cut after three lines. */
+const BandName = ({ x, y, payload, width, visibleTicksCount }: XAxisTickContentProps) => (
+  <Text
+    x={x}
+    y={y}
+    width={Number(width) / visibleTicksCount - 6}
+    maxLines={3}
+    lineHeight="1.2em"
+    textAnchor="middle"
+    verticalAnchor="start"
+    className="recharts-cartesian-axis-tick-value"
+    {...AXIS_TEXT}
+  >
+    {payload.value}
+  </Text>
+)
+
 /** Lines stand in a bar chart as well: there a category is a band, which can be shaded. */
 const AxisChart = ({ type, points, names, title, height }: ChartDrawingProps) => (
   <BarChart
@@ -72,7 +102,14 @@ const AxisChart = ({ type, points, names, title, height }: ChartDrawingProps) =>
     aria-label={title}
   >
     <CartesianGrid vertical={false} stroke="var(--border)" />
-    <XAxis dataKey="label" tick={AXIS_TEXT} tickLine={false} axisLine={{ stroke: 'var(--border)' }} />
+    <XAxis
+      dataKey="label"
+      {...(type === 'bar' && points.length <= MARKED_BARS
+        ? { tick: BandName, interval: 0, height: 'auto' }
+        : { tick: AXIS_TEXT })}
+      tickLine={false}
+      axisLine={{ stroke: 'var(--border)' }}
+    />
     <YAxis
       width={44}
       tick={AXIS_TEXT}

@@ -36,8 +36,8 @@ export function shortenValue(value: number, digits = 2) {
   return (value / size).toLocaleString(getLocale(), { maximumFractionDigits: digits }) + unit
 }
 
-/** So many bars have room for their figures; of more, and of lines, only the highest point tells its own. */
-const MARKED_BARS = 12
+/** So many bars have room for their names and figures; of more, and of lines, only the highest point tells its own. */
+export const MARKED_BARS = 12
 
 /** The figure written at each point of a series; empty where there is none. */
 export function marksOf(type: ChartType, points: ChartPoint[], position: number) {

@@ -184,3 +184,42 @@ test('movements say their direction', () => {
   expect(STOCK_MOVEMENT_TYPES.map(movementDirection).join(' ')).toBe('in out neutral neutral out in out in in')
   expect(movementDirection('constructor')).toBe('neutral')
 })
+
+test('an advance is booked by its methods, and one by hand once it is approved', async () => {
+  const { shop, send } = platformClient()
+  const { data: methods } = await send('GET /v1/accounting/payment-methods')
+  const manual = methods.find((one: { type: string }) => one.type === 'manual')
+  const place = (amount: number) =>
+    send('POST /v1/purchasing/purchase-orders', {
+      supplier_id: 1,
+      paid: 200 + amount,
+      splits: [{ amount: 200 }, { payment_method_id: manual.id, amount }],
+      items: [{ ...findSku(shop, 'MUG-CER'), quantity: 10, unit_cost: 90 }],
+    })
+  const { data: order } = await place(300)
+  expect(order).toMatchObject({ warehouse_id: 1, paid: '200.00', due: '700.00' })
+
+  const waiting = async () => (await send('GET /v1/accounting/manual-claims')).data
+  const [claim] = await waiting()
+  expect(claim).toMatchObject({ payable: { label: order.reference_number }, amount: '300.00' })
+  await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
+  const path = '/v1/purchasing/purchase-orders'
+  expect((await send(`GET ${path}/${order.id}`)).data).toMatchObject({ paid: '500.00', due: '400.00' })
+
+  // What waits for a draft goes with it.
+  const before = (await waiting()).length
+  const { data: draft } = await place(100)
+  expect(await waiting()).toHaveLength(before + 1)
+  await send(`DELETE ${path}/${draft.id}`)
+  expect(await waiting()).toHaveLength(before)
+})
+
+test('lots are found by the days between which they expire, the first one included', async () => {
+  const { send } = platformClient()
+  const read = async (query: string) => (await send(`GET /v1/inventory/lots?per_page=100${query}`)).data
+  const dated = (await read('')).filter((lot: { expiry_date: string | null }) => lot.expiry_date)
+  const [first, second] = dated.map((lot: { expiry_date: string }) => lot.expiry_date)
+  expect(await read(`&expiring_after=${first}`)).toHaveLength(dated.length)
+  expect(await read(`&expiring_after=${second}`)).toHaveLength(dated.length - 1)
+  expect(await read(`&expiring_after=${first}&expiring_before=${second}`)).toHaveLength(1)
+})

@@ -29,7 +29,7 @@ export function countColumns(isNarrow: boolean, counting?: Counting): Column<Cyc
         onChange={(event) => counting.onType(item.id, event.target.value)}
         onFocus={(event) => event.target.select()}
         className={cn(
-          'h-control-small text-right font-semibold tabular-nums md:text-table',
+          'h-control-small scroll-my-40 text-right font-semibold tabular-nums md:text-table',
           isNarrow ? 'h-control pl-10' : 'w-24',
         )}
       />

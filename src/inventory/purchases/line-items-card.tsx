@@ -1,4 +1,6 @@
 import { Package, Plus } from 'lucide-react'
+import { useState } from 'react'
+import { useLatest } from '@/counter/browse/latest'
 import { Button } from '@/ui/base/button'
 import { Card, CardHeader } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
@@ -15,13 +17,23 @@ interface LineItemsCardProps {
 
 /** What is ordered, as one ledger. */
 export function LineItemsCard({ value: lines, onChange, errorsAt }: LineItemsCardProps) {
-  const change = (changed: Map<string, Partial<PurchaseLine>>) =>
-    onChange(lines.map((line) => ({ ...line, ...changed.get(line.key) })))
+  const latest = useLatest({ lines, onChange })
+  // The groups keep their functions, and so rest while another one is typed into.
+  const [act] = useState(() => {
+    const set = (next: (now: PurchaseLine[]) => PurchaseLine[]) => latest.current.onChange(next(latest.current.lines))
+    const has = (some: PurchaseLine[], { key }: PurchaseLine) => some.some((one) => one.key === key)
+    return {
+      onChange: (some: PurchaseLine[], changes: Partial<PurchaseLine>) =>
+        set((now) => now.map((line) => (has(some, line) ? { ...line, ...changes } : line))),
+      onAdd: (line: PurchaseLine) => set((now) => [...now, line]),
+      onRemove: (line: PurchaseLine) => set((now) => now.filter((one) => !has([line], one))),
+    }
+  })
   return (
     <Card className="@container overflow-clip">
       <CardHeader>
         <IconTitle icon={Package}>Line items</IconTitle>
-        <Button variant="outline" size="sm" onClick={() => onChange([...lines, newLine()])}>
+        <Button variant="outline" size="sm" onClick={() => act.onAdd(newLine())}>
           <Plus aria-hidden />
           Add line
         </Button>
@@ -33,10 +45,9 @@ export function LineItemsCard({ value: lines, onChange, errorsAt }: LineItemsCar
           <PurchaseLineGroup
             key={group[0].key}
             lines={group}
-            errorsOf={(line) => errorsAt(lines.indexOf(line))}
-            onChange={(some, changes) => change(new Map(some.map((line) => [line.key, changes])))}
-            onAdd={(line) => onChange([...lines, line])}
-            onRemove={lines.length > 1 ? (line) => onChange(lines.filter((one) => one !== line)) : undefined}
+            errors={group.map((line) => errorsAt(lines.indexOf(line)))}
+            isOnly={lines.length === 1}
+            {...act}
           />
         ))}
       </div>

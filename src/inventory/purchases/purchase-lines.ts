@@ -22,6 +22,12 @@ export const newLine = (product: Product | null = null): PurchaseLine => ({
   expiry_date: '',
 })
 
+const FIELDS = ['key', 'variant_id', 'quantity', 'unit_cost', 'expiry_date'] as const
+
+/** Forms hand over copies of all lines at every keystroke. */
+export const isSameLine = (a: PurchaseLine, b: PurchaseLine) =>
+  a.product?.id === b.product?.id && FIELDS.every((field) => a[field] === b[field])
+
 /** The lines of one product stand together, where its first one does. Those without a product stand alone. */
 export function groupLines(lines: PurchaseLine[]): PurchaseLine[][] {
   const groups = new Map<unknown, PurchaseLine[]>()

@@ -117,7 +117,7 @@ function Line({ item, all, quantity, expiry }: LineProps) {
           placeholder="0"
           value={all ? item.remaining_quantity : quantity.value}
           onChange={quantity.onChange}
-          className="h-control-small w-22 md:text-table"
+          className="h-control-small w-22 scroll-mt-32 scroll-mb-24 md:text-table"
         />
       </TableCell>
     </TableRow>

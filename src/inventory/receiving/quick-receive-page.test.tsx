@@ -6,7 +6,7 @@ const type = (keys: string) => userEvent.keyboard(keys)
 
 test('a delivery comes in with scanner and keyboard alone, and stays in one warehouse', async () => {
   const { screen, platform } = await visit('/dashboard/inventory/receive', { as: 'mehedi.demo' })
-  await expect.element(screen.getByLabelText('Search or scan a product to receive')).toHaveFocus()
+  await expect.element(screen.getByLabelText('Scan or search a product to receive')).toHaveFocus()
   await type('SOA-NIM{Enter}')
   await expect.element(screen.getByLabelText('Quantity')).toHaveFocus()
   await screen.getByRole('combobox', { name: 'Warehouse' }).click()

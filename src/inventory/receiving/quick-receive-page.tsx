@@ -63,7 +63,7 @@ export default function QuickReceivePage() {
             <ScanInput
               ref={scanBox}
               autoFocus
-              aria-label="Search or scan a product to receive"
+              aria-label="Scan or search a product to receive"
               placeholder="Scan a barcode or search by name / SKU…"
               value={search}
               onChange={setSearch}

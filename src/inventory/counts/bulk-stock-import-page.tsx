@@ -15,7 +15,7 @@ import { useKnownSkus } from './known-skus'
 import { useStockImport } from './use-stock-import'
 
 /** Changes the stock of many products at once, one line each. What can't be applied stays in the box. */
-export default function StockImportPage() {
+export default function BulkStockImportPage() {
   const [text, setText] = useState('')
   const file = useRef<HTMLInputElement>(null)
   const { progress, run } = useStockImport()

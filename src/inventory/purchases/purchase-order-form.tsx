@@ -1,0 +1,90 @@
+import { Wallet } from 'lucide-react'
+import { toast } from 'sonner'
+import { useCreatePurchaseOrder } from '@/data/purchase-orders'
+import { Button } from '@/ui/base/button'
+import { Card, CardContent, CardHeader } from '@/ui/base/card'
+import { Field } from '@/ui/base/field'
+import { SwitchField } from '@/ui/base/switch-field'
+import { Textarea } from '@/ui/base/textarea'
+import { PageFoot } from '@/ui/form/page-foot'
+import { useRecordForm } from '@/ui/form/record-form'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { MultiPaymentPanel } from '@/ui/payment/multi-payment-panel'
+import { ChargesCard } from './charges-card'
+import { IconTitle } from './icon-title'
+import { LineItemsCard } from './line-items-card'
+import { OrderDetailsCard } from './order-details-card'
+import { lacksVariant, purchaseTotals } from './purchase-lines'
+import { rules, start, toInput } from './purchase-order-values'
+
+interface PurchaseOrderFormProps {
+  onSuccess: (id: number) => void
+  onCancel: () => void
+}
+
+/** What is ordered from whom, and what of it is paid in advance. */
+export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProps) {
+  const create = useCreatePurchaseOrder()
+  const form = useRecordForm({ start, rules })
+  const items = form.value('items')
+  const charges = { discount: form.value('discount'), tax: form.value('tax'), shipping: form.value('shipping') }
+  const { total } = purchaseTotals(items.value, form.watch())
+  return (
+    <form
+      noValidate
+      onSubmit={(event) => {
+        if (form.getValues('items').some(lacksVariant)) toast.error('Select a variant for each variable product.')
+        return form.submit(event, async (values) => {
+          const { data } = await create.mutateAsync(toInput(values))
+          onSuccess(data.id)
+        })
+      }}
+    >
+      <UnsavedWork when={form.isDirty} />
+      <fieldset disabled={form.isSending} className="grid min-w-0 grid-cols-1 gap-4">
+        <OrderDetailsCard form={form} />
+        <LineItemsCard
+          {...items}
+          errorsAt={(position) => ({
+            product: form.error(`items.${position}.product`).error,
+            variant_id: form.error(`items.${position}.variant_id`).error,
+            quantity: form.error(`items.${position}.quantity`).error,
+          })}
+        />
+        <div className="grid items-start gap-4 lg:grid-cols-[minmax(0,5fr)_minmax(0,7fr)]">
+          <ChargesCard items={items.value} charges={charges} />
+          <Card>
+            <CardHeader>
+              <IconTitle icon={Wallet}>Advance payment</IconTitle>
+            </CardHeader>
+            <CardContent className="grid gap-4">
+              <MultiPaymentPanel {...form.value('payments')} total={total} context="expense" />
+              <Field label="Notes" className="border-t pt-4">
+                <Textarea rows={2} placeholder="Optional notes for this order" {...form.text('notes')} />
+              </Field>
+              <SwitchField
+                label="Auto-approve"
+                hint="Skip draft and move straight to approved."
+                {...form.value('auto_approve')}
+              />
+              <SwitchField
+                label="Auto-receive"
+                hint="Record a full goods receipt immediately."
+                className="border-t pt-4"
+                {...form.value('auto_receive')}
+              />
+            </CardContent>
+          </Card>
+        </div>
+      </fieldset>
+      <PageFoot className="mt-6 justify-end max-md:*:flex-1">
+        <Button variant="outline" disabled={form.isSending} onClick={onCancel}>
+          Cancel
+        </Button>
+        <Button type="submit" loading={form.isSending}>
+          Create purchase order
+        </Button>
+      </PageFoot>
+    </form>
+  )
+}

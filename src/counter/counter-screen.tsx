@@ -112,7 +112,15 @@ export function CounterScreen({ opening }: { opening: Opening }) {
                 onHeld={() => panels.show('held')}
               />
               {isMobile && panels.panel('search').open && (
-                <PhoneSearch onClose={panels.close}>{searchBar(scanAndClose)}</PhoneSearch>
+                <PhoneSearch
+                  onClose={() => {
+                    panels.close()
+                    // Unseen, it would hide most of the shop.
+                    goods.search.onChange('')
+                  }}
+                >
+                  {searchBar(scanAndClose)}
+                </PhoneSearch>
               )}
             </>
           }

@@ -1,5 +1,5 @@
 import { Boxes, Check, Layers, Plus } from 'lucide-react'
-import { memo, type ReactNode } from 'react'
+import { memo, type ReactNode, useId } from 'react'
 import type { PosProduct } from '@/data/counter-products'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -30,6 +30,7 @@ export const ProductCard = memo(function ProductCard({
   onWholesaleClick,
 }: ProductCardProps) {
   useFormatConfig()
+  const nameId = useId()
   const unavailable = isUnavailable(product)
   const isOut = stockText(product) === 'Out of stock'
   const { price, isFrom, list } = tilePrice(product)
@@ -41,7 +42,7 @@ export const ProductCard = memo(function ProductCard({
       )}
     >
       <Picture product={product} isAdded={qty > 0} isOut={isOut} />
-      <p title={product.name} className="mt-2 truncate px-2.5 text-table font-medium text-heading">
+      <p id={nameId} title={product.name} className="mt-2 truncate px-2.5 text-table font-medium text-heading">
         {product.name}
       </p>
       <p className="flex flex-wrap items-baseline gap-x-1 px-2.5 text-table font-semibold text-heading tabular-nums">
@@ -59,6 +60,7 @@ export const ProductCard = memo(function ProductCard({
             variant="secondary"
             size="sm"
             disabled={unavailable}
+            aria-describedby={nameId}
             onClick={() => onAdd(product)}
             className={cn('min-w-0 flex-1', qty > 0 && 'bg-primary-soft text-primary-strong')}
           >

@@ -1,5 +1,5 @@
 import type { AccountingDashboard } from '@/data/accounting'
-import type { ChartCardProps } from '@/ui/figures/chart-card'
+import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
 import type { HealthSpec } from '@/ui/figures/health-grid'
 import type { PerformanceSpec } from '@/ui/figures/performance-grid'
@@ -81,8 +81,6 @@ export const POSITION: Named<FigureSpec, 'position'> = [
     help: '(Money in hand + owed to you + stock) − what you owe suppliers. Short-term only — it does not count loans or equipment, so it is not the value of the business.',
   },
 ]
-
-type ChartSpec = Omit<ChartCardProps, 'chart' | 'read' | 'isLoading'>
 
 export const CHARTS: Named<ChartSpec, 'charts'> = [
   {

@@ -1,6 +1,6 @@
 import type { InventoryDashboard } from '@/data/inventory'
 import type { BadgeVariant } from '@/ui/base/badge'
-import type { ChartCardProps } from '@/ui/figures/chart-card'
+import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
 import type { HealthSpec } from '@/ui/figures/health-grid'
 import type { PerformanceSpec } from '@/ui/figures/performance-grid'
@@ -83,11 +83,6 @@ export const INVENTORY_POSITION_SPECS: Named<FigureSpec, 'position'> = [
     help: 'SKUs at or below zero. These cannot be sold right now.',
   },
 ]
-
-type ChartSpec = Pick<
-  ChartCardProps,
-  'title' | 'description' | 'type' | 'series' | 'seriesLabels' | 'height' | 'className' | 'emptyText'
->
 
 const NO_VALUE = 'No stock value — set cost prices on your products'
 

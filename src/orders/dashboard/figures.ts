@@ -1,6 +1,6 @@
 import type { AttentionReason, OrdersDashboard } from '@/data/order-dashboard'
 import type { BadgeVariant } from '@/ui/base/badge'
-import type { ChartCardProps } from '@/ui/figures/chart-card'
+import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
 import type { HealthSpec } from '@/ui/figures/health-grid'
 import type { PerformanceSpec } from '@/ui/figures/performance-grid'
@@ -82,8 +82,6 @@ export const POSITION: Named<FigureSpec, 'position'> = [
     help: 'Value of open orders past their due date. Orders carry a real due date, so this is genuinely late, not just old.',
   },
 ]
-
-type ChartSpec = Pick<ChartCardProps, 'title' | 'description' | 'type' | 'series' | 'height' | 'className'>
 
 export const CHARTS: Named<ChartSpec, 'charts'> = [
   {

@@ -20,6 +20,9 @@ export interface ChartCardProps extends Omit<ChartSource, 'data'> {
   emptyText?: string
 }
 
+/** What is drawn, whatever its figures are. */
+export type ChartSpec = Omit<ChartCardProps, 'chart' | 'read' | 'isLoading'>
+
 export const ChartCard = ({
   title,
   description,

@@ -4,8 +4,8 @@ import { page } from 'vitest/browser'
 
 test('a search begins again at the first page, and each posting shows how it was booked', async () => {
   const { platform } = await visit('/dashboard/accounting/transactions')
-  await page.getByRole('button', { name: 'Page 3' }).click()
-  await expect.element(page.getByText('Showing 51–75 of')).toBeVisible()
+  await page.getByRole('button', { name: 'Page 2', exact: true }).click()
+  await expect.element(page.getByText('Showing 26–50 of')).toBeVisible()
   await page.getByRole('searchbox').fill('PO-3')
   await expect
     .poll(() => platform.requests.map(({ call }) => call))

@@ -202,6 +202,45 @@ async function measureProductList(browser: Browser) {
   await server.close()
 }
 
+/** A year of entries, as the log of the books answers a search. */
+function findEntries(search: string) {
+  const day = (index: number) => new Date(Date.now() - (index / 30) * 86_400_000).toISOString()
+  return Array.from({ length: 10_000 }, (_, index) => ({
+    type: index % 3 ? 'income' : 'expense',
+    id: index + 1,
+    reference_number: index % 2 ? `ORD-${index}` : null,
+    date: day(index).slice(0, 10),
+    created_at: day(index),
+    note: `Panjabi ${(index * 7919) % 10_000}`,
+    category: { id: 1, name: 'Product Sales' },
+    party: { id: index, name: `Karim ${index}` },
+    ...{ total: '1250.00', paid: '1000.00', due: '250.00', status: 'partial', can_edit: true, can_delete: true },
+    splits: [{ payment_method_id: 1, method_label: 'Cash', amount: '1000.00' }],
+  })).filter(({ note }) => note.includes(search))
+}
+
+/** The log asks the server at every key. */
+async function measureBooks(browser: Browser) {
+  const { server, address, page } = await openShop(browser, 4179)
+  await page.route('**/v1/accounting/log*', (route) => {
+    const search = new URL(route.request().url()).searchParams.get('search') ?? ''
+    return route.fulfill({ json: { data: findEntries(search) } })
+  })
+  await page.goto(`${address}dashboard/accounting/cashbook`)
+  await page.getByText('Panjabi 0', { exact: true }).waitFor()
+  await slowDown(page)
+  const search = 'main input[type="search"]'
+  const keystroke = await timeKeystrokes(page, search, 'Panjabi')
+  await page.locator(search).fill('Panjabi 777')
+  const start = performance.now()
+  await page.getByText('Panjabi 7770', { exact: true }).waitFor()
+  const rows = performance.now() - start
+  console.log(
+    `The log of the books with 10,000 entries: a keystroke in its search takes ${keystroke.toFixed(0)} ms of the frame's 16, its rows stand after ${rows.toFixed(0)} ms (limit 1000)`,
+  )
+  await server.close()
+}
+
 async function measureLists(browser: Browser) {
   const outDir = 'build/bench'
   await build({ logLevel: 'warn', build: { outDir, rollupOptions: { input: 'tests/bench/index.html' } } })
@@ -233,6 +272,7 @@ export default async function bench() {
   await measureGrid(browser)
   await measureProductForm(browser)
   await measureProductList(browser)
+  await measureBooks(browser)
   await measureLists(browser)
   await browser.close()
 }

@@ -260,8 +260,8 @@ export const BOOKS = [
 
 const ROOT = '/v1/accounting'
 
-const read = <T>(path: string) => get<T>(`${ROOT}/${path}`)
-const readData = async <T>(path: string) => (await read<One<T>>(path)).data
+const read = <T>(path: string, signal?: AbortSignal) => get<T>(`${ROOT}/${path}`, signal)
+const readData = async <T>(path: string, signal?: AbortSignal) => (await read<One<T>>(path, signal)).data
 
 export const useIncomes = (page = 1, perPage = 20, search?: string) =>
   useQuery({
@@ -443,7 +443,8 @@ export function useCashbook(filters: CashbookFilters = {}) {
   const query = queryString({ direction, category_id, party_id, method, date_from, date_to, search })
   return useQuery({
     queryKey: ['cashbook', filters],
-    queryFn: () => readData<Cashbook>(`cashbook${query}`),
+    // Asked at every key: an answer to an older search is not waited for.
+    queryFn: ({ signal }) => readData<Cashbook>(`cashbook${query}`, signal),
     placeholderData: keepPreviousData,
   })
 }
@@ -501,7 +502,7 @@ export function useAccountingLog(filters: AccountingLogFilters = {}) {
   const query = queryString({ search, category_id, party_id, date_from, date_to, status, type })
   return useQuery({
     queryKey: ['accounting-log', filters],
-    queryFn: () => read<List<AccountingLogEntry>>(`log${query}`),
+    queryFn: ({ signal }) => read<List<AccountingLogEntry>>(`log${query}`, signal),
     placeholderData: keepPreviousData,
   })
 }

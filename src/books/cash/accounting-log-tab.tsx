@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import {
   type AccountingEntry,
   type AccountingLogEntry,
@@ -23,6 +23,9 @@ const STATUSES: { value: AccountingEntry['status']; label: string }[] = [
   { value: 'pending', label: 'Pending' },
 ]
 
+/** Incomes and expenses are numbered apart. */
+const rowIdOf = ({ type, id }: AccountingLogEntry) => `${type} ${id}`
+
 /** Both kinds of entries, day by day. */
 export function AccountingLogTab() {
   const isNarrow = useIsMobile()
@@ -30,15 +33,15 @@ export function AccountingLogTab() {
   const set = (changes: AccountingLogFilters) => setFilters({ ...filters, ...changes })
   const list = useAccountingLog(filters)
   const { row: entry, show, panel } = useOpenRecord<AccountingLogEntry, LogPanel>()
+  const columns = useMemo(() => logColumns({ isNarrow, show }), [isNarrow, show])
   return (
     <>
       <DataTable
-        columns={logColumns({ isNarrow, show })}
+        columns={columns}
         data={list.data?.data}
         read={list}
         what="Entries"
-        // Incomes and expenses are numbered apart.
-        getRowId={({ type, id }) => `${type} ${id}`}
+        getRowId={rowIdOf}
         searchPlaceholder="Search notes/reference…"
         searchValue={filters.search ?? ''}
         onSearchChange={(search) => set({ search: search || undefined })}

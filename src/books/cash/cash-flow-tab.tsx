@@ -1,3 +1,4 @@
+import { useMemo } from 'react'
 import { type CashbookFilters, type CashEvent, useCashbook } from '@/data/accounting'
 import { editableFromCashEvent } from '@/data/accounting-rules'
 import { Field } from '@/ui/base/field'
@@ -36,10 +37,11 @@ export function CashFlowTab({ filters, onFiltersChange }: CashFlowTabProps) {
   const read = useCashbook(filters)
   const { row: event, show, close, panel } = useOpenRecord<CashEvent, CashFlowPanel>()
   const entry = event?.entry ?? undefined
+  const columns = useMemo(() => cashFlowColumns({ isNarrow, show }), [isNarrow, show])
   return (
     <>
       <DataTable
-        columns={cashFlowColumns({ isNarrow, show })}
+        columns={columns}
         data={read.data?.ledger}
         read={read}
         what="Movements"

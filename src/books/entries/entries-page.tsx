@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import type { AccountingEntry, EntryKind } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -37,6 +37,7 @@ const loadLink = () => import('@/ui/payment/payment-link-dialog')
 export function EntriesPage({ kind, title, description, figures, summary, notice, table }: EntriesPageProps) {
   const isNarrow = useIsMobile()
   const { row: entry, show, panel } = useOpenRecord<AccountingEntry, EntryPanel | 'new'>()
+  const columns = useMemo(() => entryColumns({ kind, isNarrow, show }), [kind, isNarrow, show])
   const name = kind === 'income' ? 'Income' : 'Expense'
   return (
     <>
@@ -55,7 +56,7 @@ export function EntriesPage({ kind, title, description, figures, summary, notice
       </div>
       <DataTable
         {...table}
-        columns={entryColumns({ kind, isNarrow, show })}
+        columns={columns}
         what={title}
         toolbar={
           <Button size="sm" onClick={() => show('new')}>

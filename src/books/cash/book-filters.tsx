@@ -1,12 +1,11 @@
-import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useCategories, useParties } from '@/data/accounting'
 import { partyOptions } from '@/data/accounting-rules'
-import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
 import { categoryLabel } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
+import { ClearFilters } from '@/ui/table/filters'
 
 /** What every list of the books can be narrowed by. */
 export interface BookFilters {
@@ -60,12 +59,7 @@ export function BookFilterPanel({ filters, onChange, onClear, before, after }: B
           onChange={({ from, to }) => onChange({ date_from: from, date_to: to })}
         />
       </Field>
-      {isNarrowed(filters) && (
-        <Button variant="ghost" size="sm" onClick={onClear}>
-          <X aria-hidden />
-          Clear filters
-        </Button>
-      )}
+      {isNarrowed(filters) && <ClearFilters onClick={onClear} />}
     </div>
   )
 }

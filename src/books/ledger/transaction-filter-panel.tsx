@@ -1,12 +1,10 @@
-import { X } from 'lucide-react'
 import { type TransactionFilters, useCategories, useParties } from '@/data/accounting'
 import { partyOptions } from '@/data/accounting-rules'
-import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
 import { categoryLabel } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
-import { ChoiceFilter } from '@/ui/table/filters'
+import { ChoiceFilter, ClearFilters } from '@/ui/table/filters'
 import { TRANSACTION_TYPES } from './transaction-types'
 
 interface TransactionFilterPanelProps {
@@ -68,12 +66,7 @@ export function TransactionFilterPanel({ filters, onChange }: TransactionFilterP
           placeholder="Any date"
         />
       </Field>
-      {isFiltered(filters) && (
-        <Button variant="ghost" className="justify-self-start" onClick={() => onChange(NONE)}>
-          <X aria-hidden />
-          Clear filters
-        </Button>
-      )}
+      {isFiltered(filters) && <ClearFilters onClick={() => onChange(NONE)} />}
     </div>
   )
 }

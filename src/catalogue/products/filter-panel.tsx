@@ -1,7 +1,5 @@
-import { X } from 'lucide-react'
 import { useCategories } from '@/data/categories'
-import { Button } from '@/ui/base/button'
-import { ChoiceFilter } from '@/ui/table/filters'
+import { ChoiceFilter, ClearFilters } from '@/ui/table/filters'
 import { isFiltered, type PanelFilters, PRODUCT_STATUS_OPTIONS, PRODUCT_STOCK_OPTIONS } from './filters'
 
 interface FilterPanelProps {
@@ -34,12 +32,7 @@ export function FilterPanel({ filters, onChange }: FilterPanelProps) {
         options={categories.map(({ id, name }) => ({ value: String(id), label: name }))}
         onChange={(id) => onChange({ ...filters, category_id: id ? Number(id) : undefined })}
       />
-      {isFiltered(filters) && (
-        <Button variant="ghost" size="sm" onClick={() => onChange({})}>
-          <X aria-hidden />
-          Clear filters
-        </Button>
-      )}
+      {isFiltered(filters) && <ClearFilters onClick={() => onChange({})} />}
     </div>
   )
 }

@@ -1,11 +1,9 @@
-import { X } from 'lucide-react'
 import type { AssessmentFilters } from '@/data/fraud'
 import { DECISION_OPTIONS } from '@/fraud/score/risk-decision'
-import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
 import { RangeSlider } from '@/ui/editor/range-slider'
-import { ChoiceFilter } from '@/ui/table/filters'
+import { ChoiceFilter, ClearFilters } from '@/ui/table/filters'
 
 export type Filters = Pick<AssessmentFilters, 'decision' | 'min_score' | 'max_score' | 'from' | 'to'>
 
@@ -51,12 +49,7 @@ export function VerificationFilters({ filters, onChange }: VerificationFiltersPr
       <Field label="Date">
         <DateRangePicker placeholder="Any date" value={{ from, to }} onChange={({ from, to }) => set({ from, to })} />
       </Field>
-      {isFiltered(filters) && (
-        <Button variant="ghost" size="sm" onClick={() => onChange({})}>
-          <X aria-hidden />
-          Clear filters
-        </Button>
-      )}
+      {isFiltered(filters) && <ClearFilters onClick={() => onChange({})} />}
     </div>
   )
 }

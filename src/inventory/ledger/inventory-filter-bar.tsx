@@ -1,13 +1,12 @@
-import { X } from 'lucide-react'
 import { STOCK_MOVEMENT_TYPES, type StockMovementType } from '@/data/inventory'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { ProductPicker } from '@/inventory/goods/product-picker'
 import { VariantPicker } from '@/inventory/goods/variant-picker'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
-import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { DatePicker } from '@/ui/date/date-picker'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
+import { ClearFilters } from '@/ui/table/filters'
 import { hasInventoryFilter, type InventoryFilters } from './inventory-filters'
 import { MOVEMENT_TYPE_LABEL } from './movement-types'
 
@@ -87,12 +86,7 @@ export function InventoryFilterBar({ value, onChange, show = {} }: InventoryFilt
           </Field>
         </div>
       )}
-      {hasInventoryFilter(value) && (
-        <Button variant="ghost" size="sm" className="justify-self-start" onClick={() => onChange({})}>
-          <X aria-hidden />
-          Clear filters
-        </Button>
-      )}
+      {hasInventoryFilter(value) && <ClearFilters onClick={() => onChange({})} />}
     </div>
   )
 }

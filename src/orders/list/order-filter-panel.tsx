@@ -1,9 +1,7 @@
-import { X } from 'lucide-react'
 import type { OrderFilters } from '@/data/orders'
-import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
-import { ChoiceFilter, SwitchFilter } from '@/ui/table/filters'
+import { ChoiceFilter, ClearFilters, SwitchFilter } from '@/ui/table/filters'
 import { FULFILLMENT_FILTER_OPTIONS, isFiltered, ORDER_SOURCE_LABELS, withoutPanelFilters } from './filters'
 
 interface OrderFilterPanelProps {
@@ -43,12 +41,7 @@ export function OrderFilterPanel({ filters, onChange }: OrderFilterPanelProps) {
         onChange={(possible_duplicate) => set({ possible_duplicate })}
       />
       <SwitchFilter label="Show archived only" checked={filters.archived} onChange={(archived) => set({ archived })} />
-      {isFiltered(filters) && (
-        <Button variant="ghost" size="sm" onClick={() => onChange(withoutPanelFilters(filters))}>
-          <X aria-hidden />
-          Clear filters
-        </Button>
-      )}
+      {isFiltered(filters) && <ClearFilters onClick={() => onChange(withoutPanelFilters(filters))} />}
     </div>
   )
 }

@@ -1,4 +1,6 @@
+import { X } from 'lucide-react'
 import { useId } from 'react'
+import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'
@@ -47,3 +49,11 @@ export function SwitchFilter({ label, checked = false, onChange }: SwitchFilterP
     </div>
   )
 }
+
+/** The last line of a filter panel, there while something is filtered. */
+export const ClearFilters = ({ onClick }: { onClick: () => void }) => (
+  <Button variant="ghost" size="sm" className="justify-self-start" onClick={onClick}>
+    <X aria-hidden />
+    Clear filters
+  </Button>
+)

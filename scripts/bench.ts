@@ -11,6 +11,7 @@ const SLOWDOWN = 4
 const VISITS = [
   { path: 'login', limit: 150 },
   { path: 'dashboard/orders', limit: 280 },
+  { path: 'dashboard/pos', limit: 280 },
 ]
 
 async function slowDown(page: Page) {
@@ -241,6 +242,54 @@ async function measureBooks(browser: Browser) {
   await server.close()
 }
 
+/** Everything that a large shop sells has been scrolled through, and then a code is scanned. */
+async function measureCounter(browser: Browser) {
+  const { server, address, token, page } = await openShop(browser, 4180)
+  const call = async (path: string, body?: object) => {
+    const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` }
+    const options = { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) }
+    return (await fetch(`${address}api/v1/${path}`, options)).json()
+  }
+  await call('pos/sessions', { register_id: 1, opening_float: '0' })
+  const { data: found } = await call('sales/pos/products?q=MUG-CER')
+  const shelf = Array.from({ length: 5000 }, (_, index) => ({
+    ...found[0],
+    id: 100_000 + index,
+    sku: `BENCH-${index}`,
+  }))
+  await page.route(/pos\/products\?limit=18/, (route) => route.fulfill({ json: { data: shelf } }))
+  await page.goto(`${address}dashboard/pos`)
+  await page.getByText('Ceramic mug').nth(4999).waitFor({ state: 'attached' })
+  await slowDown(page)
+  const times: number[] = []
+  for (let count = 1; count <= 5; count++) {
+    const answered = page.evaluate(async (quantity) => {
+      const fetchReally = window.fetch
+      const start = await new Promise<number>((resolve) => {
+        window.fetch = async (...request) => {
+          const answer = await fetchReally(...request)
+          const text = await answer.text()
+          if (String(request[0]).includes('q=MUG-CER')) resolve(performance.now())
+          return new Response(text, answer)
+        }
+      })
+      const line = () => document.querySelector('[aria-label="Lines"] b')
+      while (line()?.textContent !== String(quantity)) await new Promise((resolve) => setTimeout(resolve))
+      line()?.getBoundingClientRect()
+      window.fetch = fetchReally
+      return performance.now() - start
+    }, count)
+    await page.getByLabel('Search or scan products').fill('MUG-CER')
+    await page.keyboard.press('Enter')
+    times.push(await answered)
+  }
+  const middle = times.sort((one, other) => one - other)[2]
+  console.log(
+    `The counter with 5000 products: a scanned one is in the cart ${middle.toFixed(0)} ms after its answer, of the frame's 16`,
+  )
+  await server.close()
+}
+
 async function measureLists(browser: Browser) {
   const outDir = 'build/bench'
   await build({ logLevel: 'warn', build: { outDir, rollupOptions: { input: 'tests/bench/index.html' } } })
@@ -273,6 +322,7 @@ export default async function bench() {
   await measureProductForm(browser)
   await measureProductList(browser)
   await measureBooks(browser)
+  await measureCounter(browser)
   await measureLists(browser)
   await browser.close()
 }

@@ -25,6 +25,8 @@ interface CounterHeaderProps {
   /** Opens the search of phones. */
   onSearch: () => void
   onScan: (code: string) => void
+  /** Absent while there is nothing to pay for. */
+  onCheckout?: () => void
   session: PosSession | null
   warehouse: string
   customerName?: string
@@ -37,6 +39,7 @@ export const CounterHeader = ({
   search,
   onSearch,
   onScan,
+  onCheckout,
   session,
   warehouse,
   onOptions,
@@ -50,6 +53,12 @@ export const CounterHeader = ({
         </Link>
       </Button>
       <div className="max-w-88 min-w-0 flex-1 max-md:hidden">{search}</div>
+      {/* For who sells by keyboard: all the products lie between the search and the cart. */}
+      {onCheckout && (
+        <Button onClick={onCheckout} className="not-focus:sr-only">
+          Go to checkout
+        </Button>
+      )}
       <Button variant="ghost" size="icon" aria-label="Search products" onClick={onSearch} className="md:hidden">
         <Search aria-hidden />
       </Button>

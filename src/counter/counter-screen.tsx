@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { Suspense, useState } from 'react'
 import type { PosProduct } from '@/data/counter-products'
 import type { SessionReport } from '@/data/registers'
 import { navigate } from '@/lib/navigation'
@@ -10,9 +10,9 @@ import { CategoryStrip } from './browse/category-strip'
 import { ProductGrid } from './browse/product-grid'
 import { ProductSearchBar } from './browse/product-search-bar'
 import { cartCounts } from './cart/cart-counts'
-import { CartPanel } from './cart/cart-panel'
 import { CounterFrame } from './counter-frame'
 import { CounterHeader } from './counter-header'
+import { CounterLoading } from './counter-loading'
 import { type CounterPanel, CounterPanels } from './counter-panels'
 import { CartBar, PhoneCart } from './phone-cart'
 import { PhoneSearch } from './phone-search'
@@ -21,10 +21,11 @@ import type { Opening } from './sale/opening'
 import { savedCartOf } from './sale/saved-cart'
 import { useCart } from './sale/use-cart'
 import { useCartSaver } from './sale/use-cart-saver'
-import { couponContext, useCouponCheck } from './sale/use-coupon-check'
+import { useCouponCheck } from './sale/use-coupon-check'
 import { useHeldCarts } from './sale/use-held-carts'
 import { usePlacing } from './sale/use-placing'
 import { useSale } from './sale/use-sale'
+import { SaleCart } from './sale-cart'
 import { SaleCheckout } from './sale-checkout'
 import { SaleOutcome } from './sale-outcome'
 import { useGoods } from './use-goods'
@@ -49,7 +50,7 @@ export function CounterScreen({ opening }: { opening: Opening }) {
   const scan = useScans(cart.isBusy, cart.addProduct, (text) => {
     if (goods.search.value.trim() === text) goods.search.onChange('')
   })
-  const scanAndClose = (text: string) => {
+  const submitSearch = (text: string) => {
     panels.close()
     scan(text)
   }
@@ -61,49 +62,25 @@ export function CounterScreen({ opening }: { opening: Opening }) {
   }
 
   const { qtyByProduct, lineCountByProduct } = cartCounts(sale.lines)
-  const panelOf = (leave: () => void) => (
-    <CartPanel
-      lines={sale.lines}
-      onSetQty={cart.setQuantity}
-      onRemove={cart.remove}
-      onClear={cart.clear}
-      fulfillment={sale.fulfillment}
-      onFulfillmentChange={(fulfillment) => counter.change({ fulfillment })}
-      figures={figures}
-      onAdjustmentsChange={cart.adjust}
-      coupon={sale.coupon}
-      couponContext={couponContext(sale)}
-      onApplyCoupon={cart.applyCoupon}
-      onClearCoupon={cart.clearCoupon}
-      holding={counter.isStoring}
-      onHold={() => {
-        leave()
-        void held.holdCart()
-      }}
-      onOrderLink={() => panels.show('link')}
-      onCheckout={() => {
-        leave()
-        placing.openCheckout()
-      }}
-      inSheet={isMobile}
-      className={isMobile ? 'h-full' : 'w-98 flex-none rounded-card'}
-    />
-  )
-
-  const searchBar = (onScan: (text: string) => void) => <ProductSearchBar {...goods.search} onScan={onScan} />
+  const searchBar = <ProductSearchBar {...goods.search} onScan={submitSearch} />
+  const saleCart = { counter, cart, placing, held, onOrderLink: () => panels.show('link') }
   const needsTill = settings.pos_require_open_register && !session
   return (
     <>
       {needsTill ? (
-        <OpenRegisterScreen onOpened={() => {}} onExit={() => navigate('/dashboard')} />
+        <Suspense fallback={<CounterLoading />}>
+          {/* The till that it opens brings the counter. */}
+          <OpenRegisterScreen onOpened={() => {}} onExit={() => navigate('/dashboard')} />
+        </Suspense>
       ) : (
         <CounterFrame
           header={
             <>
               <CounterHeader
-                search={!isMobile && searchBar(scan)}
+                search={!isMobile && searchBar}
                 onSearch={() => panels.show('search')}
-                onScan={scan}
+                onScan={submitSearch}
+                onCheckout={sale.lines.length > 0 ? placing.openCheckout : undefined}
                 session={session}
                 warehouse={warehouse.name}
                 customerName={counter.customer?.name}
@@ -119,7 +96,7 @@ export function CounterScreen({ opening }: { opening: Opening }) {
                     goods.search.onChange('')
                   }}
                 >
-                  {searchBar(scanAndClose)}
+                  {searchBar}
                 </PhoneSearch>
               )}
             </>
@@ -139,14 +116,23 @@ export function CounterScreen({ opening }: { opening: Opening }) {
           }
           cart={
             isMobile ? (
-              <CartBar lines={sale.lines} figures={figures} onClear={cart.clear} onView={() => panels.show('cart')} />
+              <CartBar
+                lines={sale.lines}
+                figures={figures}
+                onClear={cart.clearCart}
+                onView={() => panels.show('cart')}
+              />
             ) : (
-              panelOf(() => {})
+              <SaleCart {...saleCart} />
             )
           }
         />
       )}
-      {isMobile && <PhoneCart {...panels.panel('cart')}>{panelOf(panels.close)}</PhoneCart>}
+      {isMobile && (
+        <PhoneCart {...panels.panel('cart')}>
+          <SaleCart {...saleCart} onClose={panels.close} />
+        </PhoneCart>
+      )}
       <ProductDialogs cart={cart} lines={sale.lines} />
       <CounterPanels
         counter={counter}
@@ -155,7 +141,7 @@ export function CounterScreen({ opening }: { opening: Opening }) {
         onReport={closeTill}
         onLinked={() => placing.setOpen(false)}
       />
-      <SaleCheckout counter={counter} cart={cart} placing={placing} onOrderLink={() => panels.show('link')} />
+      <SaleCheckout {...saleCart} />
       <SaleOutcome placing={placing} />
       <OnDemand
         load={loadReport}

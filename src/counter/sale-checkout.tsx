@@ -28,7 +28,7 @@ export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleChecko
       lines={sale.lines}
       totals={figures.totals}
       adjustments={figures.adjustments}
-      onAdjustmentsChange={cart.adjust}
+      onAdjustmentsChange={cart.updateAdjustments}
       taxAuto={figures.taxAuto}
       taxLocked={figures.taxLocked}
       coupon={sale.coupon}

@@ -38,7 +38,7 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
   }
 
   /** Goes on at once where the stock suffices or the shop doesn't mind. */
-  const checkStock = (wanted: StockCheck[], goOn: () => void) => {
+  const checkStockPolicy = (wanted: StockCheck[], goOn: () => void) => {
     const policy = settings.pos_oversell_policy
     const short = policy === 'allow' ? [] : findOversoldLines(wanted)
     if (short.length === 0) return goOn()
@@ -56,7 +56,7 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
 
   const addUnlessShort = (product: PosProduct, line: CartLine) => {
     const requested = quantityOf(line.key) + line.quantity
-    checkStock([{ name: product.name, available: availableStock(product), requested }], () => add([line]))
+    checkStockPolicy([{ name: product.name, available: availableStock(product), requested }], () => add([line]))
   }
 
   const setQuantity = (key: string, quantity: number) => {
@@ -84,7 +84,7 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
         available: availableStock(product, variant),
         requested: quantityOf(lineKey(product.id, variant.id)) + quantity,
       }))
-      checkStock(wanted, () => {
+      checkStockPolicy(wanted, () => {
         add(picks.map(({ variant, quantity }) => productLine(product, variant, quantity)))
         dialogs.close()
       })
@@ -100,22 +100,22 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
       if (!line || others.length > 0) return
       const set = () => setQuantity(line.key, quantity)
       if (quantity <= line.quantity) return set()
-      checkStock([{ name: product.name, available: availableStock(product), requested: quantity }], set)
+      checkStockPolicy([{ name: product.name, available: availableStock(product), requested: quantity }], set)
     },
 
     setQuantity,
 
-    remove(key: string) {
+    removeLine(key: string) {
       sounds.remove()
       change((now) => ({ ...now, lines: setLineQuantity(now.lines, key, 0) }))
     },
 
-    clear() {
+    clearCart() {
       if (lines.length > 0) sounds.remove()
       change(EMPTY_CART)
     },
 
-    adjust(adjustments: CartAdjustments) {
+    updateAdjustments(adjustments: CartAdjustments) {
       const { tax, taxMode } = figures.adjustments
       // A field that was only visited writes its amount with two decimals.
       const isTaxSet = toNumber(adjustments.tax) !== toNumber(tax) || adjustments.taxMode !== taxMode

@@ -1,0 +1,126 @@
+import { settings } from 'platform/resources/settings'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import type { PosSession } from '@/data/registers'
+import { get, post } from '@/lib/api'
+
+type Visit = Parameters<typeof visit>[1]
+
+const readTill = async () => (await get<{ data: PosSession }>('/v1/pos/me/session')).data
+
+/** A cashier whose drawer holds 500.00. */
+const atTill = (options: Visit = {}) =>
+  visit('/dashboard/pos', {
+    ...options,
+    before: async (platform) => {
+      await post('/v1/pos/sessions', { register_id: 1, opening_float: '500' })
+      await options.before?.(platform)
+    },
+  })
+
+type Screen = Awaited<ReturnType<typeof visit>>['screen']
+
+/** As a scanner types. */
+async function scan(screen: Screen, ...codes: string[]) {
+  await expect.element(screen.getByLabelText('Search or scan products')).toBeVisible()
+  await userEvent.keyboard(codes.map((code) => `${code}{Enter}`).join(''))
+}
+
+const press = (screen: Screen, name: string) => screen.getByRole('button', { name, exact: true }).click()
+
+const total = (screen: Screen) => screen.getByRole('status', { name: 'Total' })
+
+test('codes scanned in a row are sold, and change that stays goes into the drawer', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER', 'TOW-BTH', 'mug-cer')
+  await expect.element(total(screen)).toHaveTextContent('৳920.00')
+  await press(screen, 'Checkout')
+  await press(screen, '৳1,000.00')
+  await press(screen, 'Place order')
+  await press(screen, 'New sale')
+  await expect.element(screen.getByText(/^৳80.00 more was tendered/)).toBeVisible()
+  await press(screen, 'Keep it — log as income')
+  await expect.element(screen.getByTitle('Cash drawer')).toHaveTextContent('৳1,500.00')
+  await expect.element(screen.getByText('Start a new sale')).toBeVisible()
+  expect(platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')).toHaveLength(1)
+})
+
+test('a sale whose answer got lost is placed again, booked once, and never comes back', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  platform.switches.drop({ on: 'POST /v1/sales/pos', at: 'answered' })
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Could not place order')).toBeVisible()
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Sale complete')).toBeVisible()
+  expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
+  await expect.poll(async () => (await readTill()).cart?.items ?? []).toEqual([])
+})
+
+test('a refused sale stays as it is, with the reason', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  const errors = { quantity: ['Only 2 mugs are left.'] }
+  platform.switches.fail({ on: 'POST /v1/sales/pos', status: 422, message: 'Refused.', errors })
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Only 2 mugs are left.')).toBeVisible()
+  await expect.element(screen.getByLabelText('Paying now')).toHaveValue('220.00')
+})
+
+test('a cart is saved as it changes, comes back with its till, and can be put aside', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Edit discount, −৳0.00')
+  await screen.getByLabelText('Discount', { exact: true }).fill('20')
+  await press(screen, 'Done editing')
+  await expect.poll(async () => (await readTill()).cart).toMatchObject({ discount: '20.00', items: [{ quantity: 1 }] })
+  await press(screen, 'Hold order')
+  await expect.element(screen.getByText('Order held')).toBeVisible()
+  await press(screen, 'Held orders')
+  await screen.getByRole('button', { name: 'Restore' }).first().click()
+  await expect.element(total(screen)).toHaveTextContent('৳200.00')
+  expect(platform.requests.some(({ call }) => call.endsWith('/resume'))).toBe(true)
+})
+
+test('a coupon goes when the cart no longer earns it', async () => {
+  const { screen } = await atTill()
+  await scan(screen, ...Array(7).fill('MUG-CER'))
+  await expect.element(total(screen)).toHaveTextContent('৳1,540.00')
+  await press(screen, 'Apply Coupon')
+  await press(screen, 'Apply EID200')
+  await screen.getByRole('dialog').getByText('Guest customer').click()
+  await screen.getByRole('option', { name: /^Walid/ }).click()
+  await press(screen, 'Use')
+  await expect.element(total(screen)).toHaveTextContent('৳1,340.00')
+  await screen.getByRole('list', { name: 'Lines' }).getByRole('button', { name: 'Decrease quantity' }).click()
+  await expect.element(screen.getByText(/needs an order of at least/)).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: 'Apply Coupon' })).toBeVisible()
+})
+
+test('nobody sells before the till and the shop’s rules are known', async () => {
+  const { screen } = await atTill({
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/tax/rates', status: 403 }),
+  })
+  await screen.getByRole('button', { name: 'Try again' }).click()
+  await expect.element(screen.getByText('Start a new sale')).toBeVisible()
+})
+
+test('a shop that needs no till sells without one', async () => {
+  const { screen, platform } = await visit('/dashboard/pos', {
+    phone: true,
+    before: ({ world }) => {
+      for (const shop of world.shops.values()) settings(shop).pos_require_open_register = false
+    },
+  })
+  await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
+  await screen.getByRole('button', { name: /^View cart/ }).click()
+  await press(screen, 'Checkout')
+  await press(screen, 'Payment')
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Sale complete')).toBeVisible()
+  const sale = platform.requests.find(({ call }) => call === 'POST /v1/sales/pos')
+  expect(sale?.body).not.toHaveProperty('pos_session_id')
+})

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import type { Customer } from '@/data/customers'
+import type { Location } from '@/data/delivery'
+import { addressAfterSale, deliveryOf, orderNotes } from './delivery'
+
+const place = (id: number, name: string) => ({ id, name, type: 'upazila', district: 'Dhaka' }) as Location
+const savar = place(1, 'Savar')
+const banani = place(2, 'Banani')
+
+const address = {
+  id: 9,
+  line1: 'House 5, Savar',
+  area: 'Savar',
+  location: savar,
+  postal_code: '1340',
+  is_default: true,
+}
+const customer = { addresses: [{ ...address, id: 8, is_default: false }, address] } as Customer
+
+test.each([
+  { of: 'nothing entered', sale: {}, line: 'House 5, Savar', area: 'Savar', isNew: false, postal_code: '1340' },
+  {
+    of: 'the place filled in by the checkout',
+    sale: { location: savar },
+    line: 'House 5, Savar',
+    area: 'Savar',
+    isNew: false,
+    postal_code: '1340',
+  },
+  {
+    of: 'a new street alone',
+    sale: { address: ' Road 11 ' },
+    line: 'Road 11',
+    area: '',
+    isNew: true,
+    postal_code: null,
+  },
+  {
+    of: 'a new street in the same place',
+    sale: { address: 'Road 11', location: savar },
+    line: 'Road 11',
+    area: 'Savar',
+    isNew: true,
+    postal_code: '1340',
+  },
+  {
+    of: 'another place',
+    sale: { address: 'Road 11', location: banani },
+    line: 'Road 11',
+    area: 'Banani',
+    isNew: true,
+    postal_code: null,
+  },
+])('a delivery with $of', ({ of: _of, sale, postal_code, ...expected }) => {
+  const delivery = deliveryOf({ address: '', location: null, ...sale }, customer)
+  expect(delivery).toMatchObject(expected)
+  expect(addressAfterSale(delivery)).toMatchObject({ id: 9, line1: expected.line, postal_code })
+})
+
+test('the notes name the address of a delivery above the remark', () => {
+  const delivery = deliveryOf({ address: '', location: null }, customer)
+  const remark = 'Call first'
+  expect(orderNotes(delivery, { fulfillment: 'delivery', remark })).toBe('Deliver to Dhaka: House 5, Savar\nCall first')
+  expect(orderNotes(delivery, { fulfillment: 'pickup', remark })).toBe('Call first')
+})

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import type { SavedCart } from '@/data/registers'
+import { cartFigures, type TaxRules } from '../cart/figures'
+import { newSale } from './sale'
+import { restoreCart, savedCartOf } from './saved-cart'
+
+const item = {
+  product_id: 12,
+  product_variant_id: null,
+  name: 'Jute tote bag',
+  variant_name: null,
+  sku: 'BAG-JUT',
+  price: '95.00',
+  orig: '100.00',
+  quantity: 2,
+  is_wholesale: false,
+  image_url: null,
+}
+
+const saved: SavedCart = {
+  customer_id: null,
+  fulfillment: 'delivery',
+  warehouse_id: 1,
+  discount: '10.00',
+  tax: '9.00',
+  shipping: '60.00',
+  coupon_code: null,
+  items: [item, { ...item, is_wholesale: true, quantity: 10 }, item],
+}
+
+const rules: TaxRules = {
+  tax_enabled: true,
+  tax_mode: 'order',
+  order_tax_rate_ids: [],
+  order_tax_inclusive: false,
+  rates: [{ id: 1, name: 'VAT', rate: '5.00', is_default: true, is_active: true }],
+}
+
+test('lines with the same key come back as one, and the cart as it was', () => {
+  const sale = restoreCart(newSale('pickup'), saved, rules)
+  expect(sale.lines.map(({ key, quantity }) => [key, quantity])).toEqual([
+    ['12:0', 4],
+    ['12:0:w95.00', 10],
+  ])
+  const { items, ...rest } = savedCartOf(sale, cartFigures(sale, rules), 1)
+  expect(rest).toEqual({ ...saved, items: undefined })
+  expect(items).toHaveLength(2)
+})
+
+// 14 bags at 95.00, less 10.00, are taxed with 66.00.
+test.each([
+  { of: 'what the rates give', cart: { tax: '66.00' }, typed: false },
+  { of: 'another amount', cart: { tax: '9.00' }, typed: true },
+  { of: 'no tax, where there should be some', cart: { tax: '0.00' }, typed: true },
+  { of: 'any amount, with a coupon', cart: { tax: '9.00', coupon_code: 'EID200' }, typed: false },
+  {
+    of: 'any amount, with tax by product',
+    cart: { tax: '9.00' },
+    rules: { tax_mode: 'product' as const },
+    typed: false,
+  },
+  { of: 'an amount, without taxes', cart: { tax: '9.00' }, rules: { tax_enabled: false }, typed: true },
+])('a saved tax of $of was typed: $typed', ({ cart, rules: changes, typed }) => {
+  expect(restoreCart(newSale('pickup'), { ...saved, ...cart }, { ...rules, ...changes }).isTaxManual).toBe(typed)
+})

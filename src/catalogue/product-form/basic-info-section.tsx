@@ -74,7 +74,7 @@ const Pictures = ({ form }: { form: ProductForm }) => (
 )
 
 const PictureFields = memo(({ form, name }: { form: ProductForm; name: string }) => (
-  <div className="grid content-start gap-4 max-@3xl:max-w-80">
+  <div className="grid content-start gap-4 @max-3xl:max-w-80">
     <Field label="Thumbnail">
       <ImageUpload ai aiHint={name} {...form.value('thumbnail')} />
     </Field>

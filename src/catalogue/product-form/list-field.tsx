@@ -32,7 +32,8 @@ export const ListField = <Row extends { id: number; name: string }>({
   return (
     <Field
       label={label}
-      error={error}
+      // Nobody can mend a choice whose list is missing.
+      error={hasFailed ? undefined : error}
       hint={
         hasFailed && (
           <>

@@ -28,7 +28,12 @@ function Group({ lines, errors, isOnly, onChange, onAdd, onRemove }: PurchaseLin
   const variants = product?.variants ?? []
   return (
     <div className="grid gap-3 border-t border-border-strong px-3 py-3 @4xl:flex @4xl:gap-0 @4xl:border-t-0 @4xl:p-0">
-      <LedgerCell id={id} label="Product" error={errors[0].product} className="min-w-0 @4xl:flex-1 @4xl:border-l-0">
+      <LedgerCell
+        id={id}
+        label="Product"
+        error={errors[0].product}
+        className="min-w-0 @4xl:flex-1 @4xl:border-l-0 @4xl:[&>p]:pl-4 @4xl:[&>p]:text-left"
+      >
         {(field) => (
           <ProductPicker
             {...field}

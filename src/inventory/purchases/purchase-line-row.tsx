@@ -16,6 +16,9 @@ export const columnsClass = (hasVariants: boolean) =>
     ? '@4xl:grid-cols-[10.5rem_5.5rem_6.25rem_8.5rem_6.25rem_3rem]'
     : '@4xl:grid-cols-[5.5rem_6.25rem_8.5rem_6.25rem_3rem]'
 
+/** Beside a product whose name takes two lines, what is typed stays in the middle. */
+const fillsClass = '@4xl:[&>div]:flex @4xl:[&>div]:flex-1'
+
 export type LineErrors = Partial<Record<'product' | 'variant_id' | 'quantity', string>>
 
 interface PurchaseLineRowProps {
@@ -49,7 +52,7 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
           label="Variant"
           error={errors.variant_id}
           errorBelow
-          className="col-span-full @4xl:col-span-1"
+          className={cn('col-span-full @4xl:col-span-1', fillsClass)}
         >
           {(field) => (
             <VariantPicker
@@ -62,9 +65,14 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
           )}
         </LedgerCell>
       )}
-      <LedgerCell id={`${id}-quantity`} label={unit ? `Qty (${unit})` : 'Qty'} error={errors.quantity}>
+      <LedgerCell
+        id={`${id}-quantity`}
+        label={unit ? `Qty (${unit})` : 'Qty'}
+        error={errors.quantity}
+        className={fillsClass}
+      >
         {(field) => (
-          <div className="flex items-center">
+          <div>
             <NumberInput
               {...field}
               min={1}
@@ -73,7 +81,7 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
               className={cn(field.className, unit && '@4xl:pr-1')}
             />
             {unit && (
-              <span aria-hidden className="hidden pr-2 text-small text-muted-text @4xl:inline">
+              <span aria-hidden className="hidden self-center pr-2 text-small text-muted-text @4xl:inline">
                 {unit}
               </span>
             )}
@@ -102,9 +110,9 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
       </LedgerCell>
       <div className="flex min-w-0 flex-col @4xl:justify-center @4xl:text-end">
         <span className="mb-1.5 text-table font-medium text-heading @4xl:sr-only">Total</span>
-        <Money value={totalOf(line)} className="font-semibold text-heading max-@4xl:leading-(--spacing-control)" />
+        <Money value={totalOf(line)} className="font-semibold text-heading @max-4xl:leading-(--spacing-control)" />
       </div>
-      <div className="flex items-center justify-end max-@4xl:absolute max-@4xl:right-0 max-@4xl:bottom-0.5 @4xl:px-2">
+      <div className="flex items-center justify-end @max-4xl:absolute @max-4xl:right-0 @max-4xl:bottom-0.5 @4xl:px-2">
         <Button
           variant="ghost"
           size="icon-sm"

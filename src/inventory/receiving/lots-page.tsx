@@ -39,6 +39,9 @@ const columns = (isNarrow: boolean): Column<Lot>[] => [
           <span className="text-table font-normal text-muted-text">
             {[productNameOf(lot), lot.variant?.name].filter(Boolean).join(' · ')}
           </span>
+          <span className="text-table font-normal">
+            <ExpiryBadge {...lot} />
+          </span>
         </span>
       ) : (
         <span className="font-medium text-heading">{lotName(lot)}</span>
@@ -65,7 +68,7 @@ const columns = (isNarrow: boolean): Column<Lot>[] => [
     cell: (lot) => formatDate(lot.received_at),
     meta: { exportValue: (lot) => formatDate(lot.received_at) },
   },
-  { accessorKey: 'expiry_date', header: 'Expires', cell: ExpiryBadge },
+  { accessorKey: 'expiry_date', header: 'Expires', cell: ExpiryBadge, meta: onlyWide },
 ]
 
 /** Every batch, the one that expires first in front. */

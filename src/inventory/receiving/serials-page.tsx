@@ -12,6 +12,7 @@ import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { KpiStrip } from '@/ui/figures/kpi-strip'
+import { formatDateTime } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
@@ -166,7 +167,7 @@ export default function SerialsPage() {
         <DetailRow label="Status" value={serial && serialStatus(serial.status)?.label} />
         <DetailRow label="Warranty until" value={serial?.warranty_until} />
         <DetailRow label="Notes" value={serial?.notes} />
-        <DetailRow label="Created" value={serial?.created_at} />
+        <DetailRow label="Created" value={formatDateTime(serial?.created_at)} />
       </DetailSheet>
     </>
   )

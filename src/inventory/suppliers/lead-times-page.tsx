@@ -1,6 +1,7 @@
 import { type SupplierLeadTime, useSupplierLeadTimes } from '@/data/suppliers'
 import { Badge } from '@/ui/base/badge'
 import { PageHeader } from '@/ui/base/page-header'
+import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { Absent, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
@@ -32,7 +33,7 @@ const columns = (isNarrow: boolean): Column<SupplierLeadTime>[] => [
   textColumn('avg_lead_days', 'Avg lead (days)', { align: 'right', meta: { hideInMobileCard: true } }),
   { accessorKey: 'on_time_pct', header: 'On-time', cell: OnTime },
   textColumn('late_pct', 'Late', { cell: ({ late_pct }) => (late_pct === null ? <Absent /> : `${late_pct}%`) }),
-  textColumn('last_received_at', 'Last received'),
+  textColumn('last_received_at', 'Last received', { cell: (row) => formatDate(row.last_received_at) }),
 ]
 
 /** How suppliers have kept their word, as the platform reckons it from the orders that came in whole. */

@@ -36,7 +36,7 @@ export const WholesaleTierGroup = ({ title, tiers, problems, onAdd, onChange, on
     >
       <Plus aria-hidden />
     </Button>
-    <div className="grid gap-1 max-@2xl:col-span-2 max-@2xl:pb-2">
+    <div className="grid gap-1 @max-2xl:col-span-2 @max-2xl:pb-2">
       {tiers.length === 0 && (
         <p className="text-muted-text @2xl:leading-8">No wholesale price set. Use + to add a quantity tier.</p>
       )}

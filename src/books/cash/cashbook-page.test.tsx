@@ -1,0 +1,54 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import type { AccountingEntry, Cashbook } from '@/data/accounting'
+import type { List, One } from '@/data/query'
+import { get } from '@/lib/api'
+import { formatExactCurrency, toNumber } from '@/ui/format'
+
+const PATH = '/dashboard/accounting/cashbook'
+
+test('the day is closed with 50 taka missing, and never without a count', async () => {
+  const { screen, platform } = await visit('/dashboard/accounting')
+  const { cards } = (await get<One<Cashbook>>('/v1/accounting/cashbook')).data
+  const closing = toNumber(cards.closing_balance)
+  await screen.getByRole('button', { name: "Close today's books" }).click()
+  const counted = screen.getByLabelText('Counted amount (৳)')
+  await expect.element(screen.getByText('Matches the computed closing balance exactly.')).toBeVisible()
+  await counted.fill('')
+  await screen.getByRole('button', { name: 'Close books' }).click()
+  await expect.element(screen.getByText('Required')).toBeVisible()
+  await counted.fill(String(closing - 50))
+  await screen.getByRole('button', { name: 'Close books' }).click()
+  await expect.element(screen.getByText("Today's books are closed").first()).toBeVisible()
+  await expect
+    .element(screen.getByRole('status').filter({ hasText: `Counted ${formatExactCurrency(closing - 50)}` }))
+    .toHaveTextContent(`৳50.00 less than the computed closing balance (${formatExactCurrency(closing)})`)
+  expect(platform.requests.filter(({ call }) => call === 'POST /v1/accounting/daily-close')).toHaveLength(1)
+})
+
+test('an entry that is corrected from one of its payments keeps its day and its other payments', async () => {
+  const { screen } = await visit(PATH)
+  const read = async () => (await get<List<AccountingEntry>>('/v1/accounting/incomes?search=Gift')).data[0]
+  const before = await read()
+  await screen.getByRole('tab', { name: 'Cash Flow' }).click()
+  await screen.getByPlaceholder('Search notes/reference…').fill('Tailoring')
+  const rows = screen.getByRole('row', { name: /Tailoring/ })
+  await rows.first().getByRole('button', { name: 'Edit entry' }).click()
+  await screen.getByLabelText('Note', { exact: true }).fill('Tailoring for a wedding')
+  await screen.getByRole('button', { name: 'Save changes' }).click()
+  await expect.element(screen.getByText('Income updated')).toBeVisible()
+  expect(await read()).toEqual(before)
+  const [after] = (await get<List<AccountingEntry>>('/v1/accounting/incomes?search=wedding')).data
+  expect(after).toMatchObject({ received_on: '2025-12-26', total: '8500.00', paid: '5000.00', due: '3500.00' })
+})
+
+test('balances that can’t be read are not zero', async () => {
+  const { screen } = await visit(PATH, {
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/cashbook', status: 403 }),
+  })
+  await expect.element(screen.getByText('The balances could not be loaded')).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: "Close today's books" })).toBeDisabled()
+  await screen.getByRole('button', { name: 'Try again' }).click()
+  await expect.element(screen.getByText('Money in hand', { exact: true })).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: "Close today's books" })).toBeEnabled()
+})

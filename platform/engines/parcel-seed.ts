@@ -53,8 +53,8 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   const { clock } = shop.world
   const now = clock.now().getTime()
   const moves = order.events.filter((event) => event.type === 'fulfillment_changed')
-  const from = Date.parse(moves.at(-1)?.created_at ?? order.created_at)
-  const until = Date.parse((moves[0] ?? order.events[0]).created_at)
+  const until = Math.min(now, Date.parse((moves[0] ?? order.events[0]).created_at))
+  const from = Math.min(until, Date.parse(moves.at(-1)?.created_at ?? order.created_at))
 
   const { due } = balanceOf(order)
   const isOwing = cents(due) > 0

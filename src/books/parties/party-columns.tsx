@@ -78,7 +78,7 @@ function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle
     accessorKey: side,
     header,
     isAmount: true,
-    className: cn('px-2 [th&]:text-end [th&]:leading-4 [th&]:whitespace-normal', head),
+    className: cn('px-2 [th&]:text-end [th&]:*:text-end [th&]:leading-4 [th&]:whitespace-normal', head),
     cell: (party) => {
       const isOpen = toNumber(party[side]) > 0
       return (

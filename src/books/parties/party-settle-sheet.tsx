@@ -16,7 +16,7 @@ import { formatExactCurrency, getCurrencySymbol, sumMoney, toMoney, toNumber } f
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
+import { PaymentMethodSelect } from '@/ui/payment/payment-method-select'
 import { asBooked } from './party-groups'
 
 type Direction = SettleInput['direction']
@@ -64,7 +64,7 @@ const rules = z.object({
 /** Pays what one side owes the other, in whole or in part, without naming the entries behind it. */
 export default function PartySettleSheet({ open, onOpenChange, party, direction: asked }: PartySettleSheetProps) {
   const settle = useSettleParty()
-  const methods = usePaymentMethods().data?.data ?? []
+  const methods = usePaymentMethods().data?.data
   const owed = (direction: Direction) => toNumber(party[SIDES[direction].balance])
   const form = useRecordForm({
     open,
@@ -80,7 +80,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
   const { direction, amount, payment_method_id } = form.watch()
   const { title, icon: Icon, color, variant, submit } = SIDES[direction]
   const outstanding = owed(direction)
-  const method = payment_method_id || String((methods.find((one) => one.is_active) ?? methods[0])?.id ?? '')
+  const method = payment_method_id || String((methods?.find((one) => one.is_active) ?? methods?.[0])?.id ?? '')
   const setAmount = form.value('amount').onChange
   return (
     <FormSheet
@@ -101,7 +101,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
       cancelLabel={null}
       saveLabel={`${submit} (${formatExactCurrency(amount)})`}
       saveVariant={variant}
-      saveDisabled={toNumber(amount) <= 0}
+      saveDisabled={toNumber(amount) <= 0 || !methods}
       form={form}
       onSubmit={(values) =>
         settle.mutateAsync({
@@ -165,10 +165,10 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         )}
       </div>
       <Field label="Payment Method" {...form.error('payment_method_id')}>
-        <MethodSelect
+        <PaymentMethodSelect
           value={method}
           onChange={form.value('payment_method_id').onChange}
-          options={methods.map(({ id, label }) => ({ value: String(id), label }))}
+          placeholder="Select payment method"
         />
       </Field>
       <Field label="Settlement Date" {...form.error('paid_on')}>
@@ -188,26 +188,4 @@ const Balance = ({ label, value, color }: { label: string; value: string; color:
       <Money value={value} />
     </dd>
   </div>
-)
-
-interface MethodSelectProps {
-  value: string
-  onChange: (id: string) => void
-  options: { value: string; label: string }[]
-  id?: string
-}
-
-const MethodSelect = ({ value, onChange, options, ...field }: MethodSelectProps) => (
-  <Select value={value} clearable={false} onValueChange={onChange}>
-    <SelectTrigger {...field}>
-      <SelectValue placeholder="Select payment method" />
-    </SelectTrigger>
-    <SelectContent>
-      {options.map((option) => (
-        <SelectItem key={option.value} value={option.value}>
-          {option.label}
-        </SelectItem>
-      ))}
-    </SelectContent>
-  </Select>
 )

@@ -58,10 +58,11 @@ function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
 /** Puts a cart aside: nothing moves, neither stock nor money. */
 export const holdCart = (shop: Shop, cart: CartInput, by: Actor) => placeOrder(shop, orderOf(shop, cart, true), by)
 
-/** Refuses credit beyond what the customer may owe. */
+/** Refuses credit beyond what the customer may owe. Goods that leave the counter unpaid are credit without a date too. */
 function checkCredit(shop: Shop, order: OrderRecord, owed: number) {
   const customer = customers(shop).get(order.customer_id)
-  if (!customer || !order.due_date || owed <= 0) return
+  const isCredit = order.due_date !== null || order.fulfillment_type === 'pickup'
+  if (!customer || !isCredit || owed <= 0) return
   const { effective_credit_limit: limit, outstanding_balance: before } = showCustomer(shop, customer)
   if (!cents(limit) || cents(before) + owed <= cents(limit)) return
   const text = `${customer.name} may owe at most ${limit} and already owes ${before}.`

@@ -91,6 +91,7 @@ describe('a sale', () => {
     const credit = { customer: { id: buyer.id }, due_date: '2099-01-01' }
     expect((await sell(4, '0', credit)).data).toMatchObject({ due: '860.00', payment_status: 'unpaid' })
     expect(await sell(4, '0', credit)).toMatchObject({ status: 422, errors: { customer: [expect.any(String)] } })
+    expect((await sell(4, '0', { ...credit, due_date: undefined })).status).toBe(422)
     expect((await sell(4, '860', credit)).status).toBe(200)
   })
 })

@@ -15,6 +15,7 @@ interface CustomerComboboxProps {
   createLabel?: string
   className?: string
   id?: string
+  'aria-label'?: string
 }
 
 const loadDialog = () => import('./new-customer-dialog')

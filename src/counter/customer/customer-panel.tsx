@@ -33,7 +33,7 @@ export default function CustomerPanel({
   const customer = value ? read.data?.data : undefined
   return (
     <div className="grid grid-cols-1 gap-4">
-      <CustomerCombobox value={value} onChange={onChange} createLabel="New" />
+      <CustomerCombobox aria-label="Customer" value={value} onChange={onChange} createLabel="New" />
       {value && read.isError && !customer && (
         <LoadFailed form="notice" what="The customer" onRetry={read.refetch} retrying={read.isFetching} />
       )}

@@ -50,7 +50,8 @@ function Orders({ history }: { history: ReturnType<typeof useCustomerOrders> }) 
   if (!history.data) return <p className="text-table text-muted-text">Loading…</p>
   if (history.data.orders.length === 0) return <p className="text-table text-muted-text">No orders yet.</p>
   return (
-    <ul className="max-h-72 divide-y overflow-y-auto">
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard can scroll only what it reaches
+    <ul tabIndex={0} aria-label="Orders" className="max-h-72 divide-y overflow-y-auto">
       {history.data.orders.map(({ id, order_number, status, created_at, total }) => (
         <li key={id} className="flex items-center gap-2.5 py-2 text-table">
           <Receipt aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />

@@ -48,7 +48,10 @@ export function PasteCustomerDetails({
   const match = useMatchLocation()
   const matchWithAi = useMatchLocation()
   const isBlank = !text.trim()
+  const isEmpty = !details.name && !details.phone && !details.address
   const isFilling = busy || match.isPending
+  // No other message can take the place of the one that is still being read.
+  const isReading = isFilling || matchWithAi.isPending
   const isMatched = details.address !== '' && details.address === lastMatch.address
 
   const fill = (raw: string) => {
@@ -111,7 +114,7 @@ export function PasteCustomerDetails({
             variant="outline"
             size="sm"
             loading={isFilling}
-            disabled={!details.name && !details.phone && !details.address}
+            disabled={isReading || isEmpty}
             onClick={() => fill(text)}
           >
             Fill
@@ -123,12 +126,12 @@ export function PasteCustomerDetails({
         rows={3}
         placeholder={SAMPLE}
         value={text}
-        readOnly={isFilling}
-        aria-invalid={!isBlank && !details.name && !details.phone && !details.address}
+        readOnly={isReading}
+        aria-invalid={!isBlank && isEmpty}
         onChange={(event) => setText(event.target.value)}
         onPaste={(event) => {
           const pasted = event.clipboardData.getData('text')
-          if (isFilling || !pasted.trim()) return
+          if (isReading || !pasted.trim()) return
           event.preventDefault()
           setText(pasted)
           fill(pasted)

@@ -59,6 +59,8 @@ function CourierSheet({ open, onOpenChange, onSaved, ...mode }: CourierFormProps
   const connect = useTestCourierConnection()
   /** Stored by a try whose connection was then refused. */
   const created = useRef<number>(undefined)
+  /** Made by a reset of this opening. A revealed set is sent back whole, and must not bring the old one with it. */
+  const newSecret = useRef<string>(undefined)
   const form = useRecordForm({
     open,
     rules,
@@ -87,7 +89,9 @@ function CourierSheet({ open, onOpenChange, onSaved, ...mode }: CourierFormProps
     const { data: saved } = await (id ? update.mutateAsync({ id, body }) : create.mutateAsync(body))
     created.current = saved.id
     if (connects) {
-      const { data: connected } = await connect.mutateAsync({ id: saved.id, provider, credentials: typed })
+      const webhook_secret = typed.webhook_secret && newSecret.current
+      const credentials = webhook_secret ? { ...typed, webhook_secret } : typed
+      const { data: connected } = await connect.mutateAsync({ id: saved.id, provider, credentials })
       return onSaved?.(connected)
     }
     toast.success(courier ? 'Courier updated' : 'Courier created')
@@ -121,9 +125,8 @@ function CourierSheet({ open, onOpenChange, onSaved, ...mode }: CourierFormProps
         <CourierWebhookPanel
           courierId={courier.id}
           provider={provider}
-          onNewSecret={(webhook_secret) => {
-            // A revealed set is sent back whole, and must not bring the old secret with it.
-            if (typed.webhook_secret) fillIn({ ...typed, webhook_secret })
+          onNewSecret={(secret) => {
+            newSecret.current = secret
           }}
         />
       )}

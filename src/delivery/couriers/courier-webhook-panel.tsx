@@ -81,7 +81,10 @@ function SigningSecret({ courierId, onNewSecret }: Pick<CourierWebhookPanelProps
             className="justify-self-start"
             loading={reveal.isPending}
             onClick={() =>
-              reveal.mutate(courierId, { onSuccess: ({ data }) => setSecret(data.credentials.webhook_secret ?? '') })
+              reveal.mutate(courierId, {
+                // A reset that ran meanwhile has made a newer one.
+                onSuccess: ({ data }) => setSecret((newer) => newer ?? data.credentials.webhook_secret ?? ''),
+              })
             }
           >
             {reveal.isPending ? 'Revealing…' : 'Reveal secret'}

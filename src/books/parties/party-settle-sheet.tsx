@@ -116,18 +116,15 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         <Balance label="Due (Receivable)" value={party.due} color="text-success" />
         <Balance label="Owe (Payable)" value={party.owe} color="text-destructive" />
       </dl>
-      <div className="grid gap-1.5">
-        <p className="text-table font-medium text-heading">Settlement Type</p>
-        <Segments
-          label="Settlement Type"
-          options={DIRECTIONS}
-          value={direction}
-          onChange={(next) => {
-            form.value('direction').onChange(next)
-            if (owed(next) > 0) setAmount(toMoney(owed(next)))
-          }}
-        />
-      </div>
+      <Segments
+        label="Settlement Type"
+        options={DIRECTIONS}
+        value={direction}
+        onChange={(next) => {
+          form.value('direction').onChange(next)
+          if (owed(next) > 0) setAmount(toMoney(owed(next)))
+        }}
+      />
       <div className="grid gap-2">
         <Field
           label="Payment Amount"

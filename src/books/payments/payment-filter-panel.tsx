@@ -1,14 +1,14 @@
 import { type PaymentFilters, usePaymentMethods } from '@/data/payments'
 import { Field } from '@/ui/base/field'
-import { FilterChip } from '@/ui/base/filter-chip'
+import { Segments } from '@/ui/base/segments'
 import { DatePicker } from '@/ui/date/date-picker'
 import { Combobox } from '@/ui/picker/combobox'
 
-const DIRECTIONS = [
-  { value: undefined, label: 'All' },
+const DIRECTIONS: { value: 'all' | 'in' | 'out'; label: string }[] = [
+  { value: 'all', label: 'All' },
   { value: 'in', label: 'Received' },
   { value: 'out', label: 'Paid out' },
-] as const
+]
 
 interface PaymentFilterPanelProps {
   filters: PaymentFilters
@@ -19,20 +19,12 @@ export function PaymentFilterPanel({ filters, onChange }: PaymentFilterPanelProp
   const methods = usePaymentMethods(undefined, true)
   return (
     <div className="grid gap-4">
-      <fieldset className="grid gap-1.5">
-        <legend className="mb-1.5 text-table font-medium text-heading">Direction</legend>
-        <div className="flex gap-2">
-          {DIRECTIONS.map(({ value, label }) => (
-            <FilterChip
-              key={label}
-              pressed={filters.direction === value}
-              onPress={() => onChange({ direction: value })}
-            >
-              {label}
-            </FilterChip>
-          ))}
-        </div>
-      </fieldset>
+      <Segments
+        label="Direction"
+        options={DIRECTIONS}
+        value={filters.direction ?? 'all'}
+        onChange={(direction) => onChange({ direction: direction === 'all' ? undefined : direction })}
+      />
       <Field label="Method">
         <Combobox
           options={(methods.data?.data ?? []).map(({ id, label }) => ({ value: String(id), label }))}

@@ -2,7 +2,6 @@ import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { type PaymentLink, useCancelPaymentLink, usePaymentLinks, usePaymentLinksSummary } from '@/data/payments'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
-import { LoadFailed } from '@/ui/base/load-failed'
 import { Money } from '@/ui/figures/money'
 import { StatRow } from '@/ui/figures/stat-row'
 import { countOf } from '@/ui/format'
@@ -26,26 +25,16 @@ export function PaymentLinks() {
   const claimed = summary.data?.awaiting_verification ?? 0
   return (
     <>
-      {summary.isError && !summary.data ? (
-        <LoadFailed
-          form="notice"
-          what="These figures"
-          onRetry={summary.refetch}
-          retrying={summary.isFetching}
-          className="mb-4"
-        />
-      ) : (
-        <StatRow
-          isLoading={summary.isPending}
-          className="max-md:grid-flow-row max-md:grid-cols-2"
-          stats={[
-            { label: 'Total links', value: summary.data?.total },
-            { label: 'Open', value: summary.data?.open },
-            { label: 'Paid', value: summary.data?.paid },
-            { label: 'Outstanding', value: summary.data && <Money value={summary.data.outstanding} /> },
-          ]}
-        />
-      )}
+      <StatRow
+        read={summary.data ? undefined : summary}
+        className="max-md:grid-flow-row max-md:grid-cols-2"
+        stats={[
+          { label: 'Total links', value: summary.data?.total },
+          { label: 'Open', value: summary.data?.open },
+          { label: 'Paid', value: summary.data?.paid },
+          { label: 'Outstanding', value: summary.data && <Money value={summary.data.outstanding} /> },
+        ]}
+      />
       {claimed > 0 && (
         <Alert variant="warning" className="mb-4">
           <TriangleAlert aria-hidden />

@@ -2,7 +2,6 @@ import { ArrowDownLeft, ArrowUpRight, Wallet } from 'lucide-react'
 import { useState } from 'react'
 import { type PaymentFilters, type PaymentRecord, usePayments, usePaymentsSummary } from '@/data/payments'
 import { Badge } from '@/ui/base/badge'
-import { LoadFailed } from '@/ui/base/load-failed'
 import { SignedAmount } from '@/ui/figures/signed-amount'
 import { StatRow } from '@/ui/figures/stat-row'
 import { formatCurrency, formatDate } from '@/ui/format'
@@ -20,24 +19,14 @@ export function Payments() {
   const summary = usePaymentsSummary({ ...filters, search: asked.search })
   return (
     <>
-      {summary.isError && !summary.data ? (
-        <LoadFailed
-          form="notice"
-          what="These figures"
-          onRetry={summary.refetch}
-          retrying={summary.isFetching}
-          className="mb-4"
-        />
-      ) : (
-        <StatRow
-          isLoading={summary.isPending}
-          stats={[
-            { label: 'Received', value: formatCurrency(summary.data?.in), icon: ArrowDownLeft },
-            { label: 'Paid out', value: formatCurrency(summary.data?.out), icon: ArrowUpRight },
-            { label: 'Payments', value: summary.data?.count, icon: Wallet },
-          ]}
-        />
-      )}
+      <StatRow
+        read={summary.data ? undefined : summary}
+        stats={[
+          { label: 'Received', value: formatCurrency(summary.data?.in), icon: ArrowDownLeft },
+          { label: 'Paid out', value: formatCurrency(summary.data?.out), icon: ArrowUpRight },
+          { label: 'Payments', value: summary.data?.count, icon: Wallet },
+        ]}
+      />
       <DataTable
         {...table(list)}
         columns={paymentColumns(useIsMobile())}

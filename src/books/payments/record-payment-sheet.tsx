@@ -50,18 +50,15 @@ export function RecordPaymentSheet({ open, onOpenChange }: OverlayProps) {
       form={form}
       onSubmit={pay}
     >
-      <div className="grid gap-1.5">
-        <p className="text-table font-medium text-heading">Payment for</p>
-        <Segments
-          label="Payment for"
-          options={KINDS}
-          value={kind}
-          onChange={(next) => {
-            setKind(next)
-            choose()
-          }}
-        />
-      </div>
+      <Segments
+        label="Payment for"
+        options={KINDS}
+        value={kind}
+        onChange={(next) => {
+          setKind(next)
+          choose()
+        }}
+      />
       {read.isError && !read.data ? (
         <LoadFailed form="notice" what={`Open ${kind}s`} onRetry={read.refetch} retrying={read.isFetching} />
       ) : (

@@ -1,7 +1,7 @@
 import { cn } from '@/ui/cn'
 
 interface SegmentsProps<Value extends string> {
-  /** What is chosen here, for those who don't see it. */
+  /** What is chosen here. */
   label: string
   options: { value: Value; label: string }[]
   value: Value
@@ -10,7 +10,7 @@ interface SegmentsProps<Value extends string> {
   className?: string
 }
 
-/** A choice between a few short words, side by side in one field. */
+/** A choice between a few short words, side by side in one field, with its label above. */
 export const Segments = <Value extends string>({
   label,
   options,
@@ -19,24 +19,20 @@ export const Segments = <Value extends string>({
   disabled,
   className,
 }: SegmentsProps<Value>) => (
-  <fieldset
-    aria-label={label}
-    disabled={disabled}
-    className={cn(
-      'flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong',
-      className,
-    )}
-  >
-    {options.map((option) => (
-      <button
-        key={option.value}
-        type="button"
-        aria-pressed={option.value === value}
-        onClick={() => onChange(option.value)}
-        className="h-control min-w-0 flex-1 px-3 font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong"
-      >
-        {option.label}
-      </button>
-    ))}
+  <fieldset disabled={disabled} className={cn('min-w-0', className)}>
+    <legend className="mb-1.5 text-table font-medium text-heading">{label}</legend>
+    <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong">
+      {options.map((option) => (
+        <button
+          key={option.value}
+          type="button"
+          aria-pressed={option.value === value}
+          onClick={() => onChange(option.value)}
+          className="h-control min-w-0 flex-1 px-3 font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong"
+        >
+          {option.label}
+        </button>
+      ))}
+    </div>
   </fieldset>
 )

@@ -24,6 +24,8 @@ interface CounterHeaderProps {
   search: ReactNode
   /** Opens the search of phones. */
   onSearch: () => void
+  /** What was searched for still decides which products show. */
+  isSearching: boolean
   onScan: (code: string) => void
   /** Absent while there is nothing to pay for. */
   onCheckout?: () => void
@@ -38,6 +40,7 @@ interface CounterHeaderProps {
 export const CounterHeader = ({
   search,
   onSearch,
+  isSearching,
   onScan,
   onCheckout,
   session,
@@ -59,7 +62,14 @@ export const CounterHeader = ({
           Go to checkout
         </Button>
       )}
-      <Button variant="ghost" size="icon" aria-label="Search products" onClick={onSearch} className="md:hidden">
+      <Button
+        variant="ghost"
+        size="icon"
+        aria-label="Search products"
+        aria-pressed={isSearching}
+        onClick={onSearch}
+        className="aria-pressed:bg-primary-soft aria-pressed:text-primary-strong md:hidden"
+      >
         <Search aria-hidden />
       </Button>
       <ScanButton onScan={onScan} />
@@ -145,7 +155,7 @@ function People({
         onClick={onCustomer}
         className={cn('rounded-full', customerName && 'bg-primary-soft text-table font-semibold text-primary-strong')}
       >
-        {customerName ? initialsOf(customerName) : <User aria-hidden />}
+        {customerName ? <span aria-hidden>{initialsOf(customerName)}</span> : <User aria-hidden />}
       </Button>
       <Button
         variant="ghost"
@@ -157,7 +167,10 @@ function People({
       >
         <Clock aria-hidden />
         {held > 0 && (
-          <span className="absolute -top-px -right-0.5 min-w-4.5 rounded-full bg-heading px-1 text-label leading-4.5 font-semibold text-card tabular-nums">
+          <span
+            aria-hidden
+            className="absolute -top-px -right-0.5 min-w-4.5 rounded-full bg-heading px-1 text-label leading-4.5 font-semibold text-card tabular-nums"
+          >
             {held}
           </span>
         )}

@@ -79,6 +79,7 @@ export function CounterScreen({ opening }: { opening: Opening }) {
               <CounterHeader
                 search={!isMobile && searchBar}
                 onSearch={() => panels.show('search')}
+                isSearching={goods.search.value !== ''}
                 onScan={submitSearch}
                 onCheckout={sale.lines.length > 0 ? placing.openCheckout : undefined}
                 session={session}

@@ -3,33 +3,10 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { AddressEditor } from '@/customers/addresses/address-editor'
 import type { AddressDraft } from '@/customers/addresses/customer-address-list'
-import { type Customer, type CustomerAddress, useSaveAddress } from '@/data/customers'
-import { joinAddress, savedPlace } from '@/data/delivery-rules'
+import { type Customer, useSaveAddress } from '@/data/customers'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
-
-const textOf = ({ line1, area, postal_code }: CustomerAddress) => joinAddress([line1, area, postal_code])
-
-/** The street alone: what was joined to it for editing has fields of its own. */
-function streetOf(text: string, address?: CustomerAddress) {
-  const parts = text.split(',').map((part) => part.trim())
-  while (parts.length > 1 && [address?.area, address?.postal_code, ''].includes(parts.at(-1))) parts.pop()
-  return parts.join(', ')
-}
-
-/** An address that stays in its place keeps what is known of that place. */
-function changed({ address, location, line1 }: AddressDraft) {
-  const stays = address !== undefined && (location?.id ?? null) === address.location_id
-  const { location_id, district, area } = stays ? address : savedPlace(location)
-  const postalCode = stays && address.postal_code
-  return {
-    ...{ location_id, district, area },
-    id: address?.id,
-    line1: streetOf(line1, address),
-    postal_code: postalCode && line1.includes(postalCode) ? postalCode : null,
-    is_default: true,
-  }
-}
+import { addressText, changedAddress } from './saved-address'
 
 /** Where the customer's parcels go unless the sale says otherwise. */
 export function DeliveryAddressCard({ customer }: { customer: Customer }) {
@@ -48,7 +25,7 @@ export function DeliveryAddressCard({ customer }: { customer: Customer }) {
             variant="link"
             size="sm"
             onClick={() =>
-              setDraft({ address, location: address?.location ?? null, line1: address ? textOf(address) : '' })
+              setDraft({ address, location: address?.location ?? null, line1: address ? addressText(address) : '' })
             }
           >
             {address ? <Pencil aria-hidden /> : <Plus aria-hidden />}
@@ -66,7 +43,7 @@ export function DeliveryAddressCard({ customer }: { customer: Customer }) {
             onCancel={() => setDraft(undefined)}
             onSave={() => {
               if (!draft.line1.trim()) return toast.error('Address is required')
-              save.mutate(changed(draft), { onSuccess: () => setDraft(undefined) })
+              save.mutate(changedAddress(draft), { onSuccess: () => setDraft(undefined) })
             }}
           />
         ) : address ? (
@@ -74,7 +51,7 @@ export function DeliveryAddressCard({ customer }: { customer: Customer }) {
             <MapPin aria-hidden className="mt-0.5 size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
             <span className="min-w-0 wrap-anywhere">
               {address.district && <strong className="font-semibold text-heading">{address.district} — </strong>}
-              {textOf(address)}
+              {addressText(address)}
             </span>
           </p>
         ) : (

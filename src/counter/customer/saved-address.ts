@@ -1,0 +1,29 @@
+import type { AddressDraft } from '@/customers/addresses/customer-address-list'
+import type { AddressInput, CustomerAddress } from '@/data/customers'
+import { joinAddress, savedPlace } from '@/data/delivery-rules'
+
+/** Where a customer lives, without the district. */
+export const addressText = ({ line1, area, postal_code }: CustomerAddress) => joinAddress([line1, area, postal_code])
+
+/** The street alone: what was joined to it for editing has fields of its own. */
+function streetOf(text: string, address?: CustomerAddress) {
+  const parts = text.split(',').map((part) => part.trim())
+  while (parts.length > 1 && [address?.area, address?.postal_code, ''].includes(parts.at(-1))) parts.pop()
+  return parts.join(', ')
+}
+
+/** An address that stays in its place keeps what is known of that place. */
+export function changedAddress({ address, location, line1 }: AddressDraft): AddressInput {
+  const stays = address !== undefined && (location?.id ?? null) === address.location_id
+  const { location_id, district, area } = stays ? address : savedPlace(location)
+  const postalCode = stays && address.postal_code
+  return {
+    id: address?.id,
+    location_id,
+    district,
+    area,
+    line1: streetOf(line1, address),
+    postal_code: postalCode && line1.includes(postalCode) ? postalCode : null,
+    is_default: true,
+  }
+}

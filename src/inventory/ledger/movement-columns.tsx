@@ -86,6 +86,3 @@ export function movementColumns({ isNarrow, directionOf, when = (_, text) => tex
     reason: textColumn('reason', 'Reason', { className: 'min-w-40 whitespace-normal' }),
   } satisfies Record<string, Column<StockMovement>>
 }
-
-/** A column that phones leave out, since the head of the card says it. */
-export const hiddenOnPhones = (column: Column<StockMovement>): Column<StockMovement> => ({ ...column, meta: onlyWide })

@@ -27,7 +27,7 @@ export interface QuickActionGroup {
 }
 
 /** The other screens of the stock. */
-export const INVENTORY_QUICK_ACTIONS: QuickActionGroup[] = [
+const INVENTORY_QUICK_ACTIONS: QuickActionGroup[] = [
   {
     title: 'Stock ops',
     actions: [

@@ -3,6 +3,7 @@ import { useDeleteWarehouse, useSetDefaultWarehouse, type Warehouse } from '@/da
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
+import { formatPhone } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -60,7 +61,7 @@ export function WarehouseActions({ warehouse, onDeleted, showView = true }: Ware
       <DetailSheet {...panel('view')} title={name}>
         <DetailRow label="Code" value={warehouse.code} />
         <DetailRow label="Address" value={warehouse.address} />
-        <DetailRow label="Phone" value={warehouse.phone} />
+        <DetailRow label="Phone" value={warehouse.phone && formatPhone(warehouse.phone)} />
         <DetailRow label="Manager" value={warehouse.manager_name} />
         <DetailRow label="Default" value={is_default ? 'Yes' : 'No'} />
         <DetailRow label="Status" value={is_active ? 'Active' : 'Inactive'} />

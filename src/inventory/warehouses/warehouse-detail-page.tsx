@@ -7,6 +7,7 @@ import { PageHeader } from '@/ui/base/page-header'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
 import { StatCard } from '@/ui/figures/stat-card'
+import { formatPhone } from '@/ui/format'
 import { ActiveBadge } from '@/ui/table/column-kinds'
 import { countText } from '@/ui/table/labels'
 import { WarehouseActions } from './warehouse-actions'
@@ -65,7 +66,7 @@ const WarehouseFacts = ({ warehouse }: { warehouse: Warehouse }) => (
         {warehouse.is_default && <Badge variant="success">Default</Badge>}
       </span>
       <Fact label="Manager" value={warehouse.manager_name} />
-      <Fact label="Phone" value={warehouse.phone} />
+      <Fact label="Phone" value={warehouse.phone && formatPhone(warehouse.phone)} />
       {warehouse.address && <span className="text-muted-text">{warehouse.address}</span>}
     </Card>
     <div className="grid gap-2 sm:grid-cols-3 md:gap-4">

@@ -6,8 +6,9 @@ import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { type Kpi, KpiStrip } from '@/ui/figures/kpi-strip'
+import { formatPhone } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { actionsColumn, activeColumn, textColumn } from '@/ui/table/column-kinds'
+import { Absent, actionsColumn, activeColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { WarehouseActions, warehouseAddress } from './warehouse-actions'
@@ -70,7 +71,7 @@ const columns: Column<Warehouse>[] = [
     ),
   },
   textColumn('manager_name', 'Manager'),
-  textColumn('phone', 'Phone'),
+  textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />) }),
   { id: 'skus', accessorFn: (row) => row.stock_totals?.sku_count ?? 0, header: 'SKUs', align: 'right' },
   { id: 'on_hand', accessorFn: (row) => row.stock_totals?.total_quantity ?? 0, header: 'On hand', align: 'right' },
   activeColumn('is_active'),

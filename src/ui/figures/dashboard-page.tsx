@@ -76,7 +76,7 @@ export function DashboardPage<Figures extends DashboardFigures>({
         breadcrumbs={breadcrumbs}
         shortActions
         actions={
-          <Button asChild variant="outline" className="max-sm:flex-none!">
+          <Button asChild variant="outline" className="max-sm:ml-auto max-sm:flex-none!">
             <Link href={href}>
               <Icon aria-hidden />
               <span className="max-sm:sr-only">{label}</span>

@@ -5,7 +5,6 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
-import { DateRangePicker } from '@/ui/date/date-range-picker'
 import type { DateRange } from '@/ui/date/days'
 import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
@@ -13,6 +12,7 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 import { Absent, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
+import { DayFilter } from '@/ui/table/filters'
 import { useTablePagination } from '@/ui/table/pagination'
 import { countAddress } from './count-address'
 import { CycleCountStatusBadge } from './cycle-count-status-badge'
@@ -88,17 +88,13 @@ export default function CycleCountsPage() {
         manualPagination={manual(list.data?.meta)}
         filterActive={Boolean(created.from || created.to)}
         filterPanel={
-          <div className="grid gap-1.5">
-            <h3 className="font-medium text-heading">Created at</h3>
-            <DateRangePicker
-              value={created}
-              placeholder="Any time"
-              onChange={(range) => {
-                setCreated(range)
-                setPage(0)
-              }}
-            />
-          </div>
+          <DayFilter
+            value={created}
+            onChange={(range) => {
+              setCreated(range)
+              setPage(0)
+            }}
+          />
         }
       />
       <OnDemand load={loadNewCount} open={isCreating} onOpenChange={setCreating} />

@@ -7,7 +7,7 @@ import {
   useDeletePurchaseOrder,
   usePurchaseOrders,
 } from '@/data/purchase-orders'
-import { Link, navigate, useQueryParams } from '@/lib/navigation'
+import { Link, navigate, useRouteId } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { FilterTabs } from '@/ui/base/filter-tabs'
 import { PageHeader } from '@/ui/base/page-header'
@@ -43,7 +43,7 @@ export default function PurchaseOrdersPage() {
   const { row: draft, show, close, panel } = useOpenRecord<PurchaseOrder, 'delete'>()
   const remove = useDeletePurchaseOrder()
   // The address alone says which order is open, so that every link to one opens it.
-  const id = useQueryParams().get('id')
+  const id = useRouteId()
   const view = (order?: PurchaseOrder) => navigate(order ? `${ADDRESS}?id=${order.id}` : ADDRESS, { replace: true })
   return (
     <>
@@ -79,10 +79,7 @@ export default function PurchaseOrdersPage() {
         searchPlaceholder="Search by reference or supplier…"
         exportName="purchase-orders"
       />
-      <PurchaseOrderDetailSheet
-        purchaseOrderId={id === null ? null : Number(id)}
-        onOpenChange={(open) => !open && view()}
-      />
+      <PurchaseOrderDetailSheet purchaseOrderId={id === 0 ? null : id} onOpenChange={(open) => !open && view()} />
       <ConfirmDialog
         {...panel('delete')}
         title="Delete purchase order?"

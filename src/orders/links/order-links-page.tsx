@@ -4,11 +4,11 @@ import type { HeldOrder } from '@/data/counter'
 import { useGenerateOrderLink, useOrders } from '@/data/orders'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
-import { DateRangePicker } from '@/ui/date/date-range-picker'
 import type { DateRange } from '@/ui/date/days'
 import { useIsMobile } from '@/ui/media-query'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
+import { DayFilter } from '@/ui/table/filters'
 import { useTablePagination } from '@/ui/table/pagination'
 import { HeldCartsSheet } from './held-carts-sheet'
 import { orderLinkColumns } from './order-link-columns'
@@ -45,17 +45,13 @@ export default function OrderLinksPage() {
         manualPagination={manual(list.data?.meta)}
         filterActive={Boolean(created.from || created.to)}
         filterPanel={
-          <div className="grid gap-1.5">
-            <h3 className="font-medium text-heading">Created at</h3>
-            <DateRangePicker
-              value={created}
-              placeholder="Any time"
-              onChange={(range) => {
-                setCreated(range)
-                setPage(0)
-              }}
-            />
-          </div>
+          <DayFilter
+            value={created}
+            onChange={(range) => {
+              setCreated(range)
+              setPage(0)
+            }}
+          />
         }
       />
       <HeldCartsSheet {...panel('carts')} onChoose={(chosen) => show('link', chosen)} />

@@ -3,7 +3,7 @@ import type { Ref } from 'react'
 import { shell } from '@/lib/native/shell'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { scanBarcode } from './scan-barcode'
+import { CameraButton } from './camera-button'
 
 interface ScanInputProps {
   value: string
@@ -26,8 +26,8 @@ export function ScanInput({
   ...input
 }: ScanInputProps) {
   const hasCamera = shell.isActive()
-  const take = (text: string | null) => {
-    const code = text?.trim()
+  const take = (text: string) => {
+    const code = text.trim()
     if (!code) return
     onScan(code)
     onChange('')
@@ -54,17 +54,11 @@ export function ScanInput({
         }}
         className={cn('pl-9 text-ellipsis', hasCamera && 'pr-12')}
       />
-      {hasCamera && (
-        <button
-          type="button"
-          aria-label="Scan barcode with camera"
-          title="Scan barcode with camera"
-          onClick={async () => take(await scanBarcode())}
-          className="absolute inset-y-px right-px grid w-10 place-items-center rounded-r-control border-l border-border-strong text-heading"
-        >
-          <Camera aria-hidden className="size-4" strokeWidth={1.75} />
-        </button>
-      )}
+      <CameraButton
+        onScan={take}
+        icon={Camera}
+        className="inset-y-px right-px border-l border-border-strong text-heading"
+      />
     </div>
   )
 }

@@ -4,6 +4,8 @@ import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'
+import { DateRangePicker } from '@/ui/date/date-range-picker'
+import type { DateRange } from '@/ui/date/days'
 import { OptionSelect } from '@/ui/picker/option-select'
 
 interface ChoiceFilterProps<Value extends string> {
@@ -56,4 +58,18 @@ export const ClearFilters = ({ onClick }: { onClick: () => void }) => (
     <X aria-hidden />
     Clear filters
   </Button>
+)
+
+interface DayFilterProps {
+  label?: string
+  value: DateRange
+  onChange: (range: DateRange) => void
+}
+
+/** Narrows a list to what happened in a span of days. */
+export const DayFilter = ({ label = 'Created at', ...range }: DayFilterProps) => (
+  <div className="grid gap-1.5">
+    <h3 className="font-medium text-heading">{label}</h3>
+    <DateRangePicker placeholder="Any time" {...range} />
+  </div>
 )

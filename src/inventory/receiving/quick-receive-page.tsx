@@ -103,6 +103,7 @@ function Matches({ search, onChoose }: { search: string; onChoose: (product: Pro
   }
   return (
     <ul className="divide-y border-t empty:hidden">
+      {read.data?.data.length === 0 && <li className="p-3 text-muted-text">No results.</li>}
       {read.data?.data.slice(0, SHOWN).map((product) => (
         <li key={product.id}>
           <button

@@ -1,4 +1,4 @@
-import type { ComponentPropsWithRef } from 'react'
+import { type ComponentPropsWithRef, useRef } from 'react'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { plainDigits } from './digits'
@@ -32,14 +32,25 @@ export function NumberInput({
   className,
   ...props
 }: NumberInputProps) {
+  /** Digits behind a point that may not stand here count for nothing, or 2.5 would become 25. */
+  const isBehindPoint = useRef(false)
+  const type = (typed: string) => {
+    const before = String(value ?? '')
+    const added = typed.startsWith(before) ? typed.slice(before.length) : ''
+    if (!added) isBehindPoint.current = false
+    if (isBehindPoint.current) return
+    isBehindPoint.current = decimals === 0 && added.includes('.')
+    onChange(clean(typed, decimals, min < 0))
+  }
   return (
     <Input
       {...props}
       inputMode={decimals > 0 ? 'decimal' : 'numeric'}
       autoComplete="off"
       value={value ?? ''}
-      onChange={(event) => onChange(clean(event.target.value, decimals, min < 0))}
+      onChange={(event) => type(event.target.value)}
       onBlur={(event) => {
+        isBehindPoint.current = false
         const text = event.target.value
         const number = Number(text)
         if (text !== '') {

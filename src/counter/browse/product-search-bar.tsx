@@ -78,7 +78,8 @@ function useKeysFromAnywhere(input: RefObject<HTMLInputElement | null>) {
   useEffect(() => {
     const take = (event: KeyboardEvent) => {
       const { key, ctrlKey, metaKey, altKey, target } = event
-      const dialogs = document.querySelectorAll('[role="dialog"], [role="alertdialog"]')
+      // One that is closing has nothing left to type into, and the next customer's goods are being scanned.
+      const dialogs = document.querySelectorAll(':is([role="dialog"], [role="alertdialog"]):not([data-state="closed"])')
       if ([...dialogs].some((dialog) => !dialog.contains(input.current))) return
       const searches = (ctrlKey || metaKey) && key.toLowerCase() === 'f'
       const types = !ctrlKey && !metaKey && !altKey && /^[\p{L}\p{N}]$/u.test(key) && !typesItself(target)

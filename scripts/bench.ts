@@ -242,7 +242,7 @@ async function measureBooks(browser: Browser) {
   await server.close()
 }
 
-/** Everything that a large shop sells has been scrolled through, and then a code is scanned. */
+/** From the answer to a scanned code until its line stands in the cart. */
 async function measureCounter(browser: Browser) {
   const { server, address, token, page } = await openShop(browser, 4180)
   const call = async (path: string, body?: object) => {
@@ -257,9 +257,12 @@ async function measureCounter(browser: Browser) {
     id: 100_000 + index,
     sku: `BENCH-${index}`,
   }))
-  await page.route(/pos\/products\?limit=18/, (route) => route.fulfill({ json: { data: shelf } }))
+  await page.route(/pos\/products\?limit=18/, (route) => {
+    const offset = Number(new URL(route.request().url()).searchParams.get('offset'))
+    return route.fulfill({ json: { data: shelf.slice(offset, offset + 18) } })
+  })
   await page.goto(`${address}dashboard/pos`)
-  await page.getByText('Ceramic mug').nth(4999).waitFor({ state: 'attached' })
+  await page.getByText('Ceramic mug').first().waitFor()
   await slowDown(page)
   const times: number[] = []
   for (let count = 1; count <= 5; count++) {

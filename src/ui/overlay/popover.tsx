@@ -41,6 +41,8 @@ export function PopoverContent({
         // An open dialog locks scrolling everywhere else, and this list lies outside of it.
         onWheel={(event) => event.stopPropagation()}
         onTouchMove={(event) => event.stopPropagation()}
+        // A form that was opened from this list has the focus by now, and keeps it.
+        onCloseAutoFocus={(event) => document.activeElement !== document.body && event.preventDefault()}
         {...props}
         className={cn(
           'z-50 w-72 rounded-card bg-card p-4 shadow-float outline-none',

@@ -65,9 +65,9 @@ export function MultiPaymentPanel({
         <Plus aria-hidden />
         Split payment
       </Button>
-      <div className={cn('grid gap-x-2 gap-y-3', note && LINE_COLUMNS)}>
+      <div className={cn('grid items-end gap-x-2 gap-y-3', note && LINE_COLUMNS)}>
         <Summary {...settle(total, lines)} />
-        {note && <div className="self-end @lg:col-span-2">{note}</div>}
+        {note && <div className="@lg:col-span-2">{note}</div>}
       </div>
     </fieldset>
   )

@@ -1,7 +1,9 @@
+import { BookOpen } from 'lucide-react'
 import { useState } from 'react'
 import { BookFilterPanel, isNarrowed } from '@/books/cash/book-filters'
 import { TransactionDetailSheet } from '@/books/transaction-detail-sheet'
 import { type LedgerTransaction, type TransactionFilters, useTransactions } from '@/data/accounting'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { useIsMobile } from '@/ui/media-query'
 import { DataTable } from '@/ui/table/data-table'
@@ -65,6 +67,13 @@ export default function TransactionsPage() {
           totalCount: meta?.total ?? 0,
           onPageChange: (index) => setPage(index + 1),
         }}
+        emptyState={
+          <EmptyState
+            icon={BookOpen}
+            title="Nothing booked yet"
+            description="Incomes, expenses, sales and purchases are posted here by themselves."
+          />
+        }
         exportName="transactions"
       />
       <TransactionDetailSheet transactionId={shownId} onOpenChange={() => setShownId(null)} />

@@ -1,9 +1,10 @@
-import { Plus } from 'lucide-react'
+import { Plus, Users } from 'lucide-react'
 import { useState } from 'react'
 import { EntrySheet } from '@/books/entries/entry-sheet'
 import { type Party, useDeleteParty, useParties } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { Figure, figureClass } from '@/ui/figures/figure-section'
@@ -61,6 +62,10 @@ export default function PartiesPage() {
         // Customers, suppliers and the store's own parties are counted apart.
         getRowId={({ source, id }) => `${source ?? 'party'} ${id}`}
         searchPlaceholder="Search parties…"
+        filterActive={shown !== PARTY_GROUPS[0]}
+        emptyState={
+          <EmptyState icon={Users} title="No parties yet" description="Add whoever owes you money, or is owed some." />
+        }
         toolbar={
           <Button size="sm" onClick={() => show('add')}>
             <Plus aria-hidden />

@@ -1,7 +1,8 @@
-import { TriangleAlert } from 'lucide-react'
+import { Link2, TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { type PaymentLink, useCancelPaymentLink, usePaymentLinks, usePaymentLinksSummary } from '@/data/payments'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { EmptyState } from '@/ui/base/empty-state'
 import { Money } from '@/ui/figures/money'
 import { StatRow } from '@/ui/figures/stat-row'
 import { countOf } from '@/ui/format'
@@ -59,6 +60,13 @@ export function PaymentLinks() {
           setPage(0)
         }}
         manualPagination={manual(list.data?.meta)}
+        emptyState={
+          <EmptyState
+            icon={Link2}
+            title="No payment links yet"
+            description="Send one from an order or an income to be paid online."
+          />
+        }
         exportName="payment-links"
       />
       <PaymentLinkDetails {...panel('view')} link={link} />

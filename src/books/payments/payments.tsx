@@ -2,6 +2,7 @@ import { ArrowDownLeft, ArrowUpRight, Wallet } from 'lucide-react'
 import { useState } from 'react'
 import { type PaymentFilters, type PaymentRecord, usePayments, usePaymentsSummary } from '@/data/payments'
 import { Badge } from '@/ui/base/badge'
+import { EmptyState } from '@/ui/base/empty-state'
 import { SignedAmount } from '@/ui/figures/signed-amount'
 import { StatRow } from '@/ui/figures/stat-row'
 import { formatCurrency, formatDate } from '@/ui/format'
@@ -33,6 +34,13 @@ export function Payments() {
         what="Payments"
         selectable={false}
         searchPlaceholder="Search reference, note or method…"
+        emptyState={
+          <EmptyState
+            icon={Wallet}
+            title="No payments yet"
+            description="Whatever comes in or goes out is listed here, by each method."
+          />
+        }
         exportName="payments"
         exportFields={[
           { header: 'Category', value: ({ category }) => category?.name },

@@ -2,6 +2,7 @@ import { HandCoins } from 'lucide-react'
 import { useState } from 'react'
 import { type CourierSettlementRow, useSettleConsignments, useUnsettledConsignments } from '@/data/delivery'
 import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatExactCurrency, sumMoney } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
@@ -42,6 +43,13 @@ export default function CourierSettlementsPage() {
         searchPlaceholder="Search order or consignment…"
         exportName="courier-cod"
         exportTitle={paidOut ? 'Settled courier COD' : 'Unsettled courier COD'}
+        emptyState={
+          <EmptyState
+            icon={HandCoins}
+            title="No cash with couriers"
+            description="Parcels paid for at the door wait here until their courier has paid out."
+          />
+        }
         selectable={!paidOut}
         bulkActions={({ ids }) => (
           <Button

@@ -266,22 +266,24 @@ async function measureCounter(browser: Browser) {
   await slowDown(page)
   const times: number[] = []
   for (let count = 1; count <= 5; count++) {
-    const answered = page.evaluate(async (quantity) => {
-      const fetchReally = window.fetch
-      const start = await new Promise<number>((resolve) => {
-        window.fetch = async (...request) => {
-          const answer = await fetchReally(...request)
-          const text = await answer.text()
-          if (String(request[0]).includes('q=MUG-CER')) resolve(performance.now())
-          return new Response(text, answer)
-        }
-      })
-      const line = () => document.querySelector('[aria-label="Lines"] b')
-      while (line()?.textContent !== String(quantity)) await new Promise((resolve) => setTimeout(resolve))
-      line()?.getBoundingClientRect()
-      window.fetch = fetchReally
-      return performance.now() - start
-    }, count)
+    const answered = page.evaluate(
+      async ([quantity, place]) => {
+        const fetchReally = window.fetch
+        const start = await new Promise<number>((resolve) => {
+          window.fetch = async (...request) => {
+            const answer = await fetchReally(...request)
+            const text = await answer.text()
+            if (String(request[0]).includes('q=MUG-CER')) resolve(performance.now())
+            return new Response(text, answer)
+          }
+        })
+        while (document.querySelector(place)?.textContent !== quantity) await new Promise((next) => setTimeout(next))
+        document.querySelector(place)?.getBoundingClientRect()
+        window.fetch = fetchReally
+        return performance.now() - start
+      },
+      [String(count), '[aria-label="Lines"] b'],
+    )
     await page.getByLabel('Search or scan products').fill('MUG-CER')
     await page.keyboard.press('Enter')
     times.push(await answered)

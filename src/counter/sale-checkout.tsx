@@ -1,4 +1,5 @@
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { usePreload } from './preload'
 import { withCustomer } from './sale/sale'
 import { followTotal } from './sale/tenders'
 import type { CartActions } from './sale/use-cart'
@@ -18,6 +19,7 @@ interface SaleCheckoutProps {
 /** The checkout, bound to the sale in progress. */
 export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleCheckoutProps) {
   const { sale, change, figures, delivery, settings, warehouse } = counter
+  usePreload(loadCheckout, sale.lines.length > 0)
   return (
     <OnDemand
       load={loadCheckout}

@@ -4,14 +4,16 @@ import { formatExactCurrency } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand, type OverlayProps } from '@/ui/overlay/on-demand'
 import type SaleCompleteDialog from './after-sale/sale-complete-dialog'
+import { usePreload } from './preload'
 import type { Placing } from './sale/use-placing'
 
 const loadComplete = () => import('./after-sale/sale-complete-dialog')
 
 /** What follows a sale: the receipt, then the question about money beyond the total. */
-export const SaleOutcome = ({ placing }: { placing: Placing }) => {
+export function SaleOutcome({ placing }: { placing: Placing }) {
   const { placed, closePlaced, change } = placing
   const extra = change.row
+  usePreload(loadComplete, placing.isOpen)
   return (
     <>
       <OnDemand<OverlayProps & ComponentProps<typeof SaleCompleteDialog>>

@@ -1,4 +1,4 @@
-import { keepPreviousData, useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, queryOptions, useInfiniteQuery, useQuery } from '@tanstack/react-query'
 import { ApiError, errorText, get, post, remove } from '@/lib/api'
 import type { LineInput } from './counter-cart'
 import type { OversoldLine, PosProduct } from './counter-products'
@@ -57,12 +57,13 @@ export const useCoupons = () =>
     staleTime: 60_000,
   })
 
-export const useWarehouses = () =>
-  useQuery({
-    queryKey: ['pos', 'warehouses'],
-    queryFn: () => readIfAllowed<Warehouse>('/v1/inventory/warehouses'),
-    staleTime: 300_000,
-  })
+export const warehousesRead = queryOptions({
+  queryKey: ['pos', 'warehouses'],
+  queryFn: () => readIfAllowed<Warehouse>('/v1/inventory/warehouses'),
+  staleTime: 300_000,
+})
+
+export const useWarehouses = () => useQuery(warehousesRead)
 
 /** A cart that was put aside as a draft order. */
 export interface HeldOrder {

@@ -1,5 +1,6 @@
 import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { warehousesRead } from '@/data/counter'
 import { customerRead } from '@/data/customers'
 import { meSessionRead, type PosSession, useMeSession } from '@/data/registers'
 import { settingsRead, useSettings } from '@/data/settings'
@@ -25,6 +26,8 @@ async function open(cache: QueryClient) {
     cache.fetchQuery({ ...meSessionRead, ...anew }),
     cache.fetchQuery({ ...settingsRead, ...anew }),
     cache.fetchQuery({ ...taxRatesRead, ...anew }),
+    // A shop can sell without them. Arriving later, they would change the cart that is saved.
+    cache.prefetchQuery(warehousesRead),
   ])
   return { session, customer: await readCustomer(cache, session?.cart?.customer_id) }
 }

@@ -6,7 +6,7 @@ import type { Shop } from '../core/world'
 import { fraudVerdict } from '../engines/fraud'
 import { showOrder } from '../engines/order-answers'
 import { announce } from '../engines/order-notices'
-import { type OrderRecord, orders } from '../engines/order-records'
+import { heldOrders, type OrderRecord, orders } from '../engines/order-records'
 import { type Actor, changeOrder, log } from '../engines/orders'
 import { settings } from './settings'
 
@@ -19,10 +19,7 @@ const newest = (shop: Shop) =>
     .all()
     .sort((a, b) => b.created_at.localeCompare(a.created_at))
 
-const held = (shop: Shop) =>
-  orders(shop)
-    .where((order) => order.is_held && !order.archived_at && order.status !== 'cancelled')
-    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+const held = (shop: Shop) => heldOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
 
 /** Scores a checkout by what the couriers know of its buyer. */
 function score(phone: string) {

@@ -7,7 +7,7 @@ import { SignedAmount } from '@/ui/figures/signed-amount'
 import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
 import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
-import { shipmentAddress } from './shipment-facts'
+import { shipmentAddress } from './shipment-address'
 import { RestoreShipmentButton, ShipmentRowActions, type ShipmentTask } from './shipment-row-actions'
 
 interface ColumnContext {

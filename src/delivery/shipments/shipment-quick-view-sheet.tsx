@@ -8,9 +8,9 @@ import { Outdated } from '@/ui/base/outdated'
 import { Skeleton } from '@/ui/base/skeleton'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetFooter, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
+import { shipmentAddress } from './shipment-address'
 import { ShipmentAddressCard } from './shipment-address-card'
 import { ShipmentEventLog } from './shipment-event-log'
-import { shipmentAddress } from './shipment-facts'
 import { ShipmentSummaryCard } from './shipment-summary-card'
 
 /** One shipment beside the list. */

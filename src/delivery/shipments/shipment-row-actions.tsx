@@ -9,7 +9,7 @@ import { copyText } from '@/ui/copy-text'
 import { useIsMobile } from '@/ui/media-query'
 import { RestoreButton } from '@/ui/table/restore-button'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
-import { shipmentAddress } from './shipment-facts'
+import { shipmentAddress } from './shipment-address'
 
 /** What the list can open for one shipment. */
 export type ShipmentTask = 'view' | 'give-up' | 'return' | 'cancel' | 'delete'

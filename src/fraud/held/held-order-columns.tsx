@@ -1,4 +1,5 @@
 import { Check, X } from 'lucide-react'
+import type { ReactNode } from 'react'
 import type { RiskAssessment } from '@/data/fraud'
 import type { Order } from '@/data/orders'
 import { TrustScoreBadge } from '@/fraud/score/trust-score-badge'
@@ -98,7 +99,7 @@ export const heldOrderColumns = ({ isNarrow, assessmentOf, onJudge }: ColumnCont
 
 interface CardHeadProps {
   order: Order
-  link: React.ReactNode
+  link: ReactNode
   score?: number
 }
 

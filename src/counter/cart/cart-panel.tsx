@@ -1,32 +1,19 @@
 import { ChevronRight, Clock, Link2, Trash2, Truck } from 'lucide-react'
-import { useState } from 'react'
-import type { CouponContext, CouponValidation } from '@/data/counter'
 import { type CartLine, cartCount } from '@/data/counter-cart'
 import type { FulfillmentType } from '@/data/order-status'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { formatExactCurrency, toNumber } from '@/ui/format'
-import { OnDemand } from '@/ui/overlay/on-demand'
 import { ScreenSheetClose } from '@/ui/overlay/screen-sheet'
-import type { CartAdjustments } from './adjustments'
+import { type AdjustmentProps, AdjustmentRows } from './adjustment-rows'
 import { BillingSummary, BillRow } from './billing-summary'
 import { CartLineRow } from './cart-line-row'
-import { CouponChip } from './coupon-chip'
 import { EmptyCart } from './empty-cart'
 import type { CartFigures } from './figures'
 import { FulfillmentToggle } from './fulfillment-toggle'
-import { InlineAmountEditor } from './inline-amount-editor'
 
-interface BillProps {
-  figures: CartFigures
-  onAdjustmentsChange: (adjustments: CartAdjustments) => void
-  coupon: CouponValidation | null
-  /** What a coupon is checked against. */
-  couponContext: CouponContext
-  onApplyCoupon: (coupon: CouponValidation) => void
-  onClearCoupon: () => void
-}
+type BillProps = Omit<AdjustmentProps, 'adjustments' | 'taxAuto' | 'taxLocked'> & { figures: CartFigures }
 
 interface ActionProps {
   fulfillment: FulfillmentType
@@ -93,61 +80,29 @@ export function CartPanel({
   )
 }
 
-const loadCoupons = () => import('./coupon-picker')
-
-function CartBill({ figures, onAdjustmentsChange, coupon, couponContext, onApplyCoupon, onClearCoupon }: BillProps) {
-  const [isPicking, setPicking] = useState(false)
-  const { adjustments, totals, productDiscount, labelDiscount, labelName, taxClasses, taxLocked, taxAuto } = figures
-  const adjust = (changes: Partial<CartAdjustments>) => onAdjustmentsChange({ ...adjustments, ...changes })
+function CartBill({ figures, ...adjustable }: BillProps) {
+  const { totals, productDiscount, labelDiscount, labelName, taxClasses } = figures
   return (
-    <>
-      <BillingSummary total={totals.total} className="px-3 md:px-4">
-        <BillRow label="Subtotal">
-          {productDiscount > 0 && <span className="text-success">−{formatExactCurrency(productDiscount)}</span>}
-          {formatExactCurrency(figures.grossSubtotal)}
-        </BillRow>
-        {labelDiscount > 0 && (
-          <BillRow label={labelName ?? 'Customer label'}>−{formatExactCurrency(labelDiscount)}</BillRow>
-        )}
-        <InlineAmountEditor
-          label="Discount"
-          display={`−${formatExactCurrency(figures.manualDiscount)}`}
-          value={adjustments.discount}
-          onChange={(discount) => adjust({ discount })}
-          mode={adjustments.discountMode}
-          onModeChange={(discountMode) => adjust({ discountMode })}
-          accessory={<CouponChip coupon={coupon} onPick={() => setPicking(true)} onClear={onClearCoupon} />}
-        />
-        <InlineAmountEditor
-          label="Tax"
-          display={`+${formatExactCurrency(totals.tax)}`}
-          value={adjustments.tax}
-          onChange={(tax) => adjust({ tax })}
-          mode={adjustments.taxMode}
-          onModeChange={(taxMode) => adjust({ taxMode })}
-          locked={taxLocked}
-          accessory={
-            <>
-              {taxClasses.map(({ id, name, rate }) => (
-                <Badge key={id} variant="secondary" className="font-medium">{`${name} ${toNumber(rate)}%`}</Badge>
-              ))}
-              {(taxLocked || taxAuto) && (
-                <Badge variant="outline" className="shrink-0 font-medium">
-                  {taxLocked ? 'Computed' : 'Auto'}
-                </Badge>
-              )}
-            </>
-          }
-        />
-      </BillingSummary>
-      <OnDemand
-        load={loadCoupons}
-        open={isPicking}
-        onOpenChange={setPicking}
-        context={couponContext}
-        onApply={onApplyCoupon}
+    <BillingSummary total={totals.total} className="px-3 md:px-4">
+      <BillRow label="Subtotal">
+        {productDiscount > 0 && <span className="text-success">−{formatExactCurrency(productDiscount)}</span>}
+        {formatExactCurrency(figures.grossSubtotal)}
+      </BillRow>
+      {labelDiscount > 0 && (
+        <BillRow label={labelName ?? 'Customer label'}>−{formatExactCurrency(labelDiscount)}</BillRow>
+      )}
+      <AdjustmentRows
+        {...adjustable}
+        adjustments={figures.adjustments}
+        taxAuto={figures.taxAuto}
+        taxLocked={figures.taxLocked}
+        discount={figures.manualDiscount}
+        tax={totals.tax}
+        rates={taxClasses.map(({ id, name, rate }) => (
+          <Badge key={id} variant="secondary" className="font-medium">{`${name} ${toNumber(rate)}%`}</Badge>
+        ))}
       />
-    </>
+    </BillingSummary>
   )
 }
 

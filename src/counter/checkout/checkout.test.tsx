@@ -8,12 +8,15 @@ import type { StoreSettings } from '@/data/settings-defaults'
 import { press } from '@/orders/test-orders'
 
 const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
-const rules = (changes: Partial<StoreSettings>) => (platform: Platform) =>
-  void Object.assign(settings(shopOf(platform)), { pos_require_open_register: false, tax_enabled: false, ...changes })
-
 /** A mug for 220.00 at the checkout. */
-async function checkOut(changes: Partial<StoreSettings> = {}) {
-  const visited = await visit('/dashboard/pos', { before: rules(changes) })
+async function checkOut(changes: Partial<StoreSettings> = {}, before?: (platform: Platform) => void) {
+  const visited = await visit('/dashboard/pos', {
+    before: (platform) => {
+      const plain = { pos_require_open_register: false, tax_enabled: false }
+      Object.assign(settings(shopOf(platform)), plain, changes)
+      before?.(platform)
+    },
+  })
   await page.getByLabelText('Search or scan products').fill('MUG-CER')
   await userEvent.keyboard('{Enter}')
   await page
@@ -52,6 +55,16 @@ test('a lost answer to "Place order" sells once', async () => {
   await press('Place order')
   await message('Sale complete')
   expect(count()).toBe(before + 1)
+})
+
+test('payment methods that arrive late still fill in what the customer pays', async () => {
+  const { platform } = await checkOut({}, ({ switches }) =>
+    switches.fail({ on: 'GET /v1/accounting/payment-methods', times: 99 }),
+  )
+  await message('Payment methods could not be loaded')
+  platform.switches.clear()
+  await press('Try again')
+  await expect.element(amount('Paying now')).toHaveValue('220.00')
 })
 
 test('an amount follows the total until the cashier changes it, and the rest is split or owed', async () => {

@@ -1,12 +1,12 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { CartLine } from '@/data/counter-cart'
 import type { FulfillmentType } from '@/data/order-status'
-import { usePaymentMethods } from '@/data/payments'
+import { type PaymentMethod, usePaymentMethods } from '@/data/payments'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { useMediaQuery } from '@/ui/media-query'
 import { openingTenders } from '../sale/sale-body'
-import { followTotal } from '../sale/tenders'
+import { DEFAULT_METHOD_KEY, followTotal } from '../sale/tenders'
 import { Balance } from './balance'
 import { CheckoutBill, type CheckoutBillProps } from './checkout-bill'
 import { CheckoutFooter } from './checkout-footer'
@@ -19,6 +19,22 @@ import { PaymentSection } from './payment-section'
 import { PlaceButton, SaleButton } from './place-button'
 import type { Settlement } from './settlement'
 import { balanceOf, shownTenders } from './tenders'
+
+/** The shop's payment methods. Where they arrive late, the checkout gets its first payment only now. */
+function useMethods({ fulfillment, totals, onPaymentsChange }: Settlement) {
+  const methods = usePaymentMethods('pos').data?.data
+  const isLate = useRef(!methods)
+  const begin = useEffectEvent((arrived: PaymentMethod[]) => {
+    const kept = localStorage.getItem(DEFAULT_METHOD_KEY)
+    onPaymentsChange(openingTenders({ fulfillment }, totals.total, arrived, kept).tenders)
+  })
+  useEffect(() => {
+    if (!isLate.current || !methods) return
+    isLate.current = false
+    begin(methods)
+  }, [methods])
+  return methods ?? []
+}
 
 /** The sale in progress as the page keeps it, and how each part of it is changed. */
 export interface CheckoutProps
@@ -48,7 +64,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const [isPaying, setPaying] = useState(false)
   const isWide = useMediaQuery('(min-width: 64rem)')
   const { shipping, isReady } = useDelivery(props)
-  const methods = usePaymentMethods('pos').data?.data ?? []
+  const methods = useMethods(props)
   const sale = { ...props, payments: followTotal(props.payments, totals.total) }
   const { remaining, change } = balanceOf(totals.total, sale.payments)
 

@@ -6,6 +6,9 @@ import type { Column } from '@/ui/table/columns'
 
 // What the lists of the books have in common. Category and party are named in exports as well.
 
+/** For what the first line of a phone card says already. */
+export const IN_HEAD = { hideInMobileCard: true }
+
 interface Categorised {
   category: { name: string } | null
 }
@@ -27,6 +30,14 @@ export const partyColumn = <Row extends WithParty>(): Column<Row> => ({
   accessorFn: ({ party }) => party?.name,
   cell: ({ party }) => (party ? <span className="line-clamp-2">{party.name}</span> : <Absent />),
   className: 'min-w-24 whitespace-normal',
+})
+
+export const noteColumn = <Row extends { note: string | null }>(): Column<Row> => ({
+  id: 'note',
+  header: 'Note',
+  accessorFn: ({ note }) => note,
+  cell: ({ note }) => (note ? <span className="line-clamp-2">{note}</span> : <Absent />),
+  className: 'min-w-16 whitespace-normal',
 })
 
 /** An amount that came in, or went out. */

@@ -4,11 +4,11 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { RowLink } from '@/ui/base/row-link'
 import { categoryLabel } from '@/ui/format'
-import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
+import { actionsColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { RowActions } from '@/ui/table/row-actions'
 import { CardHead } from '../card-head'
-import { categoryColumn, partyColumn, signedColumn } from '../columns'
+import { categoryColumn, IN_HEAD, noteColumn, partyColumn, signedColumn } from '../columns'
 import { ChangeEntryActions } from '../entries/change-entry-actions'
 import { reasonOf } from './cash-event'
 import { EntryTime } from './log-columns'
@@ -20,9 +20,6 @@ interface CashFlowColumnsProps {
   isNarrow: boolean
   show: (panel: CashFlowPanel, event: CashEvent) => void
 }
-
-/** Said by the first line of a phone card already. */
-const IN_HEAD = { hideInMobileCard: true }
 
 export const cashFlowColumns = ({ isNarrow, show }: CashFlowColumnsProps): Column<CashEvent>[] => [
   {
@@ -61,12 +58,7 @@ export const cashFlowColumns = ({ isNarrow, show }: CashFlowColumnsProps): Colum
   { ...categoryColumn(), meta: IN_HEAD },
   partyColumn(),
   textColumn('method', 'Method', { className: 'min-w-20 whitespace-normal' }),
-  {
-    accessorKey: 'note',
-    header: 'Note',
-    cell: ({ note }) => (note ? <span className="line-clamp-2">{note}</span> : <Absent />),
-    className: 'min-w-20 whitespace-normal',
-  },
+  noteColumn(),
   actionsColumn((event) => (
     <RowActions>
       <Button

@@ -6,11 +6,11 @@ import { cn } from '@/ui/cn'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
 import { categoryLabel, combineDateAndTime, formatExactCurrency, toNumber } from '@/ui/format'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
-import { Absent, actionsColumn, moneyColumn } from '@/ui/table/column-kinds'
+import { actionsColumn, moneyColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { RowActions } from '@/ui/table/row-actions'
 import { CardHead } from '../card-head'
-import { categoryColumn, dueColumn, partyColumn, signedColumn } from '../columns'
+import { categoryColumn, dueColumn, IN_HEAD, noteColumn, partyColumn, signedColumn } from '../columns'
 import { ChangeEntryActions } from '../entries/change-entry-actions'
 import { kindLabel } from '../kinds'
 import { ManualBadge } from './manual-badge'
@@ -29,9 +29,6 @@ export const KindBadge = ({ type }: Pick<AccountingLogEntry, 'type'>) => (
 export const EntryTime = ({ date, created_at }: Pick<AccountingLogEntry, 'date' | 'created_at'>) => (
   <SmartTimestamp date={combineDateAndTime(date, created_at)} style="table" />
 )
-
-/** Said by the first line of a phone card already. */
-const IN_HEAD = { hideInMobileCard: true }
 
 /** Ten columns beside an open menu leave no room for wide gaps. */
 export const logColumns = (props: LogColumnsProps) =>
@@ -62,12 +59,7 @@ const columns = ({ isNarrow, show }: LogColumnsProps): Column<AccountingLogEntry
   moneyColumn('paid', 'Paid'),
   dueColumn(),
   { accessorKey: 'status', header: 'Status', cell: ({ status }) => <AccountingStatusBadge status={status} /> },
-  {
-    accessorKey: 'note',
-    header: 'Note',
-    cell: ({ note }) => (note ? <span className="line-clamp-2">{note}</span> : <Absent />),
-    className: 'min-w-16 whitespace-normal',
-  },
+  noteColumn(),
   actionsColumn((entry) => (
     <RowActions>
       {isNarrow ? (

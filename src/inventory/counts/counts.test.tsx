@@ -1,7 +1,9 @@
 import { visit } from 'tests/visit'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { post } from '@/lib/api'
+import type { StockMovement } from '@/data/inventory'
+import type { List } from '@/data/query'
+import { get, post } from '@/lib/api'
 
 test('only what was typed is saved, so that two people count together', async () => {
   const { screen, platform } = await visit('/dashboard/inventory/cycle-counts/detail?id=2')
@@ -36,19 +38,31 @@ test('only what was typed is saved, so that two people count together', async ()
 })
 
 test('an import leaves exactly the lines in the box that were not applied', async () => {
-  const { screen, platform } = await visit('/dashboard/inventory/import')
+  const { screen } = await visit('/dashboard/inventory/import')
   const box = screen.getByLabelText('Stock changes')
   await box.fill('sku,warehouse,quantity\nMUG-CER,,5\nNOPE,,3\nSOA-NIM,,-99999\nMUG-CER,Mirpur depot,2')
   await screen.getByRole('button', { name: 'Import 3 valid row(s)' }).click()
   await expect.element(screen.getByText('Imported 2/3 rows')).toBeVisible()
   await expect.element(screen.getByText(/^Only \d+ of Neem soap/)).toBeVisible()
   await expect.element(box).toHaveValue('sku,warehouse,quantity\nNOPE,,3\nSOA-NIM,,-99999')
+})
 
-  // Tried again, a line keeps its key: whatever had become of the first try, it counts once.
+test('a line whose answer got lost is applied once, however often it is tried', async () => {
+  const { screen, platform } = await visit('/dashboard/inventory/import')
+  const answer = platform.fetch
+  vi.spyOn(platform, 'fetch').mockImplementation(async (request) => {
+    const given = await answer(request)
+    const isFirst = platform.requests.filter(({ call }) => call.endsWith('/adjust')).length === 1
+    if (isFirst && request.url.endsWith('/adjust')) throw new TypeError('Failed to fetch')
+    return given
+  })
+  const box = screen.getByLabelText('Stock changes')
+  await box.fill('MUG-CER,,5')
   await screen.getByRole('button', { name: 'Import 1 valid row(s)' }).click()
   await expect.element(screen.getByText('Imported 0/1 rows')).toBeVisible()
-  const keys = platform.requests
-    .filter(({ body }) => (body as { type?: string } | undefined)?.type === 'out')
-    .map(({ body }) => (body as { request_key: string }).request_key)
-  expect(keys).toEqual([keys[0], keys[0]])
+  await screen.getByRole('button', { name: 'Import 1 valid row(s)' }).click()
+  await expect.element(screen.getByText('Imported 1/1 rows')).toBeVisible()
+  await expect.element(box).toHaveValue('')
+  const { data } = await get<List<StockMovement>>('/v1/inventory/movements?type=in')
+  expect(data.filter(({ reason }) => reason === 'Bulk import')).toHaveLength(1)
 })

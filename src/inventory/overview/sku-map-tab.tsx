@@ -6,6 +6,7 @@ import type { ShiftTarget } from '@/inventory/transfer/transfers'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { cn } from '@/ui/cn'
+import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { Absent } from '@/ui/table/column-kinds'
@@ -55,7 +56,7 @@ export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
           refetch: () => (map.isError ? map.refetch() : products.refetch()),
         }}
         columns={[
-          productColumn,
+          productColumn(useIsMobile()),
           ...warehouses.map(({ id, name }) => warehouseColumn(id, name, shiftFrom)),
           totalColumn,
         ]}
@@ -89,16 +90,24 @@ const toMapRow = (
   name: product?.name ?? `Product #${id}`,
 })
 
-const productColumn: Column<MapRow> = {
+const Total = ({ row: { total } }: { row: MapRow }) => (
+  <span className={cn('font-semibold', total > 0 ? 'text-heading' : 'text-destructive')}>{total}</span>
+)
+
+/** The head of a phone's card says the total as well. */
+const productColumn = (isNarrow: boolean): Column<MapRow> => ({
   accessorKey: 'name',
   header: 'Product',
-  cell: ({ name, product }) => (
-    <>
-      <span className="font-medium text-heading">{name}</span>
-      {product?.sku && <span className="block text-small font-normal text-muted-text">{product.sku}</span>}
-    </>
+  cell: (row) => (
+    <span className="flex justify-between gap-3">
+      <span className="min-w-0">
+        <span className="font-medium text-heading">{row.name}</span>
+        {row.product?.sku && <span className="block text-small font-normal text-muted-text">{row.product.sku}</span>}
+      </span>
+      {isNarrow && <Total row={row} />}
+    </span>
   ),
-}
+})
 
 const warehouseColumn = (
   id: number,
@@ -130,7 +139,6 @@ const totalColumn: Column<MapRow> = {
   accessorKey: 'total',
   header: 'Total',
   align: 'right',
-  cell: ({ total }) => (
-    <span className={cn('font-semibold', total > 0 ? 'text-heading' : 'text-destructive')}>{total}</span>
-  ),
+  cell: (row) => <Total row={row} />,
+  meta: { hideInMobileCard: true },
 }

@@ -47,7 +47,7 @@ export function CellEditor({ value, unset, title, saveLabel, onSave, align, ...i
         ref={cell}
         onClick={() => setText(value)}
         className={cn(
-          'group/cell -mx-2 -my-2 inline-flex h-control-small items-center gap-1.5 rounded-small px-2 hover:bg-hover hover:text-heading',
+          'group/cell -mx-2 -my-2 max-md:-my-2.5 inline-flex h-control-small items-center gap-1.5 rounded-small px-2 hover:bg-hover hover:text-heading',
           align && 'flex-row-reverse',
           !value && 'text-muted-text',
         )}
@@ -61,7 +61,7 @@ export function CellEditor({ value, unset, title, saveLabel, onSave, align, ...i
     )
   }
   return (
-    <span className={cn('relative -mx-2 -my-2 inline-block align-top', align ? 'w-24' : 'w-28')}>
+    <span className={cn('relative -mx-2 inline-block align-top max-md:w-48 md:-my-2', align ? 'md:w-24' : 'md:w-28')}>
       <Input
         {...input}
         autoFocus
@@ -73,9 +73,9 @@ export function CellEditor({ value, unset, title, saveLabel, onSave, align, ...i
           if (event.key === 'Enter') void save()
           if (event.key === 'Escape') close()
         }}
-        className="h-control-small pr-13 pl-2 md:text-table"
+        className="pl-2 max-md:pr-21 md:h-control-small md:pr-13 md:text-table"
       />
-      <span className="absolute inset-y-0 right-0.5 flex items-center *:size-6">
+      <span className="absolute inset-y-0 right-0.5 flex items-center max-md:*:size-10 md:*:size-6">
         <Button variant="ghost" size="icon-sm" aria-label={saveLabel} loading={isSaving} onClick={save}>
           {!isSaving && <Check aria-hidden className="text-primary" />}
         </Button>

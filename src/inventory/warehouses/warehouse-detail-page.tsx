@@ -6,7 +6,7 @@ import { Card } from '@/ui/base/card'
 import { PageHeader } from '@/ui/base/page-header'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
-import { StatCard } from '@/ui/figures/stat-card'
+import { StatRow } from '@/ui/figures/stat-row'
 import { formatPhone } from '@/ui/format'
 import { ActiveBadge } from '@/ui/table/column-kinds'
 import { countText } from '@/ui/table/labels'
@@ -69,11 +69,14 @@ const WarehouseFacts = ({ warehouse }: { warehouse: Warehouse }) => (
       <Fact label="Phone" value={warehouse.phone && formatPhone(warehouse.phone)} />
       {warehouse.address && <span className="text-muted-text">{warehouse.address}</span>}
     </Card>
-    <div className="grid gap-2 sm:grid-cols-3 md:gap-4">
-      <StatCard label="SKUs" value={countText(warehouse.stock_totals?.sku_count ?? 0)} />
-      <StatCard label="On hand" value={countText(warehouse.stock_totals?.total_quantity ?? 0)} />
-      <StatCard label="Reserved" value={countText(warehouse.stock_totals?.total_reserved ?? 0)} />
-    </div>
+    <StatRow
+      className="mb-0"
+      stats={[
+        { label: 'SKUs', value: countText(warehouse.stock_totals?.sku_count ?? 0) },
+        { label: 'On hand', value: countText(warehouse.stock_totals?.total_quantity ?? 0) },
+        { label: 'Reserved', value: countText(warehouse.stock_totals?.total_reserved ?? 0) },
+      ]}
+    />
     <StockTable warehouseId={warehouse.id} hideWarehouseColumn />
   </div>
 )

@@ -36,7 +36,7 @@ export const PageHeader = ({
     >
       <div className={cn('min-w-0', shortActions && 'max-sm:contents')}>
         <h1 className="text-title-large font-semibold wrap-anywhere tracking-[-0.018em] text-heading">{title}</h1>
-        {description && <p className="mt-0.5 text-muted-text max-sm:order-1">{description}</p>}
+        {description && <p className="mt-0.5 text-muted-text max-sm:order-1 max-sm:basis-full">{description}</p>}
       </div>
       {actions && <div className="flex flex-wrap gap-2 max-sm:flex-auto max-sm:*:flex-1 sm:justify-end">{actions}</div>}
     </div>

@@ -1,4 +1,4 @@
-import { settings } from 'platform/resources/settings'
+import { withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
@@ -109,12 +109,7 @@ test('nobody sells before the till and the shop’s rules are known', async () =
 })
 
 test('a shop that needs no till sells without one', async () => {
-  const { screen, platform } = await visit('/dashboard/pos', {
-    phone: true,
-    before: ({ world }) => {
-      for (const shop of world.shops.values()) settings(shop).pos_require_open_register = false
-    },
-  })
+  const { screen, platform } = await visit('/dashboard/pos', { phone: true, before: withoutTill })
   await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
   await screen.getByRole('button', { name: /^View cart/ }).click()
   await press(screen, 'Checkout')

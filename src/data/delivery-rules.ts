@@ -29,12 +29,18 @@ export function savedPlace(location: Location | null) {
   return { location_id: location?.id ?? null, district: city || null, area: area || null }
 }
 
-/** Joins the parts of an address. What its text names already is not named again: no "House 5, Savar, Savar". */
+const placesIn = (text: string | null | undefined) =>
+  (text ?? '')
+    .split(',')
+    .map((place) => place.trim())
+    .filter(Boolean)
+
+/** Joins the parts of an address. What is named already is not named again: no "House 5, Savar, Savar". */
 export function joinAddress(parts: (string | null | undefined)[]) {
-  const said = (text: string, part: string) =>
-    text.split(',').some((one) => one.trim().toLowerCase() === part.trim().toLowerCase())
-  return parts.reduce<string>((text, part) => {
-    if (!part?.trim() || said(text, part)) return text
-    return text ? `${text}, ${part}` : part
-  }, '')
+  const address: string[] = []
+  for (const part of parts) {
+    const named = address.map((place) => place.toLowerCase())
+    address.push(...placesIn(part).filter((place) => !named.includes(place.toLowerCase())))
+  }
+  return address.join(', ')
 }

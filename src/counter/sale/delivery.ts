@@ -1,19 +1,7 @@
 import type { CartInput } from '@/data/counter'
 import type { AddressInput, Customer } from '@/data/customers'
-import { deriveCityArea } from '@/data/delivery-rules'
+import { deriveCityArea, joinAddress } from '@/data/delivery-rules'
 import type { Sale } from './sale'
-
-/** The street and its area, which is not repeated where the street names it already. */
-function joinAddress(line1: string | null, area: string | null) {
-  const partsOf = (text: string | null) =>
-    (text ?? '')
-      .split(',')
-      .map((part) => part.trim())
-      .filter(Boolean)
-  const street = partsOf(line1)
-  const named = new Set(street.map((part) => part.toLowerCase()))
-  return [...street, ...partsOf(area).filter((part) => !named.has(part.toLowerCase()))].join(', ')
-}
 
 /** Where a delivery goes: what the cashier entered, else the customer's own address. */
 export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: Customer | undefined) {
@@ -24,7 +12,7 @@ export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: C
   const ownLocation = typed ? null : (saved?.location ?? null)
   const location = sale.location ?? ownLocation
   const isMoved = location?.id !== saved?.location?.id
-  const savedLine = saved ? joinAddress(saved.line1, isMoved ? null : saved.area) : ''
+  const savedLine = saved ? joinAddress([saved.line1, isMoved ? null : saved.area]) : ''
   const { city, area } = deriveCityArea(location)
   return {
     saved,

@@ -38,7 +38,7 @@ export const CounterLoading = () => (
         </>
       }
       cart={
-        <div className="hidden w-98 flex-none content-start gap-4 rounded-card bg-card p-4 md:grid">
+        <div className="hidden w-82 flex-none content-start gap-4 rounded-card bg-card p-4 md:grid lg:w-98">
           {[1, 2, 3].map((line) => (
             <Skeleton key={line} className="h-13" />
           ))}

@@ -41,7 +41,7 @@ export function SaleCart({ counter, cart, placing, held, onOrderLink, onClose }:
       onOrderLink={closeFirst(onOrderLink)}
       onCheckout={closeFirst(placing.openCheckout)}
       inSheet={onClose !== undefined}
-      className={onClose ? 'h-full' : 'w-98 flex-none rounded-card'}
+      className={onClose ? 'h-full' : 'w-82 flex-none rounded-card lg:w-98'}
     />
   )
 }

@@ -131,7 +131,7 @@ const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, ho
     </Button>
     <Button variant="outline" size="lg" className="px-3.5" onClick={onOrderLink}>
       <Link2 aria-hidden />
-      Order link
+      <span className="md:max-lg:sr-only">Order link</span>
     </Button>
     <Button size="lg" className="flex-1" onClick={onCheckout}>
       {fulfillment === 'delivery' && <Truck aria-hidden />}

@@ -1,3 +1,4 @@
+import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
 import { SignedAmount } from '@/ui/figures/signed-amount'
 import { type Amount, categoryLabel, toNumber } from '@/ui/format'
@@ -8,6 +9,10 @@ import type { Column } from '@/ui/table/columns'
 
 /** For what the first line of a phone card says already. */
 export const IN_HEAD = { hideInMobileCard: true }
+
+/** Ten columns beside an open menu leave no room for wide gaps. */
+export const closeTogether = <Row,>(columns: Column<Row>[]) =>
+  columns.map((column) => ({ ...column, className: cn(column.className, 'px-1.5') }))
 
 interface Categorised {
   category: { name: string } | null

@@ -2,7 +2,6 @@ import { Eye } from 'lucide-react'
 import type { AccountingLogEntry } from '@/data/accounting'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
-import { cn } from '@/ui/cn'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
 import { categoryLabel, combineDateAndTime, formatExactCurrency, toNumber } from '@/ui/format'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
@@ -10,7 +9,7 @@ import { actionsColumn, moneyColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { RowActions } from '@/ui/table/row-actions'
 import { CardHead } from '../card-head'
-import { categoryColumn, dueColumn, IN_HEAD, noteColumn, partyColumn, signedColumn } from '../columns'
+import { categoryColumn, closeTogether, dueColumn, IN_HEAD, noteColumn, partyColumn, signedColumn } from '../columns'
 import { ChangeEntryActions } from '../entries/change-entry-actions'
 import { kindLabel } from '../kinds'
 import { ManualBadge } from './manual-badge'
@@ -30,9 +29,7 @@ export const EntryTime = ({ date, created_at }: Pick<AccountingLogEntry, 'date' 
   <SmartTimestamp date={combineDateAndTime(date, created_at)} style="table" />
 )
 
-/** Ten columns beside an open menu leave no room for wide gaps. */
-export const logColumns = (props: LogColumnsProps) =>
-  columns(props).map((column) => ({ ...column, className: cn(column.className, 'px-1.5') }))
+export const logColumns = (props: LogColumnsProps) => closeTogether(columns(props))
 
 const columns = ({ isNarrow, show }: LogColumnsProps): Column<AccountingLogEntry>[] => [
   {

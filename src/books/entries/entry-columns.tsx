@@ -8,7 +8,7 @@ import { actionsColumn, moneyColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { RowAction, RowActions } from '@/ui/table/row-actions'
 import { CardHead } from '../card-head'
-import { categoryColumn, dueColumn, partyColumn, signedColumn } from '../columns'
+import { categoryColumn, closeTogether, dueColumn, partyColumn, signedColumn } from '../columns'
 import { ChangeEntryActions } from './change-entry-actions'
 
 export type EntryPanel = 'view' | 'pay' | 'remind' | 'edit' | 'delete'
@@ -23,7 +23,9 @@ export const dateOf = ({ received_on, paid_on }: AccountingEntry) => received_on
 
 const descriptionOf = ({ note, category }: AccountingEntry) => note || categoryLabel(category?.name)
 
-export const entryColumns = ({ kind, isNarrow, show }: ColumnProps): Column<AccountingEntry>[] => [
+export const entryColumns = (props: ColumnProps) => closeTogether(columns(props))
+
+const columns = ({ kind, isNarrow, show }: ColumnProps): Column<AccountingEntry>[] => [
   {
     id: 'date',
     header: 'Date',

@@ -65,7 +65,7 @@ function settle(call: Call) {
   }
   if (left > 0) postAdvance(shop, kind, party.id, { ...payment, amount: left })
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
-  return { data: left > 0 ? { message: `৳${money(left)} is kept as an advance.` } : {} }
+  return { data: left > 0 ? { message: `${money(left)} more than was owed is kept as an advance.` } : {} }
 }
 
 const subject = ({ id, name }: { id: number; name: string }) => ({ type: 'party', id, label: name })

@@ -6,7 +6,7 @@ import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
-import { Tabs, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { Figure, figureClass } from '@/ui/figures/figure-section'
 import { Money } from '@/ui/figures/money'
 import { formatPhone } from '@/ui/format'
@@ -44,35 +44,41 @@ export default function PartiesPage() {
       <Tabs
         value={shown.key}
         onValueChange={(key) => setShown(PARTY_GROUPS.find((group) => group.key === key) ?? PARTY_GROUPS[0])}
-        className="mb-4"
+        className="grid grid-cols-1 gap-4"
       >
-        <TabsList aria-label="Party type">
+        <TabsList aria-label="Party type" className="justify-self-start">
           {PARTY_GROUPS.map(({ key, label }) => (
             <TabsTrigger key={key} value={key}>
               {label}
             </TabsTrigger>
           ))}
         </TabsList>
+        <TabsContent value={shown.key}>
+          <DataTable
+            columns={partyColumns(useIsMobile(), show)}
+            data={parties && partiesOf(shown, parties)}
+            read={list}
+            what="Parties"
+            // Customers, suppliers and the store's own parties are counted apart.
+            getRowId={({ source, id }) => `${source ?? 'party'} ${id}`}
+            searchPlaceholder="Search parties…"
+            filterActive={shown !== PARTY_GROUPS[0]}
+            emptyState={
+              <EmptyState
+                icon={Users}
+                title="No parties yet"
+                description="Add whoever owes you money, or is owed some."
+              />
+            }
+            toolbar={
+              <Button size="sm" onClick={() => show('add')}>
+                <Plus aria-hidden />
+                Add Party
+              </Button>
+            }
+          />
+        </TabsContent>
       </Tabs>
-      <DataTable
-        columns={partyColumns(useIsMobile(), show)}
-        data={parties && partiesOf(shown, parties)}
-        read={list}
-        what="Parties"
-        // Customers, suppliers and the store's own parties are counted apart.
-        getRowId={({ source, id }) => `${source ?? 'party'} ${id}`}
-        searchPlaceholder="Search parties…"
-        filterActive={shown !== PARTY_GROUPS[0]}
-        emptyState={
-          <EmptyState icon={Users} title="No parties yet" description="Add whoever owes you money, or is owed some." />
-        }
-        toolbar={
-          <Button size="sm" onClick={() => show('add')}>
-            <Plus aria-hidden />
-            Add Party
-          </Button>
-        }
-      />
       <OnDemand load={loadForm} {...panel('add')} />
       <OnDemand load={loadForm} {...panel('edit')} party={party} list={list} />
       {party && (

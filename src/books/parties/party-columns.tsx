@@ -85,7 +85,7 @@ function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle
         <div className="flex gap-2 md:items-center md:justify-end">
           <Money value={party[side]} className={isOpen ? cn('font-semibold', color) : 'text-muted-text'} />
           {isNarrow && word}
-          <span className={cn('shrink-0', !isNarrow && slot)}>
+          <span className={cn('shrink-0', isNarrow ? 'ml-auto' : slot)}>
             {isOpen && bookedId(party) !== undefined && (
               <Button
                 variant="outline"

@@ -4,7 +4,7 @@ import { type ManualPaymentClaim, useApproveManualPaymentClaim, useManualPayment
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
-import { Tabs, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { ClaimCard } from './claim-card'
 import { CLAIM_STATUSES } from './claim-status'
@@ -18,20 +18,33 @@ export function ClaimApprovals() {
   const { row: rejected, show, panel } = useOpenRecord<ManualPaymentClaim, 'reject'>()
   const claims = list.data?.data
   return (
-    <div className="grid gap-4">
-      <Tabs value={status} onValueChange={(next) => setStatus(next as typeof status)}>
-        <TabsList aria-label="Claim status">
+    <>
+      <Tabs
+        value={status}
+        onValueChange={(next) => setStatus(next as typeof status)}
+        className="grid grid-cols-1 gap-4"
+      >
+        <TabsList aria-label="Claim status" className="justify-self-start">
           {CLAIM_STATUSES.map(({ value, label }) => (
             <TabsTrigger key={value} value={value}>
               {label}
             </TabsTrigger>
           ))}
         </TabsList>
-      </Tabs>
-      {claims ? (
-        claims.length > 0 ? (
+        <TabsContent value={status}>
+          {list.isPending && <Skeleton className="h-40" />}
+          {list.isError && !claims && (
+            <LoadFailed what="Payment claims" onRetry={list.refetch} retrying={list.isFetching} />
+          )}
+          {claims?.length === 0 && (
+            <EmptyState
+              icon={ClipboardCheck}
+              title={`No ${status} claims`}
+              description={status === 'pending' && 'Manual payments submitted for review will show up here.'}
+            />
+          )}
           <ul className="grid gap-3">
-            {claims.map((claim) => (
+            {claims?.map((claim) => (
               <li key={claim.id}>
                 <ClaimCard
                   claim={claim}
@@ -42,19 +55,9 @@ export function ClaimApprovals() {
               </li>
             ))}
           </ul>
-        ) : (
-          <EmptyState
-            icon={ClipboardCheck}
-            title={`No ${status} claims`}
-            description={status === 'pending' && 'Manual payments submitted for review will show up here.'}
-          />
-        )
-      ) : list.isError ? (
-        <LoadFailed what="Payment claims" onRetry={list.refetch} retrying={list.isFetching} />
-      ) : (
-        <Skeleton className="h-40" />
-      )}
+        </TabsContent>
+      </Tabs>
       <RejectClaimDialog {...panel('reject')} claim={rejected} />
-    </div>
+    </>
   )
 }

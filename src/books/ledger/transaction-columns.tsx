@@ -87,7 +87,7 @@ export const transactionColumns = (isNarrow: boolean, show: (id: number) => void
         size={isNarrow ? 'icon' : 'sm'}
         aria-label="View ledger detail"
         onClick={() => show(transaction.id)}
-        className="md:-my-0.5 md:h-auto md:w-18 md:px-1 md:py-0.5 md:text-small md:whitespace-normal"
+        className="md:-my-0.5 md:h-auto md:w-20 md:px-1 md:py-0.5 md:text-small md:whitespace-normal"
       >
         {isNarrow ? <Eye aria-hidden /> : 'View ledger detail'}
       </Button>

@@ -205,6 +205,8 @@ export type StoreSettings = typeof EMPTY & {
 
 // What the selects of the settings pages offer.
 
+export type SettingChoices<Key extends keyof StoreSettings> = { value: StoreSettings[Key]; label: string }[]
+
 export const CURRENCIES = [
   { value: 'BDT', label: 'BDT — Bangladeshi Taka (৳)' },
   { value: 'USD', label: 'USD — US Dollar ($)' },
@@ -228,20 +230,20 @@ export const TIMEZONES = [
 ]
 
 /** When an order takes its stock. */
-export const DEDUCTION_POINTS = [
+export const DEDUCTION_POINTS: SettingChoices<'stock_deduction_point'> = [
   { value: 'order_created', label: 'On Order Created (Reserved immediately)' },
   { value: 'order_paid', label: 'On Payment Received' },
   { value: 'order_fulfilled', label: 'On Fulfillment (Delivered)' },
 ]
 
 /** When a sale paid on delivery counts as revenue. */
-export const REVENUE_RECOGNITION_POINTS = [
+export const REVENUE_RECOGNITION_POINTS: SettingChoices<'revenue_recognition_point'> = [
   { value: 'order_placed', label: 'On order placed (default)' },
   { value: 'order_delivered', label: 'On delivery confirmed' },
 ]
 
 /** What the counter does when a line asks for more than there is. */
-export const POS_OVERSELL_POLICIES = [
+export const POS_OVERSELL_POLICIES: SettingChoices<'pos_oversell_policy'> = [
   { value: 'allow', label: 'Allow — no check (staff may know real stock better than the system)' },
   { value: 'warn', label: 'Allow, but warn the cashier after the sale' },
   { value: 'block', label: 'Block — reject the sale line, same as the storefront' },

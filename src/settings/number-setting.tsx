@@ -7,15 +7,27 @@ export const clampSetting = (lowest: number, highest: number, fallback: number) 
   return Number.isNaN(number) ? fallback : Math.min(highest, Math.max(lowest, Math.round(number)))
 }
 
-interface NumberSettingProps extends Omit<ComponentPropsWithRef<typeof NumberInput>, 'value' | 'onChange'> {
-  value: number
-  onChange: (value: number) => void
+/** Reads an amount, of which nothing typed is the fallback. */
+export const amountSetting =
+  <Fallback extends number | null>(fallback: Fallback) =>
+  (text: string): number | Fallback =>
+    text.trim() === '' ? fallback : Math.max(0, Number(text) || 0)
+
+export interface NumberSettingProps<Value extends number | null = number>
+  extends Omit<ComponentPropsWithRef<typeof NumberInput>, 'value' | 'onChange'> {
+  value: Value
+  onChange: (value: Value) => void
   /** Turns what is typed into what is stored. */
-  read: (text: string) => number
+  read: (text: string) => Value
 }
 
 /** A number of the settings. The field keeps what was typed; only the stored value keeps to its bounds. */
-export function NumberSetting({ value, onChange, read, ...props }: NumberSettingProps) {
+export function NumberSetting<Value extends number | null>({
+  value,
+  onChange,
+  read,
+  ...props
+}: NumberSettingProps<Value>) {
   const [typed, setTyped] = useState<string>()
   return (
     <NumberInput

@@ -10,7 +10,6 @@ import type { Sendable } from '@/ui/form/record-form'
 interface SettingsPageProps {
   title: string
   description?: string
-  /** After "Home" and, unless it is the page itself, "Settings". */
   crumbs: Crumb[]
   form: Pick<Sendable<unknown>, 'state' | 'retry'>
   children: ReactNode
@@ -19,11 +18,7 @@ interface SettingsPageProps {
 /** The frame of a settings page: nothing can be changed or saved before the stored values are there. */
 export const SettingsPage = ({ title, description, crumbs, form, children }: SettingsPageProps) => (
   <>
-    <PageHeader
-      title={title}
-      description={form.state === 'waiting' ? undefined : description}
-      breadcrumbs={[{ label: 'Home', href: '/dashboard' }, ...crumbs]}
-    />
+    <PageHeader title={title} description={form.state === 'waiting' ? undefined : description} breadcrumbs={crumbs} />
     {form.state === 'ready' && children}
     {form.state === 'waiting' && <Skeleton className="h-96 rounded-card" />}
     {form.state === 'failed' && <LoadFailed what="The settings" onRetry={form.retry} />}
@@ -33,6 +28,8 @@ export const SettingsPage = ({ title, description, crumbs, form, children }: Set
 interface SettingsCardProps {
   title: string
   description?: string
+  /** Chooses which part of the settings the card shows and saves. */
+  tabs?: ReactNode
   children: ReactNode
   onSave: () => unknown
   saving: boolean
@@ -40,7 +37,7 @@ interface SettingsCardProps {
 }
 
 /** What one save stores. Its button stays in reach while the rest scrolls; on phones above the bottom bar. */
-export const SettingsCard = ({ title, description, children, onSave, saving, disabled }: SettingsCardProps) => (
+export const SettingsCard = ({ title, description, tabs, children, onSave, saving, disabled }: SettingsCardProps) => (
   <Card className="@container">
     <form
       noValidate
@@ -52,6 +49,7 @@ export const SettingsCard = ({ title, description, children, onSave, saving, dis
       <header className="px-4 py-3.5">
         <CardTitle>{title}</CardTitle>
         {description && <CardDescription>{description}</CardDescription>}
+        {tabs && <div className="mt-3 flex">{tabs}</div>}
       </header>
       <div className="divide-y border-t">{children}</div>
       <footer className="sticky bottom-(--bottom-bar) z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 md:pb-3">

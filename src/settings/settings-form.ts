@@ -31,3 +31,5 @@ export function useSettingsForm() {
   }
   return { ...form, save, saving: update.isPending }
 }
+
+export type SettingsForm = ReturnType<typeof useSettingsForm>

@@ -1,9 +1,9 @@
 import { Info } from 'lucide-react'
-import { type ComponentPropsWithRef, useId } from 'react'
+import { useId } from 'react'
 import type { StoreSettings } from '@/data/settings-defaults'
 import { trustBands } from '@/fraud/score/trust-bands'
 import { joinKnown } from '@/orders/recipient'
-import { clampSetting, NumberSetting } from '@/settings/number-setting'
+import { clampSetting, NumberSetting, type NumberSettingProps } from '@/settings/number-setting'
 import { Fields, Section, SettingsCard, SettingsPage } from '@/settings/settings-card'
 import { useSettingsForm } from '@/settings/settings-form'
 import { Alert, AlertDescription } from '@/ui/base/alert'
@@ -114,7 +114,7 @@ export default function FraudSettingsPage() {
   )
 }
 
-type TrustedScoreProps = Omit<ComponentPropsWithRef<typeof NumberSetting>, 'read'>
+type TrustedScoreProps = Omit<NumberSettingProps, 'read'>
 
 /** The score beside the bands that it makes. */
 function TrustedScore({ 'aria-describedby': hint, ...input }: TrustedScoreProps) {

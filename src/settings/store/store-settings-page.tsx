@@ -50,7 +50,7 @@ export default function StoreSettingsPage() {
     <SettingsPage
       title="Settings"
       description="Configure your store, inventory, accounting and order rules."
-      crumbs={[{ label: 'Settings' }]}
+      crumbs={[{ label: 'Home', href: '/dashboard' }, { label: 'Settings' }]}
       form={form}
     >
       <SettingsCard

@@ -70,8 +70,8 @@ export const transactionColumns = (isNarrow: boolean, show: (id: number) => void
   },
   { accessorKey: 'type', header: 'Type', cell: ({ type }) => <TypeBadge type={type} />, className: close },
   { accessorKey: 'event', header: 'Description', cell: eventLabel, className: short },
-  categoryColumn(),
-  partyColumn(),
+  { ...categoryColumn<LedgerTransaction>(), className: short },
+  { ...partyColumn<LedgerTransaction>(), className: short },
   sideColumn('debit', 'Debit', ''),
   sideColumn('credit', 'Credit', 'border-l'),
   {

@@ -28,6 +28,7 @@ interface CounterPanelsProps {
 /** What the buttons around the cart open. */
 export function CounterPanels({ counter, held, panels, onReport, onLinked }: CounterPanelsProps) {
   const { sale, change, customer, warehouse } = counter
+  const link = panels.panel('link')
   return (
     <>
       <OnDemand
@@ -58,10 +59,10 @@ export function CounterPanels({ counter, held, panels, onReport, onLinked }: Cou
       />
       <OnDemand
         load={loadLink}
-        {...panels.panel('link')}
+        {...link}
         defaultPhone={customer?.phone}
         defaultEmail={customer?.email}
-        summaryLines={orderSummaryLines(sale, counter.figures.totals)}
+        summaryLines={link.open ? orderSummaryLines(sale, counter.figures.totals) : undefined}
         onGenerate={async (...wishes: Parameters<HeldCarts['generateOrderLink']>) => {
           const made = await held.generateOrderLink(...wishes)
           if (made) onLinked()

@@ -9,7 +9,12 @@ test('a held order that is released counts like any other', async () => {
   const [{ id }] = held
   expect((await send(`POST /v1/fraud/pending/${id}/release`)).data.id).toBe(id)
   expect((await send(`POST /v1/fraud/pending/${id}/release`)).status).toBe(409)
-  expect((await send('GET /v1/fraud/pending')).meta.total).toBe(meta.total - 1)
+  const { data: rest, meta: left } = await send('GET /v1/fraud/pending')
+  expect(left.total).toBe(meta.total - 1)
+
+  const reject = (order: number) => send(`POST /v1/sales/orders/${order}/cancel`, { restock: true, only_held: true })
+  expect((await reject(id)).status).toBe(409)
+  expect((await reject(rest[0].id)).data.status).toBe('cancelled')
 })
 
 test('every decision can be seen, and scores filter to their bounds', async () => {

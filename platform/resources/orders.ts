@@ -5,7 +5,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
-import { invalid, Refusal } from '../core/refusal'
+import { conflict, invalid, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { customers, phoneDigits } from '../engines/customer-records'
 import { consignments, couriers } from '../engines/delivery-records'
@@ -199,9 +199,10 @@ export default define({
       const text = `Payment ${amount} received for order ${order.order_number}`
       notify(shop, 'payment.received', text, { type: 'order', id: order.id })
     }),
-    'POST /v1/sales/orders/{id}/cancel': changing(({ shop, user, body }, order) =>
-      cancelOrder(shop, order, user, { restock: body.restock !== false, reason: body.reason }),
-    ),
+    'POST /v1/sales/orders/{id}/cancel': changing(({ shop, user, body }, order) => {
+      if (body.only_held && !order.is_held) throw conflict('This order is no longer held. Nothing was cancelled.')
+      cancelOrder(shop, order, user, { restock: body.restock !== false, reason: body.reason })
+    }),
     'POST /v1/sales/orders/{id}/refund': changing(({ shop, user, body }, order) =>
       refundOrder(shop, order, user, body.reason),
     ),

@@ -98,14 +98,18 @@ export const useReleaseHeldOrder = () =>
     failed: 'Could not release the order',
   })
 
-class NoLongerHeld extends Error {}
+class NoLongerHeld extends Error {
+  constructor(readonly isCancelled: boolean) {
+    super()
+  }
+}
 
 /** Looks through all pages, as they are now. */
 async function checkHeld(id: number, page = 1): Promise<void> {
   const { data, meta } = await get<HeldOrders>(`/v1/fraud/pending${fullQueryString({ page, per_page: 100 })}`)
   if (data.some((order) => order.id === id)) return
-  if (page >= meta.last_page) throw new NoLongerHeld()
-  return checkHeld(id, page + 1)
+  if (page < meta.last_page) return checkHeld(id, page + 1)
+  throw new NoLongerHeld((await get<One<Order>>(`/v1/sales/orders/${id}`)).data.status === 'cancelled')
 }
 
 /** Cancels a held order. One that somebody has released meanwhile is a real sale, and stays. */
@@ -113,14 +117,15 @@ export const useRejectHeldOrder = () =>
   useChange(
     async ({ id }: HeldOrder) => {
       await checkHeld(id)
-      return post(`/v1/sales/orders/${id}/cancel`, { restock: true })
+      // It may be released this very moment.
+      return post(`/v1/sales/orders/${id}/cancel`, { restock: true, only_held: true })
     },
     CHANGED,
     {
       done: (_, { order_number }) => `Order ${order_number} rejected`,
       failed: (error, { order_number }) =>
         error instanceof NoLongerHeld
-          ? `Order ${order_number} is no longer held. Nothing was cancelled.`
+          ? `Order ${order_number} ${error.isCancelled ? 'has already been cancelled' : 'is no longer held. Nothing was cancelled'}.`
           : 'Could not reject the order',
     },
   )

@@ -213,8 +213,8 @@ export const useOrders = (filters: OrderFilters = {}) =>
     queryFn: () => get<Paged<OrderRow>>(`${ORDERS}${orderQuery(filters)}`),
   })
 
-export const useOrder = (id: OrderId | null | undefined) =>
-  useQuery({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id as OrderId), enabled: !!id })
+export const useOrder = (id: OrderId | null | undefined, { enabled = true }: { enabled?: boolean } = {}) =>
+  useQuery({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id as OrderId), enabled: enabled && !!id })
 
 /** Reads an open order anew. Answers false when the server's state can't be had. */
 export function useReloadOrder(id: OrderId) {

@@ -4,6 +4,7 @@ import { OrderCustomerCell } from '@/orders/list/customer-cell'
 import { RowLink } from '@/ui/base/row-link'
 import { Skeleton } from '@/ui/base/skeleton'
 import { SignedAmount } from '@/ui/figures/signed-amount'
+import { useOnScreen } from '@/ui/on-screen'
 import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
 import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
@@ -69,9 +70,14 @@ export const shipmentColumns = ({ isNarrow, archived, onTask }: ColumnContext): 
   ),
 ]
 
-/** Shipments don't name the buyer; their orders do. */
+/** Shipments don't name the buyer; their orders do. Each is read by itself, so only for rows that can be seen. */
 function ShipmentCustomerCell({ orderId }: { orderId: number }) {
-  const read = useOrder(orderId)
-  if (read.data) return <OrderCustomerCell order={read.data.data} />
-  return read.isPending ? <Skeleton className="h-4 w-28" /> : <Absent />
+  const [ref, enabled] = useOnScreen()
+  const { data, isPending } = useOrder(orderId, { enabled })
+  return (
+    <div ref={ref} className="min-h-14">
+      {data && <OrderCustomerCell order={data.data} />}
+      {!data && (isPending ? <Skeleton className="h-4 w-28" /> : <Absent />)}
+    </div>
+  )
 }

@@ -42,6 +42,17 @@ test('the list follows a hand-over, and a question from its row outlives that', 
   await expect.element(row).toHaveTextContent('Requested')
 })
 
+test('buyers are read as their rows come into view', async () => {
+  const { platform } = await visit('/dashboard/shipments')
+  const rows = page.getByRole('row')
+  const phone = /01\d{3}-\d{6}/
+  await expect.element(rows.nth(1)).toHaveTextContent(phone)
+  const reads = platform.requests.filter(({ call }) => /^GET \/v1\/sales\/orders\/\d+$/.test(call))
+  expect(reads.length).toBeLessThan(rows.length / 2)
+  rows.last().element().scrollIntoView()
+  await expect.element(rows.last()).toHaveTextContent(phone)
+})
+
 test('a returned parcel is received with what was typed, though its order was read again', async () => {
   const { platform } = await visit('/dashboard/shipments')
   const { parcel, row } = findParcel(platform, 'returned')

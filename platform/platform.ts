@@ -117,6 +117,7 @@ export function createPlatform() {
 
   async function answer(request: Request): Promise<Response> {
     const url = new URL(request.url)
+    world.site = url.origin
     const path = pathOf(request)
     const { key, body } = await readBody(request)
     requests.push({ call: `${request.method} ${path}${url.search}`, body })

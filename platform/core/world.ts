@@ -90,6 +90,8 @@ export class World extends Keeper {
   }
 
   readonly clock = new Clock()
+  /** Where it was last reached: messages that it sends by itself link to there. */
+  site = 'https://marquelo.example'
   readonly users = new Table<User>(() => this.nextId('users'), 'This user')
   readonly shops = new Map<number, Shop>()
   readonly sessions = new Map<string, Session>()

@@ -12,6 +12,12 @@ export const siteOf = ({ request }: Pick<Call, 'request'>) => new URL(request.ur
 export const publicAddress = (site: string, page: 'orders' | 'checkouts', token: string) =>
   `${site}/api/v1/public/${page}/${token}`
 
+/** A customer's page about an order: the same unguessable address each time. */
+export function orderPage(site: string, order: OrderRecord) {
+  order.share_token ??= crypto.randomUUID()
+  return publicAddress(site, 'orders', order.share_token)
+}
+
 function customerOf(shop: Shop, order: OrderRecord): Order['customer'] {
   const customer = customers(shop).get(order.customer_id)
   if (!customer) return null

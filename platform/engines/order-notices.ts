@@ -1,5 +1,6 @@
 import type { Shop } from '../core/world'
 import { notify } from '../resources/notifications'
+import { tellBuyer } from './buyer-messages'
 import type { OrderRecord } from './order-records'
 
 const SENTENCES = {
@@ -24,9 +25,25 @@ const BY_FULFILLMENT: Record<string, keyof typeof SENTENCES | undefined> = {
   returned: 'order.returned',
 }
 
-/** Tells the whole team what has happened to an order. */
-export const announce = (shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) =>
+/** What the buyer hears of too. */
+const FOR_BUYERS = ['order.placed', 'order.cancelled', 'order.fulfilled'] as const
+
+const tellTeam = (shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) =>
   notify(shop, action, SENTENCES[action](order), { type: 'order', id: order.id })
+
+/** Tells the whole team what has happened to an order, and its buyer where that is meant for him. */
+export function announce(shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) {
+  tellTeam(shop, order, action)
+  const message = FOR_BUYERS.find((one) => one === action)
+  if (message) tellBuyer(shop, order, message)
+}
+
+/** Tells team and buyer that money has come for an order. */
+export function announcePayment(shop: Shop, order: OrderRecord, amount: string) {
+  const text = `Payment ${amount} received for order ${order.order_number}`
+  notify(shop, 'payment.received', text, { type: 'order', id: order.id })
+  tellBuyer(shop, order, 'payment.received', { amount })
+}
 
 /** Does something to an order, and announces the statuses that it came to by that. */
 export function announcing(shop: Shop, order: OrderRecord, act: () => void) {
@@ -36,5 +53,7 @@ export function announcing(shop: Shop, order: OrderRecord, act: () => void) {
     order.status !== status && BY_STATUS[order.status],
     order.fulfillment_status !== fulfillment_status && BY_FULFILLMENT[order.fulfillment_status ?? ''],
   ]
-  for (const action of news) if (action) announce(shop, order, action)
+  // A cart that was given up has never been an order to its buyer.
+  const tell = status === 'draft' && order.status === 'cancelled' ? tellTeam : announce
+  for (const action of news) if (action) tell(shop, order, action)
 }

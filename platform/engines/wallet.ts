@@ -34,13 +34,18 @@ interface Spending {
   at?: string
 }
 
+/** Refuses what the wallet, or the shop's own limit, does not allow. */
+export function checkFunds(shop: Shop, price: number) {
+  const { wallet_spending_limit_amount: limit } = settings(shop)
+  if (price > wallet(shop).balance) throw invalid('Your wallet balance is too low. Add funds and try again.')
+  if (limit !== null && spentInPeriod(shop) + price > limit) throw invalid('Your wallet’s spending limit is reached.')
+}
+
 /** Pays for something from the wallet, or refuses. */
 export function spend(shop: Shop, { source, amount, label, reference = undefined, meta, at }: Spending) {
-  const { wallet_spending_limit_amount: limit } = settings(shop)
   const price = cents(amount)
   const purse = wallet(shop)
-  if (price > purse.balance) throw invalid('Your wallet balance is too low. Add funds and try again.')
-  if (limit !== null && spentInPeriod(shop) + price > limit) throw invalid('Your wallet’s spending limit is reached.')
+  checkFunds(shop, price)
   purse.balance = cents(purse.balance - price)
   return debits(shop).add({
     created_at: at ?? shop.stamp(),

@@ -5,14 +5,15 @@ import { define } from '../core/module'
 import { cents } from '../core/money'
 import { conflict, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { buyerValues } from '../engines/buyer-messages'
 import { pictureOf } from '../engines/media-records'
-import { showOrder, siteOf } from '../engines/order-answers'
+import { sendNow } from '../engines/messages'
+import { publicAddress, showOrder, siteOf } from '../engines/order-answers'
 import { announce } from '../engines/order-notices'
 import { balanceOf, type Checkout, type OrderRecord, orders } from '../engines/order-records'
 import { checkKept } from '../engines/orders'
 import { products } from '../engines/stock-records'
 import { openTillOf } from '../engines/tills'
-import { MESSAGE_PRICES, spend } from '../engines/wallet'
 
 /** Carts that are back at a till, or were thrown away. */
 const taken = (shop: Shop) => shop.value('taken-carts', () => new Set<number>())
@@ -89,23 +90,21 @@ function makeLink(call: Call) {
   return { data: { order_id: order.id, public_url: showHeld(call, order).order_link_url } }
 }
 
-const PLACES = { sms: 'phone', email: 'email' } as const
-
 /** Sends a checkout link, by the ways that were used before unless some are named. */
 function sendLink(call: Call) {
   const { shop, user, body } = call
-  const { checkout, order_number } = findHeld(call)
+  const order = findHeld(call)
+  const { checkout, order_number: reference } = order
   if (!checkout) throw invalid('This cart has no checkout link yet.')
-  const known = (['sms', 'email'] as const).filter((channel) => checkout[PLACES[channel]])
+  const to = { sms: checkout.phone, email: checkout.email }
+  const known = (['sms', 'email'] as const).filter((channel) => to[channel])
   const asked: Checkout['channels'] = body.channels ?? (checkout.channels.length > 0 ? checkout.channels : known)
-  if (asked.length === 0 || asked.some((channel) => !known.includes(channel))) {
-    throw invalid('This link has no phone number or e-mail address to go to.')
+  if (asked.length === 0) throw invalid('This link has no phone number or e-mail address to go to.')
+  const values = {
+    ...buyerValues(shop, order),
+    order_link_url: publicAddress(siteOf(call), 'checkouts', checkout.token),
   }
-  for (const source of asked) {
-    const address = checkout[PLACES[source]] ?? ''
-    const meta = { address, by: user.name }
-    spend(shop, { source, amount: MESSAGE_PRICES[source], label: 'Checkout link', reference: order_number, meta })
-  }
+  sendNow(shop, { action: 'order_link.requested', to, values, reference }, asked, user.name)
   checkout.channels = asked
   return { data: { channels: asked } }
 }

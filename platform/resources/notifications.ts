@@ -4,7 +4,9 @@ import { define } from '../core/module'
 import { forbidden } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { paymentLinks } from '../engines/link-records'
+import { logMessage } from '../engines/message-log'
 import { type OrderRecord, orders } from '../engines/order-records'
+import { isMuted } from './push-preferences'
 
 const notifications = (shop: Shop) => shop.table<Notification>('notifications', 'This notification')
 
@@ -47,6 +49,28 @@ export function notify(shop: Shop, action: string, body: string, reference?: Ref
     reference_id: reference?.id,
   })
   shop.world.publish({ shop_id: shop.id, name: 'notification.created', data: { action, body } })
+  logMessage(shop, { channel: 'realtime', action, body, recipient: TEAM })
+  push(shop, action, body)
+}
+
+const TEAM = 'The whole team'
+
+/** Alerts everybody who has a device for that, except those who muted the event. */
+function push(shop: Shop, action: string, body: string) {
+  const { sessions, users } = shop.world
+  const owners = [
+    ...subscriptions(shop)
+      .all()
+      .map((one) => one.user_id),
+    ...devices(shop)
+      .all()
+      .map((one) => sessions.get(one.session)?.user_id),
+  ]
+  for (const { user_id } of shop.members.where((one) => one.is_active && owners.includes(one.user_id))) {
+    const skipped =
+      isMuted(shop.world, user_id, action) && ({ status: 'skipped', error: 'Muted by its user.' } as const)
+    logMessage(shop, { channel: 'push', action, body, recipient: users.find(user_id).name, ...skipped })
+  }
 }
 
 export default define({
@@ -94,6 +118,7 @@ export default define({
       const created_at = new Date(shop.now().getTime() - minutesAgo * 60_000).toISOString()
       const isOld = minutesAgo > 7 * DAY
       notifications(shop).add({ action, body, created_at, read_at: isOld ? created_at : null, ...reference })
+      logMessage(shop, { channel: 'realtime', action, body, recipient: TEAM, created_at })
     }
     for (const [minutesAgo, action, isIt, sentence] of ORDER_NEWS) {
       const order = orders(shop).newest().find(isIt)

@@ -9,10 +9,10 @@ import { conflict, invalid, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { customers, phoneDigits } from '../engines/customer-records'
 import { consignments, couriers } from '../engines/delivery-records'
-import { publicAddress, showOrder, showRow, siteOf } from '../engines/order-answers'
+import { orderPage, showOrder, showRow, siteOf } from '../engines/order-answers'
 import { orderLine } from '../engines/order-lines'
 import { locate } from '../engines/order-new'
-import { announcing } from '../engines/order-notices'
+import { announcePayment, announcing } from '../engines/order-notices'
 import { checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
 import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
 import { seedOrders } from '../engines/order-seed'
@@ -31,7 +31,6 @@ import {
   screenOrder,
 } from '../engines/orders'
 import { recallParcel } from '../engines/parcels'
-import { notify } from './notifications'
 
 /** The number, or the customer's name or phone in any form: 01712, +8801712 or 01712-345. */
 function isFound(shop: Shop, order: OrderRecord, search?: string) {
@@ -155,12 +154,7 @@ function recall(shop: Shop, order: OrderRecord, isForced: boolean) {
   for (const parcel of consignments(shop).where((one) => one.order_id === order.id)) parcel.is_archived = true
 }
 
-/** The same unguessable address each time. */
-function shareAddress(call: Call, id: number) {
-  const order = orders(call.shop).find(id)
-  order.share_token ??= crypto.randomUUID()
-  return publicAddress(siteOf(call), 'orders', order.share_token)
-}
+const shareAddress = (call: Call, id: number) => orderPage(siteOf(call), orders(call.shop).find(id))
 
 export default define({
   routes: {
@@ -195,9 +189,7 @@ export default define({
     }),
     'POST /v1/sales/orders/{id}/payments': changing(({ shop, user, body }, order) => {
       const { status, amount } = payOrder(shop, order, body, user)
-      if (status === 'pending') return
-      const text = `Payment ${amount} received for order ${order.order_number}`
-      notify(shop, 'payment.received', text, { type: 'order', id: order.id })
+      if (status !== 'pending') announcePayment(shop, order, amount)
     }),
     'POST /v1/sales/orders/{id}/cancel': changing(({ shop, user, body }, order) => {
       if (body.only_held && !order.is_held) throw conflict('This order is no longer held. Nothing was cancelled.')

@@ -8,12 +8,14 @@ import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { bookedEntries } from '../engines/book-figures'
+import { tellBuyer } from '../engines/buyer-messages'
 import { payEntry, tooMuch } from '../engines/entry-payments'
 import { addLink, type LinkRecord, paymentLinks } from '../engines/link-records'
+import { sendNow } from '../engines/messages'
+import { siteOf } from '../engines/order-answers'
 import { balanceOf, orders } from '../engines/order-records'
 import { type Actor, checkKept, payOrder } from '../engines/orders'
 import { momentOf } from '../engines/shop-time'
-import { MESSAGE_PRICES, spend } from '../engines/wallet'
 import { claims } from './claims'
 import { notify } from './notifications'
 import { type PaymentMethodRecord, paymentMethods } from './payment-methods'
@@ -41,13 +43,16 @@ const dueOf = (shop: Shop, { payable_type: type, payable_id: id }: Payable) =>
 const isOver = (shop: Shop, { status, expires_at }: LinkRecord) =>
   status !== 'paid' && expires_at !== null && new Date(expires_at) <= shop.now()
 
-function show({ shop, request }: Call, link: LinkRecord): PaymentLink {
-  const { token, claim_id: _, payable_id: __, ...shown } = link
+const addressOf = (call: Call, { token }: LinkRecord) => `${siteOf(call)}/api/v1/public/payment-links/${token}`
+
+function show(call: Call, link: LinkRecord): PaymentLink {
+  const { shop } = call
+  const { token: _, claim_id: __, payable_id: ___, ...shown } = link
   return {
     ...shown,
     payable: payableOf(shop, link),
     is_expired: isOver(shop, link),
-    public_url: `${new URL(request.url).origin}/api/v1/public/payment-links/${token}`,
+    public_url: addressOf(call, link),
   }
 }
 
@@ -107,10 +112,10 @@ function send(call: Call) {
   const { shop, user } = call
   const link = paymentLinks(shop).find(call.id)
   checkOpen(shop, link)
-  const to = link.customer_phone ?? link.customer_email
-  if (!to) throw invalid('This link has neither a phone number nor an e-mail address to go to.')
-  const source = link.customer_phone ? 'sms' : 'email'
-  spend(shop, { source, amount: MESSAGE_PRICES[source], label: 'Payment link', meta: { address: to, by: user.name } })
+  const to = { sms: link.customer_phone, email: link.customer_email }
+  if (!to.sms && !to.email) throw invalid('This link has neither a phone number nor an e-mail address to go to.')
+  const message = { action: 'payment_link.requested', to, values: { payment_url: addressOf(call, link) } } as const
+  sendNow(shop, message, [to.sms ? 'sms' : 'email'], user.name)
   if (link.status === 'pending') link.status = 'sent'
   link.sent_at = shop.stamp()
   return { data: show(call, link) }
@@ -134,7 +139,9 @@ function pay(shop: Shop, link: LinkRecord, method: PaymentMethodRecord, by: Acto
   const { payable_type, payable_id: id, amount } = link
   const isManual = method.type === 'manual'
   if (payable_type === 'order') {
-    payOrder(shop, orders(shop).find(id), { payment_method_id: method.id, amount, ...more }, by)
+    const order = orders(shop).find(id)
+    payOrder(shop, order, { payment_method_id: method.id, amount, ...more }, by)
+    if (!isManual) tellBuyer(shop, order, 'payment.received', { amount })
   } else {
     const { entry, due } = incomeOf(shop, id)
     if (cents(amount) > due) throw invalid(tooMuch(due))

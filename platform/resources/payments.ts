@@ -10,10 +10,10 @@ import { postTotal } from '../engines/book-events'
 import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/book-figures'
 import { entries } from '../engines/books'
 import { payableOf, settleEntry, tooMuch } from '../engines/entry-payments'
+import { announcePayment } from '../engines/order-notices'
 import { balanceOf, orders } from '../engines/order-records'
 import { changeOrder, checkKept, log } from '../engines/orders'
 import { type ClaimRecord, claims, showClaim } from './claims'
-import { notify } from './notifications'
 import { followClaim } from './payment-links'
 import { paymentMethods } from './payment-methods'
 
@@ -66,10 +66,7 @@ function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boole
   })
   const text = `Payment of ৳${claim.amount} ${isApproved ? 'verified' : 'rejected'}`
   log(shop, order, 'payment_recorded', text, user)
-  const payment = order.payments.find((one) => one.id === claim.payment_id)
-  if (!payment) return
-  const reference = { type: 'order', id: order.id } as const
-  notify(shop, 'payment.received', `Payment ${claim.amount} received for order ${order.order_number}`, reference)
+  if (isApproved) announcePayment(shop, order, claim.amount)
 }
 
 /** The waiting payment of an income or an expense now counts. */

@@ -5,6 +5,8 @@ import { cents, money, sum } from '../core/money'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { tellBuyer } from '../engines/buyer-messages'
+import { placedOrders } from '../engines/order-records'
 import { debits, MESSAGE_PRICES, spend, spentInPeriod, wallet } from '../engines/wallet'
 import { addPayment, paymentPage } from './billing'
 import { settings } from './settings'
@@ -50,18 +52,31 @@ export default define({
   },
   seed: (shop) => {
     const ago = (days: number) => new Date(shop.now().getTime() - days * 86_400_000).toISOString()
+    const purse = wallet(shop)
+    purse.balance = 1000
+    const bought = SPENT.map(([days, amount, source, label]) => ({
+      at: ago(days),
+      pay: () => spend(shop, { source, amount, label, at: ago(days) }),
+    }))
+    const told = placedOrders(shop)
+      .slice(-TOLD)
+      .map((order) => ({
+        at: order.created_at,
+        pay: () => tellBuyer(shop, order, 'order.placed', { at: order.created_at }),
+      }))
+    for (const { pay } of [...bought, ...told].sort((a, b) => a.at.localeCompare(b.at))) pay()
     // Ends with so little that the low-balance warnings show.
-    wallet(shop).balance = 9 + SPENT.reduce((total, [, amount]) => total + amount, 0)
-    for (const [days, amount, source, label] of SPENT) spend(shop, { source, amount, label, at: ago(days) })
+    const surplus = purse.balance - 9
+    purse.balance = 9
+    for (const debit of debits(shop).all()) debit.balance_after = money(cents(debit.balance_after) - surplus)
   },
+  after: ['orders'],
 })
 
 const SPENT: [daysAgo: number, amount: number, source: string, label: string][] = [
   [9, 60, 'addon', 'Fraud checks'],
-  [7, 0.5, 'sms', 'Order confirmation'],
-  [6, 0.1, 'email', 'Order confirmation'],
-  [4, 0.5, 'sms', 'Payment link'],
   [3, 12.4, 'assistant', 'Product description'],
-  [2, 0.5, 'sms', 'Order delivered'],
-  [0, 0.5, 'sms', 'Order confirmation'],
 ]
+
+/** How many of the last orders were confirmed to their buyers. */
+const TOLD = 40

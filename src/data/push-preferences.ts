@@ -1,0 +1,27 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { get, put } from '@/lib/api'
+import { useChange } from './query'
+
+export interface PushPreferences {
+  /** Events that must not push to this user. One that is added later is so on for everybody. */
+  muted: string[]
+  /** By their codes, in the order in which they are shown. */
+  events: Record<string, { label: string; description: string; group: string }>
+}
+
+const PREFERENCES = ['push-preferences']
+const PATH = '/v1/notifications/push-preferences'
+
+export const usePushPreferences = () => useQuery({ queryKey: PREFERENCES, queryFn: () => get<PushPreferences>(PATH) })
+
+export function useMuteEvents() {
+  const cache = useQueryClient()
+  return useChange(
+    async (muted: string[]) => {
+      const answer = await put<PushPreferences>(PATH, { muted })
+      cache.setQueryData(PREFERENCES, answer)
+    },
+    [],
+    { failed: 'Could not save your preference' },
+  )
+}

@@ -12,8 +12,14 @@ interface SaleButtonProps extends ButtonProps {
 export const SaleButton = ({ fulfillment, className, ...props }: SaleButtonProps) => (
   <Button
     size="lg"
+    variant="success"
     {...props}
-    className={cn(FULFILLMENT_FILL[fulfillment], 'enabled:hover:brightness-95 lg:min-w-44', className)}
+    className={cn(
+      FULFILLMENT_FILL[fulfillment],
+      fulfillment === 'delivery' && 'enabled:hover:bg-brand-light/90',
+      'lg:min-w-44',
+      className,
+    )}
   />
 )
 

@@ -48,6 +48,7 @@ export default defineConfig({
       'qrcode.react',
       'react-day-picker',
       'react-dom/client',
+      'react-dom/server',
       'react-hook-form',
       'recharts',
       'zod',

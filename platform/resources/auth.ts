@@ -3,10 +3,12 @@ import type { Call, PublicCall } from '../core/call'
 import { define } from '../core/module'
 import { addMember, newUser } from '../core/people'
 import { fullPhone } from '../core/phone'
+import { qrCode } from '../core/qr-code'
 import { invalid } from '../core/refusal'
 import { permissionsOf } from '../core/rights'
 import { isCurrentCode, newSecret } from '../core/totp'
 import type { Shop, User, World } from '../core/world'
+import { usernameIsTaken } from '../engines/invitation-records'
 import { pictureOf } from '../engines/media-records'
 import { settings } from './settings'
 import { storefrontOf } from './storefront'
@@ -21,6 +23,9 @@ const codesSent = (world: World) => world.value('codes-sent', () => new Map<stri
 
 /** Users whose password was right and whose second factor is still due. */
 const halfSignedIn = (world: World) => world.value('half-signed-in', () => new Set<number>())
+
+/** Keys for an authenticator app, by user, that wait for their first code. Until then the working one stays. */
+const newKeys = (world: World) => world.value('new-authenticator-keys', () => new Map<number, string>())
 
 const WRONG = 'These details do not match our records.'
 
@@ -184,7 +189,7 @@ export default define({
     },
     'POST /v1/auth/check': ({ world, body }) => ({ exists: findUser(world, body.identifier ?? '') !== undefined }),
     'GET /v1/auth/username/available': ({ world, query }) =>
-      findEmployee(world, query.text('username') ?? '')
+      usernameIsTaken(world, query.text('username') ?? '')
         ? { available: false, reason: 'This username is taken.' }
         : { available: true },
     'POST /v1/auth/impersonate/redeem': ({ world, body }) => {
@@ -213,22 +218,30 @@ export default define({
       }
       const { first_name, last_name, email, date_of_birth } = body
       const phone = body.phone === undefined ? undefined : fullPhone(body.phone)
+      if (!(email === undefined ? user.email : email) && !(phone === undefined ? user.phone : phone)) {
+        throw invalid('Keep an e-mail address or a phone number: you sign in with it.', {
+          email: 'Enter an e-mail address or a phone number.',
+        })
+      }
       const avatar = body.avatar_media_id
       const avatar_url = avatar === undefined ? undefined : (pictureOf(shop, avatar)?.url ?? null)
       world.users.change(user.id, { first_name, last_name, email, phone, date_of_birth, avatar_url })
       user.name = `${user.first_name} ${user.last_name}`.trim()
       return { data: null }
     },
-    'POST /v1/auth/2fa/setup': ({ user }) => {
-      user.totp_secret = newSecret()
-      const qr_svg =
-        '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><path d="M0 0h4v4H0zM6 0h4v4H6zM0 6h4v4H0z"/></svg>'
-      return { qr_svg, secret: user.totp_secret }
+    'POST /v1/auth/2fa/setup': async ({ world, user }) => {
+      const secret = newSecret()
+      newKeys(world).set(user.id, secret)
+      const account = encodeURIComponent(user.email ?? user.phone ?? user.name)
+      return { qr_svg: await qrCode(`otpauth://totp/Marquelo:${account}?secret=${secret}&issuer=Marquelo`), secret }
     },
     'POST /v1/auth/2fa/enable': async ({ world, user, body }) => {
-      if (!user.totp_secret || !(await isCurrentCode(user.totp_secret, body.code, world.clock.now()))) {
+      const secret = newKeys(world).get(user.id)
+      if (!secret || !(await isCurrentCode(secret, body.code, world.clock.now()))) {
         throw invalid('This code is not right.', { code: 'This code is not right.' })
       }
+      newKeys(world).delete(user.id)
+      user.totp_secret = secret
       user.two_factor_enabled = true
       user.recovery_codes = Array.from({ length: 8 }, () => crypto.randomUUID().slice(0, 8))
       return { recovery_codes: user.recovery_codes }

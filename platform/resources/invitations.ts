@@ -4,20 +4,12 @@ import { define } from '../core/module'
 import { addMember, newUser } from '../core/people'
 import { forbidden, invalid, notFound } from '../core/refusal'
 import { roles } from '../core/rights'
-import type { World } from '../core/world'
-import { endInvitations, invitations, openInvitations } from '../engines/invitation-records'
+import { endInvitations, invitations, openInvitations, usernameIsTaken } from '../engines/invitation-records'
 import { checkRole } from './roles'
 import { settings } from './settings'
 
 const DAYS_VALID = 7
 const DAY = 86_400_000
-
-const usernameIsTaken = (world: World, username: string) =>
-  [...world.shops.values()].some(
-    (shop) =>
-      shop.members.first((member) => member.username === username) ||
-      openInvitations(shop).some((invitation) => invitation.username === username),
-  )
 
 function invite(call: Call) {
   const { shop, user, world, request, body } = call

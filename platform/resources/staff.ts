@@ -11,6 +11,7 @@ import type { Member, Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
 import { openInvitations } from '../engines/invitation-records'
 import { placedOrders } from '../engines/order-records'
+import { ALL_RIGHTS } from '../engines/permissions'
 import { checkGiven, checkRole, rightsChanged, showRoles } from './roles'
 
 const nameOf = (shop: Shop, member: Member) => shop.world.users.find(member.user_id).name
@@ -30,7 +31,7 @@ function show({ shop, user }: Call, member: Member): StaffMember {
     is_self: member.user_id === user.id,
     two_factor_enabled,
     email_verified: email !== null,
-    permissions: permissionsOf(shop, member),
+    permissions: member.role === 'owner' ? ALL_RIGHTS : permissionsOf(shop, member),
   }
 }
 

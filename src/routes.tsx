@@ -93,5 +93,12 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/accounting/payments': () => import('@/books/payments/payments-page'),
   '/dashboard/accounting/payment-links': () => import('@/books/payments/payments-page'),
   '/dashboard/accounting/manual-claims': () => import('@/books/payments/payments-page'),
+  '/dashboard/users': () => import('@/staff/users/users-page'),
+  '/dashboard/users/detail': () => import('@/staff/member/user-detail-page'),
+  '/dashboard/users/permissions': () => import('@/staff/narrowing/user-permissions-page'),
+  '/dashboard/roles': () => import('@/staff/roles/roles-page'),
+  '/dashboard/roles/create': () => import('@/staff/roles/create-role-page'),
+  '/dashboard/roles/edit': () => import('@/staff/roles/edit-role-page'),
+  '/dashboard/profile': () => import('@/profile/profile-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

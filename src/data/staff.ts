@@ -1,7 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { api, get, post, put, remove } from '@/lib/api'
 import type { OrderStatus } from './order-status'
-import { type List, type One, type Paged, useChange } from './query'
+import { type ChangeWords, type List, type One, type Paged, useChange } from './query'
 
 export interface StaffMember {
   id: number
@@ -135,49 +135,70 @@ export const useInviteStaff = () =>
     ({ email, role, username }: { email: string; role: string; username?: string | null }) =>
       post<{ url: string }>(`${STAFF}/invitations`, { email, role, username: username || null }),
     [['staff']],
+    { done: (_, { email }) => `Invitation sent to ${email}`, failed: 'Failed to send invitation', secret: true },
   )
 
-export const useRevokeInvitation = () => useChange((id: number) => remove(`${STAFF}/invitations/${id}`), [['staff']])
+export const useRevokeInvitation = () =>
+  useChange((id: number) => remove(`${STAFF}/invitations/${id}`), [['staff']], {
+    done: 'Invitation revoked',
+    failed: 'Failed to revoke invitation',
+  })
 
-export const useUpdateStaff = () =>
+type StaffChange = { id: number } & Partial<Pick<StaffMember, 'role' | 'extra_roles' | 'is_active'>>
+
+/** What each of these changes says is up to its screen, which knows the member's name. */
+export const useUpdateStaff = (words: ChangeWords<StaffChange, unknown>) =>
   useChange(
-    ({
-      id,
-      role,
-      extra_roles,
-      is_active,
-    }: { id: number } & Partial<Pick<StaffMember, 'role' | 'extra_roles' | 'is_active'>>) =>
+    ({ id, role, extra_roles, is_active }: StaffChange) =>
       put(`${STAFF}/${id}`, { role: role || undefined, extra_roles, is_active }),
     [['staff']],
+    words,
   )
 
-export const useSetStaffPermissions = () =>
+type RightsChange = { id: number; permissions: string[] }
+
+export const useSetStaffPermissions = (words: ChangeWords<RightsChange, unknown>) =>
   useChange(
-    ({ id, permissions }: { id: number; permissions: string[] }) => put(`${STAFF}/${id}/permissions`, { permissions }),
+    ({ id, permissions }: RightsChange) => put(`${STAFF}/${id}/permissions`, { permissions }),
     [['staff']],
+    words,
   )
 
 /** The member is deactivated and stays listed. */
-export const useRemoveStaff = () => useChange((id: number) => remove(`${STAFF}/${id}`), [['staff']])
+export const useRemoveStaff = () =>
+  useChange((id: number) => remove(`${STAFF}/${id}`), [['staff']], {
+    done: 'User deactivated',
+    failed: 'Failed to remove user',
+  })
 
-export const useCreateRole = () =>
-  useChange((body: { label: string; permissions: string[] }) => post(ROLES, body), RIGHTS)
+// What happens to roles is told in the language of their screens.
 
-export const useSetRolePermissions = () =>
+type NewRole = Pick<StaffRole, 'label' | 'permissions'>
+
+export const useCreateRole = (words: ChangeWords<NewRole, unknown>) =>
+  useChange((body: NewRole) => post(ROLES, body), RIGHTS, words)
+
+type RoleChange = { role: string; permissions: string[]; label?: string }
+
+export const useSetRolePermissions = (words: ChangeWords<RoleChange, unknown>) =>
   useChange(
-    ({ role, permissions, label }: { role: string; permissions: string[]; label?: string }) =>
-      put(`${ROLES}/${role}`, { permissions, label: label || undefined }),
+    ({ role, permissions, label }: RoleChange) =>
+      put(`${ROLES}/${encodeURIComponent(role)}`, { permissions, label: label || undefined }),
     RIGHTS,
+    words,
   )
 
-export const useToggleRole = () =>
+type RoleSwitch = { role: string; isActive: boolean }
+
+export const useToggleRole = (words: ChangeWords<RoleSwitch, unknown>) =>
   useChange(
-    ({ role, isActive }: { role: string; isActive: boolean }) =>
-      put(`${ROLES}/${role}/active`, { is_active: isActive }),
+    ({ role, isActive }: RoleSwitch) => put(`${ROLES}/${encodeURIComponent(role)}/active`, { is_active: isActive }),
     RIGHTS,
+    words,
   )
 
-export const useDeleteRole = () => useChange((role: string) => remove(`${ROLES}/${role}`), RIGHTS)
+export const useDeleteRole = (words: ChangeWords<string, unknown>) =>
+  useChange((role: string) => remove(`${ROLES}/${encodeURIComponent(role)}`), RIGHTS, words)
 
 export const useInvitationPreview = (token: string) =>
   useQuery({

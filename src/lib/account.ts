@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
-import { type ApiOptions, api, post } from './api'
+import { api, post } from './api'
 import { browser } from './browser'
 import { recaptchaToken } from './recaptcha'
 import { beginSession, setStoreId } from './session'
@@ -87,8 +87,10 @@ export interface PasswordReset {
   password_confirmation: string
 }
 
-export const useResetPassword = () =>
-  useSignIn((input: PasswordReset) => guarded<SignedIn>('/v1/auth/password/reset', 'password_reset', input))
+export const resetPassword = (input: PasswordReset) =>
+  guarded<SignedIn>('/v1/auth/password/reset', 'password_reset', input)
+
+export const useResetPassword = () => useSignIn(resetPassword)
 
 export const useRequestOtp = () =>
   useMutation({
@@ -101,44 +103,6 @@ export const useVerifyOtp = () =>
 
 export const useCheck = () =>
   useMutation({ mutationFn: (input: { identifier: string }) => ask<{ exists: boolean }>('/v1/auth/check', input) })
-
-/** A signed-in change of the own account. Those that show in menus name the user's record as stale. */
-function useAccountChange<Input, Answer = unknown>(path: string, method: ApiOptions['method'], showsInMe = true) {
-  const cache = useQueryClient()
-  return useMutation({
-    mutationFn: (input: Input) => api<Answer>(path, { method, body: input ?? undefined, auth: true }),
-    onSuccess: () => {
-      if (showsInMe) void cache.invalidateQueries({ queryKey: ['me'] })
-    },
-  })
-}
-
-export const useChangePassword = () =>
-  useAccountChange<{ current_password?: string; password: string; password_confirmation: string }>(
-    '/v1/auth/password',
-    'PUT',
-    false,
-  )
-
-export interface ProfileChange {
-  first_name: string
-  last_name: string
-  email: string | null
-  phone: string | null
-  date_of_birth: string | null
-  /** Only when the picture was changed; null removes it. */
-  avatar_media_id?: number | null
-}
-
-export const useUpdateProfile = () => useAccountChange<ProfileChange>('/v1/auth/profile', 'PUT')
-
-export const useSetupTwoFactor = () =>
-  useAccountChange<void, { qr_svg: string; secret: string }>('/v1/auth/2fa/setup', 'POST', false)
-
-export const useEnableTwoFactor = () =>
-  useAccountChange<{ code: string }, { recovery_codes: string[] }>('/v1/auth/2fa/enable', 'POST')
-
-export const useDisableTwoFactor = () => useAccountChange<{ code: string }>('/v1/auth/2fa', 'DELETE')
 
 type CreatedStore = { redirect_url: string } | { data: { id: number } }
 

@@ -75,6 +75,12 @@ function rejoin() {
   if (listeners.size) void getEcho()
 }
 
+/** Goes on listening with the session as it is now. */
+export function reconnectEcho() {
+  disconnectEcho()
+  rejoin()
+}
+
 /** Hears every event of a private channel until the answered function is called. */
 export function listenOn(channel: string, hear: Hear) {
   const isOpen = echo !== null

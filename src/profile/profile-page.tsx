@@ -1,0 +1,34 @@
+import { useMe } from '@/lib/me'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { PageHeader } from '@/ui/base/page-header'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { PersonalInfoForm, ProfileShapes } from './personal-info-form'
+import { SecurityTab } from './security/security-tab'
+
+/** The signed-in user's own account. */
+export default function ProfilePage() {
+  return (
+    <>
+      <PageHeader title="Manage Profile" breadcrumbs={[{ label: 'Home', href: '/dashboard' }, { label: 'Profile' }]} />
+      <Tabs defaultValue="general" className="grid grid-cols-1 gap-4">
+        <TabsList className="justify-self-start">
+          <TabsTrigger value="general">General</TabsTrigger>
+          <TabsTrigger value="security">Security</TabsTrigger>
+        </TabsList>
+        <TabsContent value="general">
+          <PersonalInfoForm />
+        </TabsContent>
+        <TabsContent value="security">
+          <Security />
+        </TabsContent>
+      </Tabs>
+    </>
+  )
+}
+
+function Security() {
+  const me = useMe()
+  if (me.data) return <SecurityTab user={me.data.user} />
+  if (me.isError) return <LoadFailed what="Your profile" onRetry={me.refetch} retrying={me.isFetching} />
+  return <ProfileShapes />
+}

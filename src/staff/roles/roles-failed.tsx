@@ -1,0 +1,29 @@
+import { TriangleAlert } from 'lucide-react'
+import { errorText } from '@/lib/api'
+import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Button } from '@/ui/base/button'
+import { useRolesCopy } from './roles-copy'
+
+interface RolesFailedProps {
+  read: { error: unknown; isFetching: boolean; refetch: () => unknown }
+}
+
+/** The roles could not be read; in the language of their screens. */
+export function RolesFailed({ read }: RolesFailedProps) {
+  const copy = useRolesCopy()
+  return (
+    <Alert variant="destructive">
+      <TriangleAlert aria-hidden />
+      <AlertDescription>{errorText(read.error, copy.loadFailed)}</AlertDescription>
+      <Button
+        variant="outline"
+        size="sm"
+        className="mt-2 justify-self-start"
+        loading={read.isFetching}
+        onClick={() => read.refetch()}
+      >
+        {copy.retry}
+      </Button>
+    </Alert>
+  )
+}

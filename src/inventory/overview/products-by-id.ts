@@ -1,22 +1,29 @@
-import { useQuery } from '@tanstack/react-query'
-import { getProducts, type Product } from '@/data/products'
+import { useQueries } from '@tanstack/react-query'
+import { getProducts, type ProductFilters } from '@/data/products'
 
-const PAGE = 100
+const pageOf = (status: ProductFilters['status'], page = 1) => ({
+  queryKey: ['products', 'by name', status, page],
+  queryFn: () => getProducts({ status, page, per_page: 100, sort: 'name:asc' }),
+})
 
-async function readProducts(ids: number[]) {
-  const found = new Map<number, Product>()
-  for (let page = 1; ids.some((id) => !found.has(id)); page++) {
-    const { data, meta } = await getProducts({ page, per_page: PAGE })
-    for (const product of data) found.set(product.id, product)
-    if (page >= meta.last_page) break
-  }
-  return found
-}
+/** The catalogue, and what was taken out of it: goods of both may still lie in the shelves. */
+const LISTS = [undefined, 'archived'] as const
 
-/** Reads the catalogue page by page until none of these products is missing. */
-export const useProductsById = (ids: number[] | undefined) =>
-  useQuery({
-    queryKey: ['products', 'by id', ids],
-    queryFn: () => readProducts(ids ?? []),
-    enabled: ids !== undefined,
+/** Every product by its id. The first ones are there at once; the others come side by side. */
+export function useProductsById() {
+  const first = useQueries({ queries: LISTS.map((status) => pageOf(status)) })
+  const others = useQueries({
+    queries: LISTS.flatMap((status, list) =>
+      Array.from({ length: (first[list].data?.meta.last_page ?? 1) - 1 }, (_, index) => pageOf(status, index + 2)),
+    ),
   })
+  const reads = [...first, ...others]
+  return {
+    products: new Map(reads.flatMap((read) => read.data?.data ?? []).map((product) => [product.id, product])),
+    isPending: first.some((read) => read.isPending),
+    isComplete: reads.every((read) => read.data),
+    isError: reads.some((read) => read.isError),
+    isFetching: reads.some((read) => read.isFetching),
+    refetch: () => Promise.all(reads.filter((read) => read.isError).map((read) => read.refetch())),
+  }
+}

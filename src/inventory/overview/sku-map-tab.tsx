@@ -1,5 +1,5 @@
 import { Boxes } from 'lucide-react'
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import type { useSkuMap } from '@/data/inventory'
 import type { Product } from '@/data/products'
 import type { ShiftTarget } from '@/inventory/transfer/transfers'
@@ -27,15 +27,17 @@ interface MapRow {
 /** Where each product is held: a row for each, a column for each warehouse. */
 export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
   const { warehouses = [], rows } = map.data?.data ?? {}
-  const products = useProductsById(useMemo(() => rows?.map((row) => row.product_id), [rows]))
+  const catalogue = useProductsById()
   const [search, setSearch] = useState('')
   const { row: target = null, show, panel } = useOpenRecord<ShiftTarget, 'shift'>()
 
-  const named = products.data && rows?.map((row) => toMapRow(row, products.data.get(row.product_id)))
   const wanted = search.trim().toLowerCase()
-  const found = named?.filter(({ id, product }) =>
-    `${product?.name ?? ''} ${product?.sku ?? ''} ${id}`.toLowerCase().includes(wanted),
-  )
+  const found = rows
+    ?.map((row) => toMapRow(row, catalogue.products.get(row.product_id)))
+    .filter(({ id, product }) => `${product?.name ?? ''} ${product?.sku ?? ''} ${id}`.toLowerCase().includes(wanted))
+  const isError = map.isError || catalogue.isError
+  // What is searched may be among the names that are still to come.
+  const isPending = !isError && (!found || catalogue.isPending || (found.length === 0 && !catalogue.isComplete))
   const shiftFrom = (row: MapRow, warehouse: number) =>
     show('shift', {
       product_id: row.id,
@@ -48,12 +50,12 @@ export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
   return (
     <>
       <DataTable
-        data={found}
+        data={isPending || isError ? undefined : found}
         read={{
-          isPending: map.isPending || products.isPending,
-          isError: map.isError || products.isError,
-          isFetching: map.isFetching || products.isFetching,
-          refetch: () => (map.isError ? map.refetch() : products.refetch()),
+          isPending,
+          isError,
+          isFetching: map.isFetching || catalogue.isFetching,
+          refetch: () => (map.isError ? map.refetch() : catalogue.refetch()),
         }}
         columns={[
           productColumn(useIsMobile()),
@@ -64,7 +66,7 @@ export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
         searchPlaceholder="Search products…"
         searchValue={search}
         onSearchChange={setSearch}
-        exportName="sku-map"
+        exportName={catalogue.isComplete ? 'sku-map' : undefined}
         selectable={false}
         labels={{ noResults: 'No stock to map' }}
         emptyState={

@@ -6,7 +6,7 @@ import { bookedEntries } from './engines/book-figures'
 import { postings } from './engines/books'
 import { balanceOf, isLost, orders, placedOrders } from './engines/order-records'
 import { purchaseOrders } from './engines/purchase-records'
-import { isAt, movements, stockRows } from './engines/stock-records'
+import { isAt, lotsOf, movements, stockRows } from './engines/stock-records'
 import { reportOn, tills } from './engines/tills'
 
 /** Every figure that is shown in more than one place, as each place has it. */
@@ -37,10 +37,17 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const parties = (await read('accounting/parties?include_customers_suppliers=1&per_page=500')).data
   const customers = (await read('customers?per_page=500')).data
 
+  const places = (await read('inventory/warehouses')).data
+  const waste = (await read('inventory/waste/stats')).data
+  const history = (await read(`inventory/dashboard?${wide}`)).data
+  const batches = (await read('inventory/lots?per_page=1000')).data
+  const expiry = (await read('inventory/expiry')).data
   const stocks = (await read('inventory/stocks?per_page=1000')).data
-  const counted = (await read('catalog/products?per_page=1000')).data.filter(
-    (product: { track_inventory: boolean }) => product.track_inventory,
-  )
+  const catalogue = [
+    ...(await read('catalog/products?per_page=1000')).data,
+    ...(await read('catalog/products?per_page=1000&status=archived')).data,
+  ]
+  const counted = catalogue.filter((product: { track_inventory: boolean }) => product.track_inventory)
 
   const placed = placedOrders(shop)
   const sold = placed.filter((order) => !isLost(order))
@@ -64,6 +71,13 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       shelves.on_hand,
       (await read('reports/inventory-summary')).total_on_hand,
       map.reduce((units: number, row: { total: number }) => units + row.total, 0),
+      sum(stocks.map((row: { quantity: number }) => row.quantity)),
+      sum(counted.map((product: { stock: number }) => product.stock)),
+      sum(
+        movements(shop)
+          .all()
+          .map((one) => one.quantity),
+      ),
     ],
     'units sold': [
       sum(stocks.map((row: { total_sold: number }) => row.total_sold)),
@@ -73,6 +87,16 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       goods.supply.committed.units,
       sum(summary.by_warehouse.map((one: { total_reserved: number }) => one.total_reserved)),
       sum(stocks.map((row: { reserved: number }) => row.reserved)),
+    ],
+    'units in the warehouses': [
+      summary.total_quantity,
+      sum(places.map((one: { stock_totals: { total_quantity: number } }) => one.stock_totals.total_quantity)),
+    ],
+    wasted: [waste.net_value, history.performance.waste_value.value],
+    'expired lots': [
+      goods.supply.at_risk.expired_lots,
+      expiry.expired.length,
+      batches.filter((lot: { days_left: number | null }) => lot.days_left !== null && lot.days_left < 0).length,
     ],
     'stock at cost': [
       summary.total_stock_value,
@@ -158,9 +182,11 @@ function holdings(shop: ReturnType<typeof platformClient>['shop']) {
           .map((one) => one.quantity),
       )
       const reserved = units(lines.filter((one) => isAt(one, row)).map((one) => one.reserved))
+      const inLots = units(lotsOf(shop, row).map((one) => one.quantity))
       return [
         [`on hand ${name}`, [row.quantity, moved]],
         [`reserved ${name}`, [row.reserved, reserved]],
+        [`in lots beyond the stock of ${name}`, [Math.max(0, inLots - Math.max(0, row.quantity)), 0]],
       ] as const
     })
   const drawers = tills(shop)

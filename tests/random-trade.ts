@@ -1,10 +1,12 @@
+import { addDays } from 'platform/core/clock'
 import { entries, parties } from 'platform/engines/books'
 import { consignments } from 'platform/engines/delivery-records'
 import { orders } from 'platform/engines/order-records'
 import { purchaseOrders } from 'platform/engines/purchase-records'
-import { products } from 'platform/engines/stock-records'
+import { lots, movements, products } from 'platform/engines/stock-records'
 import { openTillOf, tills } from 'platform/engines/tills'
 import { claims } from 'platform/resources/claims'
+import { counts } from 'platform/resources/cycle-counts'
 import { paymentMethods } from 'platform/resources/payment-methods'
 import type { platformClient } from './platform-client'
 
@@ -122,13 +124,55 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     ]
   }
 
+  /** By hand: put in order, taken in, thrown away, found again or carried to the other warehouse. */
   function stock(): Request {
     const at = { ...goods(), warehouse_id: whole(1, 2), quantity: whole(1, 5) }
+    const [from_warehouse_id, to_warehouse_id] = isSo(0.5) ? [1, 2] : [2, 1]
+    const { tracks_expiry, tracks_serial } = products(shop).find(at.product_id)
+    const batch = {
+      expiry_date: tracks_expiry && isSo(0.8) ? addDays(shop.today(), whole(-5, 200)) : undefined,
+      serials: tracks_serial ? Array.from({ length: at.quantity }, () => `SN-${whole(1, 999_999)}`) : undefined,
+    }
+    const wasted = movements(shop).where((one) => one.type === 'waste')
     return oneOf<Request>([
       ['POST /v1/inventory/stocks/adjust', { ...at, type: oneOf(['in', 'out']), sync_to_accounts: isSo(0.5) }],
-      ['POST /v1/inventory/stocks/transfer', { ...at, from_warehouse_id: 1, to_warehouse_id: 2 }],
+      ['POST /v1/inventory/stocks/receive', { ...at, ...batch }],
+      ['POST /v1/inventory/stocks/transfer', { ...at, from_warehouse_id, to_warehouse_id }],
       ['POST /v1/inventory/waste', { ...at, reason: 'Torn' }],
+      ['POST /v1/inventory/waste/restock', { waste_movement_id: oneOf(wasted).id, quantity: whole(1, 3) }],
     ])
+  }
+
+  function lot(): Request {
+    const { id, quantity, warehouse_id } = oneOf(lots(shop).where((one) => one.quantity > 0))
+    const path = `POST /v1/inventory/lots/${id}`
+    const some = isSo(0.3) ? {} : { quantity: whole(1, quantity) }
+    return oneOf<Request>([
+      [`${path}/transfer`, { ...some, to_warehouse_id: 3 - warehouse_id }],
+      [`${path}/write-off`, some],
+      [`${path}/return-supplier`, some],
+    ])
+  }
+
+  /** Counts begin often, and end after others have traded on. */
+  function count(): Request {
+    const open = counts(shop).where((one) => one.status === 'counting')
+    if (open.length < 2) return ['POST /v1/inventory/cycle-counts', { warehouse_id: whole(1, 2) }]
+    const { id, items } = oneOf(open)
+    const path = `POST /v1/inventory/cycle-counts/${id}`
+    if (isSo(0.3)) return [`${path}/complete`]
+    const found = ({ id, system_qty }: { id: number; system_qty: number }) => ({
+      id,
+      counted_qty: Math.max(0, system_qty + whole(-2, 1)),
+    })
+    return [`${path}/counts`, { items: [found(oneOf(items)), found(oneOf(items))] }]
+  }
+
+  /** Taken out of the catalogue, or back into it. */
+  function product(): Request {
+    const deleted = products(shop).where((one) => one.deleted_at !== null)
+    if (deleted.length > 3 || isSo(0.4)) return [`POST /v1/catalog/products/${oneOf(deleted)?.id}/restore`]
+    return [`DELETE /v1/catalog/products/${goods().product_id}`]
   }
 
   const ACTS: Record<string, [share: number, ask: () => Request]> = {
@@ -196,7 +240,10 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     till: [6, till],
     entry: [10, entry],
     settlement: [4, settlement],
-    stock: [5, stock],
+    stock: [8, stock],
+    lot: [3, lot],
+    count: [4, count],
+    product: [2, product],
   }
   const acts = Object.entries(ACTS).flatMap(([name, [share, ask]]) =>
     Array.from({ length: share }, () => ({ name, ask })),

@@ -5,7 +5,10 @@ import { type ProductRecord, products, type StockRow, stockRows, warehouses } fr
 
 const USUAL_LIMIT = 10
 
-/** Every stock row of what the shop still has in its catalogue, with what it is about. All stock figures start here. */
+/**
+ * Every stock row that counts, with what it is about. All stock figures start here. What was taken out of the catalogue
+ * counts until the last of it has left the shelves.
+ */
 export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = () => true) {
   return stockRows(shop)
     .where(isWanted)
@@ -13,7 +16,8 @@ export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = ()
       const product = products(shop).get(row.product_id)
       const variant = product?.variants.find((one) => one.id === row.product_variant_id)
       const warehouse = warehouses(shop).get(row.warehouse_id)
-      const isGone = !product || product.deleted_at || !product.track_inventory || !warehouse
+      const isLeft = row.quantity !== 0 || row.reserved !== 0
+      const isGone = !product?.track_inventory || !warehouse || (product.deleted_at && !isLeft)
       if (isGone || Boolean(variant) !== product.variants.length > 0) return []
       const limit = row.threshold ?? variant?.low_stock_threshold ?? product.low_stock_threshold ?? USUAL_LIMIT
       const isOut = row.quantity - row.reserved <= 0
@@ -25,7 +29,7 @@ export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = ()
           warehouse,
           cost: cents(variant?.cost_price ?? product.cost_price),
           isOut,
-          isLow: !isOut && row.quantity <= limit,
+          isLow: !isOut && !product.deleted_at && row.quantity <= limit,
         },
       ]
     })

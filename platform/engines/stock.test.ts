@@ -27,10 +27,11 @@ test('ledger and shelves agree in the seeded shop, and so do all screens that ad
   const { data: map } = await send('GET /v1/inventory/warehouse-map')
   const { data: places } = await send('GET /v1/inventory/warehouses')
   const { data: list } = await send('GET /v1/catalog/products')
+  const { data: deleted } = await send('GET /v1/catalog/products?status=archived')
   const sum = (values: number[]) => values.reduce((total, value) => total + value, 0)
   expect(summary.total_quantity).toBeGreaterThan(1000)
   expect(sum(map.rows.map((row: { total: number }) => row.total))).toBe(summary.total_quantity)
-  expect(sum(list.map((product: { stock: number }) => product.stock))).toBe(summary.total_quantity)
+  expect(sum([...list, ...deleted].map((product: { stock: number }) => product.stock))).toBe(summary.total_quantity)
   expect(sum(places.map((one: { stock_totals: { total_quantity: number } }) => one.stock_totals.total_quantity))).toBe(
     summary.total_quantity,
   )

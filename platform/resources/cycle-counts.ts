@@ -25,7 +25,7 @@ interface CountRecord {
   items: CountedLine[]
 }
 
-const counts = (shop: Shop) => shop.table<CountRecord>('cycle_counts', 'This count')
+export const counts = (shop: Shop) => shop.table<CountRecord>('cycle_counts', 'This count')
 
 const referenceOf = ({ id }: CountRecord) => `CC-${id}`
 const varianceOf = ({ counted_qty, system_qty }: CountedLine) => (counted_qty === null ? 0 : counted_qty - system_qty)

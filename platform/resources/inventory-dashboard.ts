@@ -81,7 +81,7 @@ const ENOUGH_DAYS = 30
 /** What is promised to open orders will not be there for the next customer. */
 const reorder = (paces: Pace[]): InventoryDashboard['reorder'] =>
   paces
-    .filter(({ pace, available }) => pace > 0 && available < pace * ENOUGH_DAYS)
+    .filter(({ product, pace, available }) => !product.deleted_at && pace > 0 && available < pace * ENOUGH_DAYS)
     .map(({ product, on_hand, available, pace }) => ({
       product_id: product.id,
       name: product.name,

@@ -1,33 +1,15 @@
-import { X } from 'lucide-react'
 import type { CustomerLabel } from '@/data/customer-labels'
-import { Badge } from '@/ui/base/badge'
+import { LabelChip } from '@/ui/base/label-chip'
 import { cn } from '@/ui/cn'
 import { Absent } from '@/ui/table/column-kinds'
 
 interface CustomerLabelChipProps {
   label: Pick<CustomerLabel, 'name' | 'color'>
-  /** Offers to take the label away. */
   onRemove?: () => void
 }
 
-export const CustomerLabelChip = ({ label, onRemove }: CustomerLabelChipProps) => (
-  <Badge
-    variant="outline"
-    className={cn(onRemove && 'h-7 pr-0 md:h-6')}
-    style={{ color: label.color, borderColor: label.color }}
-  >
-    <span className="truncate">{label.name}</span>
-    {onRemove && (
-      <button
-        type="button"
-        aria-label={`Remove ${label.name}`}
-        onClick={onRemove}
-        className="grid h-full w-7 shrink-0 place-items-center md:w-5"
-      >
-        <X aria-hidden />
-      </button>
-    )}
-  </Badge>
+export const CustomerLabelChip = ({ label: { name, color }, onRemove }: CustomerLabelChipProps) => (
+  <LabelChip name={name} onRemove={onRemove} variant="outline" style={{ color, borderColor: color }} />
 )
 
 interface CustomerLabelChipsProps {

@@ -1,4 +1,5 @@
-import type { PaymentMethod, PaymentMethodInput } from '@/data/payments'
+import { CONTEXTS_OF, isOffered, offeredIn } from '@/data/payment-contexts'
+import type { PaymentContext, PaymentMethod, PaymentMethodInput } from '@/data/payments'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -14,25 +15,6 @@ export interface PaymentMethodRecord extends PaymentMethod {
 
 export const paymentMethods = (shop: Shop) => shop.table<PaymentMethodRecord>('payment-methods', 'This payment method')
 
-type Context = 'pos' | 'online_order' | 'payment_link' | 'income'
-
-const CONTEXTS: Record<PaymentMethod['type'], Context[]> = {
-  cash: ['pos', 'income'],
-  cod: ['pos', 'online_order'],
-  manual: ['pos', 'online_order', 'payment_link', 'income'],
-  gateway: ['online_order', 'payment_link'],
-}
-
-const contextsOf = (type: PaymentMethod['type'], wanted: Partial<PaymentMethod> = {}) => {
-  const offered = (context: Context) => CONTEXTS[type].includes(context) && (wanted[`context_${context}`] ?? true)
-  return {
-    context_pos: offered('pos'),
-    context_online_order: offered('online_order'),
-    context_payment_link: offered('payment_link'),
-    context_income: offered('income'),
-  }
-}
-
 function add(shop: Shop, type: PaymentMethod['type'], label: string, more: Partial<PaymentMethodRecord> = {}) {
   const places = paymentMethods(shop)
     .all()
@@ -47,7 +29,7 @@ function add(shop: Shop, type: PaymentMethod['type'], label: string, more: Parti
     config: {},
     credentials: {},
     ...more,
-    ...contextsOf(type, more),
+    ...offeredIn(type, more),
   })
 }
 
@@ -78,15 +60,15 @@ export default define({
   routes: {
     'GET /v1/accounting/payment-methods': ({ shop, query }) => {
       // What the store spends goes out by the methods that its income comes in by.
-      const context = query.text('context')?.replace('expense', 'income') as Context | undefined
+      const context = query.text('context') as PaymentContext | undefined
       const methods = paymentMethods(shop)
-        .where((method) => query.flag('all') || (method.is_active && (!context || method[`context_${context}`])))
+        .where((method) => query.flag('all') || isOffered(method, context))
         .sort((a, b) => a.sort_order - b.sort_order)
       return { data: methods.map(show) }
     },
     'POST /v1/accounting/payment-methods': (call) => {
       const { type, label } = call.body as PaymentMethodInput
-      if (!(type in CONTEXTS)) throw invalid('There is no such type of payment method.')
+      if (!(type in CONTEXTS_OF)) throw invalid('There is no such type of payment method.')
       checkLabel(label)
       const method = add(call.shop, type, label, read(call))
       trail(call, 'created', subject(method), {}, show(method))
@@ -98,7 +80,7 @@ export default define({
       const changes = read(call, method)
       if (changes.label !== undefined) checkLabel(changes.label)
       Object.assign(method, changes)
-      Object.assign(method, contextsOf(method.type, method))
+      Object.assign(method, offeredIn(method.type, method))
       trail(call, 'updated', subject(method), before, show(method))
       return { data: show(method) }
     },

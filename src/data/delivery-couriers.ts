@@ -1,3 +1,5 @@
+import type { CredentialField } from './credentials'
+
 /** The courier services that can be connected, in the order in which they are offered. */
 export const COURIER_PROVIDERS = [
   { value: 'pathao', label: 'Pathao' },
@@ -10,14 +12,6 @@ export type CourierProvider = (typeof COURIER_PROVIDERS)[number]['value']
 
 export const providerLabel = (provider: string) =>
   COURIER_PROVIDERS.find(({ value }) => value === provider)?.label ?? provider
-
-export interface CredentialField {
-  key: string
-  label: string
-  /** Typed in a masked field and shown again only on request. */
-  secret: boolean
-  optional?: boolean
-}
 
 /** What each service asks for before it can be connected, in form order. */
 export const COURIER_PROVIDER_FIELDS: Record<CourierProvider, CredentialField[]> = {

@@ -1,3 +1,4 @@
+import type { CredentialField } from './credentials'
 import type { PaymentMethod } from './payments'
 
 export const PAYMENT_GATEWAYS = [
@@ -7,13 +8,6 @@ export const PAYMENT_GATEWAYS = [
 ] as const
 
 export type PaymentGateway = (typeof PAYMENT_GATEWAYS)[number]['value']
-
-interface CredentialField {
-  key: string
-  label: string
-  /** Typed in a masked field, and never shown again unless revealed. */
-  secret: boolean
-}
 
 /** What each gateway asks for, in the order of the form. */
 export const GATEWAY_CREDENTIAL_FIELDS: Record<PaymentGateway, CredentialField[]> = {

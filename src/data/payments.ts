@@ -146,20 +146,60 @@ export const usePaymentMethods = (context?: PaymentContext, all = false) =>
     queryFn: () => get<List<PaymentMethod>>(`${METHODS}${queryString(all ? { all } : { context })}`),
   })
 
-export const useCreatePaymentMethod = () =>
-  useChange((body: PaymentMethodInput) => post<One<PaymentMethod>>(METHODS, body), [['payment-methods']])
+const METHODS_READ = [['payment-methods']]
 
-export const useUpdatePaymentMethod = () =>
+// What is sent may hold the credentials of a gateway.
+
+export const useCreatePaymentMethod = (words: ChangeWords<PaymentMethodInput, One<PaymentMethod>> = {}) =>
   useChange(
-    ({ id, body }: { id: number; body: Partial<PaymentMethodInput> }) =>
-      patch<One<PaymentMethod>>(`${METHODS}/${id}`, body),
-    [['payment-methods']],
+    (body: PaymentMethodInput, request_key) => post<One<PaymentMethod>>(METHODS, { ...body, request_key }),
+    METHODS_READ,
+    { ...words, secret: true },
   )
 
-export const useDeletePaymentMethod = () => useChange((id: number) => remove(`${METHODS}/${id}`), [['payment-methods']])
+export interface PaymentMethodChange {
+  id: number
+  body: Partial<PaymentMethodInput>
+}
+
+export const useUpdatePaymentMethod = (words: ChangeWords<PaymentMethodChange, One<PaymentMethod>> = {}) =>
+  useChange(({ id, body }: PaymentMethodChange) => patch<One<PaymentMethod>>(`${METHODS}/${id}`, body), METHODS_READ, {
+    ...words,
+    secret: true,
+  })
+
+interface PaymentMethodMove {
+  method: PaymentMethod
+  direction: 'up' | 'down'
+  /** What has to be stored, in turn. */
+  places: Pick<PaymentMethod, 'id' | 'sort_order'>[]
+}
+
+export const useMovePaymentMethod = () =>
+  useChange(
+    async ({ places }: PaymentMethodMove) => {
+      for (const { id, sort_order } of places) await patch(`${METHODS}/${id}`, { sort_order })
+    },
+    METHODS_READ,
+    {
+      done: (_, { method, direction }) => `${method.label} moved ${direction}`,
+      failed: 'Failed to reorder payment methods',
+    },
+  )
+
+/** Takes it out of use. What was paid through it keeps its name. */
+export const useDeletePaymentMethod = () =>
+  useChange(({ id }: PaymentMethod) => remove(`${METHODS}/${id}`), METHODS_READ, {
+    done: (_, { label }) => `${label} deactivated`,
+    failed: 'Failed to deactivate payment method',
+  })
 
 export const useRevealGatewayCredentials = () =>
-  useChange((id: number) => post<One<{ credentials: Record<string, string> }>>(`${METHODS}/${id}/reveal-credentials`))
+  useChange(
+    (id: number) => post<One<{ credentials: Record<string, string> }>>(`${METHODS}/${id}/reveal-credentials`),
+    [],
+    { failed: 'Failed to reveal credentials', secret: true },
+  )
 
 export const usePaymentLinks = (filters: PaymentFilters = {}) =>
   useQuery({

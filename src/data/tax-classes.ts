@@ -6,3 +6,7 @@ export function orderTaxClasses(rates: TaxRate[], chosenIds: number[]) {
   if (chosenIds.length === 0) return active.filter((rate) => rate.is_default).slice(0, 1)
   return chosenIds.flatMap((id) => active.find((rate) => rate.id === id) ?? [])
 }
+
+/** A rate as pickers name it. */
+export const taxRateLabel = ({ name, rate, is_default }: TaxRate) =>
+  `${name} (${Number(rate)}%)${is_default ? ' · default' : ''}`

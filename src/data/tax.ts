@@ -33,6 +33,15 @@ export const useSaveTaxRate = (id?: number) =>
     { done: id ? 'Tax rate updated' : 'Tax rate created', failed: 'Failed to save tax rate' },
   )
 
-export const useDeleteTaxRate = () => useChange((id: number) => remove(`${PATH}/${id}`), RATES)
+/** The platform also takes the rate off the settings, where it may tax every order. */
+export const useDeleteTaxRate = () =>
+  useChange((id: number) => remove(`${PATH}/${id}`), [...RATES, ['settings']], {
+    done: 'Tax rate deleted',
+    failed: 'Failed to delete tax rate',
+  })
 
-export const useSetDefaultTaxRate = () => useChange((id: number) => patch(`${PATH}/${id}/default`), RATES)
+export const useSetDefaultTaxRate = () =>
+  useChange(({ id }: TaxRate) => patch(`${PATH}/${id}/default`), RATES, {
+    done: (_, { name }) => `"${name}" set as default`,
+    failed: 'Failed to set default tax rate',
+  })

@@ -1,16 +1,45 @@
+import { useQuery } from '@tanstack/react-query'
+import { ApiError, get, put, remove } from '@/lib/api'
+import { type List, useChange } from './query'
+
 export type TrackingProvider = 'meta' | 'ga4' | 'gtm' | 'google_ads'
 
-/** A shop's own account with an advertising or analytics service, to which its storefront reports. */
+/** How the storefront reports to one of the shop's own advertising or analytics accounts. */
 export interface TrackingConnection {
   provider: TrackingProvider
   enabled: boolean
-  /** Whether the platform holds all that the service needs. */
+  /** Everything that the provider needs is stored. */
   configured: boolean
-  /** The service's ids by their names, and what else was chosen for it. */
-  config: Record<string, string | boolean>
+  /** The account's ids, by their fields. */
+  config: Record<string, string | boolean | undefined>
   has_access_token: boolean
-  /** The last characters of the token, which itself never comes back. */
+  /** Its last characters; the token itself never comes back. */
   access_token_hint: string | null
-  /** When the service last took an event from the platform itself. */
+  /** When an event was last sent by the server, rather than by the visitor's browser. */
   last_event_at: string | null
+}
+
+const PATH = '/v1/marketing/tracking'
+const CONNECTIONS = [['tracking']]
+
+export const useTrackingConnections = () =>
+  useQuery({ queryKey: ['tracking'], queryFn: () => get<List<TrackingConnection>>(PATH) })
+
+interface TrackingChange {
+  config?: TrackingConnection['config']
+  /** An empty one removes what is stored. */
+  access_token?: string
+  is_enabled?: boolean
+}
+
+export const useUpdateTracking = (provider: TrackingProvider) =>
+  useChange((body: TrackingChange) => put(`${PATH}/${provider}`, body), CONNECTIONS, { secret: true })
+
+export const useDisconnectTracking = (provider: TrackingProvider) =>
+  useChange(() => remove(`${PATH}/${provider}`), CONNECTIONS)
+
+/** What is wrong with the first field says more than that something is. */
+export function trackingErrorMessage(error: unknown, fallback: string) {
+  if (!(error instanceof ApiError)) return fallback
+  return Object.values(error.errors ?? {})[0]?.[0] || error.message || fallback
 }

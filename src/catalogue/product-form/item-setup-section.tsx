@@ -3,7 +3,8 @@ import { useBrands, useCreateBrand } from '@/data/brands'
 import { useSuppliers, useWarehouses } from '@/data/catalogue-pickers'
 import { useCategories, useCreateCategory } from '@/data/categories'
 import { UNIT_OPTIONS } from '@/data/products'
-import { type TaxRate, useTaxRates } from '@/data/tax'
+import { useTaxRates } from '@/data/tax'
+import { taxRateLabel } from '@/data/tax-classes'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Switch } from '@/ui/base/switch'
@@ -18,9 +19,7 @@ import { barcodeOf } from './product-values'
 import { QuickCreateDialog } from './quick-create-dialog'
 import type { ProductForm } from './use-product-form'
 
-const loadTaxRateForm = () => import('@/settings/tax-rate-form')
-
-const taxLabel = ({ name, rate, is_default }: TaxRate) => `${name} (${rate}%)${is_default ? ' · default' : ''}`
+const loadTaxRateForm = () => import('@/settings/tax/tax-rate-form')
 
 /** Where a product belongs, its codes, and what sending it takes. */
 export function ItemSetupSection({ form }: { form: ProductForm }) {
@@ -64,7 +63,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           label="Tax Rate"
           what="Tax rates"
           read={useTaxRates()}
-          labelOf={taxLabel}
+          labelOf={taxRateLabel}
           placeholder="Use store default"
           createLabel="Create new tax rate"
           onCreateNew={() => setCreating('tax')}

@@ -1,3 +1,4 @@
+import { isOffered } from '@/data/payment-contexts'
 import { type PaymentMethod, usePaymentMethods } from '@/data/payments'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { toDay } from '@/ui/date/days'
@@ -35,7 +36,13 @@ export function PaymentSection({ form, ...sale }: PaymentSectionProps) {
       {read.isError && !offered && (
         <LoadFailed form="notice" what="Payment methods" onRetry={read.refetch} retrying={read.isFetching} />
       )}
-      {offered?.length === 0 && <PaymentMethodSetupGate />}
+      {offered?.length === 0 && (
+        <PaymentMethodSetupGate
+          onCreated={(method) =>
+            isOffered(method, 'pos') && sale.onPaymentsChange(payBy(payments, String(method.id), sale.totals.total))
+          }
+        />
+      )}
       {offered && offered.length > 0 && (
         <Tenders
           {...sale}

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef } from 'react'
 import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import {
@@ -14,6 +14,7 @@ import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
+import { forgetting } from '@/ui/overlay/forgetting'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CourierWebhookPanel } from './courier-webhook-panel'
@@ -23,20 +24,6 @@ import { ProviderSelect } from './provider-select'
 
 interface CourierFormProps extends OverlayProps, CourierFormMode {
   onSaved?: (courier: Courier) => void
-}
-
-/** By when a sheet that was closed has left the screen. */
-const GONE = 400
-
-/** Adds a courier or edits one. Secrets leave with the sheet: once it has closed, it is made anew. */
-export default function CourierForm(props: CourierFormProps) {
-  const [round, setRound] = useState(0)
-  useEffect(() => {
-    if (props.open) return
-    const timer = setTimeout(() => setRound((before) => before + 1), GONE)
-    return () => clearTimeout(timer)
-  }, [props.open])
-  return <CourierSheet key={round} {...props} />
 }
 
 /** Typed for each service, so that a look at another one mixes nothing up. */
@@ -52,7 +39,8 @@ const rules = z.object({
 
 const PLAIN = ['name', 'phone', 'is_active', 'choice'] as const
 
-function CourierSheet({ open, onOpenChange, onSaved, ...mode }: CourierFormProps) {
+/** Adds a courier or edits one. */
+function CourierForm({ open, onOpenChange, onSaved, ...mode }: CourierFormProps) {
   const { courier, manualOnly = false } = mode
   const create = useCreateCourier()
   const update = useUpdateCourier()
@@ -133,3 +121,5 @@ function CourierSheet({ open, onOpenChange, onSaved, ...mode }: CourierFormProps
     </FormSheet>
   )
 }
+
+export default forgetting(CourierForm)

@@ -1,6 +1,7 @@
 import { TriangleAlert } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { Button, type ButtonProps } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
 import { FormBody } from '@/ui/form/form-body'
 import type { Sendable } from '@/ui/form/record-form'
 import { ConfirmDialog } from './confirm-dialog'
@@ -8,6 +9,8 @@ import type { OverlayProps } from './on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetFooter, SheetHeader, SheetTitle } from './sheet'
 
 interface FormSheetProps<Result> extends OverlayProps {
+  /** Stands before the title. */
+  picture?: ReactNode
   title: ReactNode
   description?: ReactNode
   form: Sendable<Result>
@@ -41,6 +44,7 @@ export const liesInOverlay = (target: EventTarget | null) =>
 export function FormSheet<Result>({
   open,
   onOpenChange,
+  picture,
   title,
   description,
   form,
@@ -72,7 +76,8 @@ export function FormSheet<Result>({
             if (liesInOverlay(event.detail.originalEvent.target)) event.preventDefault()
           }}
         >
-          <SheetHeader>
+          <SheetHeader className={cn(picture && 'grid grid-cols-[auto_minmax(0,1fr)] gap-x-3')}>
+            {picture && <div className="row-span-2">{picture}</div>}
             <SheetTitle>{title}</SheetTitle>
             {description && <SheetDescription>{description}</SheetDescription>}
           </SheetHeader>

@@ -1,3 +1,4 @@
+import { isOffered } from '@/data/payment-contexts'
 import { type PaymentContext, usePaymentMethods } from '@/data/payments'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -43,7 +44,14 @@ export function PaymentMethodSelect({
     )
   }
   if (!methods) return <Skeleton className={cn('h-control w-full', className)} />
-  if (methods.length === 0) return <PaymentMethodSetupGate className={className} />
+  if (methods.length === 0) {
+    return (
+      <PaymentMethodSetupGate
+        className={className}
+        onCreated={(method) => isOffered(method, context) && field.onChange(String(method.id))}
+      />
+    )
+  }
   return (
     <Combobox
       {...field}

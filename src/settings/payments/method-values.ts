@@ -1,0 +1,100 @@
+import * as z from 'zod/mini'
+import type { MediaRef } from '@/data/media'
+import { type ContextFlag, offeredIn } from '@/data/payment-contexts'
+import { GATEWAY_CREDENTIAL_FIELDS, type PaymentGateway } from '@/data/payment-gateways'
+import type { PaymentMethod, PaymentMethodConfig, PaymentMethodInput } from '@/data/payments'
+import type { useRecordForm } from '@/ui/form/record-form'
+
+/** What the form of a payment method holds, whatever its type. */
+export interface MethodValues extends Record<ContextFlag, boolean> {
+  type: PaymentMethod['type']
+  label: string
+  /** Only one that was chosen in this form. */
+  logo: MediaRef | null
+  is_active: boolean
+  sub_type: 'bank' | 'mfs'
+  account_name: string
+  account_number: string
+  /** The number of a mobile account. */
+  phone: string
+  branch_name: string
+  routing_number: string
+  instructions: string
+  gateway_slug: PaymentGateway
+  sandbox: boolean
+  /** Typed or revealed, by their keys; of gateways that were only looked at, too. */
+  credentials: Record<string, string>
+}
+
+export type MethodForm = ReturnType<typeof useRecordForm<MethodValues>>
+
+export function startValues(
+  type: PaymentMethod['type'],
+  method?: PaymentMethod,
+  gateway: PaymentGateway = 'bkash',
+): MethodValues {
+  const config: PaymentMethodConfig = method?.config ?? {}
+  const isMobile = config.sub_type === 'mfs'
+  return {
+    type,
+    label: method?.label ?? '',
+    logo: null,
+    // One that is off is only opened to be installed.
+    is_active: type === 'gateway' || (method?.is_active ?? true),
+    context_pos: method?.context_pos ?? true,
+    context_online_order: method?.context_online_order ?? true,
+    context_payment_link: method?.context_payment_link ?? true,
+    context_income: method?.context_income ?? true,
+    sub_type: config.sub_type ?? 'bank',
+    account_name: config.account_name ?? '',
+    account_number: isMobile ? '' : (config.account_number ?? ''),
+    phone: isMobile ? (config.account_number ?? '') : '',
+    branch_name: config.branch_name ?? '',
+    routing_number: config.routing_number ?? '',
+    instructions: config.instructions ?? '',
+    gateway_slug: config.gateway_slug ?? gateway,
+    sandbox: config.sandbox ?? true,
+    credentials: {},
+  }
+}
+
+export const methodRules = z.custom<MethodValues>().check(({ value, issues }) => {
+  const require = (field: 'label' | 'account_name' | 'account_number' | 'phone', what: string) => {
+    if (value[field].trim()) return
+    issues.push({ code: 'custom', input: value, path: [field], message: `${what} is required` })
+  }
+  require('label', 'Name')
+  if (value.type !== 'manual') return
+  require('account_name', 'Account holder name')
+  if (value.sub_type === 'mfs') require('phone', 'Phone number')
+  else require('account_number', 'Account number')
+})
+
+function configOf(values: MethodValues): PaymentMethodInput['config'] {
+  const { type, sub_type, account_name, gateway_slug, sandbox } = values
+  if (type === 'manual') {
+    return {
+      sub_type,
+      account_name,
+      account_number: sub_type === 'mfs' ? values.phone : values.account_number,
+      branch_name: values.branch_name || null,
+      routing_number: values.routing_number || null,
+      instructions: values.instructions || null,
+    }
+  }
+  if (type !== 'gateway') return {}
+  const typed = GATEWAY_CREDENTIAL_FIELDS[gateway_slug].flatMap(({ key }) => {
+    const value = values.credentials[key]
+    return value?.trim() ? [[key, value]] : []
+  })
+  return { gateway_slug, sandbox, ...(typed.length > 0 && { credentials: Object.fromEntries(typed) }) }
+}
+
+export const toMethodInput = (values: MethodValues): PaymentMethodInput => ({
+  type: values.type,
+  label: values.label,
+  logo_media_id: values.logo?.id,
+  is_active: values.is_active,
+  ...offeredIn(values.type, values),
+  config: configOf(values),
+})

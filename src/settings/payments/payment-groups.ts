@@ -1,0 +1,45 @@
+import { Banknote, Landmark, type LucideIcon, Wallet } from 'lucide-react'
+import type { ContextFlag } from '@/data/payment-contexts'
+import type { PaymentMethod } from '@/data/payments'
+
+interface PaymentGroup {
+  key: 'builtin' | 'manual' | 'gateway'
+  title: string
+  description: string
+  types: PaymentMethod['type'][]
+  icon: LucideIcon
+  /** What an empty group says to do. */
+  hint?: string
+}
+
+export const PAYMENT_GROUPS: PaymentGroup[] = [
+  {
+    key: 'builtin',
+    title: 'Cash & cash on delivery',
+    description: 'Built in to every store — rename them and choose where each is offered, but they cannot be removed.',
+    types: ['cash', 'cod'],
+    icon: Banknote,
+  },
+  {
+    key: 'manual',
+    title: 'Manual accounts',
+    description: 'Your own bank and MFS accounts that customers transfer to.',
+    types: ['manual'],
+    icon: Landmark,
+  },
+  {
+    key: 'gateway',
+    title: 'Gateways',
+    description: 'Installed gateways. Install, credentials and sandbox/live are on the Addons page.',
+    types: ['gateway'],
+    icon: Wallet,
+    hint: 'Install a gateway from the Addons page to configure it here.',
+  },
+]
+
+export const CONTEXT_WORDS: Record<ContextFlag, { name: string; hint: string }> = {
+  context_pos: { name: 'POS', hint: 'Tender options at the register' },
+  context_online_order: { name: 'Online checkout', hint: 'Shown to customers at storefront checkout' },
+  context_payment_link: { name: 'Payment links', hint: 'Offered on links you send to customers' },
+  context_income: { name: 'Income entry', hint: 'Selectable when recording income' },
+}

@@ -1,0 +1,114 @@
+import type { SettingChoices, StoreSettings } from '@/data/settings-defaults'
+import { useTaxRates } from '@/data/tax'
+import { taxRateLabel } from '@/data/tax-classes'
+import { Fields, SettingsCard, SettingsPage } from '@/settings/settings-card'
+import { type SettingsForm, useSettingsForm } from '@/settings/settings-form'
+import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { SwitchField } from '@/ui/base/switch-field'
+import { MultiCombobox } from '@/ui/picker/multi-combobox'
+import { OptionSelect } from '@/ui/picker/option-select'
+import { TaxRateList } from './tax-rate-list'
+
+const KEYS: (keyof StoreSettings)[] = [
+  'tax_enabled',
+  'tax_mode',
+  'order_tax_rate_ids',
+  'order_tax_inclusive',
+  'tax_label',
+]
+
+const MODES: SettingChoices<'tax_mode'> = [
+  { value: 'order', label: 'Order-wise (apply to the whole order)' },
+  { value: 'product', label: 'Product-wise (each product has its own rate)' },
+]
+
+/** Whether and how orders are taxed, above the rates to choose from. */
+export default function TaxSettingsPage() {
+  const form = useSettingsForm()
+  const rates = useTaxRates()
+
+  const save = () => {
+    const chosen = form.getValues('order_tax_rate_ids')
+    const known = rates.data?.data.map(({ id }) => id)
+    // A rate that is gone would tax nothing, where an empty choice means the default one.
+    return form.save(KEYS, 'Tax settings', {
+      order_tax_rate_ids: known ? chosen.filter((id) => known.includes(id)) : chosen,
+    })
+  }
+  return (
+    <SettingsPage
+      title="Tax"
+      description="Configure how tax is calculated and displayed, and manage the tax rates available to your catalog."
+      crumbs={[{ label: 'Settings', href: '/dashboard/settings' }, { label: 'Tax' }]}
+      form={form}
+    >
+      <SettingsCard
+        title="Tax configuration"
+        description="Whether tax is applied, how it's shown in prices, and the label customers see."
+        onSave={save}
+        saving={form.saving}
+      >
+        <Fields>
+          <SwitchField
+            className="col-span-full"
+            label="Enable tax"
+            hint="Apply tax rates to orders. Turn off if your store doesn't charge tax."
+            {...form.value('tax_enabled')}
+          />
+        </Fields>
+        <Fields>
+          <Field
+            label="Tax calculation"
+            hint="Apply one set of tax classes to the whole order, or let each product carry its own."
+          >
+            <OptionSelect options={MODES} {...form.value('tax_mode')} />
+          </Field>
+          {form.watch('tax_mode') === 'order' ? (
+            <OrderTax form={form} rates={rates} />
+          ) : (
+            <p className="col-span-full text-table text-muted-text">
+              Each product's tax class and inclusive/exclusive setting are configured on the product itself. Products
+              without a class use the default class below.
+            </p>
+          )}
+          <Field label="Tax label" hint={'What customers see next to the tax amount, e.g. "VAT" or "GST".'}>
+            <Input placeholder="Tax" {...form.text('tax_label')} />
+          </Field>
+        </Fields>
+      </SettingsCard>
+      <div className="mt-6">
+        <TaxRateList read={rates} />
+      </div>
+    </SettingsPage>
+  )
+}
+
+function OrderTax({ form, rates }: { form: SettingsForm; rates: ReturnType<typeof useTaxRates> }) {
+  const { value: chosen, onChange } = form.value('order_tax_rate_ids')
+  return (
+    <>
+      {rates.isError && !rates.data ? (
+        <LoadFailed form="notice" what="Tax rates" onRetry={rates.refetch} retrying={rates.isFetching} />
+      ) : (
+        <Field
+          label="Tax classes applied"
+          hint="The tax classes applied to every order. Leave empty to use the default class below."
+        >
+          <MultiCombobox
+            options={rates.data?.data.map((rate) => ({ value: String(rate.id), label: taxRateLabel(rate) })) ?? []}
+            loading={rates.isPending}
+            value={chosen.map(String)}
+            onChange={(ids) => onChange(ids.map(Number))}
+          />
+        </Field>
+      )}
+      <SwitchField
+        label="Prices include tax"
+        hint="The selected classes' tax is already inside your prices, not added on top."
+        {...form.value('order_tax_inclusive')}
+      />
+    </>
+  )
+}

@@ -4,6 +4,7 @@ import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { localPlatform } from './platform/serve.ts'
+import { appRelease } from './scripts/app-release.ts'
 import { findChromium } from './scripts/chromium.ts'
 import { pushWorker } from './scripts/push-worker.ts'
 import { scriptGroups } from './scripts/script-groups.ts'
@@ -15,7 +16,7 @@ const TESTS = ['src/**/*.test.{ts,tsx}', 'platform/**/*.test.ts', 'tests/**/*.te
 const testsAlone = findTestsAlone()
 
 export default defineConfig({
-  plugins: [react(), tailwind(), localPlatform(), pushWorker()],
+  plugins: [react(), tailwind(), localPlatform(), pushWorker(), appRelease()],
   resolve: {
     alias: [
       { find: /^@\//, replacement: folder('./src/') },

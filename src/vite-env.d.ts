@@ -12,3 +12,9 @@ interface ImportMetaEnv {
   readonly VITE_DEFAULT_CURRENCY?: string
   readonly VITE_DEFAULT_LOCALE?: string
 }
+
+/** See `scripts/app-release.ts`. */
+declare module 'virtual:app-release' {
+  const manifest: unknown
+  export default manifest
+}

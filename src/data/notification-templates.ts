@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, put, remove } from '@/lib/api'
 import { type List, useChange } from './query'
 
@@ -64,8 +64,41 @@ export const useNotificationTemplates = () =>
   })
 
 export const useSaveNotificationTemplate = () =>
-  useChange((template: TemplateInput) => put(PATH, template), [TEMPLATES])
+  useChange((template: TemplateInput) => put(PATH, template), [TEMPLATES], {
+    done: 'Template saved',
+    failed: 'Failed to save template',
+  })
 
 /** Goes back to the platform's own wording, and sends it. */
 export const useResetNotificationTemplate = () =>
-  useChange(({ action, channel }: TemplateKey) => remove(PATH, { action, channel }), [TEMPLATES])
+  useChange(({ action, channel }: TemplateKey) => remove(PATH, { action, channel }), [TEMPLATES], {
+    done: 'Reverted to system default',
+    failed: 'Failed to reset template',
+  })
+
+interface TemplateSwitch {
+  template: NotificationTemplate
+  on: boolean
+}
+
+/** Switches a message on or off. Where the shop has no words of its own, nothing is kept of one that is on. */
+export function useSwitchNotificationTemplate() {
+  const cache = useQueryClient()
+  const send = ({ template, on }: TemplateSwitch) => {
+    const { action, channel, subject, body, is_override, is_customized } = template
+    return on && is_override && !is_customized
+      ? remove(PATH, { action, channel })
+      : put(PATH, { action, channel, subject, body, is_active: on })
+  }
+  return useChange(
+    async ({ template, on }: TemplateSwitch) => {
+      await send({ template, on })
+      // The switch moves at once, not when the list has come back.
+      const follow = (row: StoredTemplate) =>
+        row.action === template.action && row.channel === template.channel ? { ...row, is_active: on } : row
+      cache.setQueryData<List<StoredTemplate>>(TEMPLATES, (list) => list && { data: list.data.map(follow) })
+    },
+    [TEMPLATES],
+    { done: (_, { on }) => (on ? 'Enabled' : 'Disabled'), failed: 'Failed to update' },
+  )
+}

@@ -25,11 +25,30 @@ export const SettingsPage = ({ title, description, crumbs, form, children }: Set
   </>
 )
 
-interface SettingsCardProps {
+interface CardHeadProps {
   title: string
   description?: string
   /** Chooses which part of the settings the card shows and saves. */
   tabs?: ReactNode
+}
+
+const CardHead = ({ title, description, tabs }: CardHeadProps) => (
+  <header className="px-4 py-3.5">
+    <CardTitle>{title}</CardTitle>
+    {description && <CardDescription>{description}</CardDescription>}
+    {tabs && <div className="mt-3 flex">{tabs}</div>}
+  </header>
+)
+
+/** Settings without a button: each is stored as soon as it is changed. */
+export const SettingsPanel = ({ title, description, children }: CardHeadProps & { children: ReactNode }) => (
+  <Card>
+    <CardHead title={title} description={description} />
+    <div className="divide-y border-t">{children}</div>
+  </Card>
+)
+
+interface SettingsCardProps extends CardHeadProps {
   children: ReactNode
   onSave: () => unknown
   saving: boolean
@@ -46,11 +65,7 @@ export const SettingsCard = ({ title, description, tabs, children, onSave, savin
         if (!saving && !disabled) onSave()
       }}
     >
-      <header className="px-4 py-3.5">
-        <CardTitle>{title}</CardTitle>
-        {description && <CardDescription>{description}</CardDescription>}
-        {tabs && <div className="mt-3 flex">{tabs}</div>}
-      </header>
+      <CardHead title={title} description={description} tabs={tabs} />
       <div className="divide-y border-t">{children}</div>
       <footer className="sticky bottom-(--bottom-bar) z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 max-md:*:flex-1 md:pb-3">
         <Button type="submit" disabled={saving || disabled}>

@@ -138,6 +138,9 @@ export function formatCurrency(amount: Amount, currency?: string, { compact = tr
 export const formatExactCurrency = (amount: Amount, currency?: string) =>
   formatCurrency(amount, currency, { compact: false })
 
+/** What the platform charges for is paid in taka, whatever the shop counts in: "৳0.50". */
+export const formatTaka = (amount: Amount) => `৳${formatDigits(toNumber(amount), 2, 2)}`
+
 export const formatAmount = (amount: Amount) => formatNumber(toNumber(amount), true)
 
 // Dates and times

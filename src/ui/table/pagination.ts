@@ -24,7 +24,7 @@ export function useTablePagination(firstSize = 20) {
     pageSize,
     setPage,
     /** What `DataTable` takes, from the `meta` of the last answer. */
-    manual: (meta?: PageMeta): ManualPagination => ({
+    manual: (meta?: Pick<PageMeta, 'last_page' | 'total'>): ManualPagination => ({
       pageIndex: page,
       pageSize,
       pageCount: meta?.last_page ?? 1,

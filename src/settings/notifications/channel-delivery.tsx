@@ -1,0 +1,78 @@
+import { toast } from 'sonner'
+import { useWalletBalance } from '@/data/billing'
+import type { MessageChannel } from '@/data/notification-templates'
+import { useSettings, useUpdateSettings } from '@/data/settings'
+import { errorText } from '@/lib/api'
+import { Link } from '@/lib/navigation'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { SwitchField } from '@/ui/base/switch-field'
+import { formatTaka } from '@/ui/format'
+import { SettingsPanel } from '../settings-card'
+import { CHANNEL_NAMES } from './channel-names'
+
+/** The switch for everything that goes out on a channel, beside the wallet that pays for it. */
+export function ChannelDelivery({ channel }: { channel: MessageChannel }) {
+  const name = CHANNEL_NAMES[channel]
+  return (
+    <SettingsPanel
+      title={`${name} delivery`}
+      description={`A store-wide switch. Turning it off stops every ${name} message, whatever the individual templates below say. Verification codes and staff invites are never affected.`}
+    >
+      <div className="px-4 py-3">
+        <ChannelSwitch channel={channel} />
+      </div>
+      <div className="px-4 py-3">
+        <WalletLine />
+      </div>
+    </SettingsPanel>
+  )
+}
+
+function ChannelSwitch({ channel }: { channel: MessageChannel }) {
+  const settings = useSettings()
+  const update = useUpdateSettings()
+  const price = useWalletBalance().data?.data.prices?.[channel]
+  const name = CHANNEL_NAMES[channel]
+  const key = `${channel}_notifications_enabled` as const
+
+  const turn = async (on: boolean) => {
+    try {
+      await update.mutateAsync({ [key]: on })
+      toast.success(`${name} notifications ${on ? 'enabled' : 'disabled'}`)
+    } catch (error) {
+      toast.error(errorText(error, 'Failed to update'))
+    }
+  }
+  if (settings.data) {
+    return (
+      <SwitchField
+        label={`${name} notifications`}
+        hint={`Order and payment updates sent by ${name}${price == null ? '' : ` — ${formatTaka(price)} each, from your wallet`}.`}
+        value={settings.data.data[key] ?? true}
+        disabled={update.isPending}
+        onChange={turn}
+      />
+    )
+  }
+  if (settings.isPending) return <Skeleton className="h-10" />
+  return <LoadFailed form="notice" what="The settings" onRetry={settings.refetch} retrying={settings.isFetching} />
+}
+
+function WalletLine() {
+  const wallet = useWalletBalance()
+  if (wallet.isError && !wallet.data) {
+    return <LoadFailed form="notice" what="The wallet" onRetry={wallet.refetch} retrying={wallet.isFetching} />
+  }
+  return (
+    <p className="flex flex-wrap items-center gap-x-2 text-table text-muted-text">
+      Wallet balance:
+      <span className="font-semibold text-heading tabular-nums">
+        {wallet.data ? formatTaka(wallet.data.data.balance) : '—'}
+      </span>
+      <Link href="/dashboard/billing" className="text-primary hover:underline">
+        Recharge
+      </Link>
+    </p>
+  )
+}

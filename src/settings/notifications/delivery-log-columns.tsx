@@ -1,0 +1,106 @@
+import { Bell, Eye, type LucideIcon, Mail, MessageSquare, Smartphone } from 'lucide-react'
+import type { NotificationLogEntry } from '@/data/notification-log'
+import { actionLabel } from '@/data/notification-templates'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { RowLink } from '@/ui/base/row-link'
+import { formatPhone } from '@/ui/format'
+import { SmartTimestamp } from '@/ui/smart-timestamp'
+import { actionsColumn, textColumn } from '@/ui/table/column-kinds'
+import type { Column } from '@/ui/table/columns'
+import { MessageStatus } from './message-status'
+
+const ICONS: Record<NotificationLogEntry['channel'], LucideIcon> = {
+  sms: MessageSquare,
+  email: Mail,
+  realtime: Bell,
+  push: Smartphone,
+}
+
+function ChannelBadge({ channel }: NotificationLogEntry) {
+  const Icon = ICONS[channel]
+  return (
+    <Badge variant="secondary">
+      <Icon aria-hidden />
+      <span className="capitalize">{channel}</span>
+    </Badge>
+  )
+}
+
+const textOf = ({ subject, body }: NotificationLogEntry) => [subject, body].filter(Boolean).join(' — ') || '—'
+
+const recipientOf = ({ recipient }: NotificationLogEntry) => recipient && formatPhone(recipient)
+
+/** What a phone shows of an entry before its text. */
+const Summary = (entry: NotificationLogEntry) => (
+  <div className="grid gap-0.5">
+    <div className="flex items-center justify-between gap-2">
+      <span className="min-w-0 truncate font-medium text-heading">{actionLabel(entry.action)}</span>
+      <MessageStatus {...entry} />
+    </div>
+    <p className="text-small wrap-anywhere text-muted-text">
+      {entry.channel} · {recipientOf(entry) ?? 'no recipient'} · <SmartTimestamp date={entry.created_at} />
+    </p>
+  </div>
+)
+
+const onlyWide = { hideInMobileCard: true }
+
+export const deliveryLogColumns = (
+  isNarrow: boolean,
+  open: (entry: NotificationLogEntry) => void,
+): Column<NotificationLogEntry>[] => [
+  {
+    accessorKey: 'created_at',
+    header: 'When',
+    cell: (row) =>
+      isNarrow ? (
+        <Summary {...row} />
+      ) : (
+        <RowLink onClick={() => open(row)}>
+          <SmartTimestamp date={row.created_at} className="cursor-pointer" />
+        </RowLink>
+      ),
+    className: 'max-w-28',
+  },
+  { accessorKey: 'channel', header: 'Channel', cell: (row) => <ChannelBadge {...row} />, meta: onlyWide },
+  { accessorKey: 'action', header: 'Event', cell: (row) => actionLabel(row.action), meta: onlyWide },
+  textColumn('recipient', 'Recipient', {
+    cell: (row) => recipientOf(row) ?? '—',
+    className: 'max-w-36 truncate',
+    meta: onlyWide,
+  }),
+  {
+    id: 'message',
+    header: 'Message',
+    accessorFn: textOf,
+    cell: (row) => <span className="line-clamp-2 wrap-anywhere">{textOf(row)}</span>,
+    className: 'min-w-44 whitespace-normal',
+  },
+  {
+    accessorKey: 'status',
+    header: 'Status',
+    cell: (row) => (
+      <div className="grid max-w-34 justify-items-start gap-0.5">
+        <MessageStatus {...row} />
+        {row.error && (
+          <span title={row.error} className="max-w-full truncate text-small text-muted-text">
+            {row.error}
+          </span>
+        )}
+      </div>
+    ),
+    meta: onlyWide,
+  },
+  actionsColumn((row) => (
+    <Button
+      variant="outline"
+      size={isNarrow ? 'icon-sm' : 'sm'}
+      aria-label={isNarrow ? 'View message' : undefined}
+      onClick={() => open(row)}
+    >
+      <Eye aria-hidden />
+      {!isNarrow && 'View'}
+    </Button>
+  )),
+]

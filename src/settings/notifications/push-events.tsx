@@ -1,0 +1,59 @@
+import { type PushPreferences, useMuteEvents, usePushPreferences } from '@/data/push-preferences'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { SwitchField } from '@/ui/base/switch-field'
+import { Section, SettingsPanel } from '../settings-card'
+
+/** Which events may alert this user. */
+export function PushEvents() {
+  const preferences = usePushPreferences()
+  return (
+    <SettingsPanel
+      title="What you get notified about"
+      description="Everything is on by default, and anything added later arrives switched on. Muting an event here only stops the push — it still appears in your notification bell, and the customer's email or SMS is unaffected."
+    >
+      {preferences.data ? (
+        <EventSwitches {...preferences.data} />
+      ) : preferences.isPending ? (
+        <div className="grid gap-3 p-4">
+          <Skeleton className="h-10" />
+          <Skeleton className="h-10" />
+          <Skeleton className="h-10" />
+        </div>
+      ) : (
+        <div className="p-4">
+          <LoadFailed
+            form="notice"
+            what="Your preferences"
+            onRetry={preferences.refetch}
+            retrying={preferences.isFetching}
+          />
+        </div>
+      )}
+    </SettingsPanel>
+  )
+}
+
+function EventSwitches({ muted, events }: PushPreferences) {
+  const save = useMuteEvents()
+  const all = Object.entries(events)
+  const groups = [...new Set(all.map(([, { group }]) => group))]
+  return groups.map((group) => (
+    <section key={group} className="divide-y">
+      <Section title={group} />
+      {all
+        .filter(([, event]) => event.group === group)
+        .map(([action, { label, description }]) => (
+          <SwitchField
+            key={action}
+            label={label}
+            hint={description}
+            className="px-4 py-3"
+            value={!muted.includes(action)}
+            disabled={save.isPending}
+            onChange={(on) => save.mutate(on ? muted.filter((one) => one !== action) : [...muted, action])}
+          />
+        ))}
+    </section>
+  ))
+}

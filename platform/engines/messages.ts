@@ -38,7 +38,7 @@ function checkWay(shop: Shop, { action, to }: Message, channel: MessageChannel) 
   if (!templateOf(shop, action, channel).is_active) {
     throw invalid(`“${actionLabel(action)}” is switched off for ${name}.`)
   }
-  if (!to[channel]) throw invalid(`There is no ${address} to send this to.`)
+  if (!to[channel]) throw invalid(`No ${address} to send this to.`)
 }
 
 function send(shop: Shop, message: Message, channel: MessageChannel, by?: string) {

@@ -61,13 +61,19 @@ export const deliveryLogColumns = (
           <SmartTimestamp date={row.created_at} className="cursor-pointer" />
         </RowLink>
       ),
-    className: 'max-w-28',
+    className: 'w-32 min-w-28 whitespace-normal',
   },
   { accessorKey: 'channel', header: 'Channel', cell: (row) => <ChannelBadge {...row} />, meta: onlyWide },
-  { accessorKey: 'action', header: 'Event', cell: (row) => actionLabel(row.action), meta: onlyWide },
+  {
+    accessorKey: 'action',
+    header: 'Event',
+    cell: (row) => actionLabel(row.action),
+    className: 'min-w-24 whitespace-normal',
+    meta: onlyWide,
+  },
   textColumn('recipient', 'Recipient', {
     cell: (row) => recipientOf(row) ?? '—',
-    className: 'max-w-36 truncate',
+    className: 'max-w-34 truncate',
     meta: onlyWide,
   }),
   {
@@ -81,7 +87,7 @@ export const deliveryLogColumns = (
     accessorKey: 'status',
     header: 'Status',
     cell: (row) => (
-      <div className="grid max-w-34 justify-items-start gap-0.5">
+      <div className="grid w-28 justify-items-start gap-0.5">
         <MessageStatus {...row} />
         {row.error && (
           <span title={row.error} className="max-w-full truncate text-small text-muted-text">

@@ -2,6 +2,7 @@ import type { Platform } from 'platform/platform'
 import { startPhone } from 'tests/phone'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
 
 const changes = ({ requests }: Platform) => requests.filter(({ call }) => !call.startsWith('GET'))
 
@@ -72,8 +73,9 @@ test('the delivery log begins at its first page with each filter, and says why n
   const { screen, platform } = await visit('/dashboard/settings/notifications/logs')
   await screen.getByRole('button', { name: 'Next page' }).click()
   await screen.getByRole('button', { name: 'Filter' }).click()
-  await screen.getByRole('combobox', { name: 'Status' }).click()
-  await screen.getByRole('option', { name: 'Failed' }).click()
+  await page.getByRole('dialog').getByLabelText('Status').click()
+  await page.getByRole('option', { name: 'Failed' }).click()
+  await page.getByRole('button', { name: 'Done' }).click()
   await expect.element(screen.getByRole('row', { name: 'No operator serves this number.' })).toBeVisible()
   const reads = platform.requests.filter(({ call }) => call.includes('/logs'))
   expect(reads.at(-1)?.call).toBe('GET /v1/notifications/logs?page=1&per_page=20&status=failed')

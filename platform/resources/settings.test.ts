@@ -1,3 +1,5 @@
+import { findSku } from 'platform/engines/order-lines'
+import { isSame, stockRows } from 'platform/engines/stock-records'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 
@@ -33,4 +35,38 @@ test('a logo comes from the media library, which keeps it while it is one', asyn
   expect((await send(`DELETE /v1/media/${file.id}`)).status).toBe(422)
   expect((await send('PUT /v1/settings', { remove_store_logo: true })).data.store_logo_url).toBeNull()
   expect((await send(`DELETE /v1/media/${file.id}`)).status).toBe(204)
+})
+
+test('orders, stock, purchases and the cashbook follow the settings', async () => {
+  const { shop, send } = platformClient()
+  await send('PUT /v1/settings', {
+    invoice_number_prefix: 'NF-',
+    invoice_number_digits: 3,
+    invoice_number_reset_period: 'yearly',
+    duplicate_detection_enabled: true,
+    stock_deduction_point: 'order_fulfilled',
+    auto_approve_purchase_orders: true,
+    daily_opening_balance_mode: 'fixed',
+    daily_opening_balance_amount: 750,
+  })
+  const towel = findSku(shop, 'TOW-BTH') ?? { product_id: 0, product_variant_id: null }
+  const onShelf = () =>
+    stockRows(shop)
+      .where((row) => isSame(row, towel))
+      .map(({ quantity }) => quantity)
+  const before = onShelf()
+  const row = { fulfillment_type: 'pickup', product: 'TOW-BTH', customer_name: 'Rima', customer_phone: '01712345678' }
+  await send('POST /v1/sales/orders/bulk', { rows: [row, row] })
+  const { data: orders } = await send('GET /v1/sales/orders?per_page=2')
+  const [year] = shop.today().split('-')
+  expect(orders.map((order: Record<string, unknown>) => [order.order_number, order.is_possible_duplicate])).toEqual([
+    [`NF-${year}-002`, true],
+    [`NF-${year}-001`, false],
+  ])
+  expect(onShelf()).toEqual(before)
+
+  const items = [{ ...towel, quantity: 1, unit_cost: 300 }]
+  const { data: purchase } = await send('POST /v1/purchasing/purchase-orders', { supplier_id: 1, items })
+  expect(purchase.status).toBe('approved')
+  expect((await send('GET /v1/accounting/cashbook')).data.cards.opening_balance).toBe('750.00')
 })

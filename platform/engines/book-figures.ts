@@ -97,6 +97,7 @@ export function showEntry(
     due: money(due + more),
     status,
     splits: [...splits, ...waiting],
+    awaits_approval: isLocked,
     can_edit: canChange,
     can_delete: canChange,
   }
@@ -145,6 +146,9 @@ export function openBalances(shop: Shop, isWanted: (row: Posting) => boolean = (
   ])
   return { due: sum(owed.filter((one) => one > 0)), owe: sum(owed.filter((one) => one < 0).map((one) => -one)) }
 }
+
+/** What has been billed and not yet collected. */
+export const receivable = (shop: Shop) => sum(bookedEntries(shop, 'income').map(({ due }) => Math.max(0, due)))
 
 /** The postings of some days. */
 export const postedIn = (shop: Shop, from?: string, to?: string) =>

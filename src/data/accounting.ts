@@ -47,6 +47,8 @@ export interface AccountingEntry {
   category: Named | null
   party: Named | null
   splits: RecordedSplit[]
+  /** A payment by hand waits until somebody has checked it. Meanwhile the entry can't be changed. */
+  awaits_approval?: boolean
   can_edit: boolean
   can_delete: boolean
 }
@@ -267,12 +269,14 @@ export const useIncomes = (page = 1, perPage = 20, search?: string) =>
   useQuery({
     queryKey: ['incomes', page, perPage, search || null],
     queryFn: () => read<Paged<AccountingEntry>>(`incomes${queryString({ page, per_page: perPage, search })}`),
+    placeholderData: keepPreviousData,
   })
 
 export const useExpenses = (page = 1, perPage = 20, search?: string) =>
   useQuery({
     queryKey: ['expenses', page, perPage, search || null],
     queryFn: () => read<Paged<AccountingEntry>>(`expenses${queryString({ page, per_page: perPage, search })}`),
+    placeholderData: keepPreviousData,
   })
 
 export const useCreateIncome = () =>
@@ -486,7 +490,8 @@ export function useTransactions(filters: TransactionFilters = {}) {
   const query = queryString({ search, type, category_id, party_id, date_from, date_to, page })
   return useQuery({
     queryKey: ['transactions', filters],
-    queryFn: () => read<Paged<LedgerTransaction>>(`transactions${query}`),
+    queryFn: ({ signal }) => read<Paged<LedgerTransaction>>(`transactions${query}`, signal),
+    placeholderData: keepPreviousData,
   })
 }
 

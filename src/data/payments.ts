@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { get, patch, post, remove } from '@/lib/api'
 import { BOOKS, type CashEventKind } from './accounting'
 import type { PaymentGateway } from './payment-gateways'
@@ -204,13 +204,16 @@ export const useRevealGatewayCredentials = () =>
 export const usePaymentLinks = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payment-links', filters],
-    queryFn: () => get<Paged<PaymentLink>>(`${LINKS}${paymentQuery(filters)}`),
+    queryFn: ({ signal }) => get<Paged<PaymentLink>>(`${LINKS}${paymentQuery(filters)}`, signal),
+    // The links of one order never stand in for those of another.
+    placeholderData: filters.payable_id ? undefined : keepPreviousData,
   })
 
 export const usePaymentLinksSummary = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payment-links', 'summary', filters],
     queryFn: () => get<PaymentLinkSummary>(`${LINKS}/summary${paymentQuery(filters)}`),
+    placeholderData: keepPreviousData,
   })
 
 export const useCreatePaymentLink = (
@@ -259,12 +262,14 @@ export const usePayments = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payments', filters],
     queryFn: () => get<Paged<PaymentRecord>>(`/v1/accounting/payments${paymentQuery(filters)}`),
+    placeholderData: keepPreviousData,
   })
 
 export const usePaymentsSummary = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payments', 'summary', filters],
     queryFn: () => get<PaymentsSummary>(`/v1/accounting/payments/summary${paymentQuery(filters)}`),
+    placeholderData: keepPreviousData,
   })
 
 export const useManualPaymentClaims = (status: ManualPaymentClaim['status'] = 'pending') =>

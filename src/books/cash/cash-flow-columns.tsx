@@ -16,6 +16,9 @@ import { ManualBadge } from './manual-badge'
 
 export type CashFlowPanel = 'view' | 'edit' | 'delete'
 
+/** Only entries that can be changed stand behind a movement. */
+const CHANGEABLE = { can_edit: true, can_delete: true }
+
 interface CashFlowColumnsProps {
   isNarrow: boolean
   show: (panel: CashFlowPanel, event: CashEvent) => void
@@ -70,7 +73,13 @@ export const cashFlowColumns = ({ isNarrow, show }: CashFlowColumnsProps): Colum
       >
         <Eye aria-hidden />
       </Button>
-      {event.entry && <ChangeEntryActions onEdit={() => show('edit', event)} onDelete={() => show('delete', event)} />}
+      {event.entry && (
+        <ChangeEntryActions
+          entry={CHANGEABLE}
+          onEdit={() => show('edit', event)}
+          onDelete={() => show('delete', event)}
+        />
+      )}
     </RowActions>
   )),
 ]

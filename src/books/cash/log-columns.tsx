@@ -68,10 +68,7 @@ const columns = ({ isNarrow, show }: LogColumnsProps): Column<AccountingLogEntry
           View
         </Button>
       )}
-      <ChangeEntryActions
-        onEdit={entry.can_edit ? () => show('edit', entry) : undefined}
-        onDelete={entry.can_delete ? () => show('delete', entry) : undefined}
-      />
+      <ChangeEntryActions entry={entry} onEdit={() => show('edit', entry)} onDelete={() => show('delete', entry)} />
     </RowActions>
   )),
 ]

@@ -1,21 +1,33 @@
-import { Pencil, Trash2 } from 'lucide-react'
+import { Hourglass, Pencil, Trash2 } from 'lucide-react'
+import type { AccountingEntry } from '@/data/accounting'
+import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 
 interface ChangeEntryActionsProps {
-  /** Absent where the entry can't be corrected. */
-  onEdit?: () => void
-  onDelete?: () => void
+  /** What the server allows. */
+  entry: Pick<AccountingEntry, 'can_edit' | 'can_delete' | 'awaits_approval'>
+  onEdit: () => void
+  onDelete: () => void
 }
 
-/** The quiet end of a row's actions. */
-export const ChangeEntryActions = ({ onEdit, onDelete }: ChangeEntryActionsProps) => (
+const WAITS = 'A payment awaits approval'
+
+/** The quiet end of a row's actions. An entry that rests until a payment is approved says so, and leads there. */
+export const ChangeEntryActions = ({ entry, onEdit, onDelete }: ChangeEntryActionsProps) => (
   <>
-    {onEdit && (
+    {entry.awaits_approval && (
+      <Button asChild variant="ghost" size="icon-sm" className="text-warning md:w-7">
+        <Link href="/dashboard/accounting/manual-claims" title={WAITS} aria-label={WAITS}>
+          <Hourglass aria-hidden />
+        </Link>
+      </Button>
+    )}
+    {entry.can_edit && (
       <Button variant="ghost" size="icon-sm" title="Edit" aria-label="Edit entry" className="md:w-7" onClick={onEdit}>
         <Pencil aria-hidden />
       </Button>
     )}
-    {onDelete && (
+    {entry.can_delete && (
       <Button
         variant="ghost"
         size="icon-sm"

@@ -90,10 +90,7 @@ function EntryActions({ kind, show, entry }: Omit<ColumnProps, 'isNarrow'> & { e
       {isOpen && kind === 'income' && (
         <PaymentAction icon={Link2} label="Send reminder" onPress={() => show('remind', entry)} />
       )}
-      <ChangeEntryActions
-        onEdit={entry.can_edit ? () => show('edit', entry) : undefined}
-        onDelete={entry.can_delete ? () => show('delete', entry) : undefined}
-      />
+      <ChangeEntryActions entry={entry} onEdit={() => show('edit', entry)} onDelete={() => show('delete', entry)} />
     </RowActions>
   )
 }

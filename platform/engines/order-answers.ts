@@ -8,8 +8,8 @@ import { balanceOf, type OrderRecord, orders } from './order-records'
 /** Where the platform itself can be reached. */
 export const siteOf = ({ request }: Pick<Call, 'request'>) => new URL(request.url).origin
 
-/** A page for customers: an order, or the checkout of a held cart. */
-export const publicAddress = (site: string, page: 'orders' | 'checkouts', token: string) =>
+/** What can be opened without signing in: an order, the checkout of a held cart, or the proof of a payment. */
+export const publicAddress = (site: string, page: 'orders' | 'checkouts' | 'proofs', token: string) =>
   `${site}/api/v1/public/${page}/${token}`
 
 /** A customer's page about an order: the same unguessable address each time. */

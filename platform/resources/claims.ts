@@ -1,8 +1,11 @@
 import type { ManualPaymentClaim } from '@/data/payments'
+import type { Call, PublicCall } from '../core/call'
 import { define } from '../core/module'
 import { money } from '../core/money'
+import { notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { holdsMedia, mediaFiles } from '../engines/media-records'
+import { publicAddress, siteOf } from '../engines/order-answers'
 import { orders } from '../engines/order-records'
 import { paymentMethods } from './payment-methods'
 
@@ -14,6 +17,8 @@ export interface ClaimRecord extends Omit<ManualPaymentClaim, 'payable' | 'payme
   payment_id: number | null
   payment_method_id: number
   proof_media_id: number | null
+  /** By which its proof can be opened. */
+  token: string
 }
 
 export const claims = (shop: Shop) => shop.table<ClaimRecord>('payment-claims', 'This payment')
@@ -40,6 +45,7 @@ export function claimPayment(shop: Shop, { amount, proof_media_id, created_at, .
     proof_media_id: proof?.id ?? null,
     proof_url: proof?.url ?? null,
     proof_mime: proof?.mime_type ?? null,
+    token: crypto.randomUUID(),
     created_at: created_at ?? shop.stamp(),
     reviewed_at: null,
     review_note: null,
@@ -53,18 +59,34 @@ export const pendingClaims = (shop: Shop) =>
       status === 'pending' && !(payable.type === 'order' && orders(shop).get(payable.id)?.archived_at),
   )
 
-export function showClaim(shop: Shop, claim: ClaimRecord): ManualPaymentClaim {
-  const { payable, payment_id: _, payment_method_id, proof_media_id: __, is_unbilled: ___, ...shown } = claim
-  const { label } = paymentMethods(shop).find(payment_method_id)
-  return { ...shown, payable: { label: payable.label }, payment_method: { label } }
+export function showClaim(call: Call, claim: ClaimRecord): ManualPaymentClaim {
+  const { payable, payment_id: _, payment_method_id, proof_media_id: __, is_unbilled: ___, token, ...shown } = claim
+  const { label } = paymentMethods(call.shop).find(payment_method_id)
+  return {
+    ...shown,
+    payable: { label: payable.label },
+    payment_method: { label },
+    proof_url: claim.proof_url && publicAddress(siteOf(call), 'proofs', token),
+  }
+}
+
+/** The picture itself: browsers don't open an address that holds a file in a tab of its own. */
+function showProof({ world, params }: PublicCall) {
+  for (const shop of world.shops.values()) {
+    const claim = claims(shop).first((one) => one.token === params.token)
+    if (claim?.proof_url) return fetch(claim.proof_url)
+  }
+  throw notFound('This proof')
 }
 
 export default define({
+  open: { 'GET /v1/public/proofs/{token}': showProof },
   routes: {
-    'GET /v1/accounting/manual-claims': ({ shop, query }) => {
+    'GET /v1/accounting/manual-claims': (call) => {
+      const { shop, query } = call
       const status = query.text('status') ?? 'pending'
       const found = status === 'pending' ? pendingClaims(shop) : claims(shop).where((claim) => claim.status === status)
-      return { data: found.reverse().map((claim) => showClaim(shop, claim)) }
+      return { data: found.reverse().map((claim) => showClaim(call, claim)) }
     },
   },
   found: (shop) => {

@@ -105,11 +105,12 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       books.position.inventory_value,
       shelves.value,
     ],
-    'owed by orders': [
-      sum(dues),
-      sum(ofOrders.map((one) => Math.max(0, one.due))),
+    'owed by orders': [sum(dues), sum(ofOrders.map((one) => Math.max(0, one.due)))],
+    'committed by customers': [
+      sum(placed.filter((order) => order.fulfillment_status !== 'returned').map((order) => balanceOf(order).due)),
       trade.position.committed_value,
       books.future_revenue.order_book.total.value,
+      sum(Object.values(books.future_revenue.order_book.stages).map((stage) => (stage as { value: string }).value)),
     ],
     'owed by customers': [
       sum(customers.map((one: { outstanding_balance: string }) => one.outstanding_balance)),
@@ -140,7 +141,12 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     orders: [placed.length, home.orders_total, trade.performance.orders.value, books.performance.orders.value],
     'running low': [summary.low_stock_count, home.low_stock_count, goods.position.low_stock_count, low.low_stock],
     'out of stock': [summary.out_of_stock_count, goods.position.out_of_stock_count, low.out_of_stock],
-    receivable: [cards.total_receivable, books.position.total_receivable],
+    receivable: [
+      cards.total_receivable,
+      books.position.total_receivable,
+      books.future_revenue.invoiced.due,
+      incomes.receivable,
+    ],
     'money in hand': [
       cards.total_balance,
       opening + cents(cards.total_cash_in) - cents(cards.total_cash_out),

@@ -58,8 +58,6 @@ test('a month of the demo shop, counted again from its single entries, agrees to
     sum(entries.filter((entry) => entry.type === kind && fits(entry)).map((entry) => entry[name]))
   const inMonth = (one: { occurred_on: string }) => one.occurred_on >= days[0]
   const cost = (fits: Fits<LedgerTransaction>) => debited('cost_of_goods_sold', fits) + debited('expenses', fits)
-  /** Paid to suppliers whose goods haven't come, so that no entry stands for it yet. */
-  const advances = total('expense', 'due') + debited('accounts_payable')
   const summary = async (scope: EntryKind) =>
     Object.values((await send(`GET /v1/accounting/summary?scope=${scope}`)).data)
 
@@ -72,7 +70,7 @@ test('a month of the demo shop, counted again from its single entries, agrees to
       sum(charts.method_balances.series.balance),
     ],
     'opening balance': [cards.opening_balance, debited('cash', (one) => one.occurred_on < today)],
-    receivable: [cards.total_receivable, position.total_receivable, total('income', 'due') + advances],
+    receivable: [cards.total_receivable, position.total_receivable, total('income', 'due')],
     payable: [cards.total_payable, position.total_payable, total('expense', 'due')],
     'open incomes': [
       sum(books.receivables.map((one) => one.due)),

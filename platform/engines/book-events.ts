@@ -21,7 +21,7 @@ const splitOf = ({ method, amount, transaction_ref = null }: BookPayment): BookS
 })
 
 /** What a payment is for: an entry, or what a party pays or gets in advance. */
-type PaidFor = BookEntry | { kind: EntryKind; party_id: number | null }
+export type PaidFor = BookEntry | { kind: EntryKind; party_id: number | null }
 
 const aboutPayment = (of: PaidFor, payment: BookPayment) => ({
   ...('id' in of ? { entry: of } : { party_id: of.party_id }),
@@ -56,6 +56,13 @@ export function postRefund(shop: Shop, of: PaidFor, payment: BookPayment) {
   return of.kind === 'income'
     ? post(shop, { ...about, type: 'income_reversal', lines: { accounts_receivable: amount, cash: -amount } })
     : post(shop, { ...about, type: 'expense', lines: { cash: amount, accounts_payable: -amount } })
+}
+
+/** Posts a payment as its record holds it: an amount below zero was given back. */
+export function postMovement(shop: Shop, of: PaidFor, payment: BookPayment) {
+  const amount = cents(payment.amount)
+  const move = amount < 0 ? postRefund : postPayment
+  return move(shop, of, { ...payment, amount: Math.abs(amount) })
 }
 
 interface NewEntry {

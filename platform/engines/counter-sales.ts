@@ -7,6 +7,7 @@ import type { Shop } from '../core/world'
 import { showCustomer } from '../resources/customers'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
+import { amountText } from './amount-text'
 import { bookCourierByItself } from './auto-dispatch'
 import { customers } from './customer-records'
 import { dispatch } from './dispatch'
@@ -76,7 +77,7 @@ function checkChange(shop: Shop, order: OrderRecord, tenders: TenderInput[]) {
   const others = tenders.filter((tender) => typeOf(shop, tender) !== 'cash')
   const surplus = cents(sum(others.map((tender) => tender.amount)) - cents(order.total))
   if (surplus <= 0 || others.length === 0) return
-  const text = `Only cash gives change: take ৳${money(surplus)} less by ${others[0].method}.`
+  const text = `Only cash gives change: take ${amountText(shop, surplus)} less by ${others[0].method}.`
   throw invalid(text, { payments: text })
 }
 

@@ -1,13 +1,14 @@
 import type { EntryKind } from '@/data/accounting'
-import { cents, money } from '../core/money'
+import { groupBy } from '../core/group'
+import { cents } from '../core/money'
 import type { Shop } from '../core/world'
 import { type ClaimRecord, claimPayment } from '../resources/claims'
 import type { PaymentMethodRecord } from '../resources/payment-methods'
-import { type BookPayment, postPayment, postRefund } from './book-events'
-import { balanceOf, bookedEntries } from './book-figures'
+import { type BookPayment, type PaidFor, postPayment, postRefund } from './book-events'
+import { balanceOf, bookedEntries, partyIdOf } from './book-figures'
 import { type BookEntry, entryLabel, postings } from './books'
 import { orders } from './order-records'
-import { type Actor, payOrder } from './orders'
+import { type Actor, payBack, payOrder } from './orders'
 import { purchaseOrders } from './purchase-records'
 import { payPurchase, referenceOf, showPurchase } from './purchases'
 
@@ -40,6 +41,9 @@ const purchaseBehind = (shop: Shop, entry: BookEntry) =>
     ? purchaseOrders(shop).first((one) => referenceOf(one) === entry.reference_number)
     : undefined
 
+const orderBehind = (shop: Shop, entry: BookEntry) =>
+  entry.kind === 'income' ? orders(shop).first((order) => order.order_number === entry.reference_number) : undefined
+
 /** How much of an entry can still be paid. A purchase takes payments before its goods are there, and so owed for. */
 export function payableOf(shop: Shop, entry: BookEntry) {
   const purchase = purchaseBehind(shop, entry)
@@ -57,22 +61,35 @@ export function settleEntry(shop: Shop, entry: BookEntry, payment: BookPayment) 
 /** Pays what an income or an expense still owes: through the order or the purchase behind it, where there is one. */
 export function payEntry(shop: Shop, entry: BookEntry, payment: EntryPayment, by: Actor) {
   const { method, note, transaction_ref, ...rest } = payment
-  const order = entry.kind === 'income' && orders(shop).first((one) => one.order_number === entry.reference_number)
+  const order = orderBehind(shop, entry)
   const behind = { payment_method_id: method.id, reference: transaction_ref, notes: note }
   if (order) payOrder(shop, order, { ...rest, ...behind }, by)
   else if (method.type === 'manual' && !payment.isChecked) claimEntryPayment(shop, entry, payment)
   else settleEntry(shop, entry, payment)
 }
 
-/** Books money that moved beyond what is owed: it gives back what the other side had paid in advance, or is an advance. */
-export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment) {
-  const [other, account] =
-    kind === 'income' ? (['expense', 'accounts_payable'] as const) : (['income', 'accounts_receivable'] as const)
-  const advances = postings(shop).where((row) => !row.entry && row.party_id === party_id)
-  const back = Math.min(cents(payment.amount), Math.abs(balanceOf(advances, account)))
-  const rest = cents(cents(payment.amount) - back)
-  if (back > 0) postRefund(shop, { kind: other, party_id }, { ...payment, amount: back })
-  if (rest > 0) postPayment(shop, { kind, party_id }, { ...payment, amount: rest })
+/** Gives back what was paid beyond an entry's worth, through the order or the purchase behind it, or an advance. */
+function payBackTo(shop: Shop, of: PaidFor, payment: BookPayment, by: Actor) {
+  const purchase = 'id' in of ? purchaseBehind(shop, of) : undefined
+  const order = 'id' in of ? orderBehind(shop, of) : undefined
+  if (purchase) payPurchase(shop, purchase, { ...payment, amount: -cents(payment.amount) })
+  else if (order) payBack(shop, order, payment, by)
+  else postRefund(shop, of, payment)
 }
 
-export const tooMuch = (due: number) => `Only ৳${money(due)} is due.`
+/** Books money that moved beyond what is owed: it gives back what the other side had paid too much, or is an advance. */
+export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
+  const [other, account] =
+    kind === 'income' ? (['expense', 'accounts_payable'] as const) : (['income', 'accounts_receivable'] as const)
+  let left = cents(payment.amount)
+  const about = postings(shop).where((row) => partyIdOf(row) === party_id)
+  for (const [entry, rows] of groupBy(about, (row) => row.entry)) {
+    const credit = balanceOf(rows, account) * (other === 'expense' ? 1 : -1)
+    const part = Math.min(left, credit)
+    if (part <= 0) continue
+    payBackTo(shop, entry ?? { kind: other, party_id }, { ...payment, amount: part }, by)
+    left = cents(left - part)
+  }
+  if (left > 0) postPayment(shop, { kind, party_id }, { ...payment, amount: left })
+  return left
+}

@@ -44,17 +44,23 @@ export function bookOf(shop: Shop) {
   const live = placedOrders(shop).filter((order) => !isLost(order))
   const isAt = (order: OrderRecord, ...statuses: string[]) => statuses.includes(fulfillmentOf(order))
   const isDue = (order: OrderRecord) => cents(balanceOf(order).due) > 0
-  const open = live.filter((order) => isDue(order) || !isAt(order, 'delivered', 'partial_delivered', 'returned'))
+  // What came back is no longer on its way to anybody, and nobody has committed to pay for it.
+  const open = live.filter(
+    (order) => !isAt(order, 'returned') && (isDue(order) || !isAt(order, 'delivered', 'partial_delivered')),
+  )
+  const hasLeft = (order: OrderRecord) => isAt(order, 'shipped', 'on_hold', 'delivered', 'partial_delivered')
   const valued = (orders: OrderRecord[]) => ({
     count: orders.length,
     value: money(sum(orders.map((order) => balanceOf(order).due))),
   })
   return {
     open: valued(open),
+    /** Ready to go; a failed dispatch asks for a decision first. */
+    awaiting_dispatch: valued(open.filter((order) => isAt(order, 'unfulfilled', 'processing'))),
     stages: {
-      not_shipped: valued(open.filter((order) => isAt(order, 'unfulfilled', 'processing'))),
+      not_shipped: valued(open.filter((order) => !hasLeft(order))),
       in_transit: valued(open.filter((order) => isAt(order, 'shipped', 'on_hold'))),
-      delivered: valued(open.filter((order) => isAt(order, 'delivered', 'partial_delivered') && isDue(order))),
+      delivered: valued(open.filter((order) => isAt(order, 'delivered', 'partial_delivered'))),
     },
     overdue: valued(open.filter((order) => isDue(order) && order.due_date !== null && order.due_date < shop.today())),
   }

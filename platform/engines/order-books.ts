@@ -2,7 +2,7 @@ import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
-import { postCancellation, postPayment, postRefund, postReturn, postSale } from './book-events'
+import { postCancellation, postMovement, postReturn, postSale } from './book-events'
 import { partyOf as bookParty, entryFor, findEntry, reinstate, withdraw } from './books'
 import { customers } from './customer-records'
 import { isLost, type OrderRecord } from './order-records'
@@ -40,11 +40,8 @@ export function followBooks(shop: Shop, order: OrderRecord) {
   order.booked = sale
   for (const payment of payments) {
     const method = methodOf(shop, payment.payment_method_id)
-    const amount = cents(payment.amount)
-    const { paid_at, reference: transaction_ref, notes: note } = payment
-    const booked = { method, amount: Math.abs(amount), transaction_ref, note, at: paid_at ?? undefined }
-    if (amount > 0) postPayment(shop, entry, booked)
-    else postRefund(shop, entry, booked)
+    const { amount, paid_at, reference: transaction_ref, notes: note } = payment
+    postMovement(shop, entry, { method, amount, transaction_ref, note, at: paid_at ?? undefined })
     payment.is_booked = true
   }
 }

@@ -12,6 +12,8 @@ import type { Shop, User } from '../core/world'
 import { claimPayment } from '../resources/claims'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
+import { amountText, tooMuch } from './amount-text'
+import type { BookPayment } from './book-events'
 import { customers } from './customer-records'
 import { fraudVerdict } from './fraud'
 import { closeLinks } from './link-records'
@@ -26,9 +28,6 @@ import { followDrawer } from './tills'
 
 /** Who does it; null is the system. */
 export type Actor = Pick<User, 'id' | 'name'> | null
-
-/** "৳1,250.00" */
-const taka = (amount: unknown) => `৳${money(amount).replaceAll(/\B(?=(\d{3})+\.)/g, ',')}`
 
 const because = (reason?: string | null) => (reason ? `: ${reason}` : '')
 
@@ -167,7 +166,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
   checkKept(order)
   if (isLost(order)) throw invalid(`An order that is ${order.status} takes no payments.`)
   if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
-  if (amount > due) throw invalid(`Only ${taka(due)} is due.`, { amount: `Only ${taka(due)} is due.` })
+  if (amount > due) throw invalid(tooMuch(shop, due), { amount: tooMuch(shop, due) })
 
   const method = input.payment_method_id ? paymentMethods(shop).find(input.payment_method_id) : undefined
   const isManual = method?.type === 'manual' && !input.isChecked
@@ -195,7 +194,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
       proof_media_id: input.proof_media_id,
     })
   }
-  const text = `Payment of ${taka(amount)} ${isManual ? 'awaits verification' : 'recorded'} (${payment.method})`
+  const text = `Payment of ${amountText(shop, amount)} ${isManual ? 'awaits verification' : 'recorded'} (${payment.method})`
   log(shop, order, 'payment_recorded', text, by)
   return payment
 }
@@ -248,7 +247,27 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
     next.payments.push(...refunds)
   })
   closeLinks(shop, 'order', order.id)
-  log(shop, order, 'status_changed', `Refund of ${taka(paid)} paid${because(reason)}`, by)
+  log(shop, order, 'status_changed', `Refund of ${amountText(shop, paid)} paid${because(reason)}`, by)
+}
+
+/** Gives back a part that was paid beyond what the order comes to. */
+export function payBack(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
+  const { method, amount, transaction_ref = null, note = null, at = shop.stamp() } = payment
+  changeOrder(shop, order, (next) =>
+    next.payments.push({
+      id: shop.world.nextId('order_payments'),
+      method: method.label,
+      payment_method_id: method.id,
+      is_booked: false,
+      till_id: null,
+      amount: money(-cents(amount)),
+      status: 'completed',
+      reference: transaction_ref,
+      notes: note,
+      paid_at: at,
+    }),
+  )
+  log(shop, order, 'payment_recorded', `${amountText(shop, amount)} paid back (${method.label})`, by)
 }
 
 /** Puts an order away together with what the books hold about it. */

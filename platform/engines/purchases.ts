@@ -6,7 +6,7 @@ import type { Shop } from '../core/world'
 import { claimPayment } from '../resources/claims'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
-import { type BookPayment, postPayment, postPurchase } from './book-events'
+import { type BookPayment, postMovement, postPurchase } from './book-events'
 import { entryFor, findEntry, partyOf } from './books'
 import { type PurchaseLine, type PurchaseRecord, purchaseOrders, suppliers } from './purchase-records'
 import { receiveStock } from './stock-receipts'
@@ -79,11 +79,12 @@ function followBooks(shop: Shop, order: PurchaseRecord, at: string) {
   order.booked = money(owedFor(order))
   for (const payment of payments) {
     const method = paymentMethods(shop).find(payment.payment_method_id)
-    postPayment(shop, entry, { ...payment, method, at: payment.paid_at })
+    postMovement(shop, entry, { ...payment, method, at: payment.paid_at })
     payment.is_booked = true
   }
 }
 
+/** A payment below zero came back from the supplier. */
 export function payPurchase(shop: Shop, order: PurchaseRecord, payment: BookPayment) {
   const { method, amount, transaction_ref, note, at = shop.stamp() } = payment
   const stored = { payment_method_id: method.id, amount: money(amount), transaction_ref, note, paid_at: at }

@@ -11,6 +11,7 @@ import {
   categoryNamed,
   partyNamed,
   postedIn,
+  receivable,
   resultByCategory,
   resultOf,
 } from '../engines/book-figures'
@@ -62,7 +63,7 @@ function futureRevenue(shop: Shop): AccountingDashboard['future_revenue'] {
     recognition_point: settings(shop).revenue_recognition_point,
     order_book: { total, stages, overdue },
     invoiced: {
-      due: money(sum(bookedEntries(shop, 'income').map((one) => Math.max(0, one.due)))),
+      due: money(receivable(shop)),
       with_courier: money(heldByCouriers(shop)),
     },
   }

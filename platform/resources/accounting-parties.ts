@@ -6,6 +6,7 @@ import { cents, money } from '../core/money'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { amountText } from '../engines/amount-text'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/book-figures'
 import { type BookCategory, type BookParty, categories, parties, partyOf } from '../engines/books'
 import { customers } from '../engines/customer-records'
@@ -63,9 +64,9 @@ function settle(call: Call) {
     payEntry(shop, entry, { ...payment, amount: part, isChecked: true }, user)
     left = cents(left - part)
   }
-  if (left > 0) postAdvance(shop, kind, party.id, { ...payment, amount: left })
+  if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, user)
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
-  return { data: left > 0 ? { message: `${money(left)} more than was owed is kept as an advance.` } : {} }
+  return { data: left > 0 ? { message: `${amountText(shop, left)} more than was owed is kept as an advance.` } : {} }
 }
 
 const subject = ({ id, name }: { id: number; name: string }) => ({ type: 'party', id, label: name })

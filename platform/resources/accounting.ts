@@ -6,12 +6,13 @@ import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { tooMuch } from '../engines/amount-text'
 import { postEntry } from '../engines/book-events'
 import { bookedEntries, type EntryFigures, showEntry } from '../engines/book-figures'
 import { seedBooks } from '../engines/book-seed'
 import { type BookEntry, categories, entryLabel, parties, postingsOf, withdraw } from '../engines/books'
 import { correctEntry } from '../engines/entry-corrections'
-import { claimEntryPayment, type EntryPayment, payEntry, tooMuch } from '../engines/entry-payments'
+import { claimEntryPayment, type EntryPayment, payEntry } from '../engines/entry-payments'
 import { closeLinks } from '../engines/link-records'
 import { paymentMethods } from './payment-methods'
 
@@ -135,7 +136,7 @@ const routesOf = (kind: EntryKind, path: string) => ({
     const payments = [...counted, ...waiting]
     const amount = sum(payments.map((payment) => payment.amount))
     if (!(amount > 0)) throw invalid('Enter an amount greater than 0.', { splits: 'Enter an amount.' })
-    if (amount > due) throw invalid(tooMuch(due), { splits: tooMuch(due) })
+    if (amount > due) throw invalid(tooMuch(shop, due), { splits: tooMuch(shop, due) })
     for (const payment of payments) payEntry(shop, entry, payment, user)
     trail(call, 'updated', subject(entry), {}, { payment: money(amount) })
     return answer(shop, entry)
@@ -172,9 +173,12 @@ export default define({
     'GET /v1/accounting/summary': ({ shop, query }) => {
       const kind = query.text('scope') === 'expense' ? 'expense' : 'income'
       const found = bookedEntries(shop, kind)
-      const [total, paid, due] = (['total', 'paid', 'due'] as const).map((name) =>
-        money(sum(found.map((one) => one[name]))),
-      )
+      // What was paid beyond an entry's total pays no other one.
+      const [total, paid, due] = [
+        found.map((one) => one.total),
+        found.map((one) => one.paid),
+        found.map((one) => Math.max(0, one.due)),
+      ].map((amounts) => money(sum(amounts)))
       return kind === 'income'
         ? { data: { total_income: total, collected: paid, receivable: due, records: found.length } }
         : { data: { total_expense: total, paid, payable: due, records: found.length } }

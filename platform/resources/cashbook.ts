@@ -16,6 +16,7 @@ import {
   partyIdOf,
   partyNamed,
   postedIn,
+  receivable,
   referenceOf,
   resultOf,
   showCashEvent,
@@ -39,7 +40,8 @@ export const heldByCouriers = (shop: Shop) =>
 
 /** What the store has, is owed and owes today. */
 export function position(shop: Shop) {
-  const { due, owe } = openBalances(shop)
+  // What suppliers got in advance turns into stock, not into money that can be collected.
+  const [due, { owe }] = [receivable(shop), openBalances(shop)]
   const balance = balanceOf(postings(shop).all(), 'cash')
   const inventory = stockValue(stockLines(shop))
   return {

@@ -4,6 +4,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
+import { amountText } from '../engines/amount-text'
 import { postEntry } from '../engines/book-events'
 import { categoryOf } from '../engines/books'
 import { holdCart, sellCart } from '../engines/counter-sales'
@@ -42,7 +43,9 @@ function retainChange({ shop, id, body }: Call) {
   const cash = paymentMethods(shop).first((method) => method.type === 'cash')
   if (amount <= 0 || !cash) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount above 0.' })
   if (amount > cents(order.change)) {
-    const text = cents(order.change) ? `Only ৳${order.change} of change was due.` : 'No change is left to keep.'
+    const text = cents(order.change)
+      ? `Only ${amountText(shop, order.change)} of change was due.`
+      : 'No change is left to keep.'
     throw invalid(text, { amount: text })
   }
   order.change = '0.00'

@@ -129,7 +129,7 @@ function dashboard({ shop, query }: Call): OrdersDashboard {
   const period = periodOf(shop, query)
   const now = figuresOf(shop, period.from, period.to)
   const before = figuresOf(shop, period.compare_from, period.compare_to)
-  const { open, stages, overdue } = bookOf(shop)
+  const { open, awaiting_dispatch, stages, overdue } = bookOf(shop)
   const waiting = waitingOrders(shop)
   const countOf = (reason: AttentionReason) => waiting.filter((one) => one.reasons.includes(reason)).length
   const averageOf = ({ revenue, kept }: Figures) => revenue / Math.max(1, kept.length)
@@ -154,13 +154,13 @@ function dashboard({ shop, query }: Call): OrdersDashboard {
         duplicates: countOf('duplicate'),
       },
       total: { count: open.count },
-      stages,
+      stages: { ...stages, not_shipped: awaiting_dispatch },
       overdue,
     },
     position: {
       open_orders: open.count,
       committed_value: open.value,
-      awaiting_dispatch: stages.not_shipped.count,
+      awaiting_dispatch: awaiting_dispatch.count,
       in_transit: stages.in_transit.count,
       overdue_value: overdue.value,
     },

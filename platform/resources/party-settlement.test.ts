@@ -39,3 +39,27 @@ test('a link marked as paid is booked on its day, with its reference', async () 
     paid_at: expect.stringContaining(paid_on),
   })
 })
+
+test('what a supplier got before the goods came, or a buyer paid for a cancelled order, can be paid back', async () => {
+  const { send } = platformClient()
+  const partyOf = async (name: string) =>
+    (await send('GET /v1/accounting/parties?include_customers_suppliers=1')).data.find(
+      (one: { name: string }) => one.name === name,
+    )
+  const payBack = async (name: string, direction: string, amount: number) =>
+    send(`POST /v1/accounting/parties/${(await partyOf(name)).party_id}/settle`, { direction, amount })
+
+  const supplier = await partyOf('চকবাজার ক্রোকারিজ')
+  expect(Number(supplier.due)).toBeGreaterThan(0)
+  await payBack(supplier.name, 'in', Number(supplier.due))
+  expect(await partyOf(supplier.name)).toMatchObject({ due: '0.00', owe: supplier.owe })
+
+  const { data: orders } = await send('GET /v1/sales/orders?status=pending,processing&per_page=200')
+  const order = orders.find((one: { paid: string; customer_id: number | null }) => one.customer_id && Number(one.paid))
+  const before = await partyOf(order.customer.name)
+  await send(`POST /v1/sales/orders/${order.id}/cancel`, { restock: true })
+  expect(Number((await partyOf(before.name)).owe)).toBe(Number(before.owe) + Number(order.paid))
+  await payBack(before.name, 'out', Number(order.paid))
+  expect((await partyOf(before.name)).owe).toBe(before.owe)
+  expect((await send(`GET /v1/sales/orders/${order.id}`)).data.paid).toBe('0.00')
+})

@@ -7,9 +7,10 @@ import { leadTo, page } from '../core/page'
 import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { amountText, tooMuch } from '../engines/amount-text'
 import { bookedEntries } from '../engines/book-figures'
 import { tellBuyer } from '../engines/buyer-messages'
-import { payEntry, tooMuch } from '../engines/entry-payments'
+import { payEntry } from '../engines/entry-payments'
 import { addLink, type LinkRecord, paymentLinks } from '../engines/link-records'
 import { sendNow } from '../engines/messages'
 import { siteOf } from '../engines/order-answers'
@@ -144,7 +145,7 @@ function pay(shop: Shop, link: LinkRecord, method: PaymentMethodRecord, by: Acto
     if (!isManual) tellBuyer(shop, order, 'payment.received', { amount })
   } else {
     const { entry, due } = incomeOf(shop, id)
-    if (cents(amount) > due) throw invalid(tooMuch(due))
+    if (cents(amount) > due) throw invalid(tooMuch(shop, due))
     payEntry(shop, entry, { method, amount, at: more.at, transaction_ref: more.reference }, by)
   }
   const [claim] = isManual ? claims(shop).newest() : []
@@ -175,7 +176,7 @@ function findPublic({ world, params }: PublicCall) {
 /** The page on which a customer pays. */
 function publicPage(call: PublicCall) {
   const { shop, link } = findPublic(call)
-  const title = `৳${link.amount} for ${payableOf(shop, link).label}`
+  const title = `${amountText(shop, link.amount)} for ${payableOf(shop, link).label}`
   const reason = whyClosed(shop, link)
   if (reason) return page({ title, text: reason })
   const methods = paymentMethods(shop).where((method) => method.is_active && method.context_payment_link)

@@ -6,10 +6,11 @@ import { cents, money, sum } from '../core/money'
 import { matches, paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { amountText, tooMuch } from '../engines/amount-text'
 import { postTotal } from '../engines/book-events'
 import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/book-figures'
 import { entries } from '../engines/books'
-import { payableOf, settleEntry, tooMuch } from '../engines/entry-payments'
+import { payableOf, settleEntry } from '../engines/entry-payments'
 import { announcePayment } from '../engines/order-notices'
 import { balanceOf, orders } from '../engines/order-records'
 import { changeOrder, checkKept, log } from '../engines/orders'
@@ -58,13 +59,13 @@ function filtered({ shop, query }: Call) {
 function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boolean) {
   const order = orders(shop).find(claim.payable.id)
   checkKept(order)
-  if (isApproved) checkDue(claim, cents(balanceOf(order).due))
+  if (isApproved) checkDue(shop, claim, cents(balanceOf(order).due))
   changeOrder(shop, order, (next) => {
     const payment = next.payments.find((one) => one.id === claim.payment_id)
     if (isApproved && payment) Object.assign(payment, { status: 'completed', paid_at: shop.stamp() })
     else next.payments = next.payments.filter((one) => one !== payment)
   })
-  const text = `Payment of ৳${claim.amount} ${isApproved ? 'verified' : 'rejected'}`
+  const text = `Payment of ${amountText(shop, claim.amount)} ${isApproved ? 'verified' : 'rejected'}`
   log(shop, order, 'payment_recorded', text, user)
   if (isApproved) announcePayment(shop, order, claim.amount)
 }
@@ -76,12 +77,12 @@ function approveEntry(shop: Shop, claim: ClaimRecord) {
   if (payable.type === 'order') return
   const entry = entries(shop, payable.type).find(payable.id)
   if (claim.is_unbilled) return postTotal(shop, entry, { total: amount, paid: [payment] })
-  checkDue(claim, payableOf(shop, entry))
+  checkDue(shop, claim, payableOf(shop, entry))
   settleEntry(shop, entry, payment)
 }
 
-function checkDue({ amount }: ClaimRecord, due: number) {
-  if (cents(amount) > due) throw invalid(`${tooMuch(due)} Reject this payment, or take back another one first.`)
+function checkDue(shop: Shop, { amount }: ClaimRecord, due: number) {
+  if (cents(amount) > due) throw invalid(`${tooMuch(shop, due)} Reject this payment, or take back another one first.`)
 }
 
 /** A payment by hand is reviewed once. */
@@ -95,7 +96,7 @@ function review(call: Call, status: 'approved' | 'rejected') {
   followClaim(shop, id, isApproved)
   const changes = { status, reviewed_at: shop.stamp(), review_note: body.note ?? null }
   trail(call, 'updated', { type: 'manual_payment', id, label: claim.payable.label }, claim, changes)
-  return { data: showClaim(shop, claims(shop).change(id, changes)) }
+  return { data: showClaim(call, claims(shop).change(id, changes)) }
 }
 
 export default define({

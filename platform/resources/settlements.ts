@@ -59,7 +59,7 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
   const amount = order.archived_at ? 0 : Math.min(collected, cents(balanceOf(order).due))
   if (amount > 0) payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
   const credit = cents(collected - amount)
-  if (credit > 0) postAdvance(shop, 'income', buyerOf(shop, order).id, { method, amount: credit, note })
+  if (credit > 0) postAdvance(shop, 'income', buyerOf(shop, order).id, { method, amount: credit, note }, by)
   parcel.settled_at = shop.stamp()
 }
 

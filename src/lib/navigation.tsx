@@ -24,10 +24,14 @@ export function useQueryParams() {
 }
 
 /**
- * The record id of a detail page's address: 0 when there is none, NaN when it is not a number. It is the page's own: while
- * the next page loads, the address names that one already.
+ * A parameter of the page's own address, or the empty text. While the next page loads, the browser's address names that
+ * one already.
  */
-export const useRouteId = () => Number(useSearch({ strict: false, select: ({ id }: { id?: string }) => id ?? 0 }))
+export const useRouteParameter = (name: string) =>
+  useSearch({ strict: false, select: (search: Record<string, string | undefined>) => search[name] ?? '' })
+
+/** The record id of a detail page's address: 0 when there is none, NaN when it is not a number. */
+export const useRouteId = () => Number(useRouteParameter('id'))
 
 const isPlainClick = (event: MouseEvent) =>
   event.button === 0 && !event.metaKey && !event.ctrlKey && !event.shiftKey && !event.altKey

@@ -1,7 +1,7 @@
+import { bilingualTable } from '@/shell/bilingual'
 import { useFormatConfig } from '@/ui/format'
-import { sideBySide } from '../side-by-side'
 
-const userPermissionsCopy = sideBySide({
+const userPermissionsCopy = bilingualTable({
   backToUsers: ['Back to users', 'ব্যবহারকারীদের তালিকায় ফিরুন'],
   userNotFound: ['User not found.', 'ব্যবহারকারী পাওয়া যায়নি।'],
   title: ['Permissions', 'অনুমতি'],

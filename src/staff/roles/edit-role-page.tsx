@@ -1,7 +1,7 @@
 import { Info, TriangleAlert } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { useRoles, useSetRolePermissions } from '@/data/staff'
-import { useQueryParams } from '@/lib/navigation'
+import { useRouteParameter } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -15,7 +15,7 @@ import { useRolesCopy } from './roles-copy'
 import { RolesFailed } from './roles-failed'
 
 export default function EditRolePage() {
-  const role = useQueryParams().get('role') ?? ''
+  const role = useRouteParameter('role')
   return <EditRole key={role} roleKey={role} />
 }
 

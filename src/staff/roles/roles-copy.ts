@@ -1,6 +1,6 @@
+import { bilingualTable } from '@/shell/bilingual'
 import { useFormatConfig } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
-import { sideBySide } from '../side-by-side'
 
 const disableInEnglish = (count: number) =>
   `${countText(count)} ${count === 1 ? 'user' : 'users'} still ${count === 1 ? 'has' : 'have'} this role and will keep their access — it just cannot be given to anyone new. Move them to another role to remove it completely.`
@@ -8,7 +8,7 @@ const disableInEnglish = (count: number) =>
 const disableInBengali = (count: number) =>
   `${countText(count)} জন কর্মীর এখনো এই ভূমিকা আছে — তাদের অনুমতি বহাল থাকবে, শুধু নতুন কাউকে এই ভূমিকা দেওয়া যাবে না। পুরোপুরি সরাতে তাদের অন্য ভূমিকায় নিন।`
 
-const rolesCopy = sideBySide({
+const rolesCopy = bilingualTable({
   title: ['Roles & permissions', 'ভূমিকা ও অনুমতি'],
   description: [
     'Control access to each store feature and action. Changes apply to everyone assigned this role.',

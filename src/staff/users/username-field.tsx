@@ -22,7 +22,7 @@ interface UsernameFieldProps {
 }
 
 export function UsernameField({ check, input, error }: UsernameFieldProps) {
-  const taken = check.state === 'taken' ? check.reason : undefined
+  const taken = check.state === 'taken' ? (check.reason ?? 'This username is taken.') : undefined
   return (
     <Field
       label={

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
-import { ApiError, post, put, remove } from '@/lib/api'
+import { ApiError, get, post, put, remove } from '@/lib/api'
 import type { DeliveryMethodInput, ShippingZone, ZoneInput } from './delivery'
-import { type One, useChange } from './query'
+import { type List, type One, useChange } from './query'
 
 /** One delivery charge of a zone that is being edited. */
 export interface ChargeDraft extends Omit<DeliveryMethodInput, 'shipping_zone_id'> {
@@ -33,7 +33,7 @@ async function all(requests: Promise<unknown>[]) {
  * Saves a zone with its charges. A save that has failed midway can be repeated, also with other values: what an earlier
  * try has created is changed, or deleted, and nothing is done twice.
  */
-export function useSaveZone(zones: ShippingZone[]) {
+export function useSaveZone() {
   /** The ids of what was created, by its key; null while its answer is missing. */
   const created = useRef(new Map<string, number | null>())
 
@@ -63,6 +63,9 @@ export function useSaveZone(zones: ShippingZone[]) {
         ),
         ...removed.map(discard),
       ])
+      if (moved.length === 0) return
+      // Only the locations leave; whatever else a colleague has changed there meanwhile stays.
+      const { data: zones } = await get<List<ShippingZone>>('/v1/delivery/zones')
       const losing = zones.filter(
         ({ id, location_ids }) => id !== shipping_zone_id && location_ids.some((one) => moved.includes(one)),
       )

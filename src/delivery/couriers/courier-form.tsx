@@ -4,14 +4,17 @@ import * as z from 'zod/mini'
 import {
   type Courier,
   type CourierCredentials,
+  useCouriers,
   useCreateCourier,
   useTestCourierConnection,
   useUpdateCourier,
 } from '@/data/delivery'
 import type { CourierProvider } from '@/data/delivery-couriers'
+import type { List } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
+import { latestRow } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { forgetting } from '@/ui/overlay/forgetting'
@@ -37,11 +40,22 @@ const rules = z.object({
   credentials: z.custom<Credentials>(),
 })
 
+const start = (mode: CourierFormMode) => ({
+  name: mode.courier?.name ?? '',
+  phone: mode.courier?.phone ?? '',
+  is_active: mode.courier?.is_active ?? true,
+  choice: firstChoice(mode),
+  credentials: {} as Credentials,
+})
+
 const PLAIN = ['name', 'phone', 'is_active', 'choice'] as const
 
 /** Adds a courier or edits one. */
-function CourierForm({ open, onOpenChange, onSaved, ...mode }: CourierFormProps) {
-  const { courier, manualOnly = false } = mode
+function CourierForm({ open, onOpenChange, onSaved, courier: opened, ...rest }: CourierFormProps) {
+  const { manualOnly = false } = rest
+  const read = useCouriers()
+  const courier = latestRow(read.data, opened)
+  const mode = { ...rest, courier }
   const create = useCreateCourier()
   const update = useUpdateCourier()
   const connect = useTestCourierConnection()
@@ -52,13 +66,9 @@ function CourierForm({ open, onOpenChange, onSaved, ...mode }: CourierFormProps)
   const form = useRecordForm({
     open,
     rules,
-    start: () => ({
-      name: courier?.name ?? '',
-      phone: courier?.phone ?? '',
-      is_active: courier?.is_active ?? true,
-      choice: firstChoice(mode),
-      credentials: {} as Credentials,
-    }),
+    start: (now?: List<Courier>) => start({ ...rest, courier: latestRow(now, opened) }),
+    read: opened && read,
+    fill: 'untouched',
   })
 
   const { name, choice, credentials } = form.watch()

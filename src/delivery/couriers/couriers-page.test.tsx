@@ -1,3 +1,4 @@
+import { couriers } from 'platform/engines/delivery-records'
 import type { Platform } from 'platform/platform'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -41,4 +42,19 @@ test('a courier with parcels on the way stays, and the question with it', async 
   await press('Delete')
   await message('Steadfast still has parcels on the way.')
   await message('Delete this courier?')
+})
+
+test('a change of a courier leaves alone what a colleague has changed meanwhile', async () => {
+  const { platform } = await visit('/dashboard/couriers')
+  const jamal = page.getByRole('listitem').filter({ hasText: 'Jamal' })
+  await expect.element(jamal).toHaveTextContent('8801711223300')
+  const [shop] = platform.world.shops.values()
+  const courier = couriers(shop).first((one) => one.name.startsWith('Jamal'))
+  Object.assign(courier ?? {}, { phone: '8801811223300' })
+  await jamal.getByText('Edit').click()
+  await expect.element(page.getByRole('textbox', { name: 'Phone' })).toHaveValue('01811-223300')
+  await page.getByLabelText('Name').fill('Jamal Uddin')
+  await press('Save')
+  await message('Courier updated')
+  expect(courier).toMatchObject({ name: 'Jamal Uddin', phone: '8801811223300' })
 })

@@ -23,7 +23,7 @@ interface ShippingZoneFormProps extends OverlayProps {
 export default function ShippingZoneForm({ open, onOpenChange, zone }: ShippingZoneFormProps) {
   const read = useShippingZones({ enabled: open })
   const zones = read.data?.data ?? []
-  const save = useSaveZone(zones)
+  const save = useSaveZone()
   const [problem, setProblem] = useState<string>()
   const form = useRecordForm({
     open,

@@ -1,3 +1,4 @@
+import { tierFor } from '@/data/counter-products'
 import type { WholesaleTier } from '@/data/products'
 import { cents, money } from '../core/money'
 import { invalid } from '../core/refusal'
@@ -14,16 +15,11 @@ interface LineOrder {
   price?: number | string | null
 }
 
-/**
- * The tier that holds for a quantity; one of the variant's own wins over the product's. A wholesale line that has
- * shrunk below every tier keeps the smallest one's price.
- */
-function tierFor(tiers: WholesaleTier[], variantId: number | null, quantity: number) {
+/** The tier that holds for a quantity; one of the variant's own wins over the product's. */
+function tierOf(tiers: WholesaleTier[], variantId: number | null, quantity: number) {
   const open = tiers.filter((tier) => !tier.product_variant_id || tier.product_variant_id === variantId)
-  const least = Math.min(...open.map((tier) => tier.min_qty))
-  const counted = Math.max(quantity, least)
-  const reached = open.filter((tier) => counted >= tier.min_qty && counted <= (tier.max_qty ?? counted))
-  return reached.find((tier) => tier.product_variant_id) ?? reached[0]
+  const own = open.filter((tier) => tier.product_variant_id && tier.min_qty <= quantity)
+  return tierFor(own.length > 0 ? own : open, quantity)
 }
 
 const refused = (field: string, message: string) => invalid(message, { [field]: message })
@@ -49,7 +45,7 @@ export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
   }
 
   const listed = variant ?? product
-  const tier = is_wholesale ? tierFor(product.wholesale_tiers, variant?.id ?? null, quantity) : undefined
+  const tier = is_wholesale ? tierOf(product.wholesale_tiers, variant?.id ?? null, quantity) : undefined
   const price = cents(wanted.price ?? tier?.price ?? listed.discount_price ?? listed.price)
   if (price < 0) throw refused('price', 'A price cannot be below 0.')
   return {

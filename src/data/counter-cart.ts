@@ -1,3 +1,5 @@
+import type { PosProduct } from './counter-products'
+
 /** One line of the counter's cart. */
 export interface CartLine {
   key: string
@@ -16,6 +18,8 @@ export interface CartLine {
   is_wholesale: boolean
   /** The range of the tier: "10 – 49 units". */
   wholesale_tier_label?: string
+  /** What is sold by the quantity: its tiers decide on the price whenever the quantity changes. */
+  tiered?: PosProduct
 }
 
 /** A line as the server takes it; prices are the server's own. */

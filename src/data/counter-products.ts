@@ -17,6 +17,12 @@ export interface PosWholesaleTier {
   price: string
 }
 
+/** The tier that a quantity reaches. Above the last one's range it stays there, below the first one's it takes that. */
+export function tierFor<Tier extends Pick<PosWholesaleTier, 'min_qty'>>(tiers: Tier[], quantity: number) {
+  const byMinimum = [...tiers].sort((a, b) => a.min_qty - b.min_qty)
+  return byMinimum.filter(({ min_qty }) => min_qty <= quantity).at(-1) ?? byMinimum.at(0)
+}
+
 /** A product as the counter offers it. */
 export interface PosProduct {
   id: number

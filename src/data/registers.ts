@@ -28,7 +28,10 @@ export interface SavedCart {
   tax: string
   shipping: string
   coupon_code: string | null
-  items: (Omit<CartLine, 'key' | 'price' | 'orig' | 'wholesale_tier_label'> & { price: string; orig: string })[]
+  items: (Omit<CartLine, 'key' | 'price' | 'orig' | 'wholesale_tier_label' | 'tiered'> & {
+    price: string
+    orig: string
+  })[]
 }
 
 /** A cashier's open till. */

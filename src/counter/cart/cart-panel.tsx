@@ -64,8 +64,9 @@ export function CartPanel({
       {hasLines ? (
         <>
           <ul aria-label="Lines" className="min-h-0 flex-1 divide-y overflow-y-auto overscroll-contain">
-            {lines.map((line) => (
-              <CartLineRow key={line.key} line={line} onSetQty={onSetQty} onRemove={onRemove} />
+            {lines.map((line, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a line's own key follows its price, and the focus must stay
+              <CartLineRow key={index} line={line} onSetQty={onSetQty} onRemove={onRemove} />
             ))}
           </ul>
           <footer className="flex-none">

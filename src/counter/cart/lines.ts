@@ -1,5 +1,5 @@
 import { type CartLine, lineKey } from '@/data/counter-cart'
-import { type PosProduct, type PosVariant, type PosWholesaleTier, variantPrice } from '@/data/counter-products'
+import { type PosProduct, type PosVariant, type PosWholesaleTier, tierFor, variantPrice } from '@/data/counter-products'
 import type { SavedCart } from '@/data/registers'
 import { round2, toMoney, toNumber } from '@/ui/format'
 
@@ -24,10 +24,11 @@ export function productLine(product: PosProduct, variant: PosVariant | null, qua
 export const tierRange = ({ min_qty, max_qty }: Pick<PosWholesaleTier, 'min_qty' | 'max_qty'>) =>
   max_qty ? `${min_qty} – ${max_qty} units` : `${min_qty}+ units`
 
-/** A line at the tier's price, or at today's price where that is no dearer. */
-export function tierLine(product: PosProduct, tier: PosWholesaleTier): CartLine {
-  const line = productLine(product, null, tier.min_qty)
-  const isCheaper = toNumber(tier.price) < line.price
+/** A line at the price of the tier that its quantity reaches, or at today's price where that is no dearer. */
+export function tierLine(product: PosProduct, quantity: number): CartLine {
+  const line = productLine(product, null, quantity)
+  const tier = tierFor(product.wholesale_tiers, quantity)
+  const isCheaper = tier !== undefined && toNumber(tier.price) < line.price
   const price = isCheaper ? toNumber(tier.price) : line.price
   return {
     ...line,
@@ -35,37 +36,46 @@ export function tierLine(product: PosProduct, tier: PosWholesaleTier): CartLine 
     price,
     is_wholesale: isCheaper,
     wholesale_tier_label: isCheaper ? tierRange(tier) : undefined,
+    tiered: product,
   }
 }
 
+const withQuantity = (line: CartLine, quantity: number): CartLine =>
+  line.tiered ? tierLine(line.tiered, quantity) : { ...line, quantity }
+
 /** Lines with the same key become one, which stays where the first of them stood. */
-export function addLines(lines: CartLine[], added: CartLine[]): CartLine[] {
-  const byKey = new Map(lines.map((line) => [line.key, line]))
-  for (const line of added) {
+function joinLines(lines: CartLine[]): CartLine[] {
+  const byKey = new Map<string, CartLine>()
+  for (const line of lines) {
     const present = byKey.get(line.key)
-    byKey.set(line.key, present ? { ...present, quantity: present.quantity + line.quantity } : line)
+    byKey.set(line.key, present ? withQuantity(present, present.quantity + line.quantity) : line)
   }
-  return [...byKey.values()]
+  // Together they may have reached the price of yet another line.
+  return byKey.size < lines.length ? joinLines([...byKey.values()]) : lines
 }
+
+export const addLines = (lines: CartLine[], added: CartLine[]) => joinLines([...lines, ...added])
 
 /** A quantity of 0 takes the line away. */
 export const setLineQuantity = (lines: CartLine[], key: string, quantity: number) =>
-  lines.flatMap((line) => (line.key !== key ? line : quantity > 0 ? { ...line, quantity } : []))
+  joinLines(lines.flatMap((line) => (line.key !== key ? line : quantity > 0 ? withQuantity(line, quantity) : [])))
 
 export const toSessionCartItem = ({
   key: _key,
   wholesale_tier_label: _label,
+  tiered: _tiered,
   price,
   orig,
   ...line
 }: CartLine): SavedCart['items'][number] => ({ ...line, price: toMoney(price), orig: toMoney(orig) })
 
-export const linesFromSavedCart = ({ items }: Pick<SavedCart, 'items'>) =>
-  addLines(
-    [],
+/** The lines of a saved cart, with those products at hand that it sells by the quantity. */
+export const linesFromSavedCart = ({ items }: Pick<SavedCart, 'items'>, tiered: PosProduct[]) =>
+  joinLines(
     items.map((item): CartLine => {
       const price = round2(toNumber(item.price))
       const key = lineKey(item.product_id, item.product_variant_id, item.is_wholesale ? price : undefined)
-      return { ...item, key, price, orig: round2(toNumber(item.orig)) }
+      const product = item.is_wholesale ? tiered.find(({ id }) => id === item.product_id) : undefined
+      return { ...item, key, price, orig: round2(toNumber(item.orig)), tiered: product }
     }),
   )

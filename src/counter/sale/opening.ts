@@ -1,8 +1,8 @@
 import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { warehousesRead } from '@/data/counter'
+import { findPosProducts, warehousesRead } from '@/data/counter'
 import { customerRead } from '@/data/customers'
-import { meSessionRead, type PosSession, useMeSession } from '@/data/registers'
+import { meSessionRead, type PosSession, type SavedCart, useMeSession } from '@/data/registers'
 import { settingsRead, useSettings } from '@/data/settings'
 import { taxRatesRead, useTaxRates } from '@/data/tax'
 import { ApiError } from '@/lib/api'
@@ -19,6 +19,13 @@ export async function readCustomer(cache: QueryClient, id: number | null | undef
   }
 }
 
+/** The products that a saved cart sells by the quantity: it holds their prices, not their tiers. */
+export async function readTiered({ items }: SavedCart) {
+  const read = async ({ product_id, sku, name }: SavedCart['items'][number]) =>
+    (await findPosProducts(sku ?? name)).data.filter(({ id }) => id === product_id)
+  return (await Promise.all(items.filter((item) => item.is_wholesale).map(read))).flat()
+}
+
 /** The till with which a sale begins, read anew together with all that the sale depends on. */
 async function open(cache: QueryClient) {
   const anew = { staleTime: 0 }
@@ -29,7 +36,12 @@ async function open(cache: QueryClient) {
     // A shop can sell without them. Arriving later, they would change the cart that is saved.
     cache.prefetchQuery(warehousesRead),
   ])
-  return { session, customer: await readCustomer(cache, session?.cart?.customer_id) }
+  const cart = session?.cart
+  const [customer, tiered] = await Promise.all([
+    readCustomer(cache, cart?.customer_id),
+    cart ? readTiered(cart) : undefined,
+  ])
+  return { session, customer, tiered }
 }
 
 export type Opening = Awaited<ReturnType<typeof open>>

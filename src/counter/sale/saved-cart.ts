@@ -1,3 +1,4 @@
+import type { PosProduct } from '@/data/counter-products'
 import type { Customer } from '@/data/customers'
 import type { SavedCart } from '@/data/registers'
 import { toMoney, toNumber } from '@/ui/format'
@@ -27,12 +28,25 @@ function isTaxTyped(cart: Sale, saved: SavedCart, rules: TaxRules, customer?: Cu
   return toMoney(cartFigures(cart, rules, customer?.labels).totals.tax) !== toMoney(saved.tax)
 }
 
-/** A new sale with the contents of a saved cart, without a customer who was deleted meanwhile (null). */
-export function restoreCart(sale: Sale, saved: SavedCart, rules: TaxRules, customer?: Customer | null): Sale {
+/** What a saved cart only names. */
+export interface SavedCartRecords {
+  /** Null once they were deleted. */
+  customer?: Customer | null
+  /** The products that it sells by the quantity. */
+  tiered?: PosProduct[]
+}
+
+/** A new sale with the contents of a saved cart, without a customer who was deleted meanwhile. */
+export function restoreCart(
+  sale: Sale,
+  saved: SavedCart,
+  rules: TaxRules,
+  { customer, tiered = [] }: SavedCartRecords = {},
+): Sale {
   const cart: Sale = {
     ...sale,
     ...EMPTY_CART,
-    lines: linesFromSavedCart(saved),
+    lines: linesFromSavedCart(saved, tiered),
     adjustments: {
       discount: typed(saved.discount),
       discountMode: 'flat',

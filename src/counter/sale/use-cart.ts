@@ -91,7 +91,7 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
     },
 
     addTierLine(product: PosProduct, tier: PosWholesaleTier) {
-      if (!refusesEmpty(product)) addUnlessShort(product, tierLine(product, tier))
+      if (!refusesEmpty(product)) addUnlessShort(product, tierLine(product, tier.min_qty))
     },
 
     /** From a tile, which speaks for a product's only line. */

@@ -1,0 +1,47 @@
+import { products } from 'platform/engines/stock-records'
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import { cartSubtotal, toLineInputs } from '@/data/counter-cart'
+import { addLines, linesFromSavedCart, productLine, setLineQuantity, tierLine, toSessionCartItem } from './lines'
+
+// 180 each; 150 from 50 on, 130 from 200 on.
+const BAG = 'BAG-JUT'
+
+async function atCounter(discountPrice: string | null = null) {
+  const { shop, send } = platformClient()
+  const record = products(shop).first(({ sku }) => sku === BAG)
+  if (record) record.discount_price = discountPrice
+  const [bag] = (await send(`GET /v1/sales/pos/products?q=${BAG}`)).data
+  const charge = async (items: ReturnType<typeof toLineInputs>) =>
+    Number((await send('POST /v1/sales/pos', { items, status: 'draft', fulfillment_type: 'pickup' })).data.subtotal)
+  return { bag, charge }
+}
+
+test.each([null, '140'])(
+  'the platform charges a wholesale line what the cart shows, with a discount price of %s',
+  async (discount) => {
+    const { bag, charge } = await atCounter(discount)
+    let lines = [tierLine(bag, 50)]
+    for (const quantity of [49, 1, 51, 199, 200, 201, 199]) {
+      lines = setLineQuantity(lines, lines[0].key, quantity)
+      expect(await charge(toLineInputs(lines)), `${quantity} bags`).toBe(cartSubtotal(lines))
+    }
+  },
+)
+
+test('a wholesale line that reaches the price of another joins it, also when the cart comes back', async () => {
+  const { bag } = await atCounter()
+  const lines = addLines([], [productLine(bag, null, 1), tierLine(bag, 199), tierLine(bag, 200)])
+  const shown = (all: typeof lines) => all.map(({ key, price, quantity }) => [key, price, quantity])
+  const id = bag.id
+  expect(shown(setLineQuantity(lines, `${id}:0:w150.00`, 200))).toEqual([
+    [`${id}:0`, 180, 1],
+    [`${id}:0:w130.00`, 130, 400],
+  ])
+  const back = linesFromSavedCart({ items: lines.map(toSessionCartItem) }, [bag])
+  expect(shown(back)).toEqual(shown(lines))
+  expect(shown(setLineQuantity(back, `${id}:0:w130.00`, 60))).toEqual([
+    [`${id}:0`, 180, 1],
+    [`${id}:0:w130.00`, 130, 259],
+  ])
+})

@@ -47,11 +47,10 @@ export function CounterScreen({ opening }: { opening: Opening }) {
   const [report, setReport] = useState<SessionReport>()
   const isMobile = useIsMobile()
 
-  const scan = useScans(cart.isBusy, cart.addProduct, (text) => {
-    if (goods.search.value.trim() === text) goods.search.onChange('')
-  })
+  const scan = useScans(cart.isBusy, cart.addProduct, goods.endSearch)
   const submitSearch = (text: string) => {
     panels.close()
+    goods.sendSearch()
     scan(text)
   }
 

@@ -46,6 +46,16 @@ test('codes scanned in a row are sold, and change that stays goes into the drawe
   expect(platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')).toHaveLength(1)
 })
 
+test('the same code scanned again counts again, though the first was found only then', async () => {
+  const { screen, platform } = await atTill()
+  await expect.element(screen.getByRole('list', { name: 'Products' }).getByRole('listitem').first()).toBeVisible()
+  platform.switches.delay({ on: 'GET /v1/sales/pos/products', milliseconds: 1500 })
+  await userEvent.keyboard('MUG-CER{Enter}MUG-CER')
+  await expect.element(total(screen)).toHaveTextContent('৳220.00')
+  await userEvent.keyboard('{Enter}')
+  await expect.element(total(screen)).toHaveTextContent('৳440.00')
+})
+
 test('a sale whose answer got lost is placed again, booked once, and never comes back', async () => {
   const { screen, platform } = await atTill()
   await scan(screen, 'MUG-CER')

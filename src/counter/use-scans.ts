@@ -3,7 +3,7 @@ import type { PosProduct } from '@/data/counter-products'
 import { useFindProduct } from './browse/find-product'
 
 /** Sells what is scanned, in the order of the codes. While the cashier is asked something, the next ones wait. */
-export function useScans(isBusy: boolean, onAdd: (product: PosProduct) => void, onFound: (text: string) => void) {
+export function useScans(isBusy: boolean, onAdd: (product: PosProduct) => void, onFound: () => void) {
   const [waiting, setWaiting] = useState<PosProduct[]>([])
   const addNext = useEffectEvent(() => {
     onAdd(waiting[0])
@@ -15,8 +15,8 @@ export function useScans(isBusy: boolean, onAdd: (product: PosProduct) => void, 
     if (isNext) addNext()
   }, [isNext, waiting])
 
-  return useFindProduct((product, text) => {
-    onFound(text)
+  return useFindProduct((product) => {
+    onFound()
     if (isBusy || waiting.length > 0) setWaiting((now) => [...now, product])
     else onAdd(product)
   })

@@ -18,14 +18,14 @@ export function matchProduct(found: PosProduct[], text: string) {
  * Looks up what was scanned, one code after the other: a quick cashier scans the next one before the last was found.
  * Each is matched with its own answer, whatever the grid shows by then.
  */
-export function useFindProduct(onFound: (product: PosProduct, text: string) => void) {
+export function useFindProduct(onFound: (product: PosProduct) => void) {
   const found = useLatest(onFound)
   const last = useRef(Promise.resolve())
 
   const find = async (text: string) => {
     try {
       const product = matchProduct((await findPosProducts(text)).data, text)
-      if (product) found.current(product, text)
+      if (product) found.current(product)
       else toast.error('No exact product match — refine the search')
     } catch {
       toast.error(`${text} could not be looked up. Try again.`)

@@ -7,6 +7,7 @@ import type { PaymentMethodRecord } from '../resources/payment-methods'
 import { type BookPayment, type PaidFor, postPayment, postRefund } from './book-events'
 import { balanceOf, bookedEntries, partyIdOf } from './book-figures'
 import { type BookEntry, entryLabel, postings } from './books'
+import { announcePayment } from './order-notices'
 import { orders } from './order-records'
 import { type Actor, payBack, payOrder } from './orders'
 import { purchaseOrders } from './purchase-records'
@@ -63,8 +64,10 @@ export function payEntry(shop: Shop, entry: BookEntry, payment: EntryPayment, by
   const { method, note, transaction_ref, ...rest } = payment
   const order = orderBehind(shop, entry)
   const behind = { payment_method_id: method.id, reference: transaction_ref, notes: note }
-  if (order) payOrder(shop, order, { ...rest, ...behind }, by)
-  else if (method.type === 'manual' && !payment.isChecked) claimEntryPayment(shop, entry, payment)
+  if (order) {
+    const { status, amount } = payOrder(shop, order, { ...rest, ...behind }, by)
+    if (status !== 'pending') announcePayment(shop, order, amount)
+  } else if (method.type === 'manual' && !payment.isChecked) claimEntryPayment(shop, entry, payment)
   else settleEntry(shop, entry, payment)
 }
 

@@ -45,7 +45,7 @@ test('a new order sends the shop’s own wording for ৳0.50, and nothing once t
   })
   expect(await lastMessage('email')).toMatchObject({
     status: 'skipped',
-    error: '“Order placed” is switched off for Email.',
+    error: 'Switched off: “Order placed” by Email.',
   })
   expect(await balance()).toBeCloseTo(before - 0.5)
 
@@ -54,7 +54,7 @@ test('a new order sends the shop’s own wording for ৳0.50, and nothing once t
   expect(await lastMessage('sms')).toMatchObject({
     status: 'skipped',
     sent_at: null,
-    error: 'SMS notifications are switched off.',
+    error: 'SMS notifications are off.',
   })
   expect(await balance()).toBeCloseTo(before - 0.5)
 })

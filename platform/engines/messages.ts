@@ -34,9 +34,9 @@ function write(shop: Shop, { action, values }: Message, channel: MessageChannel)
 /** Refuses what the shop has switched off, and what has nowhere to go. */
 function checkWay(shop: Shop, { action, to }: Message, channel: MessageChannel) {
   const { name, address } = WORDS[channel]
-  if (!settings(shop)[`${channel}_notifications_enabled`]) throw invalid(`${name} notifications are switched off.`)
+  if (!settings(shop)[`${channel}_notifications_enabled`]) throw invalid(`${name} notifications are off.`)
   if (!templateOf(shop, action, channel).is_active) {
-    throw invalid(`“${actionLabel(action)}” is switched off for ${name}.`)
+    throw invalid(`Switched off: “${actionLabel(action)}” by ${name}.`)
   }
   if (!to[channel]) throw invalid(`No ${address} to send this to.`)
 }

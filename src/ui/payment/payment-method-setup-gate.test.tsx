@@ -15,7 +15,9 @@ test('an account set up inside an expense is chosen there, and the expense waits
   await screen.getByLabelText('Account number').fill('1041')
   await screen.getByRole('button', { name: 'Add', exact: true }).click()
   await expect.element(screen.getByRole('combobox', { name: 'Method' })).toHaveTextContent('Eastern Bank')
-  await expect.element(screen.getByRole('button', { name: 'Save expense' })).toBeVisible()
+  // The expense is in reach again.
+  await screen.getByRole('button', { name: 'Split payment' }).click()
+  await expect.element(screen.getByRole('combobox', { name: 'Method' }).nth(1)).toBeVisible()
   expect(platform.requests.filter(({ call }) => call.startsWith('POST'))).toEqual([
     { call: 'POST /v1/accounting/payment-methods', body: expect.objectContaining({ label: 'Eastern Bank' }) },
   ])

@@ -1,7 +1,8 @@
-import { type LucideIcon, Pencil, Plus, Star, Trash2 } from 'lucide-react'
+import { type LucideIcon, Pencil, Percent, Plus, Star, Trash2 } from 'lucide-react'
 import { type TaxRate, useDeleteTaxRate, useSetDefaultTaxRate, type useTaxRates } from '@/data/tax'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -54,6 +55,14 @@ export function TaxRateList({ read }: { read: ReturnType<typeof useTaxRates> }) 
         selectable={false}
         searchPlaceholder="Search tax rates…"
         exportName="tax-rates"
+        emptyState={
+          <EmptyState
+            icon={Percent}
+            title="No tax rates yet"
+            description="Add the rates that your orders and products are taxed by."
+            className="border-none"
+          />
+        }
         toolbar={
           <Button size="sm" onClick={() => show('edit')}>
             <Plus aria-hidden />

@@ -2,7 +2,7 @@ import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { showMovement } from './stock-answers'
 import { stockLines, unitsOf } from './stock-figures'
-import { type Movement, movements, products, warehouses } from './stock-records'
+import { defaultWarehouse, type Movement, movements, products, warehouses } from './stock-records'
 
 /** Runs a change of a product's stock and keeps in the audit trail what it changed in each warehouse. */
 export function trailStock<Result>(call: Call, product_id: number, change: () => Result) {
@@ -29,7 +29,7 @@ export function trailStock<Result>(call: Call, product_id: number, change: () =>
  */
 export const moving = (move: (call: Pick<Call, 'shop' | 'body'>) => Movement | undefined) => (call: Call) => {
   const { shop } = call
-  const warehouse_id = call.body.warehouse_id ?? warehouses(shop).first((one) => one.is_default)?.id
+  const warehouse_id = call.body.warehouse_id ?? defaultWarehouse(shop)
   const body = { ...call.body, warehouse_id }
   const product_id = body.product_id ?? movements(shop).find(body.waste_movement_id).product_id
   const movement = trailStock(call, product_id, () => move({ shop, body }))

@@ -6,7 +6,7 @@ import type { Shop } from '../core/world'
 import { moveStock } from '../engines/stock'
 import { adjustStock } from '../engines/stock-adjustments'
 import { byTime, placeFilter, showMovement } from '../engines/stock-answers'
-import { defaultWarehouse, type Movement, movements, products, type StockKey } from '../engines/stock-records'
+import { type Movement, movements, type StockKey } from '../engines/stock-records'
 import { moving } from '../engines/stock-trail'
 
 const isWaste = ({ type }: Movement) => type === 'waste' || type === 'restock'
@@ -29,9 +29,7 @@ function restock(
   body: Partial<StockKey> & { waste_movement_id?: number; quantity: number; reason?: string },
 ) {
   const entry = body.waste_movement_id ? movements(shop).find(body.waste_movement_id) : undefined
-  const { product_id, product_variant_id = null } = entry ?? body
-  const warehouse_id =
-    (entry ?? body).warehouse_id ?? products(shop).get(product_id)?.warehouse_id ?? defaultWarehouse(shop)
+  const { product_id, product_variant_id = null, warehouse_id } = entry ?? body
   const ofRow = movements(shop).where(
     (one) =>
       isWaste(one) &&

@@ -1,5 +1,6 @@
 import * as z from 'zod/mini'
 import type { StockAdjustmentBody, WasteInput } from '@/data/inventory'
+import { idOrNull } from '@/inventory/goods/id-texts'
 import { filled } from '@/ui/form/rules'
 import { toNumber } from '@/ui/format'
 import { plainDigits } from '@/ui/input/digits'
@@ -29,8 +30,6 @@ export const adjustmentRules = z.object(fields)
 export const wasteRules = z.object({ ...fields, reason: filled('A reason is required for waste') })
 
 export type AdjustmentValues = z.infer<typeof adjustmentRules>
-
-export const idOrNull = (text: string) => (text ? Number(text) : null)
 
 const placeOf = ({ product_id, product_variant_id, warehouse_id }: AdjustmentValues) => ({
   product_id: Number(product_id),

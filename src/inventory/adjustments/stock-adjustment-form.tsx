@@ -1,11 +1,9 @@
 import { useAdjustStock, useRecordWaste } from '@/data/inventory'
 import { useWarehouses } from '@/data/warehouses'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
-import { ProductPicker } from '@/inventory/goods/product-picker'
+import { GoodsFields } from '@/inventory/goods/goods-fields'
 import { useStockCheck } from '@/inventory/goods/stock-check'
 import { StockCheckNote } from '@/inventory/goods/stock-check-note'
-import { VariantPicker } from '@/inventory/goods/variant-picker'
-import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -53,11 +51,11 @@ export default function StockAdjustmentForm({ mode, open, onOpenChange }: StockA
   const waste = useRecordWaste()
   const form = useRecordForm({ open, start: () => START, rules: isWaste ? wasteRules : adjustmentRules })
   const { product_id, product_variant_id, warehouse_id, direction } = form.watch()
-  const [product, pick] = useChosenProduct(Number(product_id))
+  const chosen = useChosenProduct(Number(product_id))
   const warehouses = useWarehouses()
   const fallback = warehouses.data?.data.find((one) => one.is_default)?.id
   const onHand = useStockCheck(Number(product_id), Number(product_variant_id), Number(warehouse_id) || fallback)
-  const unit = product?.unit
+  const unit = chosen[0]?.unit
   return (
     <FormSheet
       {...{ open, onOpenChange, form }}
@@ -66,28 +64,7 @@ export default function StockAdjustmentForm({ mode, open, onOpenChange }: StockA
         isWaste ? waste.mutateAsync(wasteBody(values)) : adjust.mutateAsync(adjustmentBody(values))
       }
     >
-      <Field label="Product" required {...form.error('product_id')}>
-        <ProductPicker
-          value={product}
-          onChange={(next) => {
-            pick(next)
-            form.value('product_id').onChange(next ? String(next.id) : '')
-            form.value('product_variant_id').onChange('')
-          }}
-        />
-      </Field>
-      {product && product.variants.length > 0 && (
-        <Field label="Variant" {...form.error('product_variant_id')}>
-          <VariantPicker
-            variants={product.variants}
-            placeholder="Select a variant (optional)"
-            {...form.value('product_variant_id')}
-          />
-        </Field>
-      )}
-      <Field label="Warehouse" hint="Leave empty to use the default warehouse." {...form.error('warehouse_id')}>
-        <WarehousePicker {...form.value('warehouse_id')} />
-      </Field>
+      <GoodsFields form={form} chosen={chosen} variantIsOptional />
       {!isWaste && <DirectionChoice {...form.value('direction')} />}
       <Field
         label={unit ? `Quantity (${unit})` : 'Quantity'}

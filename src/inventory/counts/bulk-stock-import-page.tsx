@@ -10,7 +10,7 @@ import { Textarea } from '@/ui/base/textarea'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ImportPreview } from './import-preview'
-import { checkLine, readLines } from './import-rows'
+import { checkLine, type Goods, readLines } from './import-rows'
 import { useKnownSkus } from './known-skus'
 import { useStockImport } from './use-stock-import'
 
@@ -32,7 +32,7 @@ export default function BulkStockImportPage() {
     const places = warehouses.data?.data.flatMap(({ id, name, code }) =>
       [name, code].filter((one) => one !== null).map((one) => [one.toLowerCase(), id] as const),
     )
-    const lookup = { skus: skus.data ?? new Map<string, number>(), warehouses: places && new Map(places) }
+    const lookup = { skus: skus.data ?? new Map<string, Goods>(), warehouses: places && new Map(places) }
     return lines.map((line) => checkLine(line, lookup))
   }, [lines, skus.data, warehouses.data])
   const shown = useDeferredValue(rows)

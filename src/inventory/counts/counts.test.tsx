@@ -40,7 +40,7 @@ test('only what was typed is saved, so that two people count together', async ()
 test('an import leaves exactly the lines in the box that were not applied', async () => {
   const { screen } = await visit('/dashboard/inventory/import')
   const box = screen.getByLabelText('Stock changes')
-  await box.fill('sku,warehouse,quantity\nMUG-CER,,5\nNOPE,,3\nSOA-NIM,,-99999\nMUG-CER,Mirpur depot,2')
+  await box.fill('sku,warehouse,quantity\nMUG-CER,,5\nNOPE,,3\nSOA-NIM,,-99999\nTSH-BAS-RED-M,Mirpur depot,2')
   await screen.getByRole('button', { name: 'Import 3 valid row(s)' }).click()
   await expect.element(screen.getByText('Imported 2/3 rows')).toBeVisible()
   await expect.element(screen.getByText(/^Only \d+ of Neem soap/)).toBeVisible()

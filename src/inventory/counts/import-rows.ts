@@ -10,9 +10,12 @@ export interface ImportLine {
   quantity: string
 }
 
+/** A product, or one of its variants. */
+export type Goods = Pick<StockAdjustmentBody, 'product_id' | 'product_variant_id'>
+
 /** What the names of a text stand for, by their small letters; null for what the shop doesn't have. */
 export interface Lookup {
-  skus: Map<string, number | null>
+  skus: Map<string, Goods | null>
   /** Absent until they have been read. */
   warehouses?: Map<string, number>
 }
@@ -47,14 +50,14 @@ export function readLines(text: string): { heading?: string; lines: ImportLine[]
 
 export function checkLine(line: ImportLine, { skus, warehouses }: Lookup): ImportRow {
   if (!line.sku) return { ...line, error: 'Missing SKU' }
-  const product_id = skus.get(line.sku.toLowerCase())
-  if (product_id === null) return { ...line, error: 'Unknown SKU' }
+  const goods = skus.get(line.sku.toLowerCase())
+  if (goods === null) return { ...line, error: 'Unknown SKU' }
   const warehouse_id = warehouses?.get(line.warehouse.toLowerCase())
   if (line.warehouse && warehouses && !warehouse_id) return { ...line, error: 'Unknown warehouse' }
   const quantity = numberIn(line.quantity)
   if (!Number.isFinite(quantity) || quantity === 0) return { ...line, error: 'Invalid quantity' }
-  if (!product_id || !warehouses) return line
+  if (!goods || !warehouses) return line
   const type = quantity > 0 ? 'in' : 'out'
-  const place = { product_id, ...(line.warehouse && { warehouse_id }) }
+  const place = { ...goods, ...(line.warehouse && { warehouse_id }) }
   return { ...line, body: { ...place, type, quantity: Math.abs(quantity), reason: 'Bulk import' } }
 }

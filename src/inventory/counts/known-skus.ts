@@ -1,25 +1,39 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { getProducts } from '@/data/products'
+import type { Goods } from './import-rows'
 
 const PAGE = 100
 
-/** Reads the catalogue page by page until none of these codes is missing, or the shop has no more products. */
-async function readSkus(wanted: string[]) {
-  const found = new Map<string, number | null>()
+/** Up to so many codes are asked for one by one; beyond, the whole catalogue is read sooner. */
+const FEW = 10
+
+/** Reads products page by page until none of these codes is missing, or there are no more. */
+async function readSkus(wanted: string[], q?: string) {
+  const found = new Map<string, Goods | null>()
+  const add = (sku: string | null, goods: Goods) => sku && found.set(sku.toLowerCase(), goods)
   for (let page = 1; wanted.some((sku) => !found.has(sku)); page++) {
-    const { data, meta } = await getProducts({ page, per_page: PAGE })
-    for (const { id, sku } of data) if (sku) found.set(sku.toLowerCase(), id)
+    const { data, meta } = await getProducts({ q, page, per_page: PAGE })
+    for (const { id: product_id, sku, variants } of data) {
+      add(sku, { product_id })
+      for (const variant of variants) add(variant.sku, { product_id, product_variant_id: variant.id })
+    }
     if (page >= meta.last_page) break
   }
   for (const sku of wanted) if (!found.has(sku)) found.set(sku, null)
   return found
 }
 
-/** Which products some codes, in small letters, stand for; null for those that the shop doesn't have. */
+async function askForSkus(wanted: string[]) {
+  if (wanted.length > FEW) return readSkus(wanted)
+  const found = await Promise.all(wanted.map((sku) => readSkus([sku], sku)))
+  return new Map(found.flatMap((one) => [...one]))
+}
+
+/** Which goods some codes, in small letters, stand for; null for those that the shop doesn't have. */
 export const useKnownSkus = (wanted: string[]) =>
   useQuery({
     queryKey: ['products', 'by sku', wanted],
-    queryFn: () => readSkus(wanted),
+    queryFn: () => askForSkus(wanted),
     enabled: wanted.length > 0,
     placeholderData: keepPreviousData,
   })

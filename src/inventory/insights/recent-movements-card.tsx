@@ -1,6 +1,6 @@
 import { movementDirection, useStockMovements } from '@/data/inventory'
+import { productNameOf } from '@/inventory/goods/goods-names'
 import { MovedUnits } from '@/inventory/ledger/moved-units'
-import { productName } from '@/inventory/ledger/movement-columns'
 import { formatDateTime, useFormatConfig } from '@/ui/format'
 import { InsightCard } from './insight-card'
 import { RowShapes } from './insight-rows'
@@ -23,7 +23,7 @@ export function RecentMovementsCard() {
         {movements.map((movement) => (
           <li key={movement.id} className="flex items-center justify-between gap-3 border-t py-2 last:pb-0">
             <span className="min-w-0">
-              <span className="block truncate font-medium text-heading">{productName(movement)}</span>
+              <span className="block truncate font-medium text-heading">{productNameOf(movement)}</span>
               <span className="block truncate text-small text-muted-text">
                 {movement.warehouse?.name ?? '—'} · {formatDateTime(movement.created_at)}
               </span>

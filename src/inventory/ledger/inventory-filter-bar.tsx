@@ -1,5 +1,6 @@
 import { STOCK_MOVEMENT_TYPES, type StockMovementType } from '@/data/inventory'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
+import { idText } from '@/inventory/goods/id-texts'
 import { ProductPicker } from '@/inventory/goods/product-picker'
 import { VariantPicker } from '@/inventory/goods/variant-picker'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
@@ -18,7 +19,6 @@ interface InventoryFilterBarProps {
 }
 
 const idOf = (text: string) => (text ? Number(text) : undefined)
-const textOf = (id?: number) => (id === undefined ? '' : String(id))
 
 /** The filters that the lists of the stock ledger share. */
 export function InventoryFilterBar({ value, onChange, show = {} }: InventoryFilterBarProps) {
@@ -44,7 +44,7 @@ export function InventoryFilterBar({ value, onChange, show = {} }: InventoryFilt
         <Field label="Variant">
           <VariantPicker
             variants={chosen.variants}
-            value={textOf(value.product_variant_id)}
+            value={idText(value.product_variant_id)}
             onChange={(id) => set({ product_variant_id: idOf(id) })}
             placeholder="All variants"
           />
@@ -53,7 +53,7 @@ export function InventoryFilterBar({ value, onChange, show = {} }: InventoryFilt
       {warehouse && (
         <Field label="Warehouse">
           <WarehousePicker
-            value={textOf(value.warehouse_id)}
+            value={idText(value.warehouse_id)}
             onChange={(id) => set({ warehouse_id: idOf(id) })}
             placeholder="All warehouses"
             loadingText="Loading…"

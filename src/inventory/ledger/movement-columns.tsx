@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
 import type { StockMovement } from '@/data/inventory'
+import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { Badge } from '@/ui/base/badge'
 import { formatDateTime } from '@/ui/format'
 import { Absent, textColumn } from '@/ui/table/column-kinds'
@@ -16,11 +17,6 @@ interface MovementLook {
   withSku?: boolean
 }
 
-export const productName = ({
-  product,
-  product_id,
-}: Pick<StockMovement, 'product_id'> & { product?: { name: string } }) => product?.name ?? `#${product_id}`
-
 const onlyWide = { hideInMobileCard: true }
 
 /** The columns that all lists of the stock ledger share. */
@@ -28,6 +24,10 @@ export function movementColumns({ isNarrow, directionOf, when = (_, text) => tex
   const units = (movement: StockMovement) => (
     <MovedUnits quantity={movement.quantity} direction={directionOf(movement)} />
   )
+  const goodsOf = ({ product, ...movement }: StockMovement) => ({
+    ...movement,
+    product: product && { ...product, sku: withSku ? product.sku : null },
+  })
   return {
     when: {
       accessorKey: 'created_at',
@@ -36,7 +36,7 @@ export function movementColumns({ isNarrow, directionOf, when = (_, text) => tex
         isNarrow ? (
           <span className="grid gap-0.5">
             <span className="flex justify-between gap-3">
-              <span className="min-w-0 font-semibold">{productName(movement)}</span>
+              <span className="min-w-0 font-semibold">{productNameOf(movement)}</span>
               {units(movement)}
             </span>
             <span className="text-small font-normal text-muted-text">
@@ -51,19 +51,9 @@ export function movementColumns({ isNarrow, directionOf, when = (_, text) => tex
     },
     product: {
       id: 'product',
-      accessorFn: (movement) =>
-        [productName(movement), withSku && movement.product?.sku, movement.variant?.name].filter(Boolean).join(' '),
+      accessorFn: (movement) => goodsText(goodsOf(movement)),
       header: 'Product',
-      cell: (movement) => (
-        <>
-          <span className="font-medium text-heading">{productName(movement)}</span>
-          {[withSku && movement.product?.sku, movement.variant?.name].filter(Boolean).map((text) => (
-            <span key={String(text)} className="block text-small text-muted-text">
-              {text}
-            </span>
-          ))}
-        </>
-      ),
+      cell: (movement) => <GoodsNames row={goodsOf(movement)} />,
       className: 'min-w-48 whitespace-normal',
       meta: onlyWide,
     },

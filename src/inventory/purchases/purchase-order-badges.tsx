@@ -7,10 +7,11 @@ const PAYMENTS = {
   unpaid: { label: 'Unpaid', variant: 'outline' },
 } as const
 
+// The platform may come to know states that are new here.
 export const PurchaseOrderStatusBadge = ({ status }: Pick<PurchaseOrder, 'status'>) => (
-  <Badge variant={PO_STATUS_META[status].variant}>{PO_STATUS_META[status].label}</Badge>
+  <Badge variant={PO_STATUS_META[status]?.variant ?? 'outline'}>{PO_STATUS_META[status]?.label ?? status}</Badge>
 )
 
 export const PurchaseOrderPaymentBadge = ({ status }: { status: PurchaseOrder['payment_status'] }) => (
-  <Badge variant={PAYMENTS[status].variant}>{PAYMENTS[status].label}</Badge>
+  <Badge variant={PAYMENTS[status]?.variant ?? 'outline'}>{PAYMENTS[status]?.label ?? status}</Badge>
 )

@@ -70,7 +70,7 @@ function NextSteps({ order }: { order: PurchaseOrder }) {
   const { show, close, panel } = useOpenRecord<never, 'receive' | 'action'>()
   const [action, setAction] = useState<PurchaseOrderAction>('submit')
   const change = useTransitionPurchaseOrder()
-  const actions = PO_AVAILABLE_ACTIONS[order.status]
+  const actions = PO_AVAILABLE_ACTIONS[order.status] ?? []
   const isCancel = action === 'cancel'
   const label = PO_ACTION_LABEL[action]
   return (

@@ -60,7 +60,7 @@ const ReceiveProgress = ({ received_quantity, ordered_quantity, progress }: Rece
 )
 
 const Lines = ({ items }: { items: PurchaseOrderItem[] }) => (
-  <SheetTable>
+  <SheetTable className="max-md:[&_:is(th,td)]:px-1.5">
     <TableHeader>
       <TableRow>
         <TableHead>Product</TableHead>

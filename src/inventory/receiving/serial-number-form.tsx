@@ -2,6 +2,7 @@ import * as z from 'zod/mini'
 import type { List } from '@/data/query'
 import { SERIAL_STATUSES, type SerialNumber, type SerialStatus, useSaveSerialNumber } from '@/data/serials'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
+import { idOrNull, idText } from '@/inventory/goods/id-texts'
 import { ProductPicker } from '@/inventory/goods/product-picker'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { Field } from '@/ui/base/field'
@@ -35,8 +36,6 @@ const rules = z.object({
   warranty_until: z.string(),
   notes: z.string(),
 })
-
-const idText = (id?: number | null) => (id ? String(id) : '')
 
 const start = (serial?: SerialNumber) => ({
   product_id: idText(serial?.product_id),
@@ -72,7 +71,7 @@ export default function SerialNumberForm({ open, onOpenChange, serial, list }: S
           product_id: Number(product_id),
           // A variant belongs to its product alone.
           product_variant_id: serial?.product_id === Number(product_id) ? serial.product_variant_id : null,
-          warehouse_id: Number(warehouse_id) || null,
+          warehouse_id: idOrNull(warehouse_id),
           warranty_until: warranty_until || null,
           notes: notes || null,
         })

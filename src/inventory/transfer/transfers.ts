@@ -1,5 +1,6 @@
 import type { StockTransfer } from '@/data/inventory'
 import type { Product } from '@/data/products'
+import { idText } from '@/inventory/goods/id-texts'
 import type { VariantChoice } from '@/inventory/goods/variant-picker'
 import type { useRecordForm } from '@/ui/form/record-form'
 
@@ -43,8 +44,6 @@ export interface ShiftStockForm {
 
 export const newLine = (): ShiftLine => ({ id: crypto.randomUUID(), variantId: '', quantity: '1' })
 export const newGroup = (): ShiftGroup => ({ id: crypto.randomUUID(), product: null, lines: [newLine()] })
-
-const idText = (id?: number | null) => (id ? String(id) : '')
 
 export const startShift = (target: ShiftTarget | null): ShiftStockForm => ({
   from: idText(target?.from_warehouse_id),

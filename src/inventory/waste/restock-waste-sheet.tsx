@@ -1,10 +1,10 @@
 import * as z from 'zod/mini'
 import { useRestockWaste, type WasteEntry } from '@/data/inventory'
-import { idOrNull, wholeQuantity } from '@/inventory/adjustments/adjustment'
+import { wholeQuantity } from '@/inventory/adjustments/adjustment'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
-import { nameWithSku, ProductPicker } from '@/inventory/goods/product-picker'
-import { VariantPicker } from '@/inventory/goods/variant-picker'
-import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
+import { GoodsFields } from '@/inventory/goods/goods-fields'
+import { idOrNull } from '@/inventory/goods/id-texts'
+import { nameWithSku } from '@/inventory/goods/product-picker'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
@@ -40,6 +40,7 @@ export default function RestockWasteSheet({ open, onOpenChange, wasteEntry: entr
       reason: '',
     }),
   })
+  const chosen = useChosenProduct(Number(form.watch('product_id')))
   return (
     <FormSheet
       {...{ open, onOpenChange, form }}
@@ -61,7 +62,7 @@ export default function RestockWasteSheet({ open, onOpenChange, wasteEntry: entr
         })
       }}
     >
-      {entry ? <EntryGoods entry={entry} /> : <GoodsFields form={form} />}
+      {entry ? <EntryGoods entry={entry} /> : <GoodsFields form={form} chosen={chosen} />}
       <Field label="Quantity" required {...form.error('quantity')}>
         <Input inputMode="numeric" autoComplete="off" placeholder="0" {...form.text('quantity')} />
       </Field>
@@ -87,31 +88,3 @@ const EntryGoods = ({ entry: { product, variant, warehouse } }: { entry: WasteEn
     </Field>
   </>
 )
-
-type RestockForm = ReturnType<typeof useRecordForm<z.input<typeof rules>, z.output<typeof rules>>>
-
-function GoodsFields({ form }: { form: RestockForm }) {
-  const [product, pick] = useChosenProduct(Number(form.watch('product_id')))
-  return (
-    <>
-      <Field label="Product" required {...form.error('product_id')}>
-        <ProductPicker
-          value={product}
-          onChange={(next) => {
-            pick(next)
-            form.value('product_id').onChange(next ? String(next.id) : '')
-            form.value('product_variant_id').onChange('')
-          }}
-        />
-      </Field>
-      {product && product.variants.length > 0 && (
-        <Field label="Variant" required {...form.error('product_variant_id')}>
-          <VariantPicker variants={product.variants} {...form.value('product_variant_id')} />
-        </Field>
-      )}
-      <Field label="Warehouse" hint="Leave empty to use the default warehouse." {...form.error('warehouse_id')}>
-        <WarehousePicker {...form.value('warehouse_id')} />
-      </Field>
-    </>
-  )
-}

@@ -1,7 +1,8 @@
 import { Eye, PackageMinus, RotateCcw, Undo2 } from 'lucide-react'
 import { useWaste, type WasteEntry } from '@/data/inventory'
+import { productNameOf } from '@/inventory/goods/goods-names'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
-import { movementColumns, productName } from '@/inventory/ledger/movement-columns'
+import { movementColumns } from '@/inventory/ledger/movement-columns'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
@@ -91,10 +92,15 @@ function wasteColumns(isNarrow: boolean, show: (panel: Panel, entry: WasteEntry)
     columns.reason,
     actionsColumn((entry) => (
       <RowActions>
-        <RowAction icon={Eye} label="View details" name={productName(entry)} onPress={() => show('view', entry)} />
+        <RowAction icon={Eye} label="View details" name={productNameOf(entry)} onPress={() => show('view', entry)} />
         {!isRestock(entry) &&
           (isNarrow ? (
-            <RowAction icon={Undo2} label="Restock" name={productName(entry)} onPress={() => show('restock', entry)} />
+            <RowAction
+              icon={Undo2}
+              label="Restock"
+              name={productNameOf(entry)}
+              onPress={() => show('restock', entry)}
+            />
           ) : (
             <Button variant="outline" size="sm" onClick={() => show('restock', entry)}>
               <Undo2 aria-hidden />

@@ -23,7 +23,8 @@ const COLUMNS: Record<number, string> = {
   2: 'lg:grid-cols-2',
   3: 'lg:grid-cols-3',
   4: 'lg:grid-cols-4',
-  5: 'lg:grid-cols-5',
+  // By their width: five equal columns would cut their labels.
+  5: 'lg:grid-cols-[repeat(5,auto)]',
 }
 
 /** What a list adds up to, above it. */

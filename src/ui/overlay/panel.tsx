@@ -63,8 +63,9 @@ export function Panel({ frame, hideClose, className, children, ...props }: Panel
         >
           {children}
         </div>
-        {frame.extra}
+        {/* Before the resize handle: in a panel without fields the focus goes to the first of the two. */}
         {!hideClose && <CloseButton />}
+        {frame.extra}
       </Primitive.Content>
     </Primitive.Portal>
   )

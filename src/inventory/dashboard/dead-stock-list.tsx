@@ -5,7 +5,7 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { toDay } from '@/ui/date/days'
 import { Money } from '@/ui/figures/money'
 import { useIsMobile } from '@/ui/media-query'
-import { moneyColumn } from '@/ui/table/column-kinds'
+import { Absent, moneyColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
@@ -32,8 +32,8 @@ const columns = (isNarrow: boolean): Column<Row>[] => [
   {
     accessorKey: 'name',
     header: 'Product',
-    cell: (row) => (isNarrow ? <CardHead row={row} /> : row.name),
-    className: 'w-full max-w-0 truncate font-medium text-heading',
+    cell: (row) => (isNarrow ? <CardHead row={row} /> : <span className="font-medium text-heading">{row.name}</span>),
+    className: 'w-full max-w-0 truncate',
   },
   { accessorKey: 'on_hand', header: 'Sitting', align: 'right', ...onlyWide },
   {
@@ -43,7 +43,11 @@ const columns = (isNarrow: boolean): Column<Row>[] => [
     cell: ({ last_out_at }) => (last_out_at ? dayOf(last_out_at) : <Badge variant="outline">Never</Badge>),
     ...onlyWide,
   },
-  moneyColumn('value', 'Value', { className: 'font-semibold text-heading', ...onlyWide }),
+  moneyColumn('value', 'Value', {
+    cell: ({ value }) =>
+      value === undefined ? <Absent /> : <Money value={value} className="font-semibold text-heading" />,
+    ...onlyWide,
+  }),
 ]
 
 /** Money on the shelf. */

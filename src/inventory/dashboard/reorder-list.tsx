@@ -38,8 +38,8 @@ const columns = (isNarrow: boolean): Column<Row>[] => [
   {
     accessorKey: 'name',
     header: 'Product',
-    cell: (row) => (isNarrow ? <CardHead row={row} /> : row.name),
-    className: 'w-full max-w-0 truncate font-medium text-heading',
+    cell: (row) => (isNarrow ? <CardHead row={row} /> : <span className="font-medium text-heading">{row.name}</span>),
+    className: 'w-full max-w-0 truncate',
   },
   { accessorKey: 'days_of_cover', header: 'Cover', cell: (row) => <CoverBadge row={row} />, ...onlyWide },
   { accessorKey: 'on_hand', header: 'In stock', align: 'right', ...onlyWide },
@@ -48,7 +48,7 @@ const columns = (isNarrow: boolean): Column<Row>[] => [
     accessorKey: 'reorder_suggested',
     header: 'Suggested',
     align: 'right',
-    className: 'font-semibold text-heading',
+    cell: (row) => <span className="font-semibold text-heading">{row.reorder_suggested}</span>,
     ...onlyWide,
   },
   {

@@ -12,6 +12,7 @@ interface WarehousePickerProps {
   short?: boolean
   /** The id of a warehouse that is not on offer. */
   except?: string
+  clearable?: boolean
   id?: string
   'aria-invalid'?: boolean
   'aria-describedby'?: string

@@ -23,11 +23,17 @@ export const WarehouseRoute = ({ form, fromNote, toNote }: WarehouseRouteProps) 
       }
       hint={fromNote}
     >
-      <WarehousePicker short placeholder="Source…" {...form.value('from')} />
+      <WarehousePicker short clearable={false} placeholder="Source…" {...form.value('from')} />
     </Field>
     <ArrowRight aria-hidden className="mt-9 size-4 text-muted-text" strokeWidth={1.75} />
     <Field label="To" hint={toNote}>
-      <WarehousePicker short placeholder="Destination…" except={form.watch('from')} {...form.value('to')} />
+      <WarehousePicker
+        short
+        clearable={false}
+        placeholder="Destination…"
+        except={form.watch('from')}
+        {...form.value('to')}
+      />
     </Field>
   </div>
 )

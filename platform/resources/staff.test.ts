@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { newUser } from '../core/people'
+import { totp } from '../core/totp'
 import { createPlatform, type Platform } from '../platform'
 
 /** Signs somebody in by username or e-mail address, and answers how he calls the platform. */
@@ -135,4 +136,16 @@ test('an invitation opens the store once, to a new person and to one with an acc
   const tania = as(platform, 'tania@example.com')
   expect((await tania(`POST ${first}`, {})).body).toMatchObject({ store_id: 1 })
   expect((await tania(`POST ${second}`, {})).status).toBe(404)
+})
+
+test('a new authenticator key replaces the working one once it was confirmed', async () => {
+  const platform = createPlatform()
+  const { world } = platform
+  const owner = as(platform, 'owner@demo.test')
+  const codeOf = (secret: string) => totp(secret, world.clock.now())
+  const { secret: first } = (await owner('POST /v1/auth/2fa/setup')).body
+  expect((await owner('POST /v1/auth/2fa/enable', { code: await codeOf(first) })).status).toBe(200)
+  const { secret: second } = (await owner('POST /v1/auth/2fa/setup')).body
+  expect((await owner('DELETE /v1/auth/2fa', { code: await codeOf(second) })).status).toBe(422)
+  expect((await owner('DELETE /v1/auth/2fa', { code: await codeOf(first) })).status).toBe(200)
 })

@@ -11,7 +11,7 @@ export const clampSetting = (lowest: number, highest: number, fallback: number) 
 export const amountSetting =
   <Fallback extends number | null>(fallback: Fallback) =>
   (text: string): number | Fallback =>
-    text.trim() === '' ? fallback : Math.max(0, Number(text) || 0)
+    text.trim() === '' ? fallback : Number(text) || 0
 
 export interface NumberSettingProps<Value extends number | null = number>
   extends Omit<ComponentPropsWithRef<typeof NumberInput>, 'value' | 'onChange'> {
@@ -31,9 +31,9 @@ export function NumberSetting<Value extends number | null>({
   const [typed, setTyped] = useState<string>()
   return (
     <NumberInput
-      {...props}
       min={Number.NEGATIVE_INFINITY}
       decimals={2}
+      {...props}
       value={typed ?? value}
       onChange={(text) => {
         setTyped(text)

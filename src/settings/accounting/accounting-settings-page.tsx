@@ -48,7 +48,7 @@ export default function AccountingSettingsPage() {
           </Field>
           {form.watch('daily_opening_balance_mode') === 'fixed' && (
             <Field label="Opening amount" hint="The fixed cash float each day starts with.">
-              <NumberSetting read={readOpening} {...form.value('daily_opening_balance_amount')} />
+              <NumberSetting min={0} read={readOpening} {...form.value('daily_opening_balance_amount')} />
             </Field>
           )}
           <Field

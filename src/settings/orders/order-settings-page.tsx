@@ -86,7 +86,12 @@ const CreditFields = ({ form }: { form: SettingsForm }) => (
       label="Default credit limit"
       hint="The most a customer can owe (baki) from POS credit sales, store-wide. Leave blank or 0 for unlimited — you can override this on any customer's profile."
     >
-      <NumberSetting placeholder="Unlimited" read={readLimit} {...form.value('default_customer_credit_limit')} />
+      <NumberSetting
+        min={0}
+        placeholder="Unlimited"
+        read={readLimit}
+        {...form.value('default_customer_credit_limit')}
+      />
     </Field>
   </Fields>
 )
@@ -125,7 +130,7 @@ const DuplicateFields = ({ form }: { form: SettingsForm }) => (
 
 const Minutes = (field: { value: number; onChange: (minutes: number) => void }) => (
   <div className="relative">
-    <NumberSetting {...field} read={readWindow} className="pr-20 text-left" />
+    <NumberSetting {...field} min={0} decimals={0} read={readWindow} className="pr-20 text-left" />
     <span className="pointer-events-none absolute inset-y-0 right-3 flex items-center text-muted-text">minutes</span>
   </div>
 )

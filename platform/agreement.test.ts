@@ -43,11 +43,12 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const batches = (await read('inventory/lots?per_page=1000')).data
   const expiry = (await read('inventory/expiry')).data
   const stocks = (await read('inventory/stocks?per_page=1000')).data
-  const catalogue = [
-    ...(await read('catalog/products?per_page=1000')).data,
-    ...(await read('catalog/products?per_page=1000&status=archived')).data,
-  ]
-  const counted = catalogue.filter((product: { track_inventory: boolean }) => product.track_inventory)
+  const readProducts = async (status: string) =>
+    (await read(`catalog/products?per_page=1000&status=${status}`)).data.filter(
+      (product: { track_inventory: boolean }) => product.track_inventory,
+    )
+  const [counted, deleted] = [await readProducts(''), await readProducts('archived')]
+  const isDeleted = (id: number) => deleted.some((product: { id: number }) => product.id === id)
 
   const placed = placedOrders(shop)
   const sold = placed.filter((order) => !isLost(order))
@@ -72,7 +73,7 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       (await read('reports/inventory-summary')).total_on_hand,
       map.reduce((units: number, row: { total: number }) => units + row.total, 0),
       sum(stocks.map((row: { quantity: number }) => row.quantity)),
-      sum(counted.map((product: { stock: number }) => product.stock)),
+      sum([...counted, ...deleted].map((product: { stock: number }) => product.stock)),
       sum(
         movements(shop)
           .all()
@@ -80,7 +81,12 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       ),
     ],
     'units sold': [
-      sum(stocks.map((row: { total_sold: number }) => row.total_sold)),
+      // Of a deleted product only the shelves that still hold some are listed.
+      sum(
+        stocks.map((row: { product_id: number; total_sold: number }) =>
+          isDeleted(row.product_id) ? 0 : row.total_sold,
+        ),
+      ),
       sum(counted.map((product: { total_sold: number }) => product.total_sold)),
     ],
     'units reserved': [

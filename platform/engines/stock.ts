@@ -87,7 +87,7 @@ export function moveStock(shop: Shop, move: Move) {
   const { at: created_at = shop.stamp() } = move
   const place = placeOf(shop, move, type === 'return' && quantity > 0)
   if (!place) return
-  if (!Number.isInteger(quantity) || quantity === 0) {
+  if (!Number.isSafeInteger(quantity) || quantity === 0) {
     throw invalid('Type a whole quantity.', { quantity: 'Type a whole quantity.' })
   }
   const onHand = place.row?.quantity ?? 0

@@ -14,6 +14,7 @@ const typed = {
 
 test.each([
   ['', 'Enter a quantity'],
+  ['8941100512046', 'This looks like a barcode. Enter the quantity'],
   ...['0', '000', '-3', '2.5', '1e3', '+4', ' 5'].map((text) => [text, 'Enter a whole quantity above zero']),
 ])('the quantity "%s" is refused', (quantity, message) => {
   const { error } = adjustmentRules.safeParse({ ...typed, quantity })

@@ -1,5 +1,6 @@
 import type { StockReceipt } from '@/data/inventory'
 import type { Product } from '@/data/products'
+import { isBarcode } from '@/inventory/goods/barcode'
 import { plainDigits } from '@/ui/input/digits'
 
 /** What is typed about goods that come in. */
@@ -20,9 +21,6 @@ export const NO_ENTRIES: ReceiptEntries = {
   serials: '',
 }
 
-/** No delivery has so many units, but every barcode has so many digits. */
-const MOST = 999_999
-
 /** What is sent, or why it can't be. */
 export function readReceipt(
   { id, tracks_expiry, tracks_serial }: Pick<Product, 'id' | 'tracks_expiry' | 'tracks_serial'>,
@@ -31,7 +29,7 @@ export function readReceipt(
   const text = plainDigits(entries.quantity).trim()
   const quantity = Number(text)
   if (!Number.isInteger(quantity) || quantity <= 0) return { refusal: 'Enter a whole quantity above zero.' }
-  if (quantity > MOST) return { refusal: `${text} looks like a barcode. Enter the quantity first.` }
+  if (isBarcode(quantity)) return { refusal: `${text} looks like a barcode. Enter the quantity first.` }
   const serials = entries.serials
     .split('\n')
     .map((line) => line.trim())

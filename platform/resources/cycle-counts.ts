@@ -39,16 +39,19 @@ function show(shop: Shop, { warehouse_id, items, ...count }: CountRecord): Cycle
   }
 }
 
+/** By name, so that the variants of a product are counted one after the other. */
 const showWhole = (shop: Shop, count: CountRecord): CycleCount => ({
   ...show(shop, count),
-  items: count.items.map((line) => ({
-    id: line.id,
-    product_id: line.product_id,
-    ...namesOf(shop, line),
-    system_qty: line.system_qty,
-    counted_qty: line.counted_qty,
-    variance: varianceOf(line),
-  })),
+  items: count.items
+    .map((line) => ({
+      id: line.id,
+      product_id: line.product_id,
+      ...namesOf(shop, line),
+      system_qty: line.system_qty,
+      counted_qty: line.counted_qty,
+      variance: varianceOf(line),
+    }))
+    .sort((a, b) => a.product.name.localeCompare(b.product.name) || a.id - b.id),
 })
 
 function begin(shop: Shop, warehouse_id: number, at = shop.stamp()) {

@@ -1,8 +1,9 @@
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import type { CycleCount } from '@/data/cycle-counts'
 import type { StockMovement } from '@/data/inventory'
-import type { List } from '@/data/query'
+import type { List, One } from '@/data/query'
 import { get, post } from '@/lib/api'
 
 test('only what was typed is saved, so that two people count together', async () => {
@@ -11,9 +12,8 @@ test('only what was typed is saved, so that two people count together', async ()
   await field(6).fill('7.9')
   await userEvent.keyboard('{Enter}3')
   // A colleague counts another line meanwhile.
-  const items =
-    platform.world.shops.values().next().value?.table<{ id: number; items: { id: number }[] }>('cycle_counts').find(2)
-      .items ?? []
+  const { data } = await get<One<CycleCount>>('/v1/inventory/cycle-counts/2')
+  const items = data.items ?? []
   await post('/v1/inventory/cycle-counts/2/counts', { items: [{ id: items[8].id, counted_qty: 5 }] })
   await screen.getByRole('button', { name: 'Save counts' }).click()
   await expect.element(screen.getByText('Counts saved.')).toBeVisible()

@@ -11,7 +11,7 @@ import { paymentMethods } from 'platform/resources/payment-methods'
 import type { platformClient } from './platform-client'
 
 /** Numbers that look random and are the same in every run. */
-function dice(start: number) {
+export function dice(start: number) {
   let state = start
   return () => {
     state = (state * 1_103_515_245 + 12_345) % 2_147_483_648

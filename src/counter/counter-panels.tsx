@@ -2,7 +2,7 @@ import type { SessionReport } from '@/data/registers'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import type { useOpenRecord } from '@/ui/overlay/open-record'
 import { orderSummaryLines } from './sale/order-summary'
-import { withCustomer } from './sale/sale'
+import { withCustomer, withLocation } from './sale/sale'
 import type { HeldCarts } from './sale/use-held-carts'
 import type { Counter } from './sale/use-sale'
 
@@ -39,7 +39,7 @@ export function CounterPanels({ counter, held, panels, onReport, onLinked }: Cou
         // The street and place that were pasted with the customer stay.
         onPasteFill={(id: string) => change({ customer: id })}
         onAddressFill={(address: string) => change({ address })}
-        onLocationFill={(location: typeof sale.location) => change({ location })}
+        onLocationFill={(location: typeof sale.location) => change((now) => withLocation(now, location))}
       />
       <OnDemand
         load={loadOptions}

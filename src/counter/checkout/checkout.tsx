@@ -18,7 +18,7 @@ import { PaymentPanel } from './payment-panel'
 import { PaymentSection } from './payment-section'
 import { PlaceButton, SaleButton } from './place-button'
 import type { Settlement } from './settlement'
-import { balanceOf, shownTenders } from './tenders'
+import { balanceOf, firstOf, shownTenders } from './tenders'
 
 /** The shop's payment methods. Where they arrive late, the checkout gets its first payment only now. */
 function useMethods({ fulfillment, totals, onPaymentsChange }: Settlement) {
@@ -70,7 +70,8 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
 
   /** Another kind of sale is paid in another way. */
   const switchTo = (chosen: FulfillmentType) => {
-    const method = shownTenders(sale.payments)[0].payment_method_id
+    const [{ payment_method_id }] = shownTenders(sale.payments)
+    const method = payment_method_id || firstOf(methods.filter(({ type }) => type !== 'cod'))
     const opening = openingTenders({ fulfillment: chosen }, totals.total, methods, method)
     props.onFulfillmentChange(chosen)
     props.onPaymentsChange(opening.tenders)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { Customer } from '@/data/customers'
 import type { Location } from '@/data/delivery'
 import { addressAfterSale, deliveryOf, orderNotes } from './delivery'
+import { newSale, withCustomer } from './sale'
 
 const place = (id: number, name: string) => ({ id, name, type: 'upazila', district: 'Dhaka' }) as Location
 const savar = place(1, 'Savar')
@@ -62,4 +63,12 @@ test('the notes name the address of a delivery above the remark', () => {
   const remark = 'Call first'
   expect(orderNotes(delivery, { fulfillment: 'delivery', remark })).toBe('Deliver to Dhaka: House 5, Savar\nCall first')
   expect(orderNotes(delivery, { fulfillment: 'pickup', remark })).toBe('Call first')
+})
+
+test('a street, its place and what the way there costs go with their customer', () => {
+  const none = newSale('delivery')
+  const sale = { ...none, customer: '1', address: 'Road 11', location: savar }
+  const charged = { ...sale, adjustments: { ...none.adjustments, shipping: '120.00' } }
+  expect(withCustomer(charged, '2')).toEqual({ ...none, customer: '2' })
+  expect(withCustomer(charged, '1')).toBe(charged)
 })

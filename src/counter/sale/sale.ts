@@ -42,6 +42,13 @@ export const newSale = (fulfillment: FulfillmentType): Sale => ({
   instantDispatch: false,
 })
 
+/** The delivery charge is that of a place: the checkout asks anew what another one costs. */
+export const withLocation = (sale: Sale, location: Location | null): Sale => ({
+  ...sale,
+  location,
+  adjustments: { ...sale.adjustments, shipping: '' },
+})
+
 /** A street and a place belong to the customer for whom they were entered. */
 export const withCustomer = (sale: Sale, customer: string): Sale =>
-  customer === sale.customer ? sale : { ...sale, customer, address: '', location: null }
+  customer === sale.customer ? sale : withLocation({ ...sale, customer, address: '' }, null)

@@ -6,7 +6,7 @@ import {
 } from '@/data/order-status'
 import { fulfillmentStatusLabel, orderSourceLabel, titleize } from '@/data/order-wording'
 import type { OrderTimelineEvent } from '@/data/orders'
-import { cents, money } from '../core/money'
+import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop, User } from '../core/world'
 import { claimPayment } from '../resources/claims'
@@ -224,23 +224,29 @@ export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock
   log(shop, order, 'cancelled', text, by)
 }
 
-/** Gives back all that was paid. */
+/** Gives back all that was paid and not yet paid back. */
 export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: string) {
   if (order.status === 'refunded') throw invalid('This order has already been refunded.')
   checkMoves(order, { status: 'refunded' })
   const { paid } = balanceOf(order)
-  const refunds = order.payments
-    .filter((payment) => payment.status !== 'pending')
-    .map(
-      (payment): PaymentRecord => ({
+  const counted = order.payments.filter((payment) => payment.status !== 'pending')
+  let paidBack = -sum(counted.map((payment) => Math.min(0, cents(payment.amount))))
+  const refunds = counted.flatMap((payment): PaymentRecord[] => {
+    const amount = Math.max(0, cents(payment.amount))
+    const before = Math.min(amount, paidBack)
+    paidBack = cents(paidBack - before)
+    if (amount === before) return []
+    return [
+      {
         ...payment,
         id: shop.world.nextId('order_payments'),
         is_booked: false,
-        amount: money(-cents(payment.amount)),
+        amount: money(before - amount),
         paid_at: shop.stamp(),
         notes: reason ?? 'Refund',
-      }),
-    )
+      },
+    ]
+  })
   changeOrder(shop, order, (next) => {
     next.status = 'refunded'
     next.checkout = null

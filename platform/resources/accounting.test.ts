@@ -162,6 +162,20 @@ test('a customer pays an order by its link, once', async () => {
   expect((await send(`POST /v1/accounting/payment-links/${data.id}/cancel`)).status).toBe(422)
 })
 
+test('a correction never undoes a payment that came in meanwhile', async () => {
+  const { send } = platformClient({ store: 2 })
+  const { data: party } = await send('POST /v1/accounting/parties', { name: 'Rina', type: 'customer' })
+  const sale = { total: 1000, splits: [], party_id: party.id }
+  const { data: income } = await send('POST /v1/accounting/incomes', sale)
+  const [cash] = (await send('GET /v1/accounting/payment-methods?context=income')).data
+  await send(`POST /v1/accounting/incomes/${income.id}/payments`, {
+    splits: [{ payment_method_id: cash.id, amount: 100 }],
+  })
+  const correct = { ...sale, note: 'Curtains', paid_before: 0 }
+  expect((await send(`PATCH /v1/accounting/incomes/${income.id}`, correct)).status).toBe(409)
+  expect((await send('GET /v1/accounting/incomes')).data[0]).toMatchObject({ paid: '100.00', note: null })
+})
+
 test('an advance that is paid back leaves nothing open on either side', async () => {
   const { send } = platformClient({ store: 2 })
   const { data: party } = await send('POST /v1/accounting/parties', { name: 'Rina', type: 'customer' })

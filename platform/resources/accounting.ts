@@ -4,7 +4,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { conflict, invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { tooMuch } from '../engines/amount-text'
 import { postEntry } from '../engines/book-events'
@@ -113,6 +113,10 @@ const routesOf = (kind: EntryKind, path: string) => ({
     const { shop, id, body } = call
     const { total, splits = [], category_id = null, party_id = null, note = null } = body
     const entry = findChangeable(shop, kind, id)
+    const { paid } = findEntry(shop, kind, id)
+    if (body.paid_before !== undefined && cents(body.paid_before) !== paid) {
+      throw conflict(`The payments of this ${kind} have changed meanwhile. Close it and open it again.`)
+    }
     const date = (kind === 'income' ? body.received_on : body.paid_on) ?? entry.date
     checkEntry(shop, kind, { total, splits, category_id, party_id })
     const { counted, waiting } = sortPayments(shop, splits, entry)

@@ -293,8 +293,10 @@ export const useCreateExpense = () =>
     { done: 'Expense recorded', failed: 'Failed to record expense' },
   )
 
-interface EntryUpdate extends EntryInput {
+export interface EntryUpdate extends EntryInput {
   id: number
+  /** What was paid when the correction began. It is refused once that has changed, or it would undo a payment. */
+  paid_before: number
 }
 
 export const useUpdateIncome = () =>

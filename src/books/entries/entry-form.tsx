@@ -4,6 +4,7 @@ import {
   type AccountingEntry,
   type EntryInput,
   type EntryKind,
+  type EntryUpdate,
   type RecordedSplit,
   useCategories,
 } from '@/data/accounting'
@@ -12,7 +13,7 @@ import type { One } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { useRecordForm } from '@/ui/form/record-form'
-import { getCurrencySymbol, round2, toMoney, toNumber } from '@/ui/format'
+import { getCurrencySymbol, round2, sumMoney, toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -47,7 +48,7 @@ interface KindProps extends EntryFormProps {
     tooMuch: string
   }
   create: (entry: EntryInput) => Promise<One<AccountingEntry>>
-  update: (entry: EntryInput & { id: number }) => Promise<unknown>
+  update: (entry: EntryUpdate) => Promise<unknown>
   /** Called with a new entry of which something is left to be paid by a link. */
   onSendLink?: (entry: AccountingEntry, due: number, party: ChosenParty | null) => void
 }
@@ -138,7 +139,8 @@ export function EntryForm({
       note: note || undefined,
     }
     if (entry) {
-      return update({ id: entry.id, ...body, [kind === 'income' ? 'received_on' : 'paid_on']: entry.date })
+      const paid_before = sumMoney(entry.splits.map(({ amount }) => amount))
+      return update({ id: entry.id, ...body, paid_before, [kind === 'income' ? 'received_on' : 'paid_on']: entry.date })
     }
     const { data } = await create(body)
     if (category) rememberCategory(kind, String(category.id))

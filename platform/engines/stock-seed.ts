@@ -92,9 +92,9 @@ export function seedInventory(shop: Shop) {
   })
   moveStock(shop, {
     ...placeOf(shop, 'BOT-STL'),
-    type: 'out',
+    type: 'sale',
     quantity: -3,
-    reason: 'Handed out before the delivery was entered',
+    reason: 'Sold before the delivery was entered',
     allowNegative: true,
     at: morning(shop, 1),
   })

@@ -1,8 +1,10 @@
 import * as z from 'zod/mini'
-import { type TaxRate, useSaveTaxRate } from '@/data/tax'
+import type { List } from '@/data/query'
+import { type TaxRate, useSaveTaxRate, useTaxRates } from '@/data/tax'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
+import { latestRow } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { NumberInput } from '@/ui/input/number-input'
@@ -25,17 +27,22 @@ const rules = z.object({
   is_active: z.boolean(),
 })
 
+const start = (taxRate?: TaxRate) => ({
+  name: taxRate?.name ?? '',
+  rate: String(Number(taxRate?.rate ?? 0)),
+  is_default: taxRate?.is_default ?? false,
+  is_active: taxRate?.is_active ?? true,
+})
+
 export default function TaxRateForm({ open, onOpenChange, taxRate, onSaved }: TaxRateFormProps) {
   const save = useSaveTaxRate(taxRate?.id)
+  const rates = useTaxRates()
   const form = useRecordForm({
     open,
     rules,
-    start: () => ({
-      name: taxRate?.name ?? '',
-      rate: String(Number(taxRate?.rate ?? 0)),
-      is_default: taxRate?.is_default ?? false,
-      is_active: taxRate?.is_active ?? true,
-    }),
+    start: (now?: List<TaxRate>) => start(latestRow(now, taxRate)),
+    read: taxRate && rates,
+    fill: 'untouched',
   })
   return (
     <FormSheet

@@ -35,7 +35,7 @@ export function TransactionDetailSheet({ transactionId, onOpenChange }: Transact
       {transaction && <Booking {...transaction} />}
       {read.isPending && <Skeleton className="h-28" />}
       {read.isError && !transaction && (
-        <LoadFailed what="This transaction" onRetry={read.refetch} retrying={read.isFetching} />
+        <LoadFailed what="This transaction" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
       )}
     </DetailSheet>
   )

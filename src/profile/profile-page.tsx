@@ -29,6 +29,7 @@ export default function ProfilePage() {
 function Security() {
   const me = useMe()
   if (me.data) return <SecurityTab user={me.data.user} />
-  if (me.isError) return <LoadFailed what="Your profile" onRetry={me.refetch} retrying={me.isFetching} />
+  if (me.isError)
+    return <LoadFailed what="Your profile" error={me.error} onRetry={me.refetch} retrying={me.isFetching} />
   return <ProfileShapes />
 }

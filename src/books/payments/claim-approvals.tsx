@@ -34,7 +34,7 @@ export function ClaimApprovals() {
         <TabsContent value={status}>
           {list.isPending && <Skeleton className="h-40" />}
           {list.isError && !claims && (
-            <LoadFailed what="Payment claims" onRetry={list.refetch} retrying={list.isFetching} />
+            <LoadFailed what="Payment claims" error={list.error} onRetry={list.refetch} retrying={list.isFetching} />
           )}
           {claims?.length === 0 && (
             <EmptyState

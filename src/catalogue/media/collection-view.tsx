@@ -86,7 +86,7 @@ interface FilesProps {
 function Files({ read, isFiltered, onShow }: FilesProps) {
   const files = read.data?.data
   if (!files && read.isError) {
-    return <LoadFailed what="These files" onRetry={read.refetch} retrying={read.isFetching} />
+    return <LoadFailed what="These files" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
   }
   if (files?.length === 0) {
     return (

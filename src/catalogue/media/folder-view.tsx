@@ -20,7 +20,7 @@ export function FolderView({ onOpen, upload }: FolderViewProps) {
   const read = useMediaCollections()
   const folders = read.data
   if (!folders && read.isError) {
-    return <LoadFailed what="Your media" onRetry={read.refetch} retrying={read.isFetching} />
+    return <LoadFailed what="Your media" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
   }
   if (folders?.length === 0) {
     return (

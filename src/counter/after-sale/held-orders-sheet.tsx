@@ -39,7 +39,7 @@ function HeldOrders({ onResume }: HeldOrdersProps) {
   const held = read.data?.data
   if (!held) {
     return read.isError ? (
-      <LoadFailed what="Held orders" onRetry={read.refetch} retrying={read.isFetching} />
+      <LoadFailed what="Held orders" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
     ) : (
       <div className="grid gap-3">
         {[1, 2, 3].map((card) => (

@@ -31,7 +31,9 @@ export function CourierList({ title }: { title: ReactNode }) {
           Add a manual courier
         </Button>
       </div>
-      {!couriers && read.isError && <LoadFailed what="Couriers" onRetry={read.refetch} retrying={read.isFetching} />}
+      {!couriers && read.isError && (
+        <LoadFailed what="Couriers" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+      )}
       {read.isPending && <Skeleton className="h-28" />}
       {couriers?.length === 0 && (
         <EmptyState

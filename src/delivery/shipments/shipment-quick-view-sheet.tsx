@@ -38,7 +38,9 @@ function QuickView({ id }: { id: number }) {
         </SheetDescription>
       </SheetHeader>
       <Outdated read={read} />
-      {read.isError && !parcel && <LoadFailed what="The shipment" onRetry={read.refetch} retrying={read.isFetching} />}
+      {read.isError && !parcel && (
+        <LoadFailed what="The shipment" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+      )}
       {read.isPending && (
         <>
           <Skeleton className="h-80" />

@@ -23,7 +23,7 @@ export default function FraudOverviewPage() {
       <div className="grid gap-4">
         <WalletWarning />
         {!read.data && read.isError ? (
-          <LoadFailed what="Trust scores" onRetry={read.refetch} retrying={read.isFetching} />
+          <LoadFailed what="Trust scores" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
         ) : read.data?.total === 0 ? (
           <EmptyState
             icon={ShieldCheck}

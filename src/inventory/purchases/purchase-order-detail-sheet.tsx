@@ -51,7 +51,7 @@ export function PurchaseOrderDetailSheet({ purchaseOrderId, onOpenChange }: Purc
         )}
         {!order && read.isLoading && <Shapes />}
         {!order && read.isError && (
-          <LoadFailed what="The purchase order" onRetry={read.refetch} retrying={read.isFetching} />
+          <LoadFailed what="The purchase order" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
         )}
       </SheetContent>
     </Sheet>

@@ -26,7 +26,7 @@ export const HeldCartsSheet = ({ open, onOpenChange, onChoose }: HeldCartsSheetP
 function HeldCarts({ onChoose }: Pick<HeldCartsSheetProps, 'onChoose'>) {
   const read = useHeldOrders()
   if (read.isError) {
-    return <LoadFailed what="Held carts" onRetry={read.refetch} retrying={read.isFetching} />
+    return <LoadFailed what="Held carts" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
   }
   // An older copy may still name another customer, who would get the link.
   if (!read.data || !read.isFetchedAfterMount) {

@@ -52,7 +52,9 @@ function Content({ orderId }: { orderId: number | null }) {
         )}
       </SheetHeader>
       <Outdated read={read} />
-      {read.isError && !order && <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />}
+      {read.isError && !order && (
+        <LoadFailed what="The order" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+      )}
       {read.isLoading && (
         <>
           <Skeleton className="h-24" />

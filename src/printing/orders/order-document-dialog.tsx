@@ -47,7 +47,9 @@ export function OrderDocumentDialog({ orderId, open, onOpenChange, title, classN
         {answer && !links.isLoading && (
           <WithSettings>{children(printedOrder(answer, links.data?.[answer.data.id]))}</WithSettings>
         )}
-        {read.isError && !answer && <LoadFailed what="The order" onRetry={read.refetch} retrying={read.isFetching} />}
+        {read.isError && !answer && (
+          <LoadFailed what="The order" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+        )}
         {(read.isPending || (answer && links.isLoading)) && (
           <>
             <Skeleton className="h-8 w-1/2" />

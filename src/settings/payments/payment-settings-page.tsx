@@ -37,6 +37,7 @@ export default function PaymentSettingsPage() {
           <LoadFailed
             form={methods ? 'notice' : 'panel'}
             what="Payment methods"
+            error={read.error}
             onRetry={read.refetch}
             retrying={read.isFetching}
           />

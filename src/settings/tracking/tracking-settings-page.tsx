@@ -22,7 +22,7 @@ export default function TrackingSettingsPage() {
       />
       <div className="grid gap-4">
         {read.isError && !connections && (
-          <LoadFailed what="Your connections" onRetry={read.refetch} retrying={read.isFetching} />
+          <LoadFailed what="Your connections" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
         )}
         {TRACKING_PROVIDERS.map((entry) => {
           if (read.isPending) return <Skeleton key={entry.provider} className="h-56 rounded-card" />

@@ -25,7 +25,13 @@ export function ActivityFeed({ onLeave }: { onLeave: () => void }) {
       <UpdatesBody>
         {log.isPending && <UpdatesSkeleton />}
         {log.isError && (
-          <LoadFailed what="The activity" onRetry={log.refetch} retrying={log.isFetching} className="m-4" />
+          <LoadFailed
+            what="The activity"
+            error={log.error}
+            onRetry={log.refetch}
+            retrying={log.isFetching}
+            className="m-4"
+          />
         )}
         {log.isSuccess && entries.length === 0 && (
           <EmptyState

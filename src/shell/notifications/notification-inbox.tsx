@@ -24,7 +24,13 @@ export function NotificationInbox({ category, onLeave }: NotificationInboxProps)
     <UpdatesBody>
       {inbox.isPending && <UpdatesSkeleton />}
       {inbox.isError && (
-        <LoadFailed what="Notifications" onRetry={inbox.refetch} retrying={inbox.isFetching} className="m-4" />
+        <LoadFailed
+          what="Notifications"
+          error={inbox.error}
+          onRetry={inbox.refetch}
+          retrying={inbox.isFetching}
+          className="m-4"
+        />
       )}
       {inbox.isSuccess && shown.length === 0 && (
         <EmptyState

@@ -1,4 +1,5 @@
 import { CloudOff, RotateCw, TriangleAlert } from 'lucide-react'
+import { errorText } from '@/lib/api'
 import { cn } from '@/ui/cn'
 import { Alert, AlertDescription, AlertTitle } from './alert'
 import { Button } from './button'
@@ -8,6 +9,8 @@ interface LoadFailedProps {
   /** What could not be loaded, as the sentence's subject: "Products", "The order". */
   what: string
   onRetry: () => unknown
+  /** Why: the server's own words, such as a missing right, say more than a guess. */
+  error?: unknown
   /** True while the repeated read runs. */
   retrying?: boolean
   /** "notice" is the small form for cards, pickers and figures. */
@@ -16,7 +19,7 @@ interface LoadFailedProps {
 }
 
 /** A read that failed never looks like "nothing here": it says so, and offers to try again. */
-export function LoadFailed({ what, onRetry, retrying, form = 'panel', className }: LoadFailedProps) {
+export function LoadFailed({ what, onRetry, error, retrying, form = 'panel', className }: LoadFailedProps) {
   const retry = (
     <Button variant="outline" size="sm" loading={retrying} onClick={() => onRetry()}>
       {form === 'panel' && !retrying && <RotateCw aria-hidden />}
@@ -39,7 +42,7 @@ export function LoadFailed({ what, onRetry, retrying, form = 'panel', className 
         icon={CloudOff}
         tone="failed"
         title={title}
-        description="Check your connection. Nothing is lost."
+        description={errorText(error, 'Check your connection. Nothing is lost.')}
         action={retry}
         className={cn(className)}
       />

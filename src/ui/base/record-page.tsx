@@ -31,6 +31,7 @@ export function RecordPage<Data>({
   const isMissing = !id || (read.error instanceof ApiError && missingStatuses.includes(read.error.status))
   if (isMissing) return <EmptyState icon={SearchX} {...missing} />
   if (read.data !== undefined) return children(read.data)
-  if (read.isError) return <LoadFailed what={what} onRetry={read.refetch} retrying={read.isFetching} />
+  if (read.isError)
+    return <LoadFailed what={what} error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
   return skeleton
 }

@@ -23,6 +23,7 @@ interface DashboardFigures {
 
 interface DashboardRead<Figures> {
   data: Figures | undefined
+  error: unknown
   isError: boolean
   isFetching: boolean
   refetch: () => unknown
@@ -93,7 +94,12 @@ export function DashboardPage<Figures extends DashboardFigures>({
         )}
       </div>
       {read.isError && isLoading ? (
-        <LoadFailed what={`The ${title.toLowerCase()}`} onRetry={read.refetch} retrying={read.isFetching} />
+        <LoadFailed
+          what={`The ${title.toLowerCase()}`}
+          error={read.error}
+          onRetry={read.refetch}
+          retrying={read.isFetching}
+        />
       ) : (
         <div className="grid grid-cols-1 gap-4">
           <HealthGrid {...health} hint="over the selected range" health={figures?.health} isLoading={isLoading} />

@@ -17,7 +17,13 @@ interface Shop {
 const STALE: Shop = { name: 'Old name', city: 'Dhaka' }
 
 /** A dialog over a record that the cache holds in an older state. */
-function Page({ refetch, fill }: { refetch: () => Promise<{ data?: Shop; isSuccess: boolean }>; fill?: 'untouched' }) {
+interface PageProps {
+  refetch: () => Promise<{ data?: Shop; isSuccess: boolean }>
+  fill?: 'untouched'
+  save?: (shop: Shop) => void
+}
+
+function Page({ refetch, fill, save = vi.fn() }: PageProps) {
   const [open, setOpen] = useState(false)
   const form = useRecordForm({
     open,
@@ -29,7 +35,7 @@ function Page({ refetch, fill }: { refetch: () => Promise<{ data?: Shop; isSucce
   return (
     <>
       <Button onClick={() => setOpen(true)}>Open</Button>
-      <FormDialog open={open} onOpenChange={setOpen} title="Shop" form={form} onSubmit={vi.fn()} submitLabel="Save">
+      <FormDialog open={open} onOpenChange={setOpen} title="Shop" form={form} onSubmit={save} submitLabel="Save">
         <Field label="Name">
           <Input {...form.text('name')} />
         </Field>
@@ -56,15 +62,17 @@ test('a form that waits for its record never shows an older copy, nor can it be 
   await expect.element(screen.getByLabelText('Name')).toHaveValue('New name')
 })
 
-test('what arrives after opening fills only what nobody has touched', async () => {
+test('what arrives after opening fills only what nobody has touched, and is waited for before a save', async () => {
+  const save = vi.fn()
   let arrive = (_: unknown) => {}
   const refetch = () => new Promise<never>((resolve) => (arrive = resolve as typeof arrive))
-  const screen = await render(<Page refetch={refetch} fill="untouched" />)
+  const screen = await render(<Page refetch={refetch} fill="untouched" save={save} />)
   await screen.getByRole('button', { name: 'Open' }).click()
   await screen.getByLabelText('Name').fill('Mine')
+  await screen.getByRole('button', { name: 'Save' }).click()
+  expect(save).not.toHaveBeenCalled()
   arrive({ isSuccess: true, data: { name: 'Theirs', city: 'Khulna' } })
-  await expect.element(screen.getByLabelText('City')).toHaveValue('Khulna')
-  await expect.element(screen.getByLabelText('Name')).toHaveValue('Mine')
+  await expect.poll(() => save).toHaveBeenCalledExactlyOnceWith({ name: 'Mine', city: 'Khulna' })
 })
 
 test('a form without rules can be sent again after the server refused one of its fields', async () => {

@@ -84,16 +84,23 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     if (answer.isSuccess) form.reset(start(answer.data), { keepDirtyValues: !waits })
   }
   const loadAtOpening = useEffectEvent(load)
+  /** The read of this opening, while it runs. */
+  const reading = useRef<Promise<void>>(undefined)
+  const [waitsToSend, setWaitsToSend] = useState(false)
 
   // Only an opening starts the form, before anything is drawn; what arrives later must not change it.
   useLayoutEffect(() => begin(open), [open])
   useEffect(() => {
-    if (open) void loadAtOpening()
+    if (!open) return
+    const mine = loadAtOpening().finally(() => {
+      if (reading.current === mine) reading.current = undefined
+    })
+    reading.current = mine
   }, [open])
 
   useEffect(() => {
     // While the form sends, its fields are disabled and can't take the focus.
-    if (!seeksWrongField.current || isSubmitting) return
+    if (!seeksWrongField.current || isSubmitting || waitsToSend) return
     const wrong = element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')
     if (!wrong) return
     seeksWrongField.current = false
@@ -123,6 +130,12 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     form.clearErrors()
     let succeeded = false
     try {
+      if (reading.current) {
+        // Sent before it, the fields that nobody touched would write an older copy back.
+        setWaitsToSend(true)
+        await reading.current
+        setWaitsToSend(false)
+      }
       await form.handleSubmit(
         async (values) => {
           try {
@@ -151,7 +164,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
       void load()
     },
     isDirty,
-    isSending: isSubmitting,
+    isSending: isSubmitting || waitsToSend,
     submit,
 
     /** For text fields: what `Input` and `Textarea` take. */

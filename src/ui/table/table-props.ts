@@ -25,7 +25,7 @@ export interface DataTableProps<Row> {
   /** By default what `read` says. */
   isLoading?: boolean
   /** The read behind the rows. When it fails and there is nothing to show, the table says so and offers to try again. */
-  read?: { isPending: boolean; isError: boolean; isFetching: boolean; refetch: () => unknown }
+  read?: { isPending: boolean; isError: boolean; error?: unknown; isFetching: boolean; refetch: () => unknown }
   /** What the list holds, as in "Orders could not be loaded". */
   what?: string
 

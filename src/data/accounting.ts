@@ -514,6 +514,14 @@ export function useAccountingLog(filters: AccountingLogFilters = {}) {
   })
 }
 
+/** The entries of one kind on one day. They are read only when a correction asks for them, which begins with the newest. */
+export const useEntriesOfDay = (type: EntryKind, day = '') =>
+  useQuery({
+    queryKey: ['accounting-log', 'day', type, day],
+    queryFn: () => read<List<AccountingLogEntry>>(`log${queryString({ date_from: day, date_to: day, type })}`),
+    enabled: false,
+  })
+
 const stillDue = async (type: EntryKind) => {
   const found = await Promise.all(
     ['pending', 'partial'].map((status) => read<List<AccountingLogEntry>>(`log${queryString({ status, type })}`)),

@@ -77,3 +77,20 @@ test('a due is paid in part, and never beyond', async () => {
   await expect.element(screen.getByText('Payment recorded')).toBeVisible()
   await expect.element(screen.getByText('৳2,000.00', { exact: true }).first()).toBeVisible()
 })
+
+test('a correction keeps the payment that a colleague has recorded meanwhile', async () => {
+  const { screen } = await visit('/dashboard/accounting/income')
+  await screen.getByPlaceholder('Search incomes…').fill('Tailoring')
+  const row = screen.getByRole('row', { name: /Tailoring for Shapla/ })
+  await expect.element(row).toBeVisible()
+  const read = async () => (await get<List<AccountingEntry>>('/v1/accounting/incomes?search=Tailoring')).data[0]
+  const { id, splits } = await read()
+  await post(`/v1/accounting/incomes/${id}/payments`, {
+    splits: [{ payment_method_id: splits[0].payment_method_id, amount: 1500 }],
+  })
+  await row.getByRole('button', { name: 'Edit entry' }).click()
+  await screen.getByLabelText('Note', { exact: true }).fill('Tailoring for a wedding')
+  await screen.getByRole('button', { name: 'Save changes' }).click()
+  await expect.element(screen.getByText('Income updated')).toBeVisible()
+  expect(await read()).toMatchObject({ paid: '6500.00', due: '2000.00' })
+})

@@ -7,11 +7,13 @@ import {
   type EntryUpdate,
   type RecordedSplit,
   useCategories,
+  useEntriesOfDay,
 } from '@/data/accounting'
 import { usePaymentMethods } from '@/data/payments'
 import type { One } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
+import { latestRow } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { getCurrencySymbol, round2, sumMoney, toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
@@ -94,7 +96,8 @@ export function EntryForm({
 }: KindProps) {
   const methods = usePaymentMethods(kind).data?.data
   const categories = useCategories(kind).data?.data ?? []
-  const form = useRecordForm<EntryValues>({
+  const sameDay = useEntriesOfDay(kind, entry?.date)
+  const form = useRecordForm({
     open,
     rules: z.object({
       total: z.string().check(z.refine((text) => toNumber(text) >= 0, 'Must be ≥ 0')),
@@ -104,7 +107,9 @@ export function EntryForm({
       note: z.string(),
       handling: z.enum(['credit', 'link']),
     }),
-    start: () => start(entry, presetParty ?? null),
+    // A correction that left out a payment of this minute would take it back.
+    read: entry && sameDay,
+    start: (now: typeof sameDay.data) => start(latestRow<EditableEntry>(now, entry), presetParty ?? null),
   })
   const { total, party, ...values } = form.watch()
   const usual = (methods?.find(({ type }) => type === 'cash') ?? methods?.[0])?.id
@@ -159,6 +164,7 @@ export function EntryForm({
           : words.description
       }
       saveLabel={entry ? 'Save changes' : `Save ${kind}`}
+      what={`This ${kind}`}
       form={form}
       onSubmit={save}
     >

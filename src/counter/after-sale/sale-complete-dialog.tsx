@@ -2,7 +2,7 @@ import { CircleCheck } from 'lucide-react'
 import { useRef, useState } from 'react'
 import type { SaleReceipt } from '@/data/counter-receipt'
 import { useOrderShareLinks } from '@/data/orders'
-import { documentStoreName, useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings'
 import { Link } from '@/lib/navigation'
 import { invoiceLayout } from '@/printing/layout/invoice-layout'
 import { receiptLayout } from '@/printing/layout/receipt-layout'
@@ -79,7 +79,7 @@ function Sold({ isInvoice, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...
         <SaleDocument {...sale} isInvoice={isInvoice} detailsUrl={detailsUrl} copy={copy} />
       )}
       <ShareActions
-        lines={receiptTextLines(receipt, documentStoreName(settings), settings?.receipt_footer_text)}
+        lines={receiptTextLines(receipt, settings)}
         url={detailsUrl}
         filename={`receipt-${receipt.order_number}`}
         title={`Receipt ${receipt.order_number} — ${formatExactCurrency(receipt.total)}`}

@@ -1,8 +1,9 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { usePlatformBranding } from '@/data/branding'
-import { countedPayments, isTaxIncluded } from '@/data/order-figures'
+import { countedPayments } from '@/data/order-figures'
 import type { Order, OrderPayment } from '@/data/orders'
 import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings'
+import { taxLabel } from '@/data/tax-label'
 import { joinKnown } from '@/orders/recipient'
 import { type InvoiceLayout, type InvoiceParts, invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
 import { ALIGN_JUSTIFY_CLASS } from '@/printing/layout/print-options'
@@ -50,7 +51,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
       <Head order={order} parts={parts} branding={branding} />
       <Parties order={order} parts={parts} />
       <Goods order={order} withSku={parts.sku} />
-      <Totals order={order} />
+      <Totals order={order} taxLabel={taxLabel(order, settings)} />
       <Ruled className="flex break-inside-avoid flex-wrap items-baseline justify-between gap-x-12 gap-y-4">
         {parts.payments && <Payments payments={countedPayments(order)} />}
         <Balance paid={paid} due={due} />
@@ -211,16 +212,14 @@ const Goods = ({ order, withSku }: { order: Order; withSku: boolean }) => (
 
 const sumsClass = 'ml-auto w-fit min-w-56 space-y-1'
 
-const Totals = ({ order }: { order: Order }) => (
+const Totals = ({ order, taxLabel }: { order: Order; taxLabel: string }) => (
   <div className={cn(sumsClass, 'mt-3 break-inside-avoid')}>
     <SumLine label="Subtotal">{formatExactCurrency(order.subtotal)}</SumLine>
     {toNumber(order.discount) > 0 && (
       <SumLine label="Discount">{formatExactCurrency(-toNumber(order.discount))}</SumLine>
     )}
     {toNumber(order.shipping) > 0 && <SumLine label="Shipping">{formatExactCurrency(order.shipping)}</SumLine>}
-    {toNumber(order.tax) > 0 && (
-      <SumLine label={isTaxIncluded(order) ? 'Tax (included)' : 'Tax'}>{formatExactCurrency(order.tax)}</SumLine>
-    )}
+    {toNumber(order.tax) > 0 && <SumLine label={taxLabel}>{formatExactCurrency(order.tax)}</SumLine>}
     <SumLine
       label="Total"
       className="mt-2 border-t border-b-3 border-(--accent) py-[0.35rem] text-[1.15em] font-bold [border-bottom-style:double]"

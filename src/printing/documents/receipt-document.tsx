@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { usePlatformBranding } from '@/data/branding'
 import type { SaleReceipt } from '@/data/counter-receipt'
-import { isTaxIncluded } from '@/data/order-figures'
 import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings'
+import { taxLabel } from '@/data/tax-label'
 import { useMe } from '@/lib/me'
 import { ALIGN_JUSTIFY_CLASS } from '@/printing/layout/print-options'
 import { type PrintType, printType } from '@/printing/layout/print-type'
@@ -79,7 +79,7 @@ export function ReceiptDocument({
       <Cut />
       <Items receipt={receipt} withSku={parts.sku} />
       <Cut />
-      <Totals receipt={receipt} />
+      <Totals receipt={receipt} taxLabel={taxLabel(receipt, settings, 'Tax / VAT')} />
       <Cut />
       <Payments receipt={receipt} />
       <Cut />
@@ -153,17 +153,13 @@ const Items = ({ receipt, withSku }: { receipt: SaleReceipt; withSku: boolean })
   </div>
 )
 
-const Totals = ({ receipt }: { receipt: SaleReceipt }) => (
+const Totals = ({ receipt, taxLabel }: { receipt: SaleReceipt; taxLabel: string }) => (
   <div className="break-inside-avoid">
     <SumLine label="Subtotal">{formatExactCurrency(receipt.subtotal)}</SumLine>
     {toNumber(receipt.discount) > 0 && (
       <SumLine label="Discount">{formatExactCurrency(-toNumber(receipt.discount))}</SumLine>
     )}
-    {toNumber(receipt.tax) > 0 && (
-      <SumLine label={`Tax / VAT${isTaxIncluded(receipt) ? ' (included)' : ''}`}>
-        {formatExactCurrency(receipt.tax)}
-      </SumLine>
-    )}
+    {toNumber(receipt.tax) > 0 && <SumLine label={taxLabel}>{formatExactCurrency(receipt.tax)}</SumLine>}
     {toNumber(receipt.shipping) > 0 && <SumLine label="Shipping">{formatExactCurrency(receipt.shipping)}</SumLine>}
     <SumLine label="TOTAL" className="mt-[0.35em] text-[1.17em] font-bold">
       {formatExactCurrency(receipt.total)}

@@ -1,5 +1,7 @@
-import { isTaxIncluded } from '@/data/order-figures'
 import type { Order } from '@/data/orders'
+import { documentStoreName } from '@/data/settings'
+import type { StoreSettings } from '@/data/settings-defaults'
+import { taxLabel } from '@/data/tax-label'
 import { type Amount, formatDateTime, formatExactCurrency, toNumber } from '@/ui/format'
 
 const row = (left: string, right: string) => left.padEnd(22) + right.padStart(12)
@@ -12,14 +14,14 @@ interface InvoiceText {
   order: Order
   paid: string
   due: string
-  storeName: string
+  settings?: StoreSettings
   url?: string
 }
 
 /** An invoice as plain text, 34 columns wide, to be shared in a message. */
-export const invoiceTextLines = ({ order, paid, due, storeName, url }: InvoiceText) =>
+export const invoiceTextLines = ({ order, paid, due, settings, url }: InvoiceText) =>
   [
-    storeName,
+    documentStoreName(settings),
     `Invoice ${order.order_number}`,
     order.created_at && formatDateTime(order.created_at),
     order.customer?.name && `Bill to: ${order.customer.name}`,
@@ -32,7 +34,7 @@ export const invoiceTextLines = ({ order, paid, due, storeName, url }: InvoiceTe
     amount('Subtotal', order.subtotal),
     unlessZero('Discount', -toNumber(order.discount)),
     unlessZero('Shipping', order.shipping),
-    unlessZero(isTaxIncluded(order) ? 'Tax (included)' : 'Tax', order.tax),
+    unlessZero(taxLabel(order, settings), order.tax),
     amount('Total', order.total),
     amount('Paid', paid),
     amount(toNumber(due) > 0 ? 'Balance due' : 'Settled', due),

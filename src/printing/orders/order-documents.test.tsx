@@ -2,6 +2,7 @@ import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import type { Order } from '@/data/orders'
+import { EMPTY } from '@/data/settings-defaults'
 import { findOrder, press } from '@/orders/test-orders'
 import { applyFormatConfig } from '@/ui/format'
 import { invoiceTextLines } from './invoice-text'
@@ -64,7 +65,7 @@ test('an invoice as text has its amounts in one column', () => {
     total: '650.00',
   } as Order
   const url = 'https://shop.test/o/7'
-  expect(invoiceTextLines({ order, paid: '650', due: '0', storeName: 'Nishat', url })).toEqual([
+  expect(invoiceTextLines({ order, paid: '650', due: '0', settings: { ...EMPTY, name: 'Nishat' }, url })).toEqual([
     'Nishat',
     'Invoice INV-7',
     'Bill to: Rahima',

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { documentStoreName, useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings'
 import { PrintedInvoice } from '@/printing/documents/printed-invoice'
 import { invoiceLayout } from '@/printing/layout/invoice-layout'
 import { PrintButton } from '@/printing/print/print-button'
@@ -27,7 +27,7 @@ function Invoice({ onClose, ...invoice }: PrintedOrder & { onClose: () => void }
       <PrintedInvoice {...invoice} copy={copy} />
       <ShareActions
         className="justify-end"
-        lines={invoiceTextLines({ ...invoice, storeName: documentStoreName(settings), url: detailsUrl })}
+        lines={invoiceTextLines({ ...invoice, settings, url: detailsUrl })}
         url={detailsUrl}
         filename={`invoice-${order.order_number}`}
         title={`Invoice ${order.order_number} — ${formatExactCurrency(order.total)}`}

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { receiptFromOrder } from '@/data/counter-receipt'
-import { documentStoreName, useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings'
 import { PrintedReceipt } from '@/printing/documents/printed-receipt'
 import { receiptLayout } from '@/printing/layout/receipt-layout'
 import { PrintButton } from '@/printing/print/print-button'
@@ -37,12 +37,7 @@ function Receipt({ order, paid, due, detailsUrl, onClose }: PrintedOrder & { onC
       />
       <ShareActions
         className="justify-end"
-        lines={receiptTextLines(
-          receipt,
-          documentStoreName(settings),
-          settings?.receipt_footer_text,
-          soldAt ? new Date(soldAt) : undefined,
-        )}
+        lines={receiptTextLines(receipt, settings, soldAt ? new Date(soldAt) : undefined)}
         url={detailsUrl}
         filename={`receipt-${order.order_number}`}
         title={`Receipt ${order.order_number} — ${formatExactCurrency(order.total)}`}

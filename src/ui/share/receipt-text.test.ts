@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { SaleReceipt } from '@/data/counter-receipt'
+import { EMPTY } from '@/data/settings-defaults'
 import { applyFormatConfig } from '@/ui/format'
 import { receiptTextLines } from './receipt-text'
 
@@ -26,7 +27,8 @@ const receipt: SaleReceipt = {
 const at = new Date('2026-03-05T09:07:00Z')
 
 test('a receipt names every amount exactly and leaves out what was not charged', () => {
-  expect(receiptTextLines(receipt, 'Nishat Fashion House', 'Thank you!\nNo returns.', at)).toEqual([
+  const shop = { ...EMPTY, name: 'Nishat Fashion House', receipt_footer_text: 'Thank you!\nNo returns.' }
+  expect(receiptTextLines(receipt, shop, at)).toEqual([
     'Nishat Fashion House',
     'INV-0042',
     '5 Mar 2026, 03:07 pm',
@@ -48,7 +50,7 @@ test('a receipt names every amount exactly and leaves out what was not charged',
 
 test('a discount is taken off, and what is owed stands below what was paid', () => {
   const owed = { ...receipt, discount: '50.00', tax: '5.00', shipping: '80.00', due: '20.00', change: '0' }
-  const rows = receiptTextLines(owed, 'Shop', null, at).map((line) => line.split(/ {2,}/))
+  const rows = receiptTextLines(owed, EMPTY, at).map((line) => line.split(/ {2,}/))
   expect(rows).toEqual(
     expect.arrayContaining([
       ['Discount', '-৳50.00'],
@@ -58,4 +60,6 @@ test('a discount is taken off, and what is owed stands below what was paid', () 
     ]),
   )
   expect(rows.flat()).not.toContain('Change')
+  const named = receiptTextLines(owed, { ...EMPTY, tax_label: 'GST' }, at)
+  expect(named).toContainEqual(expect.stringMatching(/^GST +৳5.00$/))
 })

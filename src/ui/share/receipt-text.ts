@@ -1,17 +1,14 @@
 import type { SaleReceipt } from '@/data/counter-receipt'
-import { isTaxIncluded } from '@/data/order-figures'
+import { documentStoreName } from '@/data/settings'
+import type { StoreSettings } from '@/data/settings-defaults'
+import { taxLabel } from '@/data/tax-label'
 import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { amountRow, amountUnlessZero, discountRow, textRule, toTextLines } from './text-rows'
 
 /** A receipt as plain text, 32 columns wide, to be shared in a message. */
-export function receiptTextLines(
-  receipt: SaleReceipt,
-  heading: string,
-  footer?: string | null,
-  date = new Date(),
-): string[] {
+export function receiptTextLines(receipt: SaleReceipt, settings?: StoreSettings, date = new Date()): string[] {
   return toTextLines([
-    heading,
+    documentStoreName(settings),
     receipt.order_number,
     formatDateTime(date),
     textRule,
@@ -22,7 +19,7 @@ export function receiptTextLines(
     textRule,
     amountRow('Subtotal', receipt.subtotal),
     discountRow(receipt.discount),
-    amountUnlessZero(isTaxIncluded(receipt) ? 'Tax / VAT (included)' : 'Tax / VAT', receipt.tax),
+    amountUnlessZero(taxLabel(receipt, settings, 'Tax / VAT'), receipt.tax),
     amountUnlessZero('Shipping', receipt.shipping),
     amountRow('Total', receipt.total),
     textRule,
@@ -31,6 +28,6 @@ export function receiptTextLines(
     amountUnlessZero('Balance due', receipt.due),
     amountUnlessZero('Change', receipt.change),
     textRule,
-    footer ?? '',
+    settings?.receipt_footer_text ?? '',
   ])
 }

@@ -1,5 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, put, remove } from '@/lib/api'
+import { changeRow } from './change-row'
 import { type List, useChange } from './query'
 
 export type MessageChannel = 'email' | 'sms'
@@ -93,10 +94,8 @@ export function useSwitchNotificationTemplate() {
   return useChange(
     async ({ template, on }: TemplateSwitch) => {
       await send({ template, on })
-      // The switch moves at once, not when the list has come back.
-      const follow = (row: StoredTemplate) =>
-        row.action === template.action && row.channel === template.channel ? { ...row, is_active: on } : row
-      cache.setQueryData<List<StoredTemplate>>(TEMPLATES, (list) => list && { data: list.data.map(follow) })
+      const isRow = ({ action, channel }: StoredTemplate) => action === template.action && channel === template.channel
+      changeRow(cache, TEMPLATES, isRow, { is_active: on })
     },
     [TEMPLATES],
     { done: (_, { on }) => (on ? 'Enabled' : 'Disabled'), failed: 'Failed to update' },

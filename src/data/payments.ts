@@ -1,6 +1,7 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, patch, post, remove } from '@/lib/api'
 import { BOOKS, type CashEventKind } from './accounting'
+import { changeRow } from './change-row'
 import type { PaymentGateway } from './payment-gateways'
 import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
 
@@ -139,10 +140,12 @@ const CLAIMS = '/v1/accounting/manual-claims'
 /** What changes when money from outside is recorded: the books, and the order or the link that it was for. */
 const RECEIVED = [...BOOKS, ['payment-links'], ['orders']]
 
+const methodsKey = (context: PaymentContext | undefined, all: boolean) => ['payment-methods', context ?? null, all]
+
 /** The methods offered in a context, or every method, inactive ones too, with `all`. */
 export const usePaymentMethods = (context?: PaymentContext, all = false) =>
   useQuery({
-    queryKey: ['payment-methods', context ?? null, all],
+    queryKey: methodsKey(context, all),
     queryFn: () => get<List<PaymentMethod>>(`${METHODS}${queryString(all ? { all } : { context })}`),
   })
 
@@ -162,11 +165,18 @@ export interface PaymentMethodChange {
   body: Partial<PaymentMethodInput>
 }
 
-export const useUpdatePaymentMethod = (words: ChangeWords<PaymentMethodChange, One<PaymentMethod>> = {}) =>
-  useChange(({ id, body }: PaymentMethodChange) => patch<One<PaymentMethod>>(`${METHODS}/${id}`, body), METHODS_READ, {
-    ...words,
-    secret: true,
-  })
+export function useUpdatePaymentMethod(words: ChangeWords<PaymentMethodChange, One<PaymentMethod>> = {}) {
+  const cache = useQueryClient()
+  return useChange(
+    async ({ id, body }: PaymentMethodChange) => {
+      const answer = await patch<One<PaymentMethod>>(`${METHODS}/${id}`, body)
+      changeRow(cache, methodsKey(undefined, true), (row: PaymentMethod) => row.id === id, answer.data)
+      return answer
+    },
+    METHODS_READ,
+    { ...words, secret: true },
+  )
+}
 
 interface PaymentMethodMove {
   method: PaymentMethod

@@ -1,5 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { ApiError, get, put, remove } from '@/lib/api'
+import { changeRow } from './change-row'
 import { type List, useChange } from './query'
 
 export type TrackingProvider = 'meta' | 'ga4' | 'gtm' | 'google_ads'
@@ -20,10 +21,10 @@ export interface TrackingConnection {
 }
 
 const PATH = '/v1/marketing/tracking'
-const CONNECTIONS = [['tracking']]
+const CONNECTIONS = ['tracking']
 
 export const useTrackingConnections = () =>
-  useQuery({ queryKey: ['tracking'], queryFn: () => get<List<TrackingConnection>>(PATH) })
+  useQuery({ queryKey: CONNECTIONS, queryFn: () => get<List<TrackingConnection>>(PATH) })
 
 interface TrackingChange {
   config?: TrackingConnection['config']
@@ -32,11 +33,22 @@ interface TrackingChange {
   is_enabled?: boolean
 }
 
-export const useUpdateTracking = (provider: TrackingProvider) =>
-  useChange((body: TrackingChange) => put(`${PATH}/${provider}`, body), CONNECTIONS, { secret: true })
+export function useUpdateTracking(provider: TrackingProvider) {
+  const cache = useQueryClient()
+  return useChange(
+    async (body: TrackingChange) => {
+      await put(`${PATH}/${provider}`, body)
+      if (body.is_enabled === undefined) return
+      const isRow = (row: TrackingConnection) => row.provider === provider
+      changeRow(cache, CONNECTIONS, isRow, { enabled: body.is_enabled })
+    },
+    [CONNECTIONS],
+    { secret: true },
+  )
+}
 
 export const useDisconnectTracking = (provider: TrackingProvider) =>
-  useChange(() => remove(`${PATH}/${provider}`), CONNECTIONS)
+  useChange(() => remove(`${PATH}/${provider}`), [CONNECTIONS])
 
 /** What is wrong with the first field says more than that something is. */
 export function trackingErrorMessage(error: unknown, fallback: string) {

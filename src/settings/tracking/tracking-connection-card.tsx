@@ -70,6 +70,8 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
     setTyped(ids)
     setToken(undefined)
     setViaContainer(undefined)
+    // What was sent held the token.
+    update.reset()
   }
   const turn = (on: boolean) =>
     tell(update.mutateAsync({ is_enabled: on }), `${name} turned ${on ? 'on' : 'off'}`, `Failed to update ${name}`)

@@ -49,10 +49,12 @@ export function CashFlowTab({ filters, onFiltersChange }: CashFlowTabProps) {
         searchValue={filters.search ?? ''}
         onSearchChange={(search) => set({ search: search || undefined })}
         toolbar={
-          <JumpToDate
-            shown={{ from: filters.date_from, to: filters.date_to }}
-            onJump={(day) => set({ date_from: day, date_to: day })}
-          />
+          <div className="max-sm:w-full">
+            <JumpToDate
+              shown={{ from: filters.date_from, to: filters.date_to }}
+              onJump={(day) => set({ date_from: day, date_to: day })}
+            />
+          </div>
         }
         filterActive={isNarrowed(filters)}
         filterPanel={

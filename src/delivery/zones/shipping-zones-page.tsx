@@ -93,7 +93,7 @@ export default function ShippingZonesPage() {
         toolbar={
           <Button size="sm" onClick={() => show('edit')}>
             <Plus aria-hidden />
-            <span className="max-sm:sr-only">Add Zone</span>
+            Add Zone
           </Button>
         }
       />

@@ -1,19 +1,23 @@
 import { Search } from 'lucide-react'
 import { useState, useTransition } from 'react'
 import { Input } from '@/ui/base/input'
+import { cn } from '@/ui/cn'
 import { ColumnMenu } from './column-menu'
 import { ExportMenu } from './export-menu'
 import { FilterSheet } from './filter-sheet'
 import { SortMenu } from './sort-menu'
 import type { TableState } from './table-state'
 
+/** On phones buttons are signs without words, on the line of the search, so that the list begins in sight. */
+const signsOnly =
+  'max-sm:[&>button]:w-control max-sm:[&>button]:gap-0 max-sm:[&>button]:px-0 max-sm:[&>button]:text-[0px]'
+
 export function Toolbar<Row>({ table }: { table: TableState<Row> }) {
   const { searchable = true, onSearchChange, toolbar } = table.props
   return (
-    <div className="flex flex-wrap items-center gap-2 pb-2 md:p-3">
+    <div className={cn('flex flex-wrap items-center gap-2 pb-2 md:p-3', signsOnly)}>
       {searchable || onSearchChange ? <SearchBox table={table} /> : <div className="flex-1" />}
-      {/* On phones signs without their words, on the line of the search, so that the list begins in sight. */}
-      <div className="ml-auto flex gap-2 max-sm:[&>button]:w-control max-sm:[&>button]:gap-0 max-sm:[&>button]:px-0 max-sm:[&>button]:text-[0px]">
+      <div className={cn('ml-auto flex gap-2', signsOnly)}>
         <SortMenu table={table} />
         <FilterSheet table={table} />
         <ExportMenu table={table} />

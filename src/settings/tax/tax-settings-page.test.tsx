@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import type { Order } from '@/data/orders'
 import type { List } from '@/data/query'
-import { get, post } from '@/lib/api'
+import { get, post, remove } from '@/lib/api'
 
 const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -31,7 +31,11 @@ test('orders carry the chosen rate, and the default one once that is deleted', a
   await message('Tax rate deleted')
   expect(await newOrderTax()).toBe(24)
 
-  // The page still holds its choice, which names no rate any more.
+  // The page still holds that choice, and gets another one that a colleague deletes.
+  await page.getByLabelText('Tax classes applied').click()
+  await page.getByRole('option', { name: 'VAT (5%)' }).click()
+  await page.getByRole('heading', { name: 'Tax configuration' }).click()
+  await remove('/v1/tax/rates/1')
   await press('Save changes')
   const [shop] = platform.world.shops.values()
   await expect

@@ -1,5 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
 import type { SettingChoices, StoreSettings } from '@/data/settings-defaults'
-import { useTaxRates } from '@/data/tax'
+import { taxRatesRead, useTaxRates } from '@/data/tax'
 import { taxRateLabel } from '@/data/tax-classes'
 import { Fields, SettingsCard, SettingsPage } from '@/settings/settings-card'
 import { type SettingsForm, useSettingsForm } from '@/settings/settings-form'
@@ -29,13 +31,20 @@ export default function TaxSettingsPage() {
   const form = useSettingsForm()
   const rates = useTaxRates()
 
-  const save = () => {
+  const cache = useQueryClient()
+  const [isSaving, setIsSaving] = useState(false)
+
+  const save = async () => {
+    setIsSaving(true)
+    // A rate that a colleague has deleted would tax nothing, where an empty choice means the default one.
+    const read = cache.fetchQuery({ ...taxRatesRead, networkMode: 'always', retry: false })
+    const now = await read.catch(() => rates.data)
+    const known = now?.data.map(({ id }) => id)
     const chosen = form.getValues('order_tax_rate_ids')
-    const known = rates.data?.data.map(({ id }) => id)
-    // A rate that is gone would tax nothing, where an empty choice means the default one.
-    return form.save(KEYS, 'Tax settings', {
+    await form.save(KEYS, 'Tax settings', {
       order_tax_rate_ids: known ? chosen.filter((id) => known.includes(id)) : chosen,
     })
+    setIsSaving(false)
   }
   return (
     <SettingsPage
@@ -48,7 +57,7 @@ export default function TaxSettingsPage() {
         title="Tax configuration"
         description="Whether tax is applied, how it's shown in prices, and the label customers see."
         onSave={save}
-        saving={form.saving}
+        saving={isSaving}
       >
         <Fields>
           <SwitchField

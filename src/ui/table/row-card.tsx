@@ -82,7 +82,8 @@ function CardFoot<Row>({ hasMore, ...props }: RowCardProps<Row> & { hasMore: boo
           <Turn isOpen={isDetailed} />
         </Button>
       )}
-      <div className="ml-auto flex items-center [&_a]:min-h-10 [&_a]:min-w-10 [&_button]:min-h-10 [&_button]:min-w-10">
+      {/* Plain icons hang out by their padding, outlined buttons don't. */}
+      <div className="ml-auto flex items-center [&_.bg-card:last-child]:mr-2.5 [&_a]:min-h-10 [&_a]:min-w-10 [&_button]:min-h-10 [&_button]:min-w-10">
         {actions && drawCell(actions, row, { isOpen, toggle: () => onOpen(rowKey) })}
         {canOpen && (
           <Button

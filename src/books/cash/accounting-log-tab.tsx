@@ -1,3 +1,4 @@
+import { BookOpen } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import {
   type AccountingEntry,
@@ -5,6 +6,7 @@ import {
   type AccountingLogFilters,
   useAccountingLog,
 } from '@/data/accounting'
+import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
@@ -73,6 +75,13 @@ export function AccountingLogTab() {
         }
         groupBy={({ date }) => date}
         renderGroupHeader={(day, entries) => <LogDayHeader day={day} entries={entries} />}
+        emptyState={
+          <EmptyState
+            icon={BookOpen}
+            title="No entries yet"
+            description="Incomes and expenses are listed here, day by day."
+          />
+        }
         exportName="accounting-log"
       />
       <EntryDetailSheet {...panel('view')} entry={entry} />

@@ -1,6 +1,8 @@
+import { ArrowLeftRight } from 'lucide-react'
 import { useMemo } from 'react'
 import { type CashbookFilters, type CashEvent, useCashbook } from '@/data/accounting'
 import { editableFromCashEvent } from '@/data/accounting-rules'
+import { EmptyState } from '@/ui/base/empty-state'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { sumMoney, toNumber } from '@/ui/format'
@@ -80,6 +82,13 @@ export function CashFlowTab({ filters, onFiltersChange }: CashFlowTabProps) {
                 />
               </Field>
             }
+          />
+        }
+        emptyState={
+          <EmptyState
+            icon={ArrowLeftRight}
+            title="No money has moved yet"
+            description="Whatever comes in or goes out is listed here, day by day."
           />
         }
         groupBy={({ date }) => date}

@@ -75,7 +75,8 @@ export function CashbookFigure({
           title={amount}
           className={cn(
             'font-semibold whitespace-nowrap tabular-nums',
-            size === 'small' ? 'text-body' : 'text-title tracking-[-0.01em]',
+            // A small amount still leaves its label room to be read.
+            size === 'small' ? 'text-body' : 'min-w-28 text-title tracking-[-0.01em]',
             toneOf(tone, value),
           )}
         >

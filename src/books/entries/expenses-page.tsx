@@ -1,4 +1,6 @@
+import { TrendingDown } from 'lucide-react'
 import { useExpenseSummary, useExpenses } from '@/data/accounting'
+import { EmptyState } from '@/ui/base/empty-state'
 import { formatCurrency } from '@/ui/format'
 import { useListState } from '@/ui/table/list-state'
 import { EntriesPage } from './entries-page'
@@ -20,7 +22,17 @@ export default function ExpensesPage() {
         { label: 'Payable', value: sums && formatCurrency(sums.payable) },
         { label: 'Records', value: sums?.records },
       ]}
-      table={{ ...table(list), searchPlaceholder: 'Search expenses…' }}
+      table={{
+        ...table(list),
+        searchPlaceholder: 'Search expenses…',
+        emptyState: (
+          <EmptyState
+            icon={TrendingDown}
+            title="No expenses yet"
+            description="What purchases and parcels cost is listed here, and what you add yourself."
+          />
+        ),
+      }}
     />
   )
 }

@@ -1,6 +1,7 @@
-import { Bell } from 'lucide-react'
+import { Bell, TrendingUp } from 'lucide-react'
 import { type AccountingEntry, useIncomeSummary, useIncomes } from '@/data/accounting'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { EmptyState } from '@/ui/base/empty-state'
 import { formatCurrency, formatExactCurrency, sumMoney } from '@/ui/format'
 import { useListState } from '@/ui/table/list-state'
 import { EntriesPage } from './entries-page'
@@ -23,7 +24,17 @@ export default function IncomePage() {
         { label: 'Records', value: sums?.records },
       ]}
       notice={<OpenIncomes entries={list.data?.data ?? []} />}
-      table={{ ...table(list), searchPlaceholder: 'Search incomes…' }}
+      table={{
+        ...table(list),
+        searchPlaceholder: 'Search incomes…',
+        emptyState: (
+          <EmptyState
+            icon={TrendingUp}
+            title="No income yet"
+            description="What customers pay for orders is listed here, and what you add yourself."
+          />
+        ),
+      }}
     />
   )
 }

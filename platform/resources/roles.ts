@@ -44,6 +44,15 @@ function checkLabel(shop: Shop, label: string, besides?: RoleRecord) {
   if (roles(shop).first(same)) throw invalid('Another role already has this name.')
 }
 
+/** Made from the name. A role that was renamed keeps its key, so a free name may lead to a taken one. */
+function newKey(shop: Shop, label: string) {
+  const name = label.toLowerCase().replaceAll(/[^\p{L}\p{M}\p{N}]+/gu, '_')
+  if (name === 'owner') throw invalid('Another role already has this name.')
+  let key = name
+  for (let count = 2; roles(shop).first((role) => role.key === key); count++) key = `${name}_${count}`
+  return key
+}
+
 function checkKeys(permissions: string[]) {
   const unknown = permissions.find((right) => !ALL_RIGHTS.includes(right))
   if (unknown) throw invalid(`There is no permission "${unknown}".`)
@@ -67,10 +76,7 @@ export default define({
       checkLabel(shop, label)
       checkKeys(permissions)
       checkGiven(call, permissions)
-      const key = label.toLowerCase().replaceAll(/[^\p{L}\p{M}\p{N}]+/gu, '_')
-      if (roles(shop).first((role) => role.key === key) || key === 'owner') {
-        throw invalid('Another role already has this name.')
-      }
+      const key = newKey(shop, label)
       const role = roles(shop).add({ key, label, permissions, is_custom: true, is_active: true })
       trail(call, 'created', subject(role), {}, { label, permissions })
       return { data: null }

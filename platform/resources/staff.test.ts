@@ -94,6 +94,17 @@ test('who works with stock and orders sees and changes what that takes, and no c
   expect(dead_stock[0]).not.toHaveProperty('value')
 })
 
+test('the name that a renamed role has given up is free again', async () => {
+  const owner = as(createPlatform(), 'owner@demo.test')
+  const permissions = ['sales.view']
+  await owner('POST /v1/staff/roles', { label: 'Packers', permissions })
+  await owner('PUT /v1/staff/roles/packers', { label: 'Night packers', permissions })
+  expect((await owner('POST /v1/staff/roles', { label: 'Packers', permissions })).status).toBe(200)
+  const { roles } = (await owner('GET /v1/staff/roles')).body.data
+  const keys = roles.map((role: { key: string }) => role.key)
+  expect(new Set(keys).size).toBe(keys.length)
+})
+
 test('who may change campaigns but not their videos leaves those as they are', async () => {
   const platform = createPlatform()
   const owner = as(platform, 'owner@demo.test')

@@ -21,8 +21,16 @@ test('an employee sees what his role allows, and a change of rights at once', as
   const [shop] = platform.world.shops.values()
   const role = roles(shop).first((one) => one.key === 'cashier')
   role?.permissions.push('activity.logs.view')
-  platform.world.publish({ shop_id: shop.id, name: 'permissions.updated', data: { user_id: null } })
+  const tell = (name: string) =>
+    platform.world.publish({ shop_id: shop.id, name: name as 'permissions.updated', data: { user_id: null } })
+  tell('permissions.updated')
   await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).toBeVisible()
+
+  // What changed while the connection was away is read when it is back.
+  tell('pusher:subscription_succeeded')
+  role?.permissions.pop()
+  tell('pusher:subscription_succeeded')
+  await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).not.toBeInTheDocument()
 })
 
 test('the sidebar opens the group of the page, and folds into a rail', async () => {

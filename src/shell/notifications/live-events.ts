@@ -52,10 +52,15 @@ export function useLiveEvents() {
     }
     const stop = listenOn(`store.${storeId}`, (event, data) => {
       if (event === 'pusher:subscription_succeeded') {
-        // What was sent while the connection was away is read now.
-        if (wasJoined) void cache.invalidateQueries({ queryKey: ['notifications'] })
+        // What changed while the connection was away is read now.
+        if (wasJoined) {
+          void cache.invalidateQueries({ queryKey: ['notifications'] })
+          void cache.invalidateQueries({ queryKey: ['me'] })
+        }
         wasJoined = true
       }
+      // Who may not listen any more has perhaps been switched off, and then has no session either.
+      if (event === 'pusher:subscription_error') void cache.invalidateQueries({ queryKey: ['me'] })
       if (event === 'notification.created') {
         alertUser(data as Created)
         reload ??= setTimeout(readAgain, BURST)

@@ -69,4 +69,21 @@ test('orders, stock, purchases and the cashbook follow the settings', async () =
   const { data: purchase } = await send('POST /v1/purchasing/purchase-orders', { supplier_id: 1, items })
   expect(purchase.status).toBe('approved')
   expect((await send('GET /v1/accounting/cashbook')).data.cards.opening_balance).toBe('750.00')
+
+  const incomes = async () => (await send('GET /v1/accounting/incomes?per_page=1')).meta.total
+  const sell = async () => {
+    await send('POST /v1/sales/orders/bulk', { rows: [{ ...row, customer_phone: '01812345678' }] })
+    return (await send('GET /v1/sales/orders?per_page=1')).data[0].id
+  }
+  const booked = await incomes()
+  await send('PUT /v1/settings', { auto_sync_accounting: false, auto_receive_purchase_orders: true })
+  await sell()
+  expect(await incomes()).toBe(booked)
+  expect((await send('POST /v1/purchasing/purchase-orders', { supplier_id: 1, items })).data.status).toBe('received')
+
+  await send('PUT /v1/settings', { auto_sync_accounting: true, revenue_recognition_point: 'order_delivered' })
+  const id = await sell()
+  expect(await incomes()).toBe(booked)
+  await send(`PUT /v1/sales/orders/${id}`, { fulfillment_status: 'delivered' })
+  expect(await incomes()).toBe(booked + 1)
 })

@@ -132,8 +132,8 @@ export const useStaffCustomers = (id: number, page: number, perPage: number) =>
 /** Answers the link to share when the e-mail does not arrive. */
 export const useInviteStaff = () =>
   useChange(
-    ({ email, role, username }: { email: string; role: string; username?: string | null }) =>
-      post<{ url: string }>(`${STAFF}/invitations`, { email, role, username: username || null }),
+    ({ email, role, username }: { email: string; role: string; username?: string | null }, request_key) =>
+      post<{ url: string }>(`${STAFF}/invitations`, { email, role, username: username || null, request_key }),
     [['staff']],
     { done: (_, { email }) => `Invitation sent to ${email}`, failed: 'Failed to send invitation', secret: true },
   )
@@ -176,7 +176,7 @@ export const useRemoveStaff = () =>
 type NewRole = Pick<StaffRole, 'label' | 'permissions'>
 
 export const useCreateRole = (words: ChangeWords<NewRole, unknown>) =>
-  useChange((body: NewRole) => post(ROLES, body), RIGHTS, words)
+  useChange((body: NewRole, request_key) => post(ROLES, { ...body, request_key }), RIGHTS, words)
 
 type RoleChange = { role: string; permissions: string[]; label?: string }
 

@@ -28,6 +28,10 @@ test('an invitation wants a free username, and ends with its link', async () => 
   await send.click()
   await expect.element(screen.getByText(/already in your team/).first()).toBeVisible()
   await screen.getByLabelText('Email').fill('packer@example.com')
+  // The invitation of a lost answer already holds the username, and is the one that the next try answers.
+  platform.switches.drop({ on: 'POST /v1/staff/invitations', at: 'answered' })
+  await send.click()
+  await expect.element(screen.getByText('Failed to send invitation')).toBeVisible()
   await send.click()
 
   await expect.element(screen.getByRole('textbox', { name: 'Invitation link' })).toBeVisible()

@@ -144,7 +144,8 @@ export function EntryForm({
       note: note || undefined,
     }
     if (entry) {
-      const paid_before = sumMoney(entry.splits.map(({ amount }) => amount))
+      const begunWith = latestRow<EditableEntry>(sameDay.data, entry) ?? entry
+      const paid_before = sumMoney(begunWith.splits.map(({ amount }) => amount))
       return update({ id: entry.id, ...body, paid_before, [kind === 'income' ? 'received_on' : 'paid_on']: entry.date })
     }
     const { data } = await create(body)

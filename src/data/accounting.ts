@@ -300,16 +300,20 @@ export interface EntryUpdate extends EntryInput {
 }
 
 export const useUpdateIncome = () =>
-  useChange(({ id, ...entry }: EntryUpdate) => patch<One<AccountingEntry>>(`${ROOT}/incomes/${id}`, entry), BOOKS, {
-    done: 'Income updated',
-    failed: 'Failed to record income',
-  })
+  useChange(
+    ({ id, ...entry }: EntryUpdate, request_key) =>
+      patch<One<AccountingEntry>>(`${ROOT}/incomes/${id}`, { ...entry, request_key }),
+    BOOKS,
+    { done: 'Income updated', failed: 'Failed to record income' },
+  )
 
 export const useUpdateExpense = () =>
-  useChange(({ id, ...entry }: EntryUpdate) => patch<One<AccountingEntry>>(`${ROOT}/expenses/${id}`, entry), BOOKS, {
-    done: 'Expense updated',
-    failed: 'Failed to record expense',
-  })
+  useChange(
+    ({ id, ...entry }: EntryUpdate, request_key) =>
+      patch<One<AccountingEntry>>(`${ROOT}/expenses/${id}`, { ...entry, request_key }),
+    BOOKS,
+    { done: 'Expense updated', failed: 'Failed to record expense' },
+  )
 
 export const useDeleteCashEntry = () =>
   useChange(

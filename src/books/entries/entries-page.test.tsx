@@ -78,8 +78,8 @@ test('a due is paid in part, and never beyond', async () => {
   await expect.element(screen.getByText('৳2,000.00', { exact: true }).first()).toBeVisible()
 })
 
-test('a correction keeps the payment that a colleague has recorded meanwhile', async () => {
-  const { screen } = await visit('/dashboard/accounting/income')
+test('a correction knows the payment that a colleague has recorded meanwhile, and counts once though its answer got lost', async () => {
+  const { screen, platform } = await visit('/dashboard/accounting/income')
   await screen.getByPlaceholder('Search incomes…').fill('Tailoring')
   const row = screen.getByRole('row', { name: /Tailoring for Shapla/ })
   await expect.element(row).toBeVisible()
@@ -90,7 +90,11 @@ test('a correction keeps the payment that a colleague has recorded meanwhile', a
   })
   await row.getByRole('button', { name: 'Edit entry' }).click()
   await screen.getByLabelText('Note', { exact: true }).fill('Tailoring for a wedding')
+  await screen.getByLabelText('Amount', { exact: true }).last().fill('1400')
+  platform.switches.drop({ on: `PATCH /v1/accounting/incomes/${id}`, at: 'answered' })
+  await screen.getByRole('button', { name: 'Save changes' }).click()
+  await expect.element(screen.getByText('Failed to record income')).toBeVisible()
   await screen.getByRole('button', { name: 'Save changes' }).click()
   await expect.element(screen.getByText('Income updated')).toBeVisible()
-  expect(await read()).toMatchObject({ paid: '6500.00', due: '2000.00' })
+  expect(await read()).toMatchObject({ paid: '6400.00', due: '2100.00' })
 })

@@ -9,8 +9,15 @@ const PAGES = SIDEBAR_SECTIONS.flatMap((section) => section.entries).flatMap((en
   return 'children' in entry ? entry.children : entry
 })
 
+/** Addresses that open a page on one of its tabs. */
+const TABS_OF_PAGES: Record<string, string> = {
+  '/dashboard/accounting/payment-links': '/dashboard/accounting/payments',
+  '/dashboard/accounting/manual-claims': '/dashboard/accounting/payments',
+}
+
 /** The page at or above an address; where several are, the closest. */
-function closest<Page extends { href: string }>(pages: Page[], path: string): Page | undefined {
+function closest<Page extends { href: string }>(pages: Page[], address: string): Page | undefined {
+  const path = TABS_OF_PAGES[address] ?? address
   const above = pages.filter(({ href }) => path === href || path.startsWith(`${href}/`))
   const longest = Math.max(...above.map(({ href }) => href.length))
   return above.find(({ href }) => href.length === longest)

@@ -73,6 +73,7 @@ test.each([
   ['/dashboard/settings/notifications/sms', 'SMS', ['/dashboard/settings/notifications/sms']],
   ['/dashboard/customers/labels', 'Customer Labels', ['/dashboard/customers/labels']],
   ['/dashboard/reports/view', 'All reports', ['/dashboard/reports']],
+  ['/dashboard/accounting/payment-links', 'Payments', ['/dashboard/accounting/payments']],
   ['/dashboard/profile', 'Dashboard', []],
 ])('%s is titled %s', (path, title, active) => {
   const links = buildNav({ ...everything, capabilities: { expiry: true, serial: true } })

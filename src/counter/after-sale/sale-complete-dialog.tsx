@@ -1,5 +1,5 @@
 import { CircleCheck } from 'lucide-react'
-import { useRef, useState } from 'react'
+import { memo, useRef } from 'react'
 import type { SaleReceipt } from '@/data/counter-receipt'
 import { useOrderShareLinks } from '@/data/orders'
 import { useSettings } from '@/data/settings'
@@ -31,9 +31,6 @@ interface SaleCompleteDialogProps extends Omit<PlacedSale, 'receipt'>, PaymentLi
 export default function SaleCompleteDialog({ receipt, onOpenChange, ...sale }: SaleCompleteDialogProps) {
   const settings = useSettings().data?.data
   const isInvoice = settings?.receipt_document === 'invoice'
-  // It stays until the dialog has closed, so that it never empties on the way out.
-  const [shown, setShown] = useState(receipt)
-  if (receipt && receipt !== shown) setShown(receipt)
   return (
     <Dialog open={receipt !== null} onOpenChange={onOpenChange}>
       <DialogContent
@@ -51,7 +48,9 @@ export default function SaleCompleteDialog({ receipt, onOpenChange, ...sale }: S
             Sale complete
           </DialogTitle>
         </DialogHeader>
-        <WithSettings>{shown && <Sold {...sale} receipt={shown} isInvoice={isInvoice} />}</WithSettings>
+        <WithSettings>
+          <ShownSale {...sale} receipt={receipt} isInvoice={isInvoice} />
+        </WithSettings>
       </DialogContent>
     </Dialog>
   )
@@ -61,6 +60,13 @@ interface SoldProps extends PlacedSale, PaymentLink {
   isInvoice: boolean
   onNewSale: () => void
 }
+
+/** A sale stays whole in sight while its dialog closes; the page has let go of it by then. */
+const ShownSale = memo(
+  ({ receipt, ...sale }: Omit<SoldProps, 'receipt'> & Pick<SaleCompleteDialogProps, 'receipt'>) =>
+    receipt && <Sold {...sale} receipt={receipt} />,
+  (_, next) => next.receipt === null,
+)
 
 function Sold({ isInvoice, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...sale }: SoldProps) {
   const { receipt, orderId, customerPhone } = sale

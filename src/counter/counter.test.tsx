@@ -46,6 +46,16 @@ test('codes scanned in a row are sold, and change that stays goes into the drawe
   expect(platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')).toHaveLength(1)
 })
 
+test('a whole sale needs only the keyboard, and few keys of it', async () => {
+  const { screen } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await expect.element(total(screen)).toHaveTextContent('৳220.00')
+  await userEvent.keyboard('{Tab}{Enter}')
+  await expect.element(screen.getByRole('dialog', { name: 'Checkout' })).toHaveFocus()
+  await userEvent.keyboard('{Shift>}{Tab}{/Shift}{Enter}')
+  await expect.element(screen.getByText('Sale complete')).toBeVisible()
+})
+
 test('the same code scanned again counts again, though the first was found only then', async () => {
   const { screen, platform } = await atTill()
   await expect.element(screen.getByRole('list', { name: 'Products' }).getByRole('listitem').first()).toBeVisible()

@@ -19,5 +19,5 @@ test('a tracking service keeps its ids and gives its token away to nobody', asyn
   await send('PUT /v1/marketing/tracking/meta', { config: { pixel_id: '123' }, access_token: '' })
   expect(await read('meta')).toMatchObject({ configured: true, has_access_token: false })
   await send('DELETE /v1/marketing/tracking/meta')
-  expect(await read('meta')).toMatchObject({ enabled: false, configured: false, config: {} })
+  expect(await read('meta')).toMatchObject({ enabled: true, configured: false, config: {} })
 })

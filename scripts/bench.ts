@@ -158,16 +158,9 @@ async function makeHundredVariants(address: string, token: string) {
   return ((await answer.json()) as { data: { id: number } }).data.id
 }
 
-async function measureProductForm(browser: Browser) {
-  const { server, address, token, page } = await openShop(browser, 4177)
-  const id = await makeHundredVariants(address, token)
-  const form = `/dashboard/products/detail/edit?id=${id}`
-  await page.goto(address + form.slice(1))
-  await page.getByText('Generated Variations').waitFor()
-  await page.goto(`${address}dashboard/orders`)
-  await page.getByRole('heading', { name: 'Orders' }).waitFor()
-  await slowDown(page)
-  const [opening, whole] = await page.evaluate(async (href) => {
+/** When the form stands, and when it is whole, from the moment at which it is asked for. */
+const timeOpening = (page: Page, form: string) =>
+  page.evaluate(async (href) => {
     const start = performance.now()
     const times: number[] = []
     window.history.pushState({}, '', href)
@@ -179,6 +172,23 @@ async function measureProductForm(browser: Browser) {
     }
     return times
   }, form)
+
+async function measureProductForm(browser: Browser) {
+  const { server, address, token, page } = await openShop(browser, 4177)
+  const id = await makeHundredVariants(address, token)
+  const form = `/dashboard/products/detail/edit?id=${id}`
+  await page.goto(address + form.slice(1))
+  await page.getByText('Generated Variations').waitFor()
+  await slowDown(page)
+  const openings: number[][] = []
+  for (let count = 0; count < 5; count++) {
+    // From a page at rest: what that one still loads is not the form's.
+    await page.goto(`${address}dashboard/orders`)
+    await page.getByText(/^ORD-/).first().waitFor()
+    await page.waitForTimeout(4000)
+    openings.push(await timeOpening(page, form))
+  }
+  const [opening, whole] = openings.sort(([one], [other]) => one - other)[2]
   const name = await timeKeystrokes(page, 'main input', 'Blue shirt')
   const price = await timeKeystrokes(page, 'main [role="group"] input[inputmode="decimal"]', '1250.50')
   console.log(

@@ -8,7 +8,7 @@ import { categoryLabel } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { actionsColumn, moneyColumn } from '@/ui/table/column-kinds'
+import { actionsColumn, moneyColumn, onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
@@ -87,8 +87,6 @@ interface OutstandingColumnsOptions {
   isNarrow: boolean
   onPay: (entry: OutstandingEntry) => void
 }
-
-const onlyWide = { meta: { hideInMobileCard: true } }
 
 function outstandingColumns({ kind, party, isNarrow, onPay }: OutstandingColumnsOptions): Column<OutstandingEntry>[] {
   const due = (entry: OutstandingEntry) => <SignedAmount value={entry.due} positive={kind === 'receivable'} />

@@ -3,6 +3,7 @@ import type { CycleCountItem } from '@/data/cycle-counts'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { type CountEdits, countText, liveVariance } from './count-draft'
 
@@ -10,9 +11,6 @@ interface Counting {
   edits: CountEdits
   onType: (id: number, text: string) => void
 }
-
-/** Hidden from phones, whose cards hold all figures in their head. */
-const onlyWide = { hideInMobileCard: true }
 
 /** `counting` is absent once a count has been completed. */
 export function countColumns(isNarrow: boolean, counting?: Counting): Column<CycleCountItem>[] {
@@ -72,7 +70,7 @@ export function countColumns(isNarrow: boolean, counting?: Counting): Column<Cyc
         ),
       className: 'min-w-60',
     },
-    { accessorKey: 'system_qty', header: 'System qty', align: 'right', meta: onlyWide },
+    { accessorKey: 'system_qty', header: 'System qty', align: 'right', ...onlyWide },
     {
       id: 'counted_qty',
       accessorFn: counted,
@@ -81,7 +79,7 @@ export function countColumns(isNarrow: boolean, counting?: Counting): Column<Cyc
       // Rows that moved while somebody types would get the wrong figures.
       enableSorting: !counting,
       cell: field,
-      meta: onlyWide,
+      ...onlyWide,
     },
     {
       id: 'variance',
@@ -90,7 +88,7 @@ export function countColumns(isNarrow: boolean, counting?: Counting): Column<Cyc
       align: 'right',
       enableSorting: !counting,
       cell: (item) => <Variance value={variance(item)} />,
-      meta: onlyWide,
+      ...onlyWide,
     },
   ]
 }

@@ -9,7 +9,7 @@ import type { DateRange } from '@/ui/date/days'
 import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { Absent, textColumn } from '@/ui/table/column-kinds'
+import { Absent, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { DayFilter } from '@/ui/table/filters'
@@ -18,8 +18,6 @@ import { countAddress } from './count-address'
 import { CycleCountStatusBadge } from './cycle-count-status-badge'
 
 const loadNewCount = () => import('./new-count-sheet')
-
-const onlyWide = { hideInMobileCard: true }
 
 const columns = (isNarrow: boolean): Column<CycleCount>[] => [
   {
@@ -46,15 +44,15 @@ const columns = (isNarrow: boolean): Column<CycleCount>[] => [
     accessorFn: ({ warehouse }) => warehouse?.name,
     header: 'Warehouse',
     cell: ({ warehouse }) => warehouse?.name ?? <Absent />,
-    meta: onlyWide,
+    ...onlyWide,
   },
   {
     accessorKey: 'status',
     header: 'Status',
     cell: ({ status }) => <CycleCountStatusBadge status={status} />,
-    meta: onlyWide,
+    ...onlyWide,
   },
-  textColumn('items_count', 'Items', { align: 'right', meta: onlyWide }),
+  textColumn('items_count', 'Items', { align: 'right', ...onlyWide }),
   { accessorKey: 'created_at', header: 'Created', cell: ({ created_at }) => formatDate(created_at) },
   { accessorKey: 'completed_at', header: 'Completed', cell: ({ completed_at }) => formatDate(completed_at) },
 ]

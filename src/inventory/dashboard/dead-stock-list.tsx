@@ -5,28 +5,21 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { toDay } from '@/ui/date/days'
 import { Money } from '@/ui/figures/money'
 import { useIsMobile } from '@/ui/media-query'
-import { Absent, moneyColumn } from '@/ui/table/column-kinds'
+import { Absent, moneyColumn, onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
+import { RowHead } from '@/ui/table/row-head'
 
 type Row = InventoryDashboard['dead_stock'][number]
 
 const dayOf = (moment: string) => toDay(new Date(moment))
 
 const CardHead = ({ row }: { row: Row }) => (
-  <div className="grid gap-0.5">
-    <div className="flex items-start justify-between gap-2">
-      {row.name}
-      {row.value !== undefined && <Money value={row.value} />}
-    </div>
-    <p className="text-small font-normal text-muted-text">
-      {row.on_hand} sitting · {row.last_out_at ? `last sold ${dayOf(row.last_out_at)}` : 'never sold'}
-    </p>
-  </div>
+  <RowHead title={row.name} mark={row.value !== undefined && <Money value={row.value} />}>
+    {row.on_hand} sitting · {row.last_out_at ? `last sold ${dayOf(row.last_out_at)}` : 'never sold'}
+  </RowHead>
 )
-
-const onlyWide = { meta: { hideInMobileCard: true } }
 
 const columns = (isNarrow: boolean): Column<Row>[] => [
   {

@@ -5,9 +5,11 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'
+import { onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
+import { RowHead } from '@/ui/table/row-head'
 import { coverMark } from './figures'
 
 type Row = InventoryDashboard['reorder'][number]
@@ -20,19 +22,11 @@ function CoverBadge({ row }: { row: Row }) {
 }
 
 const CardHead = ({ row }: { row: Row }) => (
-  <div className="grid gap-0.5">
-    <div className="flex items-start justify-between gap-2">
-      {row.name}
-      <CoverBadge row={row} />
-    </div>
-    <p className="text-small font-normal text-muted-text">
-      {row.on_hand} in stock · {row.daily_velocity}/day
-      {row.reorder_suggested > 0 && ` · order ${row.reorder_suggested}`}
-    </p>
-  </div>
+  <RowHead title={row.name} mark={<CoverBadge row={row} />}>
+    {row.on_hand} in stock · {row.daily_velocity}/day
+    {row.reorder_suggested > 0 && ` · order ${row.reorder_suggested}`}
+  </RowHead>
 )
-
-const onlyWide = { meta: { hideInMobileCard: true } }
 
 const columns = (isNarrow: boolean): Column<Row>[] => [
   {

@@ -3,7 +3,7 @@ import type { StockMovement } from '@/data/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { Badge } from '@/ui/base/badge'
 import { formatDateTime } from '@/ui/format'
-import { Absent, textColumn } from '@/ui/table/column-kinds'
+import { Absent, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { MovedUnits } from './moved-units'
 import { MOVEMENT_TYPE_BADGE, MOVEMENT_TYPE_LABEL } from './movement-types'
@@ -16,8 +16,6 @@ interface MovementLook {
   when?: (movement: StockMovement, text: string) => ReactNode
   withSku?: boolean
 }
-
-const onlyWide = { hideInMobileCard: true }
 
 /** The columns that all lists of the stock ledger share. */
 export function movementColumns({ isNarrow, directionOf, when = (_, text) => text, withSku }: MovementLook) {
@@ -55,7 +53,7 @@ export function movementColumns({ isNarrow, directionOf, when = (_, text) => tex
       header: 'Product',
       cell: (movement) => <GoodsNames row={goodsOf(movement)} />,
       className: 'min-w-48 whitespace-normal',
-      meta: onlyWide,
+      ...onlyWide,
     },
     warehouse: {
       id: 'warehouse',
@@ -71,7 +69,7 @@ export function movementColumns({ isNarrow, directionOf, when = (_, text) => tex
         <Badge variant={MOVEMENT_TYPE_BADGE[type] ?? 'outline'}>{MOVEMENT_TYPE_LABEL[type] ?? type}</Badge>
       ),
     },
-    quantity: { accessorKey: 'quantity', header: 'Quantity', align: 'right', cell: units, meta: onlyWide },
+    quantity: { accessorKey: 'quantity', header: 'Quantity', align: 'right', cell: units, ...onlyWide },
     reference: textColumn('reference', 'Reference'),
     reason: textColumn('reason', 'Reason', { className: 'min-w-40 whitespace-normal' }),
   } satisfies Record<string, Column<StockMovement>>

@@ -5,15 +5,13 @@ import { Badge } from '@/ui/base/badge'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
-import { Absent } from '@/ui/table/column-kinds'
+import { Absent, onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { daysUntil, lotName } from './lot-names'
 
 /** From so many days before its end on, a lot needs an eye. */
 const SOON = 30
-
-const onlyWide = { hideInMobileCard: true }
 
 function ExpiryBadge({ expiry_date }: Lot) {
   if (!expiry_date) return <Absent />
@@ -53,7 +51,7 @@ const columns = (isNarrow: boolean): Column<Lot>[] => [
     header: 'Product',
     cell: (lot) => <GoodsNames row={lot} />,
     className: 'min-w-48 whitespace-normal',
-    meta: onlyWide,
+    ...onlyWide,
   },
   {
     id: 'warehouse',
@@ -61,14 +59,14 @@ const columns = (isNarrow: boolean): Column<Lot>[] => [
     header: 'Warehouse',
     cell: (lot) => lot.warehouse?.name ?? <Absent />,
   },
-  { accessorKey: 'quantity', header: 'On hand', align: 'right', meta: onlyWide },
+  { accessorKey: 'quantity', header: 'On hand', align: 'right', ...onlyWide },
   {
     accessorKey: 'received_at',
     header: 'Received',
     cell: (lot) => formatDate(lot.received_at),
     meta: { exportValue: (lot) => formatDate(lot.received_at) },
   },
-  { accessorKey: 'expiry_date', header: 'Expires', cell: ExpiryBadge, meta: onlyWide },
+  { accessorKey: 'expiry_date', header: 'Expires', cell: ExpiryBadge, ...onlyWide },
 ]
 
 /** Every batch, the one that expires first in front. */

@@ -18,7 +18,7 @@ import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
+import { Absent, actionsColumn, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ChoiceFilter } from '@/ui/table/filters'
@@ -35,8 +35,6 @@ const KPIS = [
   { key: 'in_stock', label: 'In stock', icon: PackageCheck },
   { key: 'sold', label: 'Sold', icon: Layers },
 ]
-
-const onlyWide = { hideInMobileCard: true }
 
 const columns = (isNarrow: boolean, show: (panel: Panel, serial: SerialNumber) => void): Column<SerialNumber>[] => [
   {
@@ -77,21 +75,21 @@ const columns = (isNarrow: boolean, show: (panel: Panel, serial: SerialNumber) =
         <Absent />
       ),
     className: 'min-w-48 whitespace-normal',
-    meta: onlyWide,
+    ...onlyWide,
   },
   {
     id: 'warehouse',
     accessorFn: ({ warehouse }) => warehouse?.name,
     header: 'Warehouse',
     cell: ({ warehouse }) => warehouse?.name ?? <Absent />,
-    meta: onlyWide,
+    ...onlyWide,
   },
   {
     id: 'status',
     accessorFn: ({ status }) => serialStatus(status)?.label,
     header: 'Status',
     cell: ({ status }) => <SerialStatusBadge status={status} />,
-    meta: onlyWide,
+    ...onlyWide,
   },
   textColumn('warranty_until', 'Warranty until'),
   actionsColumn((row) => (

@@ -3,9 +3,11 @@ import type { CourierScore } from '@/data/order-dashboard'
 import { Badge } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'
+import { onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
+import { RowHead } from '@/ui/table/row-head'
 import { averageTime, successTone } from './figures'
 
 const Success = ({ score: { assigned, delivered_rate } }: { score: CourierScore }) =>
@@ -16,18 +18,10 @@ const Success = ({ score: { assigned, delivered_rate } }: { score: CourierScore 
   )
 
 const CardHead = ({ score }: { score: CourierScore }) => (
-  <div className="grid gap-0.5">
-    <div className="flex items-center justify-between gap-2">
-      {score.name}
-      <Success score={score} />
-    </div>
-    <p className="text-small font-normal text-muted-text">
-      {score.delivered}/{score.assigned} delivered · {averageTime(score.avg_delivery_hours)} average
-    </p>
-  </div>
+  <RowHead title={score.name} mark={<Success score={score} />}>
+    {score.delivered}/{score.assigned} delivered · {averageTime(score.avg_delivery_hours)} average
+  </RowHead>
 )
-
-const onlyWide = { meta: { hideInMobileCard: true } }
 
 const columns = (isNarrow: boolean): Column<CourierScore>[] => [
   {

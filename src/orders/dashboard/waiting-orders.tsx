@@ -8,9 +8,11 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { RowLink } from '@/ui/base/row-link'
 import { Money } from '@/ui/figures/money'
 import { useIsMobile } from '@/ui/media-query'
+import { onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
+import { RowHead } from '@/ui/table/row-head'
 import { REASONS, waitingTone } from './figures'
 
 const numberOf = (order: WaitingOrder) => order.order_number || `#${order.id}`
@@ -26,18 +28,10 @@ function Waiting({ days }: { days: number }) {
 }
 
 const CardHead = ({ order }: { order: WaitingOrder }) => (
-  <div className="grid gap-0.5">
-    <div className="flex items-center justify-between gap-2">
-      <RowLink href={orderAddress(order.id)}>{numberOf(order)}</RowLink>
-      <Reason order={order} />
-    </div>
-    <p className="text-small font-normal text-muted-text">
-      {order.customer ?? 'No customer'} · <Money value={order.total} /> · {order.age_days}d waiting
-    </p>
-  </div>
+  <RowHead title={<RowLink href={orderAddress(order.id)}>{numberOf(order)}</RowLink>} mark={<Reason order={order} />}>
+    {order.customer ?? 'No customer'} · <Money value={order.total} /> · {order.age_days}d waiting
+  </RowHead>
 )
-
-const onlyWide = { meta: { hideInMobileCard: true } }
 
 const columns = (isNarrow: boolean): Column<WaitingOrder>[] => [
   {

@@ -6,7 +6,7 @@ import { Button } from '@/ui/base/button'
 import { RowLink } from '@/ui/base/row-link'
 import { formatPhone } from '@/ui/format'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
-import { actionsColumn, textColumn } from '@/ui/table/column-kinds'
+import { actionsColumn, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { MessageStatus } from './message-status'
 
@@ -44,8 +44,6 @@ const Summary = (entry: NotificationLogEntry) => (
   </div>
 )
 
-const onlyWide = { hideInMobileCard: true }
-
 export const deliveryLogColumns = (
   isNarrow: boolean,
   open: (entry: NotificationLogEntry) => void,
@@ -63,18 +61,18 @@ export const deliveryLogColumns = (
       ),
     className: 'w-32 min-w-28 whitespace-normal',
   },
-  { accessorKey: 'channel', header: 'Channel', cell: (row) => <ChannelBadge {...row} />, meta: onlyWide },
+  { accessorKey: 'channel', header: 'Channel', cell: (row) => <ChannelBadge {...row} />, ...onlyWide },
   {
     accessorKey: 'action',
     header: 'Event',
     cell: (row) => actionLabel(row.action),
     className: 'min-w-24 whitespace-normal',
-    meta: onlyWide,
+    ...onlyWide,
   },
   textColumn('recipient', 'Recipient', {
     cell: (row) => recipientOf(row) ?? '—',
     className: 'max-w-34 truncate',
-    meta: onlyWide,
+    ...onlyWide,
   }),
   {
     id: 'message',
@@ -96,7 +94,7 @@ export const deliveryLogColumns = (
         )}
       </div>
     ),
-    meta: onlyWide,
+    ...onlyWide,
   },
   actionsColumn((row) => (
     <Button

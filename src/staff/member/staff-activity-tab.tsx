@@ -5,7 +5,7 @@ import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
-import { Absent, textColumn } from '@/ui/table/column-kinds'
+import { Absent, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { useTablePagination } from '@/ui/table/pagination'
@@ -38,8 +38,6 @@ function WhenCell({ entry }: { entry: ActivityEntry }) {
     </>
   )
 }
-
-const onlyWide = { meta: { hideInMobileCard: true } }
 
 const COLUMNS: Column<ActivityEntry>[] = [
   textColumn('created_at', 'When', { cell: (entry) => <WhenCell entry={entry} /> }),

@@ -5,14 +5,12 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { RowLink } from '@/ui/base/row-link'
 import { StatCard } from '@/ui/figures/stat-card'
 import { formatCurrency, formatPhone } from '@/ui/format'
-import { dateColumn, moneyColumn, numberColumn, textColumn } from '@/ui/table/column-kinds'
+import { dateColumn, moneyColumn, numberColumn, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { countText } from '@/ui/table/labels'
 import { useTablePagination } from '@/ui/table/pagination'
 import { Figures } from './figures'
-
-const onlyWide = { meta: { hideInMobileCard: true } }
 
 const COLUMNS: Column<StaffCustomer>[] = [
   textColumn('name', 'Customer', {

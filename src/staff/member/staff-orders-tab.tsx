@@ -8,14 +8,12 @@ import { RowLink } from '@/ui/base/row-link'
 import { StatCard } from '@/ui/figures/stat-card'
 import { formatCurrency } from '@/ui/format'
 import { OrderStatusBadge } from '@/ui/status/status-badges'
-import { dateColumn, moneyColumn, textColumn } from '@/ui/table/column-kinds'
+import { dateColumn, moneyColumn, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { countText } from '@/ui/table/labels'
 import { useTablePagination } from '@/ui/table/pagination'
 import { Figures } from './figures'
-
-const onlyWide = { meta: { hideInMobileCard: true } }
 
 const COLUMNS: Column<StaffOrder>[] = [
   textColumn('order_number', 'Order', {

@@ -10,6 +10,9 @@ import type { Column } from './columns'
 type More<Row> = Partial<Omit<Column<Row>, 'accessorKey' | 'id' | 'accessorFn'>>
 type Key<Row> = keyof Row & string
 
+/** For columns that a phone's card leaves out, since its head tells them already. */
+export const onlyWide = { meta: { hideInMobileCard: true } }
+
 export const Absent = () => <span className="text-muted-text">—</span>
 
 const isFilled = (value: unknown) => value !== null && value !== undefined && value !== ''

@@ -5,11 +5,15 @@ import { cents, money, sum } from '../core/money'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { aiTurns } from '../engines/ai-turns'
 import { tellBuyer } from '../engines/buyer-messages'
 import { placedOrders } from '../engines/order-records'
 import { debits, MESSAGE_PRICES, spend, spentInPeriod, wallet } from '../engines/wallet'
 import { addPayment, paymentPage } from './billing'
 import { settings } from './settings'
+
+/** How long the single turns of the assistant are listed. */
+const TURNS_KEPT_DAYS = 90
 
 const SOURCES: Record<string, string> = {
   sms: 'SMS',
@@ -48,7 +52,13 @@ export default define({
       return { redirectUrl: paymentPage(call, addPayment(call.shop, payment)) }
     },
     'GET /v1/billing/wallet/usage': usage,
-    'GET /v1/ai/usage': ({ query }) => paged([], query, { retention_days: 90 }),
+    'GET /v1/ai/usage': ({ shop, query }) => {
+      const since = new Date(shop.now().getTime() - TURNS_KEPT_DAYS * 86_400_000).toISOString()
+      const kept = aiTurns(shop)
+        .newest()
+        .filter((turn) => turn.created_at >= since)
+      return paged(kept, query, { retention_days: TURNS_KEPT_DAYS })
+    },
   },
   seed: (shop) => {
     const ago = (days: number) => new Date(shop.now().getTime() - days * 86_400_000).toISOString()

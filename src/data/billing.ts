@@ -112,10 +112,14 @@ export interface ReferralSummary {
   meta: PageMeta
 }
 
+/** One turn of the assistant. */
 export interface AssistantUsage {
   created_at: string
+  /** After the discount. */
   cost: string
-  charged: string
+  discount: string | null
+  /** False when the wallet was too short to pay for it. */
+  charged: boolean
   steps: number
   prompt_tokens: number
   completion_tokens: number

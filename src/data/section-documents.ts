@@ -1,0 +1,77 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { get, post, put } from '@/lib/api'
+import { type One, useChange } from './query'
+
+/** The pages of the storefront that are built from sections. */
+export const SCOPES = [
+  { key: 'home', label: 'Home Page', description: 'Where customers land' },
+  { key: 'collection', label: 'Product List', description: 'Where they browse and search' },
+  { key: 'product', label: 'Product Details', description: 'Where they decide to buy' },
+  { key: 'cart', label: 'Checkout Page', description: 'Where they check out' },
+  { key: 'page', label: 'Custom Page', description: 'The frame around About Us, Terms and friends' },
+] as const
+
+export type SectionScope = (typeof SCOPES)[number]['key']
+
+/** A cleared value is an absent key, never null. `show_` and a field's key, set to false, hides what that field says. */
+export type SectionSettings = Record<string, unknown>
+
+export interface StorefrontSection {
+  id: string
+  /** One of the registry, or of an older one: then it draws nothing. */
+  type: string
+  settings?: SectionSettings
+  /** Hidden from customers. */
+  disabled?: boolean
+}
+
+export interface SectionDocument {
+  /** Ids from the top of the page to its foot. */
+  order: string[]
+  sections: Record<string, StorefrontSection>
+}
+
+export interface PageTemplate {
+  /** The draft, if there is one. */
+  document: SectionDocument
+  /** A saved draft of this page waits to be published. */
+  has_draft: boolean
+}
+
+interface TemplateDraft {
+  scope: SectionScope
+  document: SectionDocument
+}
+
+export const EMPTY_DOCUMENT: SectionDocument = { order: [], sections: {} }
+
+const LIVE = '/v1/storefront/themes/live'
+const TEMPLATES = ['storefront-template']
+
+export const useTemplate = (scope: SectionScope) =>
+  useQuery({
+    queryKey: [...TEMPLATES, scope],
+    queryFn: async () => (await get<One<PageTemplate>>(`${LIVE}/templates/${scope}`)).data,
+  })
+
+/** Customers see the draft once it is published. Until the page has loaded again, it stands as the server stored it. */
+export function useSaveTemplate() {
+  const cache = useQueryClient()
+  return useChange(
+    async ({ scope, document }: TemplateDraft) => {
+      const { data } = await put<One<PageTemplate>>(`${LIVE}/templates/${scope}`, { document, draft: true })
+      cache.setQueryData<PageTemplate>([...TEMPLATES, scope], data)
+      return data
+    },
+    [TEMPLATES],
+    { failed: 'Failed to save draft' },
+  )
+}
+
+/** Publishes the drafts of all pages together. */
+export const usePublishTemplates = () =>
+  useChange(() => post(`${LIVE}/publish`), [TEMPLATES], { done: 'Layout published', failed: 'Failed to publish' })
+
+/** Drops the drafts of all pages. */
+export const useDiscardTemplates = () =>
+  useChange(() => post(`${LIVE}/discard`), [TEMPLATES], { done: 'Changes discarded', failed: 'Failed to discard' })

@@ -1,38 +1,67 @@
+import type { LucideIcon } from 'lucide-react'
+import { type ReactNode, useId } from 'react'
 import { cn } from '@/ui/cn'
 
 interface SegmentsProps<Value extends string> {
   /** What is chosen here. */
   label: string
-  options: { value: Value; label: string }[]
+  hint?: ReactNode
+  /** An icon stands in place of the label, which then is its name. */
+  options: { value: Value; label: string; icon?: LucideIcon }[]
   value: Value
   onChange: (value: Value) => void
+  /** The choice stands on its label's line, and drops below it where it doesn't fit. */
+  inline?: boolean
   disabled?: boolean
   className?: string
 }
 
 /** A choice between a few short words, side by side in one field, with its label above. */
-export const Segments = <Value extends string>({
+export function Segments<Value extends string>({
   label,
+  hint,
   options,
   value,
   onChange,
+  inline = false,
   disabled,
   className,
-}: SegmentsProps<Value>) => (
-  <fieldset disabled={disabled} className={cn('min-w-0', className)}>
-    <legend className="mb-1.5 text-table font-medium text-heading">{label}</legend>
-    <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong">
-      {options.map((option) => (
-        <button
-          key={option.value}
-          type="button"
-          aria-pressed={option.value === value}
-          onClick={() => onChange(option.value)}
-          className="h-control min-w-0 flex-1 px-3 font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong"
-        >
-          {option.label}
-        </button>
-      ))}
-    </div>
-  </fieldset>
-)
+}: SegmentsProps<Value>) {
+  const hintId = useId()
+  return (
+    <fieldset disabled={disabled} aria-describedby={hint ? hintId : undefined} className={cn('min-w-0', className)}>
+      {/* A legend can't share its line with anything. */}
+      <legend className={inline ? 'sr-only' : 'mb-1.5 text-table font-medium text-heading'}>{label}</legend>
+      <div className={cn(inline && 'flex flex-wrap items-center justify-between gap-x-3 gap-y-1.5')}>
+        {inline && (
+          <span aria-hidden className="text-table font-medium text-heading">
+            {label}
+          </span>
+        )}
+        <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong">
+          {options.map(({ icon: Icon, ...option }) => (
+            <button
+              key={option.value}
+              type="button"
+              aria-pressed={option.value === value}
+              aria-label={Icon && option.label}
+              title={Icon && option.label}
+              onClick={() => onChange(option.value)}
+              className={cn(
+                'grid h-control min-w-0 flex-1 place-items-center px-3 font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong',
+                inline && 'h-control-small px-2.5 text-table',
+              )}
+            >
+              {Icon ? <Icon aria-hidden className="size-4" strokeWidth={1.75} /> : option.label}
+            </button>
+          ))}
+        </div>
+      </div>
+      {hint && (
+        <p id={hintId} className="mt-1.5 text-small text-muted-text">
+          {hint}
+        </p>
+      )}
+    </fieldset>
+  )
+}

@@ -43,6 +43,7 @@ export default defineConfig({
       'cmdk',
       'dompurify',
       'fflate',
+      'htmlparser2',
       'jsbarcode',
       'jspdf',
       'jspdf-autotable',

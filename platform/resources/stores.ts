@@ -30,11 +30,6 @@ export default define({
     },
   },
   routes: {
-    'GET /v1/storefront/config/availability': ({ world, shop, query }) => {
-      const slug = toSlug(query.text('slug') ?? '')
-      if (!slug) return { slug: { available: false, reason: 'Type at least one letter or number.' } }
-      return { slug: { available: !slugIsTaken(world, slug, shop) } }
-    },
     'POST /v1/stores': (call) => {
       const { world, user, body } = call
       if (!String(body.name ?? '').trim()) throw invalid('Name your store.', { name: 'Name your store.' })

@@ -1,0 +1,81 @@
+import { trail } from '../core/activity'
+import type { Call } from '../core/call'
+import { cleanHtml } from '../core/clean-html'
+import { isScriptLink } from '../core/links'
+import { define } from '../core/module'
+import { invalid, notFound } from '../core/refusal'
+import {
+  EMPTY_LAYOUT,
+  type Layouts,
+  liveTheme,
+  SCOPES,
+  type Scope,
+  type Section,
+  type SectionDocument,
+} from '../engines/storefront-records'
+
+/** What may stand on each page. */
+const TYPES: Record<Scope, string[]> = {
+  home: ['hero', 'collection-list', 'featured-collection', 'rich-text'],
+  collection: ['collection-banner', 'product-grid', 'rich-text'],
+  product: ['product-details'],
+  cart: ['checkout-settings'],
+  page: ['page-content'],
+}
+
+function readScope({ params }: Call) {
+  const scope = SCOPES.find((one) => one === params.scope)
+  if (!scope) throw notFound('This page')
+  return scope
+}
+
+function readSection(scope: Scope, section: Section): Section {
+  if (!TYPES[scope].includes(section.type)) {
+    throw invalid(`A section of the type "${section.type}" has no place on this page. Remove it first.`)
+  }
+  const { content, video_url } = section.settings ?? {}
+  if (typeof video_url === 'string' && isScriptLink(video_url)) {
+    throw invalid(`The link "${video_url}" cannot be used: it would run a program in your customers’ browsers.`)
+  }
+  if (typeof content !== 'string') return section
+  return { ...section, settings: { ...section.settings, content: cleanHtml(content) } }
+}
+
+/** The layout as it is stored: each id once, each with its section. */
+function readLayout(scope: Scope, { order, sections }: Partial<SectionDocument> = {}): SectionDocument {
+  if (!Array.isArray(order) || !sections) throw invalid('This layout is not complete.')
+  const stored = Object.entries(sections).map(([id, section]) => [id, readSection(scope, { ...section, id })] as const)
+  return { order: [...new Set(order)].filter((id) => sections[id]), sections: Object.fromEntries(stored) }
+}
+
+function answer(call: Call) {
+  const { layouts, drafts } = liveTheme(call.shop)
+  const scope = readScope(call)
+  return { data: { document: drafts[scope] ?? layouts[scope] ?? EMPTY_LAYOUT, has_draft: scope in drafts } }
+}
+
+/** Ends the drafts of all pages together. */
+function settle(call: Call, layouts: (drafts: Layouts) => Layouts) {
+  const theme = liveTheme(call.shop)
+  const next = layouts(theme.drafts)
+  trail(call, 'updated', { type: 'theme', id: theme.id, label: theme.name }, theme.layouts, next)
+  Object.assign(theme.layouts, next)
+  theme.drafts = {}
+  return { data: {} }
+}
+
+export default define({
+  routes: {
+    'GET /v1/storefront/themes/live/templates/{scope}': answer,
+    'PUT /v1/storefront/themes/live/templates/{scope}': (call) => {
+      const scope = readScope(call)
+      const { layouts, drafts } = liveTheme(call.shop)
+      const layout = readLayout(scope, call.body.document)
+      if (call.body.draft === false) layouts[scope] = layout
+      else drafts[scope] = layout
+      return answer(call)
+    },
+    'POST /v1/storefront/themes/live/publish': (call) => settle(call, (drafts) => drafts),
+    'POST /v1/storefront/themes/live/discard': (call) => settle(call, () => ({})),
+  },
+})

@@ -36,9 +36,11 @@ interface Spending {
 
 /** Refuses what the wallet, or the shop's own limit, does not allow. */
 export function checkFunds(shop: Shop, price: number) {
-  const { wallet_spending_limit_amount: limit } = settings(shop)
+  const { wallet_spending_limit_period: period, wallet_spending_limit_amount: limit } = settings(shop)
   if (price > wallet(shop).balance) throw invalid('Your wallet balance is too low. Add funds and try again.')
-  if (limit !== null && spentInPeriod(shop) + price > limit) throw invalid('Your wallet’s spending limit is reached.')
+  // A limit of 0 is none.
+  if (period === 'unlimited' || !limit) return
+  if (cents(spentInPeriod(shop) + price) > limit) throw invalid('Your wallet’s spending limit is reached.')
 }
 
 /** Pays for something from the wallet, or refuses. */

@@ -18,6 +18,8 @@ interface PaymentRecord extends Omit<BillingPayment, 'id'> {
   plan_id: number | null
   /** The signature of the link by which somebody pays without signing in. */
   link: string | null
+  /** When the provider confirms a payment that it could not confirm at once. */
+  confirmed_at: string | null
 }
 
 const payments = (shop: Shop) => shop.table<PaymentRecord>('billing-payments', 'This payment')
@@ -31,6 +33,7 @@ export const addPayment = (shop: Shop, { amount, ...payment }: NewPayment, more:
     currency: 'BDT',
     status: 'pending',
     link: null,
+    confirmed_at: null,
     gateway: 'EPS',
     tran_id: crypto.randomUUID(),
     paid_at: null,
@@ -62,6 +65,13 @@ function complete(shop: Shop, payment: PaymentRecord) {
   wallet(shop).balance = cents(wallet(shop).balance + cents(credit))
 }
 
+/** Payments that were still waiting for the provider go through when their time has come. */
+function confirmLate(shop: Shop) {
+  for (const payment of payments(shop).where(({ status }) => status === 'pending')) {
+    if (payment.confirmed_at && payment.confirmed_at <= shop.stamp()) complete(shop, payment)
+  }
+}
+
 function findPayment({ world, params }: PublicCall) {
   for (const shop of world.shops.values()) {
     const payment = payments(shop).first((one) => one.tran_id === params.token)
@@ -77,18 +87,26 @@ function showPaymentPage(call: PublicCall) {
   return page({
     title: `Pay ৳${payment.amount}`,
     text: `${payment.description}. No money moves here: choose how this payment ends.`,
-    actions: [end('Pay', 'success'), end('Let it fail', 'fail'), end('Cancel', 'cancel')],
+    actions: [
+      end('Pay', 'success'),
+      end('Pay, confirmed a minute later', 'late'),
+      end('Let it fail', 'fail'),
+      end('Cancel', 'cancel'),
+    ],
   })
 }
 
 function endPayment(call: PublicCall) {
   const { shop, payment } = findPayment(call)
   const result = call.query.text('result') ?? 'cancel'
-  if (payment.status === 'pending' && result === 'success') complete(shop, payment)
-  else if (payment.status === 'pending') payment.status = 'failed'
+  if (payment.status === 'pending' && !payment.confirmed_at) {
+    if (result === 'success') complete(shop, payment)
+    else if (result === 'late') payment.confirmed_at = new Date(shop.now().getTime() + MINUTE).toISOString()
+    else payment.status = 'failed'
+  }
   if (payment.link) return leadTo(receiptLink(shop, payment.id))
   const outcome = payment.type === 'wallet' ? 'wallet_status' : 'status'
-  return leadTo(`/dashboard/billing?${outcome}=${result}&store_id=${shop.id}`)
+  return leadTo(`/dashboard/billing?${outcome}=${result === 'late' ? 'success' : result}&store_id=${shop.id}`)
 }
 
 /** Signatures that the platform has given out, by what they open. */
@@ -130,6 +148,7 @@ function receipt(call: PublicCall) {
   for (const shop of call.world.shops.values()) {
     const payment = payments(shop).get(call.params.payment)
     if (!payment) continue
+    confirmLate(shop)
     return {
       status: payment.status,
       store_name: settings(shop).name,
@@ -199,11 +218,15 @@ export default define({
     'GET /v1/billing/payments': ({ shop, query }) => {
       const { data, meta } = paged(payments(shop).newest(), query)
       return {
-        data: data.map(({ plan_id: _, link: __, ...payment }) => ({ ...payment, id: String(payment.id) })),
+        data: data.map(({ plan_id: _, link: __, confirmed_at: ___, ...payment }) => ({
+          ...payment,
+          id: String(payment.id),
+        })),
         meta,
       }
     },
   },
+  catchUp: confirmLate,
   seed: (shop) => {
     const ago = (days: number) => new Date(shop.now().getTime() - days * DAY).toISOString()
     const growth = planOf(3)
@@ -217,4 +240,5 @@ export default define({
   },
 })
 
+const MINUTE = 60_000
 const DAY = 86_400_000

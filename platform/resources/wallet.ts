@@ -1,4 +1,4 @@
-import type { Wallet } from '@/data/billing'
+import type { AssistantUsage, Wallet } from '@/data/billing'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
@@ -68,13 +68,21 @@ export default define({
       at: ago(days),
       pay: () => spend(shop, { source, amount, label, at: ago(days) }),
     }))
+    const asked = TURNS.map(({ days, prompt, ...turn }) => {
+      const { cost, charged, prompt_tokens, completion_tokens } = turn
+      const total_tokens = prompt_tokens + completion_tokens
+      aiTurns(shop).add({ ...turn, created_at: ago(days), total_tokens })
+      const meta = { prompt, tokens: total_tokens, by: 'Nusrat Jahan Mitu' }
+      const debit = { source: 'assistant', amount: cost, label: 'AI assistant', meta, at: ago(days) }
+      return { at: ago(days), pay: () => charged && spend(shop, debit) }
+    })
     const told = placedOrders(shop)
       .slice(-TOLD)
       .map((order) => ({
         at: order.created_at,
         pay: () => tellBuyer(shop, order, 'order.placed', { at: order.created_at }),
       }))
-    for (const { pay } of [...bought, ...told].sort((a, b) => a.at.localeCompare(b.at))) pay()
+    for (const { pay } of [...bought, ...asked, ...told].sort((a, b) => a.at.localeCompare(b.at))) pay()
     // Ends with so little that the low-balance warnings show.
     const surplus = purse.balance - 9
     purse.balance = 9
@@ -86,6 +94,40 @@ export default define({
 const SPENT: [daysAgo: number, amount: number, source: string, label: string][] = [
   [9, 60, 'addon', 'Fraud checks'],
   [3, 12.4, 'assistant', 'Product description'],
+]
+
+/** What the assistant was asked. One question met an empty wallet. */
+const TURNS: (Omit<AssistantUsage, 'created_at' | 'total_tokens'> & { days: number; prompt: string })[] = [
+  {
+    days: 8,
+    prompt: 'Which customers have not ordered for two months?',
+    prompt_tokens: 2870,
+    completion_tokens: 542,
+    steps: 2,
+    cost: '1.36',
+    discount: null,
+    charged: false,
+  },
+  {
+    days: 6,
+    prompt: 'Sales report for last month',
+    prompt_tokens: 1790,
+    completion_tokens: 318,
+    steps: 1,
+    cost: '0.84',
+    discount: null,
+    charged: true,
+  },
+  {
+    days: 2,
+    prompt: 'গত সপ্তাহে কোন শাড়ি সবচেয়ে বেশি বিক্রি হয়েছে?',
+    prompt_tokens: 2410,
+    completion_tokens: 655,
+    steps: 3,
+    cost: '1.20',
+    discount: '0.30',
+    charged: true,
+  },
 ]
 
 /** How many of the last orders were confirmed to their buyers. */

@@ -178,10 +178,11 @@ export const useWalletUsage = (source: string, page = 1) =>
     queryFn: () => read<One<WalletUsage>>(`wallet/usage?source=${encodeURIComponent(source)}&page=${page}`),
   })
 
-export const usePayments = (page = 1) =>
+export const usePayments = (page = 1, { every }: { every?: number } = {}) =>
   useQuery({
     queryKey: ['billing', 'payments', page],
     queryFn: () => read<Paged<BillingPayment>>(`payments?page=${page}`),
+    refetchInterval: every,
   })
 
 export const useReferrals = (page = 1) =>
@@ -196,20 +197,37 @@ export const useAssistantUsage = (page = 1) =>
     queryFn: () => get<Paged<AssistantUsage, { retention_days: number }>>(`/v1/ai/usage${queryString({ page })}`),
   })
 
-/** Begins an online payment and leaves for the page of the payment provider. */
+/**
+ * Begins an online payment and leaves for the page of the payment provider. It only ends should the browser bring this
+ * page back as it was left: until then nobody can begin a second payment.
+ */
 async function payOnline(path: string, body: object) {
   const { redirectUrl } = await post<{ redirectUrl: string }>(path, body)
   browser.load(redirectUrl)
+  await new Promise((back) => window.addEventListener('pageshow', back, { once: true }))
 }
 
-export const useCheckout = () => useChange((plan_id: number) => payOnline('/v1/billing/checkout', { plan_id }))
+export const useCheckout = () =>
+  useChange((plan_id: number) => payOnline('/v1/billing/checkout', { plan_id }), [['billing']], {
+    failed: 'Checkout failed. Please try again.',
+  })
 
 export const useWalletRecharge = () =>
-  useChange((amount: number) => payOnline('/v1/billing/wallet/recharge', { amount }))
+  useChange((amount: number) => payOnline('/v1/billing/wallet/recharge', { amount }), [['billing']], {
+    failed: 'Recharge failed. Please try again.',
+  })
 
-/** Pays the plan from the wallet. */
+/** Pays one cycle of the plan from the wallet. */
 export const useWalletCheckout = () =>
-  useChange((plan_id: number) => post('/v1/billing/checkout/wallet', { plan_id }), [['billing']])
+  useChange(
+    ({ id }: Pick<Plan, 'id' | 'name'>, request_key) =>
+      post('/v1/billing/checkout/wallet', { plan_id: id, request_key }),
+    [['billing']],
+    {
+      done: (_, { name }) => `${name} is active — paid from your wallet.`,
+      failed: 'Wallet payment failed. Please try again.',
+    },
+  )
 
 const signed = ({ expires, signature }: { expires: string; signature: string }) =>
   `?expires=${encodeURIComponent(expires)}&signature=${encodeURIComponent(signature)}`

@@ -4,7 +4,7 @@ import { Link } from '@/lib/navigation'
 import { buttonClass } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
-import { formatCurrency } from '@/ui/format'
+import { formatTaka } from '@/ui/format'
 import { TourStep } from '../tour/tour-step'
 
 /** What is left for messages, plans and add-ons; it is always taka. */
@@ -24,7 +24,7 @@ export function WalletBadge() {
         )}
       >
         <Wallet aria-hidden />
-        {formatCurrency(balance, 'BDT')}
+        {formatTaka(balance)}
       </Link>
     </TourStep>
   )

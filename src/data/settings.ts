@@ -41,14 +41,3 @@ export const documentLogoUrl = (settings?: Pick<StoreSettings, 'invoice_logo_url
 /** The shop's name on everything that it prints. */
 export const documentStoreName = (settings?: StoreSettings) =>
   settings?.invoice_display_name || settings?.store_title || settings?.name || 'Store'
-
-/** Whether a handle is free for the shop's address. */
-export const useSlugCheck = (slug: string, enabled: boolean) =>
-  useQuery({
-    queryKey: ['settings-slug-check', slug],
-    queryFn: () =>
-      get<{ slug?: { available: boolean; reason?: string } }>(
-        `/v1/storefront/config/availability?slug=${encodeURIComponent(slug)}`,
-      ),
-    enabled,
-  })

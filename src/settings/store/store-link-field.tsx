@@ -1,6 +1,7 @@
 import { CircleAlert, CircleCheck, LoaderCircle } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useSettings, useSlugCheck } from '@/data/settings'
+import { useSettings } from '@/data/settings'
+import { useAddressAvailability } from '@/data/storefront'
 import { storefrontPreviewUrl } from '@/data/storefront-address'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -26,7 +27,7 @@ export function useSlugState(typed: string): SlugState {
   const saved = plain(useSettings().data?.data.slug ?? '')
   const tested = plain(useDebouncedValue(typed, 400))
   const isDue = tested !== '' && tested !== saved
-  const check = useSlugCheck(tested, isDue)
+  const check = useAddressAvailability('slug', tested, isDue)
   if (!typed.trim()) return { blocks: true, note: <Wrong>Slug cannot be empty</Wrong> }
   if (plain(typed) === saved) return { blocks: false }
   if (isDue && check.isFetching) {
@@ -38,7 +39,7 @@ export function useSlugState(typed: string): SlugState {
     )
     return { blocks: true, note }
   }
-  const answer = isDue ? check.data?.slug : undefined
+  const answer = isDue ? check.data : undefined
   if (!answer) return { blocks: false }
   if (!answer.available) return { blocks: true, note: <Wrong>{answer.reason || 'This link is already taken'}</Wrong> }
   const note = (

@@ -1,0 +1,282 @@
+import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
+import { api, get, post, put, remove } from '@/lib/api'
+import { changeRow } from './change-row'
+import { type ChangeWords, type List, type One, type Paged, useChange } from './query'
+import { refuseScriptLinks } from './script-links'
+import type { ThemeSettings } from './theme-settings'
+
+const THEMES = ['storefront-themes']
+const CONFIG = ['storefront-config']
+const MENUS = ['storefront-menus']
+const PAGES = ['storefront-pages']
+
+/** The shop has several themes; customers see the live one, the others are drafts. */
+export interface StoreTheme {
+  id: number
+  name: string
+  /** The preset that it was made from. */
+  preset_key: string | null
+  /** As stored, so perhaps partial: read it through `toThemeSettings`. */
+  settings: Partial<ThemeSettings> | null
+  is_live: boolean
+  /** The theme that it was copied from. */
+  source_theme_id: number | null
+  home_sections: { id: string; type: string }[]
+}
+
+const readThemes = () => get<List<StoreTheme>>('/v1/storefront/themes')
+
+export const useThemeLibrary = () => useQuery({ queryKey: THEMES, queryFn: readThemes, select: ({ data }) => data })
+
+export const useLiveTheme = () =>
+  useQuery({
+    queryKey: THEMES,
+    queryFn: readThemes,
+    select: ({ data }) => data.find((theme) => theme.is_live) ?? null,
+  })
+
+/** What was just stored counts at once: an edit made before the list has come back would take it back otherwise. */
+const keepTheme = (cache: QueryClient, { data: theme }: One<StoreTheme>) =>
+  changeRow(cache, THEMES, (row: StoreTheme) => row.id === theme.id, theme)
+
+export const isWebAddress = (url: string) => /^https?:\/\//i.test(url.trim())
+
+/** Slides without a picture and social links without an address are unfinished: customers don't get them. */
+export const publishedForm = (settings: ThemeSettings): ThemeSettings => ({
+  ...settings,
+  hero_slides: settings.hero_slides.filter((slide) => slide.image),
+  social_links: settings.social_links.filter((link) => isWebAddress(link.url)),
+})
+
+/** Changes the live theme, at once and for every customer. */
+export function useUpdateThemeSettings(words?: ChangeWords<ThemeSettings, One<StoreTheme>>) {
+  const cache = useQueryClient()
+  return useChange(
+    async (settings: ThemeSettings) => {
+      const live = cache.getQueryData<List<StoreTheme>>(THEMES)?.data.find((theme) => theme.is_live)
+      // The platform stores what it gets, so keys that only a newer dashboard knows go back as they are.
+      const body = { ...live?.settings, ...publishedForm(settings) }
+      refuseScriptLinks([
+        body.topbar_link,
+        ...body.hero_cards.map((card) => card.button_link),
+        ...body.hero_slides.map((slide) => slide.url),
+      ])
+      const answer = await put<One<StoreTheme>>('/v1/storefront/themes/live/settings', body)
+      keepTheme(cache, answer)
+      return answer
+    },
+    [THEMES],
+    words,
+  )
+}
+
+export interface NewTheme {
+  name: string
+  preset_key: string
+  settings: ThemeSettings
+}
+
+export const useCreateTheme = () =>
+  useChange((theme: NewTheme) => post<One<StoreTheme>>('/v1/storefront/themes', theme), [THEMES], {
+    done: (_, { name }) => `"${name}" created as a draft`,
+    failed: 'Failed to create theme',
+  })
+
+export const useActivateTheme = () =>
+  useChange((id: number) => post(`/v1/storefront/themes/${id}/activate`), [THEMES], {
+    done: 'Theme published',
+    failed: 'Failed to publish theme',
+  })
+
+export const useDuplicateTheme = () =>
+  useChange((id: number) => post(`/v1/storefront/themes/${id}/duplicate`, {}), [THEMES], {
+    done: 'Theme duplicated',
+    failed: 'Failed to duplicate theme',
+  })
+
+/** Without settings the platform restores those that the theme was made with. */
+export function useResetTheme() {
+  const cache = useQueryClient()
+  return useChange(
+    async ({ id, settings }: { id: number; settings?: ThemeSettings }) =>
+      keepTheme(cache, await post<One<StoreTheme>>(`/v1/storefront/themes/${id}/reset`, { settings })),
+    [THEMES],
+    { done: 'Theme reset', failed: 'Failed to reset theme' },
+  )
+}
+
+export const useDeleteTheme = () =>
+  useChange((id: number) => remove(`/v1/storefront/themes/${id}`), [THEMES], {
+    done: 'Theme deleted',
+    failed: 'Failed to delete theme',
+  })
+
+export interface StorefrontConfig {
+  url_mode: 'path' | 'subdomain' | 'custom'
+  /** The shop's handle. */
+  slug: string
+  custom_domain: string | null
+  path_url: string
+  subdomain_url: string
+  public_url: string
+  /** Where the A record of a custom domain must point. */
+  dns_target: string | null
+}
+
+export const useStorefrontConfig = () =>
+  useQuery({ queryKey: CONFIG, queryFn: () => get<One<StorefrontConfig>>('/v1/storefront/config') })
+
+/** The handle and the domain only where they change. */
+export type AddressChange = Pick<StorefrontConfig, 'url_mode'> &
+  Partial<Pick<StorefrontConfig, 'slug' | 'custom_domain'>>
+
+export function useUpdateStorefrontConfig() {
+  const cache = useQueryClient()
+  return useChange(
+    async (change: AddressChange) =>
+      cache.setQueryData(CONFIG, await put<One<StorefrontConfig>>('/v1/storefront/config', change)),
+    // Links to the storefront are built from the signed-in user's record.
+    [CONFIG, ['settings'], ['me']],
+    { done: 'Storefront address updated', failed: 'Failed to update address' },
+  )
+}
+
+export interface AddressAvailability {
+  available: boolean
+  reason?: string
+}
+
+/** Whether a handle or a domain is free for this shop. */
+export const useAddressAvailability = (kind: 'slug' | 'domain', value: string, enabled: boolean) =>
+  useQuery({
+    queryKey: ['storefront-address-check', kind, value],
+    queryFn: () =>
+      get<{ [Kind in typeof kind]?: AddressAvailability }>(
+        `/v1/storefront/config/availability?${kind}=${encodeURIComponent(value)}`,
+      ),
+    select: (answer) => answer[kind] ?? null,
+    enabled: enabled && value !== '',
+  })
+
+export const MENU_LOCATIONS = [
+  { value: 'header', label: 'Header', hint: 'Main navigation across the top of every page' },
+  { value: 'footer', label: 'Footer', hint: 'Secondary links at the bottom of every page' },
+] as const
+
+export type MenuLocation = (typeof MENU_LOCATIONS)[number]['value']
+
+export interface MenuItem {
+  label: string
+  url: string | null
+}
+
+export interface StorefrontMenu {
+  id: number
+  location: MenuLocation
+  items: MenuItem[]
+}
+
+export const useMenus = () =>
+  useQuery({ queryKey: MENUS, queryFn: () => get<List<StorefrontMenu>>('/v1/storefront/menus') })
+
+/** Replaces the links of a location, whose menu is made when it first gets some. */
+export function useSaveMenu() {
+  const cache = useQueryClient()
+  const known = () => cache.getQueryData<List<StorefrontMenu>>(MENUS)?.data ?? []
+
+  const create = async (location: MenuLocation) => {
+    const name = MENU_LOCATIONS.find(({ value }) => value === location)?.label
+    const { data: menu } = await post<One<StorefrontMenu>>('/v1/storefront/menus', { name, location })
+    // Should the links be refused, the next try finds this menu.
+    cache.setQueryData<List<StorefrontMenu>>(MENUS, { data: [...known(), menu] })
+    return menu
+  }
+
+  return useChange(
+    async ({ location, items }: { location: MenuLocation; items: MenuItem[] }) => {
+      refuseScriptLinks(items.map((item) => item.url))
+      const { id } = known().find((menu) => menu.location === location) ?? (await create(location))
+      await put(`/v1/storefront/menus/${id}/items`, { items })
+      changeRow(cache, MENUS, (menu: StorefrontMenu) => menu.id === id, { items })
+    },
+    [MENUS],
+    {
+      done: (_, { location }) => `${MENU_LOCATIONS.find(({ value }) => value === location)?.label} saved`,
+      failed: 'Failed to save links',
+    },
+  )
+}
+
+export interface StorefrontPage {
+  id: number
+  title: string
+  /** Made by the platform from the first title, and never changed. */
+  slug: string
+  /** HTML. */
+  content: string | null
+  is_published: boolean
+}
+
+export type PageFields = Pick<StorefrontPage, 'title' | 'content' | 'is_published'>
+
+export const usePages = (page = 1) =>
+  useQuery({
+    queryKey: [...PAGES, page],
+    queryFn: () => get<Paged<StorefrontPage>>(`/v1/storefront/pages?page=${page}`),
+  })
+
+export const useCreatePage = () =>
+  useChange((page: PageFields) => post<One<StorefrontPage>>('/v1/storefront/pages', page), [PAGES], {
+    done: 'Page created',
+    failed: 'Failed to save page',
+  })
+
+export function useUpdatePage(words: ChangeWords<PageFields & { id: number }, unknown>) {
+  const cache = useQueryClient()
+  return useChange(
+    async ({ id, ...fields }: PageFields & { id: number }) => {
+      const { data: page } = await put<One<StorefrontPage>>(`/v1/storefront/pages/${id}`, fields)
+      cache.setQueriesData<Paged<StorefrontPage>>(
+        { queryKey: PAGES },
+        (list) => list && { ...list, data: list.data.map((row) => (row.id === id ? page : row)) },
+      )
+    },
+    [PAGES],
+    words,
+  )
+}
+
+export const useDeletePage = () =>
+  useChange((id: number) => remove(`/v1/storefront/pages/${id}`), [PAGES], {
+    done: 'Page deleted',
+    failed: 'Failed to delete page',
+  })
+
+// What customers can see of the shop's catalogue, asked without the session.
+
+/** A category or a brand. */
+export interface ShopGroup {
+  id: number
+  name: string
+  image: string | null
+}
+
+const shopRead = <Row, Chosen>(
+  what: 'categories' | 'brands' | 'products',
+  slug: string,
+  select: (list: List<Row>) => Chosen,
+) => ({
+  queryKey: [`shop-${what}`, slug],
+  queryFn: () => api<List<Row>>(`/v1/shop/${encodeURIComponent(slug)}/${what}`),
+  select,
+  enabled: slug !== '',
+})
+
+export const useShopCategories = (slug: string) =>
+  useQuery(shopRead('categories', slug, ({ data }: List<ShopGroup>) => data))
+
+export const useShopBrands = (slug: string) => useQuery(shopRead('brands', slug, ({ data }: List<ShopGroup>) => data))
+
+/** A product whose page can be shown; null where the shop has none. */
+export const useShopProductHandle = (slug: string) =>
+  useQuery(shopRead('products', slug, ({ data }: List<{ slug: string }>) => data[0]?.slug ?? null))

@@ -5,8 +5,9 @@ import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { ChoiceCard } from '@/ui/base/choice-card'
 import { cn } from '@/ui/cn'
-import { TONES, type Tone, ToneIcon } from '@/ui/editor/setup-card'
+import { TONES, type Tone } from '@/ui/editor/setup-card'
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
+import { PanelHead } from './panel-card'
 import { RadioGroup, radio } from './radio-group'
 
 export interface PickerOption<Value extends string = string> {
@@ -48,15 +49,18 @@ export function PickerSheet<Value extends string>({
   const change = `Change ${title.toLowerCase()}`
   return (
     <Card className={cn('overflow-hidden transition-colors duration-(--time-press)', TONES[tone].hover)}>
-      <div className="flex items-center gap-3 py-2.5 pr-2 pl-3">
-        {icon && <ToneIcon icon={icon} tone={tone} />}
-        <div className="min-w-0 flex-1">
-          <h3 className="font-medium text-heading">{title}</h3>
-          <p className="text-table text-pretty text-muted-text">{description}</p>
-        </div>
-        <Button variant="ghost" size="icon" aria-label={change} title={change} onClick={() => setOpen(true)}>
-          <Pencil aria-hidden />
-        </Button>
+      <div className="py-2.5 pr-2 pl-3">
+        <PanelHead
+          icon={icon}
+          tone={tone}
+          title={title}
+          text={description}
+          actions={
+            <Button variant="ghost" size="icon" aria-label={change} title={change} onClick={() => setOpen(true)}>
+              <Pencil aria-hidden />
+            </Button>
+          }
+        />
       </div>
       <div className="grid gap-2 border-t bg-muted px-3 pt-2.5 pb-3">
         <p className="text-table text-muted-text">

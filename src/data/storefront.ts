@@ -53,9 +53,7 @@ export function useUpdateThemeSettings(words?: ChangeWords<ThemeSettings, One<St
   const cache = useQueryClient()
   return useChange(
     async (settings: ThemeSettings) => {
-      const live = cache.getQueryData<List<StoreTheme>>(THEMES)?.data.find((theme) => theme.is_live)
-      // The platform stores what it gets, so keys that only a newer dashboard knows go back as they are.
-      const body = { ...live?.settings, ...publishedForm(settings) }
+      const body = publishedForm(settings)
       refuseScriptLinks([
         body.topbar_link,
         ...body.hero_cards.map((card) => card.button_link),

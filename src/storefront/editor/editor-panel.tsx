@@ -1,0 +1,45 @@
+import { ChevronLeft } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Button } from '@/ui/base/button'
+
+interface EditorPanelProps {
+  title: string
+  hint?: string
+  /** Where the panel was opened from another one. */
+  back?: { label: string; onClick: () => void }
+  children: ReactNode
+}
+
+/** On a phone the opener may have stood far down the page. */
+const bringIntoView = (button: HTMLButtonElement | null) => {
+  button?.scrollIntoView({ block: 'nearest' })
+  button?.focus({ preventScroll: true })
+}
+
+/** The editing side of an `EditorFrame`. Its head stays, what it holds scrolls. Give each panel a key of its own. */
+export const EditorPanel = ({ title, hint, back, children }: EditorPanelProps) => (
+  <section aria-label={title} className="flex min-h-0 min-w-0 flex-col">
+    <header className="flex items-center gap-3 pb-3">
+      {back && (
+        <Button
+          ref={bringIntoView}
+          variant="outline"
+          size="icon"
+          aria-label={back.label}
+          title={back.label}
+          onClick={back.onClick}
+        >
+          <ChevronLeft aria-hidden />
+        </Button>
+      )}
+      <div className="min-w-0">
+        <h2 className="text-title-small font-semibold text-heading">{title}</h2>
+        {hint && <p className="text-table text-pretty text-muted-text">{hint}</p>}
+      </div>
+    </header>
+    {/* The room at the sides is for the focus rings. */}
+    <div className="grid min-h-0 grid-cols-1 content-start gap-2 lg:-mx-1 lg:overflow-y-auto lg:px-1 lg:pb-4">
+      {children}
+    </div>
+  </section>
+)

@@ -109,5 +109,9 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/roles/create': () => import('@/staff/roles/create-role-page'),
   '/dashboard/roles/edit': () => import('@/staff/roles/edit-role-page'),
   '/dashboard/profile': () => import('@/profile/profile-page'),
+  '/dashboard/reports': () => import('@/insights/reports/reports-page'),
+  '/dashboard/reports/view': () => import('@/insights/reports/report-view-page'),
+  '/dashboard/analytics/inventory/health': () => import('@/insights/reports/inventory-health-page'),
+  '/dashboard/activity': () => import('@/insights/activity/activity-log-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

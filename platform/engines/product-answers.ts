@@ -24,6 +24,9 @@ function picturesOf(shop: Shop, { media_ids }: ProductRecord) {
   }
 }
 
+/** The picture that stands for a product in lists. */
+export const productImage = (shop: Shop, product: ProductRecord) => picturesOf(shop, product).image
+
 /** Products with their names, pictures and figures. What they cost is shown only to those who may know. */
 export function showProducts({ shop, can }: Pick<Call, 'shop' | 'can'>, records: ProductRecord[]): Product[] {
   const sold = soldLines(shop)

@@ -9,6 +9,7 @@ import { postedIn, resultByCategory, resultOf } from './book-figures'
 import { customers } from './customer-records'
 import { consignments, couriers } from './delivery-records'
 import { balanceOf, orders } from './order-records'
+import { productImage } from './product-answers'
 import { type SoldLine, soldLines, totalsOf } from './product-sales'
 import { type StockLine, stockLines, stockValue, unitsOf } from './stock-figures'
 import { movements, products } from './stock-records'
@@ -36,6 +37,13 @@ const soldIn = (shop: Shop, query: Query) =>
 const salesIn = (shop: Shop, query: Query) => [...new Set(soldIn(shop, query).map(({ order }) => order))]
 
 const costOf = (lines: SoldLine[]) => sum(lines.map(({ item, units }) => cents(item.cost) * units))
+
+/** How a row shows what was sold. A product that is gone keeps the name under which it was sold. */
+function soldProduct(shop: Shop, [{ item }]: SoldLine[]) {
+  const product = products(shop).get(item.product_id)
+  const { name, sku } = product ?? item
+  return { product_id: item.product_id, name, sku, image: product ? productImage(shop, product) : null }
+}
 
 export function salesTrends(shop: Shop, query: Query) {
   const length = grouping(query)
@@ -69,10 +77,9 @@ export function salesTrends(shop: Shop, query: Query) {
 
 export function salesByProduct(shop: Shop, query: Query) {
   const rows = groupBy(soldIn(shop, query), ({ item }) => item.product_id)
-    .map(([product_id, lines]) => {
+    .map(([, lines]) => {
       const { units, revenue } = totalsOf(lines)
-      const { name, sku } = products(shop).get(product_id) ?? lines[0].item
-      return { product_id, name, sku, units, revenue: money(revenue), profit: money(revenue - costOf(lines)) }
+      return { ...soldProduct(shop, lines), units, revenue: money(revenue), profit: money(revenue - costOf(lines)) }
     })
     .sort(byMost('revenue'))
   return {
@@ -81,8 +88,9 @@ export function salesByProduct(shop: Shop, query: Query) {
   }
 }
 
+/** The same orders that the order list shows; those held for verification have a list of their own. */
 export function orderStatus(shop: Shop) {
-  const counted = orders(shop).where((order) => !order.archived_at)
+  const counted = orders(shop).where((order) => !order.archived_at && !order.is_held)
   const rows = groupBy(counted, (order) => order.status).map(([status, found]) => ({ status, orders: found.length }))
   return { rows, summary: { orders: counted.length } }
 }
@@ -132,6 +140,7 @@ export function lowStock(shop: Shop, query: Query) {
         product_variant_id: row.product_variant_id,
         sku: variant?.sku ?? product.sku,
         name: variant ? `${product.name} (${variant.name})` : product.name,
+        image: productImage(shop, product),
         status: stockStatus(line),
         available: row.quantity - row.reserved,
         threshold: row.threshold ?? variant?.low_stock_threshold ?? product.low_stock_threshold ?? 10,
@@ -147,6 +156,7 @@ export function stockSummary(shop: Shop, query: Query) {
     product_id,
     name: lines[0].product.name,
     sku: lines[0].product.sku,
+    image: productImage(shop, lines[0].product),
     on_hand: unitsOf(lines),
     value: money(stockValue(lines)),
   }))
@@ -158,10 +168,9 @@ export function fastMoving(shop: Shop, query: Query) {
   const from = windowStart(shop, query)
   const sold = soldLines(shop).filter(({ order }) => shop.dayOf(order.created_at) >= from)
   const rows = groupBy(sold, ({ item }) => item.product_id)
-    .map(([product_id, lines]) => {
+    .map(([, lines]) => {
       const { units: units_out } = totalsOf(lines)
-      const { name, sku } = products(shop).get(product_id) ?? lines[0].item
-      return { product_id, sku, name, units_out, daily_velocity: Math.round((units_out / days) * 100) / 100 }
+      return { ...soldProduct(shop, lines), units_out, daily_velocity: Math.round((units_out / days) * 100) / 100 }
     })
     .sort(byMost('units_out'))
   return { rows: limited(rows, query), summary: { units_out: total(rows, 'units_out') } }

@@ -1,4 +1,4 @@
-import type { NavCounts, ReportData } from '@/data/reports'
+import type { NavCounts, ReportData, ReportDefinition } from '@/data/reports'
 import type { Call } from '../core/call'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
@@ -96,6 +96,19 @@ function withoutCosts<T>({ can }: Call, figures: T): T {
 
 const TELLS_COSTS = ['cost', 'profit', 'value']
 
+/** What a report shows, without the figures that this user would not get. */
+function definitionFor({ can }: Call, { right: _, compute: __, ...definition }: Report): ReportDefinition {
+  if (can('catalog.products.cost_price.view')) return definition
+  const { columns, summary, chart } = definition
+  const isTold = (key: string) => !TELLS_COSTS.includes(key)
+  return {
+    ...definition,
+    columns: columns.filter(({ key }) => isTold(key)),
+    summary: summary.filter((entry) => isTold(typeof entry === 'string' ? entry : entry.key)),
+    chart: chart && { ...chart, series: chart.series.filter(isTold) },
+  }
+}
+
 function answer(call: Call): { data: ReportData } {
   const { shop, params, query, can } = call
   const { right, chart, compute } = reportOf(params.slug)
@@ -109,9 +122,9 @@ function answer(call: Call): { data: ReportData } {
 
 export default define({
   routes: {
-    'GET /v1/reports': ({ can }) => ({
-      data: REPORTS.filter(({ right }) => can('reports.view') && can(right)).map(
-        ({ right: _, compute: __, ...definition }) => definition,
+    'GET /v1/reports': (call) => ({
+      data: REPORTS.filter(({ right }) => call.can('reports.view') && call.can(right)).map((report) =>
+        definitionFor(call, report),
       ),
     }),
     'GET /v1/reports/nav-counts': navCounts,

@@ -1,5 +1,6 @@
-import type { AssistantUsage, Wallet } from '@/data/billing'
+import type { AssistantUsage, Wallet, WalletUsageEntry } from '@/data/billing'
 import type { Call } from '../core/call'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { paged } from '../core/query'
@@ -19,18 +20,26 @@ const SOURCES: Record<string, string> = {
   sms: 'SMS',
   email: 'E-mail',
   plan: 'Plans',
-  addon: 'Add-ons',
   assistant: 'AI assistant',
 }
 
+/** What a debit counts under: each add-on stands for itself. */
+const spentOn = ({ source, reference }: WalletUsageEntry) =>
+  reference?.startsWith('addon:') ? reference.slice('addon:'.length) : (source ?? 'other')
+
 function usage({ shop, query }: Call) {
   const all = debits(shop).newest()
-  const summary = Object.entries(SOURCES).flatMap(([source, label]) => {
-    const amounts = all.filter((debit) => debit.source === source).map((debit) => debit.amount)
-    return amounts.length ? [{ source, label, total: money(sum(amounts)), count: amounts.length }] : []
-  })
+  const summary = groupBy(all, spentOn)
+    .map(([source, found]) => ({
+      source,
+      label: SOURCES[source] ?? found[0].context_label ?? source,
+      total: money(sum(found.map((debit) => debit.amount))),
+      count: found.length,
+    }))
+    .sort((a, b) => a.label.localeCompare(b.label))
   const wanted = query.text('source')
-  return { data: { summary, transactions: paged(wanted ? all.filter((one) => one.source === wanted) : all, query) } }
+  const listed = wanted ? all.filter((debit) => spentOn(debit) === wanted) : all
+  return { data: { summary, transactions: paged(listed, query) } }
 }
 
 function showWallet(shop: Shop): Wallet {
@@ -64,9 +73,9 @@ export default define({
     const ago = (days: number) => new Date(shop.now().getTime() - days * 86_400_000).toISOString()
     const purse = wallet(shop)
     purse.balance = 1000
-    const bought = SPENT.map(([days, amount, source, label]) => ({
+    const bought = SPENT.map(([days, amount, source, label, reference]) => ({
       at: ago(days),
-      pay: () => spend(shop, { source, amount, label, at: ago(days) }),
+      pay: () => spend(shop, { source, amount, label, reference, at: ago(days) }),
     }))
     const asked = TURNS.map(({ days, prompt, ...turn }) => {
       const { cost, charged, prompt_tokens, completion_tokens } = turn
@@ -91,8 +100,8 @@ export default define({
   after: ['orders'],
 })
 
-const SPENT: [daysAgo: number, amount: number, source: string, label: string][] = [
-  [9, 60, 'addon', 'Fraud checks'],
+const SPENT: [daysAgo: number, amount: number, source: string, label: string, reference?: string][] = [
+  [9, 60, 'addon', 'Fraud protection', 'addon:fraud_protection'],
   [3, 12.4, 'assistant', 'Product description'],
 ]
 

@@ -17,3 +17,10 @@ export function formatValue(value: unknown) {
   if (typeof value === 'boolean') return value ? 'Yes' : 'No'
   return typeof value === 'object' ? JSON.stringify(value) : String(value)
 }
+
+/** Who made the change. */
+export const actorName = ({ user_name }: Pick<ActivityEntry, 'user_name'>) => user_name || 'System'
+
+/** The record that was changed, by its number where it has no name. */
+export const recordName = ({ subject_label, subject_id }: Pick<ActivityEntry, 'subject_label' | 'subject_id'>) =>
+  subject_label || `#${subject_id}`

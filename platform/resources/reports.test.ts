@@ -1,0 +1,45 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import type { InventoryStock } from '@/data/inventory'
+import type { Order } from '@/data/orders'
+import { addDays } from '../core/clock'
+import { cents } from '../core/money'
+import { orders } from '../engines/order-records'
+
+/** Adds up one amount for each key. */
+function tally(entries: [key: string | number, amount: number][]) {
+  const totals: Record<string, number> = {}
+  for (const [key, amount] of entries) totals[key] = cents((totals[key] ?? 0) + amount)
+  return totals
+}
+
+test('three reports agree with their single records, counted one by one', async () => {
+  const { send, shop } = platformClient()
+  const report = async (path: string, key: string, amount: string) => {
+    const { rows } = (await send(`GET /v1/reports/${path}`)).data
+    return tally(rows.map((row: Record<string, string>) => [row[key], Number(row[amount])]))
+  }
+
+  const listed: Order[] = (await send('GET /v1/sales/orders?per_page=1000')).data
+  expect(orders(shop).where((order) => order.is_held)).not.toEqual([])
+  expect(await report('order-status', 'status', 'orders')).toEqual(tally(listed.map(({ status }) => [status, 1])))
+
+  const from = addDays(shop.today(), -60)
+  const lines = listed
+    .filter(({ status }) => ['pending', 'processing', 'completed'].includes(status))
+    .filter(({ created_at }) => shop.dayOf(created_at) >= from)
+    .flatMap(({ id }) => orders(shop).find(id).items)
+  const byProduct = `sales-by-product?from=${from}&to=${shop.today()}`
+  expect(await report(byProduct, 'product_id', 'units')).toEqual(
+    tally(lines.map((line) => [line.product_id, line.quantity - line.returned])),
+  )
+  expect(await report(byProduct, 'product_id', 'revenue')).toEqual(
+    tally(lines.map((line) => [line.product_id, Number(line.price) * (line.quantity - line.returned)])),
+  )
+
+  const [{ id: warehouse }] = (await send('GET /v1/inventory/warehouses')).data
+  const stocks: InventoryStock[] = (await send(`GET /v1/inventory/stocks?per_page=1000&warehouse_id=${warehouse}`)).data
+  expect(await report(`inventory-stock-summary?warehouse_id=${warehouse}`, 'product_id', 'on_hand')).toEqual(
+    tally(stocks.map((stock) => [stock.product_id, stock.quantity])),
+  )
+})

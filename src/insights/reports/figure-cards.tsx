@@ -1,0 +1,30 @@
+import type { CSSProperties, ReactNode } from 'react'
+import { Card } from '@/ui/base/card'
+import { Skeleton } from '@/ui/base/skeleton'
+import { Figure } from '@/ui/figures/figure-section'
+
+interface FigureCardsProps {
+  figures: { key: string; label: string; value: ReactNode; isLoading?: boolean }[]
+}
+
+/** What the reports add up to. Each figure takes a quarter of the page, so that they stand alike in all reports. */
+export const FigureCards = ({ figures }: FigureCardsProps) => (
+  <Card
+    style={{ '--of': Math.min(figures.length, 4) } as CSSProperties}
+    className="overflow-hidden md:w-[calc(var(--of)*25%)]"
+  >
+    <div className="grid grid-cols-2 md:grid-cols-[repeat(var(--of),minmax(0,1fr))]">
+      {figures.map(({ key, label, value, isLoading }) => (
+        <Figure key={key} label={label}>
+          {isLoading ? (
+            <Skeleton className="my-1 h-5 w-24 max-w-full" />
+          ) : (
+            <p className="text-title font-semibold tracking-[-0.018em] text-heading tabular-nums wrap-anywhere md:text-title-large">
+              {value ?? '—'}
+            </p>
+          )}
+        </Figure>
+      ))}
+    </div>
+  </Card>
+)

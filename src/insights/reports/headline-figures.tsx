@@ -1,0 +1,38 @@
+import { useFinancialSummary, useInventorySummary, useSalesSummary } from '@/data/reports'
+import { ApiError } from '@/lib/api'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { formatCurrency, useFormatConfig } from '@/ui/format'
+import { countText } from '@/ui/table/labels'
+import { FigureCards } from './figure-cards'
+
+const isForbidden = ({ error }: { error: unknown }) => error instanceof ApiError && error.status === 403
+
+/** How the shop stands, above the list of all reports. What the user may not see is left out. */
+export function HeadlineFigures() {
+  useFormatConfig()
+  const sales = useSalesSummary()
+  const stock = useInventorySummary()
+  const books = useFinancialSummary()
+  const figures = [
+    { key: 'orders', label: 'Orders', read: sales, value: sales.data && countText(sales.data.orders_count) },
+    { key: 'sales', label: 'Sales value', read: sales, value: sales.data && formatCurrency(sales.data.sales_value) },
+    { key: 'stock', label: 'Stock on hand', read: stock, value: stock.data && countText(stock.data.total_on_hand) },
+    { key: 'net', label: 'Net income', read: books, value: books.data && formatCurrency(books.data.net) },
+  ].filter(({ read }) => !isForbidden(read))
+  const failed = [sales, stock, books].filter((read) => read.isError && !isForbidden(read))
+  return (
+    <>
+      {failed.length > 0 && (
+        <LoadFailed
+          form="notice"
+          what="Some figures"
+          retrying={failed.some((read) => read.isFetching)}
+          onRetry={() => Promise.all(failed.map((read) => read.refetch()))}
+        />
+      )}
+      {figures.length > 0 && (
+        <FigureCards figures={figures.map(({ read, ...figure }) => ({ ...figure, isLoading: read.isPending }))} />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,110 @@
+import { FileQuestionMark } from 'lucide-react'
+import { useMemo, useState } from 'react'
+import {
+  type ReportDefinition,
+  type ReportParams,
+  type ReportRow,
+  useReport,
+  useReportDefinitions,
+} from '@/data/reports'
+import { useRouteParameter } from '@/lib/navigation'
+import { Card } from '@/ui/base/card'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Outdated } from '@/ui/base/outdated'
+import { Skeleton } from '@/ui/base/skeleton'
+import { Chart } from '@/ui/figures/chart'
+import { categoryLabel, useFormatConfig } from '@/ui/format'
+import { DataTable } from '@/ui/table/data-table'
+import { FigureCards } from './figure-cards'
+import { reportColumns } from './report-columns'
+import { isNarrowed, ReportFilterPanel } from './report-filter-panel'
+import { ReportFrame } from './report-frame'
+import { summaryFigures } from './summary-figures'
+
+/** Any report of the platform, drawn as its definition says. */
+export default function ReportViewPage() {
+  const slug = useRouteParameter('slug')
+  const catalogue = useReportDefinitions()
+  const definition = catalogue.data?.find((report) => report.slug === slug)
+  // Each report starts afresh, without the filters, search and page of the one before.
+  if (definition) return <Report key={slug} definition={definition} />
+  if (catalogue.isPending) {
+    return (
+      <ReportFrame title="Loading…">
+        <Skeleton className="h-96 rounded-card" />
+      </ReportFrame>
+    )
+  }
+  if (!catalogue.data) {
+    return (
+      <ReportFrame title="Report">
+        <LoadFailed
+          what="The report"
+          error={catalogue.error}
+          onRetry={catalogue.refetch}
+          retrying={catalogue.isFetching}
+        />
+      </ReportFrame>
+    )
+  }
+  return (
+    <ReportFrame title="Report not found">
+      <EmptyState
+        icon={FileQuestionMark}
+        title="Report not found"
+        description="This report doesn't exist or you don't have access to it."
+      />
+    </ReportFrame>
+  )
+}
+
+const byPosition = (_: unknown, index: number) => index
+
+function Report({ definition }: { definition: ReportDefinition }) {
+  useFormatConfig()
+  const { slug, label, description, category, columns, summary, chart, filters: keys = [] } = definition
+  const [filters, setFilters] = useState<ReportParams>({})
+  const report = useReport(slug, filters)
+  const rows = useMemo<ReportRow[] | undefined>(
+    () => report.data?.rows.map((row, index) => ({ ...row, id: row.id ?? row.product_id ?? index })),
+    [report.data],
+  )
+  const drawn = report.data?.chart
+  return (
+    <ReportFrame
+      title={label}
+      description={description}
+      breadcrumbs={[{ label: categoryLabel(category), href: '/dashboard/reports' }]}
+    >
+      <Outdated read={report} />
+      {summary?.length > 0 && <FigureCards figures={summaryFigures(summary, report.data?.summary, report.isPending)} />}
+      {chart && drawn && drawn.labels.length > 0 && (
+        <Card className="p-3 md:p-4">
+          <Chart type={chart.type} data={drawn} x={chart.x} series={chart.series.filter((key) => drawn.series[key])} />
+        </Card>
+      )}
+      <DataTable
+        columns={useMemo(() => reportColumns(columns), [columns])}
+        data={rows}
+        read={report}
+        what={label}
+        // One product may stand in several rows, so its id names none of them.
+        getRowId={byPosition}
+        selectable={false}
+        searchPlaceholder="Search…"
+        exportName={slug}
+        filterPanel={
+          keys.length > 0 && (
+            <ReportFilterPanel
+              keys={keys}
+              filters={filters}
+              onChange={(changes) => setFilters((now) => ({ ...now, ...changes }))}
+            />
+          )
+        }
+        filterActive={isNarrowed(keys, filters)}
+      />
+    </ReportFrame>
+  )
+}

@@ -1,12 +1,12 @@
-import { Sparkles, TriangleAlert } from 'lucide-react'
+import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import { type MenuLocation, usePages } from '@/data/storefront'
-import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import type { MenuLink } from './menu-link-row'
 import { MENU_PRESETS, type MenuPreset, missingPages } from './menu-presets'
 import { PickerSheet } from './picker-sheet'
+import { Warning } from './warning'
 
 interface MenuPresetStartProps {
   location: MenuLocation
@@ -36,13 +36,10 @@ export function MenuPresetStart({ location, onUse }: MenuPresetStartProps) {
         onChange={(key) => setPreset(MENU_PRESETS.find((one) => one.key === key) ?? preset)}
       />
       {missing.length > 0 && (
-        <Alert variant="warning" role="status">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>
-            This set links to {missing.length === 1 ? 'a page' : 'pages'} you haven't written yet — {missing.join(', ')}
-            . The links save fine, but they show a not-found page until you add them under Storefront → Pages.
-          </AlertDescription>
-        </Alert>
+        <Warning>
+          This set links to {missing.length === 1 ? 'a page' : 'pages'} you haven't written yet — {missing.join(', ')}.
+          The links save fine, but they show a not-found page until you add them under Storefront → Pages.
+        </Warning>
       )}
       <div className="grid justify-items-center gap-1">
         <Button className="w-full" onClick={() => onUse(preset.items)}>

@@ -1,12 +1,12 @@
-import { Plus, Trash2, TriangleAlert } from 'lucide-react'
+import { Plus, Trash2 } from 'lucide-react'
 import { isWebAddress } from '@/data/storefront'
 import type { SocialLink, ThemeSettings } from '@/data/theme-settings'
 import { labelOf, SOCIAL_PLATFORMS } from '@/data/theme-vocabularies'
-import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { PanelCard } from './panel-card'
+import { Warning } from './warning'
 
 const MOST = 8
 
@@ -78,12 +78,9 @@ export function SocialLinksCard({ links, onChange }: SocialLinksCardProps) {
         </ul>
       )}
       {unfit > 0 && (
-        <Alert variant="warning" role="status">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>
-            {unfit} link{unfit > 1 && 's'} must start with https:// to be published.
-          </AlertDescription>
-        </Alert>
+        <Warning>
+          {unfit} link{unfit > 1 && 's'} must start with https:// to be published.
+        </Warning>
       )}
       <Button variant="outline" size="sm" className="justify-self-start" disabled={isFull} onClick={add}>
         <Plus aria-hidden />

@@ -102,6 +102,7 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/accounting/payments': () => import('@/books/payments/payments-page'),
   '/dashboard/accounting/payment-links': () => import('@/books/payments/payments-page'),
   '/dashboard/accounting/manual-claims': () => import('@/books/payments/payments-page'),
+  '/dashboard/billing': () => import('@/billing/billing-page'),
   '/dashboard/users': () => import('@/staff/users/users-page'),
   '/dashboard/users/detail': () => import('@/staff/member/user-detail-page'),
   '/dashboard/users/permissions': () => import('@/staff/narrowing/user-permissions-page'),

@@ -29,7 +29,7 @@ export interface Subscription {
   plan_id: number
   plan: Plan
   status: 'active' | 'expired' | 'cancelled'
-  started_at: string
+  started_at: string | null
   ends_at: string | null
 }
 

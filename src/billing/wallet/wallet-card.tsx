@@ -1,0 +1,133 @@
+import { type LucideIcon, Mail, MessageSquare, Plus, Shield, TriangleAlert, Wallet as WalletIcon } from 'lucide-react'
+import { useWalletBalance, type Wallet } from '@/data/billing'
+import { messagesFor } from '@/data/message-count'
+import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Button } from '@/ui/base/button'
+import { Card } from '@/ui/base/card'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { formatTaka, toNumber } from '@/ui/format'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { countText } from '@/ui/table/labels'
+import { UsageBar } from '../plan/usage-bar'
+
+const loadFunds = () => import('./add-funds-sheet')
+const loadLimit = () => import('./spending-limit-sheet')
+
+/** The shop's prepaid money: what is left, what it pays for, and how much of it may be spent. */
+export function WalletCard() {
+  const { data, isError, error, isFetching, refetch } = useWalletBalance()
+  const { show, panel } = useOpenRecord<never, 'funds' | 'limit'>()
+  if (!data && isError) {
+    return (
+      <Card className="flex flex-col">
+        <LoadFailed
+          what="Your wallet"
+          error={error}
+          onRetry={refetch}
+          retrying={isFetching}
+          className="flex-1 border-0"
+        />
+      </Card>
+    )
+  }
+  if (!data) return <Skeleton aria-busy className="h-80 rounded-card" />
+  const wallet = data.data
+  return (
+    <Card className="flex flex-col">
+      <Balance wallet={wallet} onAddFunds={() => show('funds')} />
+      <SpendingLimit limit={wallet.spending_limit} onEdit={() => show('limit')} />
+      <OnDemand load={loadFunds} {...panel('funds')} smsPrice={toNumber(wallet.prices?.sms)} />
+      <OnDemand load={loadLimit} {...panel('limit')} />
+    </Card>
+  )
+}
+
+function Balance({ wallet, onAddFunds }: { wallet: Wallet; onAddFunds: () => void }) {
+  const balance = toNumber(wallet.balance)
+  return (
+    <div className="flex-1 rounded-t-card bg-muted px-4 pt-3.5 pb-4">
+      <p className="flex items-center gap-1.5 text-small text-muted-text">
+        <WalletIcon aria-hidden className="size-4" strokeWidth={1.75} />
+        Marquelo wallet
+      </p>
+      <p className="text-title-large font-semibold text-heading tabular-nums">{formatTaka(balance)}</p>
+      <p className="text-small text-muted-text">Pays for your package, SMS, email and paid addons.</p>
+      <div className="mt-3 grid grid-cols-2 divide-x border-y *:py-2 [&>*+*]:pl-3">
+        <MessagePriceTile icon={MessageSquare} label="per SMS" price={wallet.prices?.sms} balance={balance} />
+        <MessagePriceTile icon={Mail} label="per email" price={wallet.prices?.email} balance={balance} />
+      </div>
+      <Button className="mt-3.5 w-full" onClick={onAddFunds}>
+        <Plus aria-hidden />
+        Add funds
+      </Button>
+      {balance <= 0 && (
+        <Alert variant="warning" role="note" className="mt-3 text-table">
+          <TriangleAlert aria-hidden />
+          <AlertDescription>
+            Balance is empty — SMS and email notifications won't be sent, and you can't pay for a package from the
+            wallet, until you top up.
+          </AlertDescription>
+        </Alert>
+      )}
+    </div>
+  )
+}
+
+interface MessagePriceTileProps {
+  icon: LucideIcon
+  label: string
+  price?: string
+  balance: number
+}
+
+function MessagePriceTile({ icon: Icon, label, price = '0', balance }: MessagePriceTileProps) {
+  const left = messagesFor(balance, price)
+  return (
+    <div className="min-w-0 tabular-nums">
+      <p className="flex items-center gap-1.5 text-small text-muted-text">
+        <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+        {label}
+      </p>
+      <p className="font-semibold text-heading">{formatTaka(price)}</p>
+      {left !== undefined && <p className="text-small text-muted-text">≈ {countText(left)} left</p>}
+    </div>
+  )
+}
+
+function SpendingLimit({ limit, onEdit }: { limit?: Wallet['spending_limit']; onEdit: () => void }) {
+  const cap = toNumber(limit?.amount)
+  const isSet = limit !== undefined && limit?.period !== 'unlimited' && cap > 0
+  const share = isSet ? Math.min(100, Math.round((toNumber(limit.spent) / cap) * 100)) : 0
+  return (
+    <div className="grid gap-2 border-t px-4 pt-2 pb-3.5">
+      <div className="flex items-center justify-between gap-3">
+        <p className="flex items-center gap-1.5 font-semibold text-heading">
+          <Shield aria-hidden className="size-4" strokeWidth={1.75} />
+          Spending limit
+        </p>
+        <Button variant="ghost" size="sm" className="-mr-3" onClick={onEdit}>
+          {isSet ? 'Edit' : 'Set limit'}
+        </Button>
+      </div>
+      {isSet ? (
+        <>
+          <p className="flex flex-wrap justify-between gap-x-3 text-small text-muted-text">
+            Used this {limit.period === 'yearly' ? 'year' : 'month'}
+            <span className="tabular-nums">
+              <b className={cn('font-semibold', share >= 100 ? 'text-destructive' : 'text-heading')}>
+                {formatTaka(limit.spent)}
+              </b>{' '}
+              / {formatTaka(cap)}
+            </span>
+          </p>
+          <UsageBar pct={share} tone={share >= 100 ? 'destructive' : 'primary'} />
+        </>
+      ) : (
+        <p className="text-small text-muted-text">No cap — the wallet can be debited up to its full balance.</p>
+      )}
+    </div>
+  )
+}

@@ -40,7 +40,7 @@ export function slugProblem(world: World, slug: string, shop: Shop) {
   if (slug === settings(shop).slug) return
   if (slug.length > 63 || !/^[a-z\d]+(-+[a-z\d]+)*$/.test(slug))
     return 'Use only lowercase letters, numbers and hyphens.'
-  if (slugIsTaken(world, slug, shop)) return 'This handle is already taken.'
+  if (slugIsTaken(world, slug, shop)) return 'This link is already taken'
 }
 
 /** Likewise for a domain. */

@@ -1,5 +1,5 @@
+import { isScriptLink } from '@/data/script-links'
 import { trail } from '../core/activity'
-import { isScriptLink } from '../core/links'
 import { define } from '../core/module'
 import { conflict, invalid } from '../core/refusal'
 import { type MenuRecord, menus } from '../engines/storefront-records'

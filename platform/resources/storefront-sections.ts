@@ -1,7 +1,7 @@
+import { isScriptLink } from '@/data/script-links'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { cleanHtml } from '../core/clean-html'
-import { isScriptLink } from '../core/links'
 import { define } from '../core/module'
 import { invalid, notFound } from '../core/refusal'
 import {

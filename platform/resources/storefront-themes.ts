@@ -1,6 +1,6 @@
+import { isScriptLink } from '@/data/script-links'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
-import { isScriptLink } from '../core/links'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'

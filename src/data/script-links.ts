@@ -1,7 +1,7 @@
 import { ApiError } from '@/lib/api'
 
 /** Browsers skip control characters and spaces before the scheme, and line breaks and tabs within it. */
-const isScriptLink = (url: string) => {
+export const isScriptLink = (url: string) => {
   const asBrowsersRead = url.replace(/^[\0- ]+|[\t\n\r]/g, '')
   return /^(javascript|vbscript|data):/i.test(asBrowsersRead)
 }

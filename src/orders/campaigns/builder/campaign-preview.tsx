@@ -1,13 +1,17 @@
 import { Check, Monitor, Smartphone, Star, Video } from 'lucide-react'
 import { type ReactNode, useId, useState } from 'react'
 import { cn } from '@/ui/cn'
+import { type Device, DeviceSwitch } from '@/ui/editor/device-switch'
 import { countOf } from '@/ui/format'
 import type { CampaignForm } from './campaign-form'
 import { accentOf, campaignGradient } from './campaign-gradient'
 import { CampaignHero, type PreviewWidth } from './campaign-hero'
 import { SELECTION_MODE_TEXTS } from './campaign-words'
 
-const WIDTHS = { mobile: Smartphone, desktop: Monitor }
+const WIDTHS: Device<PreviewWidth>[] = [
+  { value: 'mobile', label: 'mobile preview', icon: Smartphone },
+  { value: 'desktop', label: 'desktop preview', icon: Monitor },
+]
 
 /** An impression of the campaign's page, drawn from the form alone. */
 export function CampaignPreview({ form }: { form: CampaignForm }) {
@@ -19,7 +23,7 @@ export function CampaignPreview({ form }: { form: CampaignForm }) {
         <h3 id={labelId} className="text-table font-medium text-heading">
           Preview
         </h3>
-        <WidthSwitch width={width} onChange={setWidth} />
+        <DeviceSwitch devices={WIDTHS} value={width} onChange={setWidth} />
       </div>
       <div className="rounded-card bg-background p-3 md:p-5">
         <div
@@ -38,27 +42,6 @@ export function CampaignPreview({ form }: { form: CampaignForm }) {
     </section>
   )
 }
-
-const WidthSwitch = ({ width, onChange }: { width: PreviewWidth; onChange: (width: PreviewWidth) => void }) => (
-  <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong">
-    {Object.entries(WIDTHS).map(([name, Icon]) => (
-      <button
-        key={name}
-        type="button"
-        aria-label={`${name} preview`}
-        title={`${name} preview`}
-        aria-pressed={width === name}
-        onClick={() => onChange(name as PreviewWidth)}
-        className={cn(
-          'grid h-[calc(var(--control-small)-2px)] w-10 place-items-center text-muted-text md:w-9',
-          width === name ? 'bg-primary-soft text-primary-strong' : 'hover:bg-hover',
-        )}
-      >
-        <Icon aria-hidden className="size-4" strokeWidth={1.75} />
-      </button>
-    ))}
-  </div>
-)
 
 const SAMPLE_TIME = ['02', '11', '46']
 const GALLERY_SHOWN = 4

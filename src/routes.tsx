@@ -114,5 +114,6 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/reports/view': () => import('@/insights/reports/report-view-page'),
   '/dashboard/analytics/inventory/health': () => import('@/insights/reports/inventory-health-page'),
   '/dashboard/activity': () => import('@/insights/activity/activity-log-page'),
+  '/dashboard/storefront/customize': () => import('@/storefront/theme/theme-customizer-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

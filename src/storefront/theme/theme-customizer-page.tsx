@@ -1,0 +1,137 @@
+import { Store } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { type StorefrontMenu, useMenus, useUpdateThemeSettings } from '@/data/storefront'
+import { defaultSettingsFor, useThemePresetList } from '@/data/theme-presets'
+import { useMe } from '@/lib/me'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { EditorBar } from '../editor/editor-bar'
+import { EditorFrame } from '../editor/editor-frame'
+import { usePreviewControls } from '../editor/preview-controls'
+import { useThemeEdits } from '../editor/theme-edits'
+import { PreviewFrame } from '../preview/preview-frame'
+import { PreviewToolbar } from '../preview/preview-toolbar'
+import { ThemePanel } from './theme-panel'
+
+const HEAD = { title: 'Website Layout', description: "Set up your storefront's look and content." }
+
+export default function ThemeCustomizerPage() {
+  const edits = useThemeEdits()
+  if (edits.isReady && edits.theme) return <Customizer edits={edits} />
+  if (edits.isReady) {
+    return (
+      <EmptyState
+        icon={Store}
+        title="No live theme"
+        description="This store has no live storefront theme yet, so there is nothing to customise."
+      />
+    )
+  }
+  const { error, isError, isFetching, refetch } = edits.read
+  if (isError) return <LoadFailed what="The theme" error={error} onRetry={refetch} retrying={isFetching} />
+  return (
+    <EditorFrame {...HEAD} preview={<Skeleton />}>
+      <Skeleton aria-busy className="h-96 lg:mb-4 lg:h-auto" />
+    </EditorFrame>
+  )
+}
+
+/** Changes when menus are saved: the storefront reads them when it loads. */
+const fingerprint = (menus: StorefrontMenu[] = []) =>
+  JSON.stringify(menus.map(({ location, items }) => [location, items.map(({ label, url }) => [label, url])]))
+
+function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
+  const { theme, settings, isDirty, change, discard } = edits
+  const slug = useMe().data?.store.slug ?? ''
+  const menus = useMenus().data?.data
+  const preview = usePreviewControls()
+  const presets = useThemePresetList()
+  const publish = useUpdateThemeSettings({ done: 'Published to your storefront', failed: 'Could not publish' })
+  const [asking, setAsking] = useState<'publish' | 'reset'>()
+  const close = () => setAsking(undefined)
+
+  const reset = () => {
+    change(defaultSettingsFor(settings, theme?.preset_key ?? null, presets))
+    close()
+    toast.success('Theme defaults restored — publish to apply them')
+  }
+  const finish = () => {
+    discard()
+    close()
+    preview.reload()
+  }
+  return (
+    <EditorFrame
+      {...HEAD}
+      tools={
+        <>
+          {isDirty && (
+            <Badge variant="warning" className="max-lg:absolute max-lg:top-1.5 max-lg:right-0">
+              Unsaved
+            </Badge>
+          )}
+          <Button variant="outline" size="sm" disabled={!isDirty} onClick={discard} className="max-md:flex-1">
+            Discard
+          </Button>
+          <Button variant="outline" size="sm" onClick={() => setAsking('reset')} className="max-md:flex-1">
+            Defaults
+          </Button>
+          <PreviewToolbar slug={slug} {...preview.toolbar} />
+        </>
+      }
+      preview={
+        slug ? (
+          <PreviewFrame
+            slug={slug}
+            settings={settings}
+            viewport={preview.viewport}
+            demo={preview.demo}
+            nonce={`${preview.loads}#${fingerprint(menus)}`}
+          />
+        ) : (
+          <EmptyState title="Preview unavailable" description="No store slug resolved." />
+        )
+      }
+      bar={
+        <EditorBar
+          pending={isDirty}
+          note={
+            isDirty ? 'Changes are previewed only. Publishing applies them to your live store.' : 'No unsaved changes.'
+          }
+        >
+          <Button disabled={!isDirty} loading={publish.isPending} onClick={() => setAsking('publish')}>
+            Publish now
+          </Button>
+        </EditorBar>
+      }
+    >
+      <ThemePanel value={settings} onChange={change} />
+      <UnsavedWork when={isDirty} />
+      <ConfirmDialog
+        open={asking === 'publish'}
+        onOpenChange={close}
+        title="Publish to your live storefront?"
+        description="These changes take effect immediately for every customer visiting your store. Theme settings have no draft step."
+        confirmLabel="Publish"
+        variant="default"
+        loading={publish.isPending}
+        onConfirm={() => publish.mutate(settings, { onSuccess: finish })}
+      />
+      <ConfirmDialog
+        open={asking === 'reset'}
+        onOpenChange={close}
+        title="Reset to theme defaults?"
+        description="Colours, fonts, spacing, shape and the header/footer layouts go back to your theme's stock look. Your logo, images, wording, links and SEO are untouched. Nothing reaches your live store until you publish."
+        confirmLabel="Reset"
+        variant="default"
+        onConfirm={reset}
+      />
+    </EditorFrame>
+  )
+}

@@ -115,5 +115,7 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/analytics/inventory/health': () => import('@/insights/reports/inventory-health-page'),
   '/dashboard/activity': () => import('@/insights/activity/activity-log-page'),
   '/dashboard/storefront/customize': () => import('@/storefront/theme/theme-customizer-page'),
+  '/dashboard/storefront/pages': () => import('@/storefront/pages/custom-pages-page'),
+  '/dashboard/storefront/themes': () => import('@/storefront/themes/theme-library-page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

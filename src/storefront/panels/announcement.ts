@@ -1,6 +1,7 @@
 import { Ban, Clock, Gift, type LucideIcon, Percent, Phone, Sparkles, Tag, Truck } from 'lucide-react'
 import type { ThemeSettings } from '@/data/theme-settings'
 import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
+import { countOf } from '@/ui/format'
 
 /** The marks that can stand before each message. */
 export const ANNOUNCEMENT_ICONS: { value: ThemeSettings['topbar_icon']; label: string; icon: LucideIcon }[] = [
@@ -32,5 +33,5 @@ export function announcementStatus(theme: ThemeSettings) {
   const { length: count } = announcementMessages(theme)
   if (count === 0) return 'Nothing to say yet — the strip stays hidden'
   const movement = theme.topbar_mode === 'marquee' ? 'scrolling' : 'fixed'
-  return `${count} message${count === 1 ? '' : 's'} · ${movement}`
+  return `${countOf(count, 'message')} · ${movement}`
 }

@@ -39,7 +39,7 @@ export function HeroSlideEditor({ index, slide, count, onChange, onMove, onRemov
       )}
       <div className="min-w-0 flex-1">
         <p className="truncate font-medium text-heading">{slide.headline || name}</p>
-        <p className="truncate text-small text-muted-text">
+        <p className="line-clamp-2 text-small text-muted-text">
           {slide.image ? slide.subline || 'No subline' : 'No image — won’t be published'}
         </p>
       </div>

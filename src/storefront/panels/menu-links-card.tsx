@@ -7,6 +7,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'
 import { cn } from '@/ui/cn'
+import { countOf } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { PanelCard } from './panel-card'
 
@@ -42,7 +43,7 @@ export function MenuLinksCard({
     if (!enabled) return 'Hidden — links are kept'
     if (!menus.data) return menus.isError ? '—' : 'Loading…'
     if (items.length === 0) return 'None yet — nothing shows'
-    return `${items.length} link${items.length === 1 ? '' : 's'} · saved separately`
+    return `${countOf(items.length, 'link')} · saved separately`
   }
   return (
     <PanelCard

@@ -49,7 +49,7 @@ export function Segments<Value extends string>({
               onClick={() => onChange(option.value)}
               className={cn(
                 'grid h-control min-w-0 flex-1 place-items-center px-3 font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong',
-                inline && 'h-control-small px-2.5 text-table',
+                inline && 'h-control-small flex-auto px-2.5 text-table',
               )}
             >
               {Icon ? <Icon aria-hidden className="size-4" strokeWidth={1.75} /> : option.label}

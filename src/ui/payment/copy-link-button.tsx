@@ -4,7 +4,7 @@ import { toast } from 'sonner'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { copyText } from '@/ui/copy-text'
 
-interface CopyLinkButtonProps extends Pick<ButtonProps, 'size' | 'variant' | 'className'> {
+interface CopyLinkButtonProps extends Pick<ButtonProps, 'size' | 'variant' | 'disabled' | 'className'> {
   value: string
   /** Stands beside the icon; icon sizes only carry it as their name. */
   label?: string
@@ -19,6 +19,7 @@ export function CopyLinkButton({
   variant = 'ghost',
   toastMessage = 'Link copied',
   failedMessage = 'Could not copy',
+  disabled,
   className,
 }: CopyLinkButtonProps) {
   const [copied, setCopied] = useState(false)
@@ -37,7 +38,11 @@ export function CopyLinkButton({
   const Icon = copied ? Check : Copy
   const iconOnly = size === 'icon' || size === 'icon-sm'
   return (
-    <Button {...{ size, variant, className }} {...(iconOnly && { title: label, 'aria-label': label })} onClick={copy}>
+    <Button
+      {...{ size, variant, disabled, className }}
+      {...(iconOnly && { title: label, 'aria-label': label })}
+      onClick={copy}
+    >
       <Icon aria-hidden />
       {!iconOnly && label}
     </Button>

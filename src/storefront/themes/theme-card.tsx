@@ -1,0 +1,114 @@
+import { Check, Copy, Palette, RotateCcw, Trash2 } from 'lucide-react'
+import type { StoreTheme } from '@/data/storefront'
+import { THEME_DEFAULTS } from '@/data/theme-settings'
+import { Link } from '@/lib/navigation'
+import { Badge } from '@/ui/base/badge'
+import { Button } from '@/ui/base/button'
+import { Card } from '@/ui/base/card'
+import { RowAction } from '@/ui/table/row-actions'
+
+const STRIP = ['thread', 'denim', 'ink', 'paper', 'oat'] as const
+
+/** Sections of the home page in few words. */
+const HOME_SECTION_LABELS: Record<string, string | undefined> = {
+  hero: 'Hero',
+  'featured-collection': 'Featured products',
+  'collection-list': 'Categories',
+  'announcement-bar': 'Announcement',
+  header: 'Header',
+  footer: 'Footer',
+  'product-details': 'Product details',
+  'collection-banner': 'Collection banner',
+  'product-grid': 'Product grid',
+  'page-content': 'Page content',
+  'blog-content': 'Blog content',
+}
+
+const SHOWN = 4
+
+interface ThemeCardProps {
+  theme: StoreTheme
+  /** The name of the preset that it was made from. */
+  preset?: string
+  /** Some theme is being published or copied. */
+  busy: boolean
+  onDuplicate: () => void
+  onAsk: (question: 'publish' | 'reset' | 'delete') => void
+}
+
+export const ThemeCard = ({ theme, preset = 'Custom', busy, onDuplicate, onAsk }: ThemeCardProps) => (
+  <li className="min-w-0">
+    <Card className="flex h-full flex-col overflow-hidden">
+      <div aria-hidden className="flex h-16 border-b">
+        {STRIP.map((key) => {
+          const color = theme.settings?.[key]
+          return (
+            <span
+              key={key}
+              title={key}
+              className="flex-1"
+              style={{ background: typeof color === 'string' ? color : THEME_DEFAULTS[key] }}
+            />
+          )
+        })}
+      </div>
+      <div className="grid flex-1 grid-cols-1 content-start gap-3 p-4">
+        <div className="flex items-start gap-3">
+          <div className="min-w-0 flex-1">
+            <h2 className="truncate text-title-small font-semibold text-heading">{theme.name}</h2>
+            <p className="truncate text-table text-muted-text">
+              {preset}
+              {theme.source_theme_id !== null && ' · duplicated'}
+            </p>
+          </div>
+          {theme.is_live ? (
+            <Badge variant="success">
+              <Check aria-hidden />
+              Live
+            </Badge>
+          ) : (
+            <Badge variant="outline">Draft</Badge>
+          )}
+        </div>
+        <HomeSections sections={theme.home_sections} />
+      </div>
+      <div className="flex items-center gap-1.5 px-4 pb-4">
+        {theme.is_live ? (
+          <Button asChild variant="outline" size="sm">
+            <Link href="/dashboard/storefront/customize">
+              <Palette aria-hidden />
+              Customize
+            </Link>
+          </Button>
+        ) : (
+          <Button size="sm" disabled={busy} onClick={() => onAsk('publish')}>
+            <Check aria-hidden />
+            Publish
+          </Button>
+        )}
+        <span className="flex-1" />
+        <RowAction icon={Copy} label="Duplicate" disabled={busy} onPress={onDuplicate} />
+        <RowAction icon={RotateCcw} label="Reset to original" onPress={() => onAsk('reset')} />
+        {!theme.is_live && <RowAction icon={Trash2} label="Delete" onPress={() => onAsk('delete')} />}
+      </div>
+    </Card>
+  </li>
+)
+
+function HomeSections({ sections }: { sections: StoreTheme['home_sections'] }) {
+  if (sections.length === 0) return null
+  return (
+    <ul className="flex flex-wrap gap-1.5">
+      {sections.slice(0, SHOWN).map(({ id, type }) => (
+        <li key={id} className="max-w-full">
+          <Badge variant="secondary">{HOME_SECTION_LABELS[type] ?? type}</Badge>
+        </li>
+      ))}
+      {sections.length > SHOWN && (
+        <li>
+          <Badge variant="secondary">{`+${sections.length - SHOWN} more`}</Badge>
+        </li>
+      )}
+    </ul>
+  )
+}

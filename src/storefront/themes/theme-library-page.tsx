@@ -1,0 +1,129 @@
+import { Palette, Plus } from 'lucide-react'
+import {
+  type StoreTheme,
+  useActivateTheme,
+  useDeleteTheme,
+  useDuplicateTheme,
+  useResetTheme,
+  useThemeLibrary,
+} from '@/data/storefront'
+import { applyPreset, useThemePresetList } from '@/data/theme-presets'
+import { toThemeSettings } from '@/data/theme-settings'
+import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { PageHeader } from '@/ui/base/page-header'
+import { Skeleton } from '@/ui/base/skeleton'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { ThemeCard } from './theme-card'
+
+const loadSheet = () => import('./new-theme-sheet')
+
+const gridClass = 'grid grid-cols-1 gap-4 sm:grid-cols-2 2xl:grid-cols-3'
+
+export default function ThemeLibraryPage() {
+  const themes = useThemeLibrary()
+  const presets = useThemePresetList()
+  const { row: theme, show, close, panel } = useOpenRecord<StoreTheme, 'new' | 'publish' | 'reset' | 'delete'>()
+  const publish = useActivateTheme()
+  const duplicate = useDuplicateTheme()
+  const reset = useResetTheme()
+  const remove = useDeleteTheme()
+
+  const presetOf = (one?: StoreTheme) => presets.find((preset) => preset.key === one?.preset_key)
+  const preset = presetOf(theme)
+
+  /** Over the look as it is by now: a colleague's new logo must not be taken back. */
+  const restore = async () => {
+    if (!theme) return
+    const now = (await themes.refetch()).data?.find(({ id }) => id === theme.id) ?? theme
+    reset.mutate(
+      { id: theme.id, settings: preset && applyPreset(toThemeSettings(now.settings), preset) },
+      { onSettled: close },
+    )
+  }
+  const newTheme = (
+    <Button onClick={() => show('new')}>
+      <Plus aria-hidden />
+      New theme
+    </Button>
+  )
+  return (
+    <>
+      <PageHeader
+        title="Themes"
+        description="Every look your store owns. One is live; the rest are drafts you can switch to."
+        breadcrumbs={[
+          { label: 'Home', href: '/dashboard' },
+          { label: 'Storefront', href: '/dashboard/storefront/customize' },
+          { label: 'Themes' },
+        ]}
+        actions={newTheme}
+      />
+      {themes.isPending && (
+        <div aria-busy className={gridClass}>
+          <Skeleton className="h-52 rounded-card" />
+          <Skeleton className="h-52 rounded-card" />
+          <Skeleton className="h-52 rounded-card" />
+        </div>
+      )}
+      {themes.isError && !themes.data && (
+        <LoadFailed what="Themes" error={themes.error} onRetry={themes.refetch} retrying={themes.isFetching} />
+      )}
+      {themes.data?.length === 0 && (
+        <EmptyState
+          icon={Palette}
+          title="No themes yet"
+          description="Create one from a preset to get a full look — colours, type and layout."
+          action={newTheme}
+        />
+      )}
+      <ul className={gridClass}>
+        {themes.data?.map((one) => (
+          <ThemeCard
+            key={one.id}
+            theme={one}
+            preset={presetOf(one)?.label}
+            busy={publish.isPending || duplicate.isPending}
+            onDuplicate={() => duplicate.mutate(one.id)}
+            onAsk={(question) => show(question, one)}
+          />
+        ))}
+      </ul>
+      <OnDemand load={loadSheet} {...panel('new')} presets={presets} />
+      <ConfirmDialog
+        {...panel('publish')}
+        title="Publish this theme?"
+        description={`"${theme?.name}" becomes your live storefront immediately — customers see it on their next page load.`}
+        confirmLabel="Publish"
+        variant="default"
+        loading={publish.isPending}
+        onConfirm={() => theme && publish.mutate(theme.id, { onSettled: close })}
+      />
+      <ConfirmDialog
+        {...panel('reset')}
+        title="Reset to the original look?"
+        description={
+          <>
+            Every colour, font and layout change made to "{theme?.name}" is discarded and its {preset?.label ?? 'stock'}{' '}
+            look restored.
+            {theme?.is_live && ' This theme is live, so the change is visible to customers immediately.'}
+          </>
+        }
+        confirmLabel="Reset"
+        loading={reset.isPending}
+        onConfirm={restore}
+      />
+      <ConfirmDialog
+        {...panel('delete')}
+        title="Delete theme?"
+        description={`"${theme?.name}" and all of its layout edits will be removed.`}
+        confirmLabel="Delete"
+        loading={remove.isPending}
+        onConfirm={() => theme && remove.mutate(theme.id, { onSettled: close })}
+      />
+    </>
+  )
+}

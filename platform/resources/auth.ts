@@ -10,6 +10,7 @@ import { isCurrentCode, newSecret } from '../core/totp'
 import type { Shop, User, World } from '../core/world'
 import { usernameIsTaken } from '../engines/invitation-records'
 import { pictureOf } from '../engines/media-records'
+import { joinByReferral } from './referrals'
 import { settings } from './settings'
 import { storefrontOf } from './storefront'
 import { createStore } from './stores'
@@ -112,6 +113,7 @@ function register(call: PublicCall) {
     }),
   )
   const shop = createStore(world, user, body.store_name)
+  joinByReferral(shop, body.referral_code)
   return { token: world.signIn(user), store: { id: shop.id, name: settings(shop).name } }
 }
 
@@ -142,6 +144,7 @@ function google({ world, body }: PublicCall) {
     newUser({ first_name: profile.given_name ?? '', last_name: profile.family_name ?? '', email: profile.email }),
   )
   const shop = createStore(world, user, body.store_name)
+  joinByReferral(shop, body.referral_code)
   return { token: world.signIn(user), store: { id: shop.id, name: settings(shop).name } }
 }
 

@@ -3,7 +3,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money, sum } from '../core/money'
 import { paged } from '../core/query'
-import type { Shop } from '../core/world'
+import type { Shop, World } from '../core/world'
 import { settings } from './settings'
 
 const TERMS: ReferralSummary['terms'] = {
@@ -22,6 +22,17 @@ const referrals = (shop: Shop) => shop.table<Referral>('referrals')
 /** Codes are a shop's address; people type them in any case, and the sign-up form keeps 16 letters. */
 const referralCode = (from: Shop | string) =>
   (typeof from === 'string' ? from : settings(from).slug).toUpperCase().slice(0, 16)
+
+const referrerOf = (world: World, code: string | undefined) =>
+  code ? [...world.shops.values()].find((shop) => referralCode(shop) === referralCode(code)) : undefined
+
+/** A new shop that came by somebody's link stands in that shop's list from then on. */
+export function joinByReferral(shop: Shop, code: string | undefined) {
+  const referrer = referrerOf(shop.world, code)
+  if (!referrer || referrer === shop || !TERMS.enabled) return
+  const store_name = settings(shop).name
+  referrals(referrer).add({ store_name, status: 'pending', joined_at: shop.stamp(), total_earned: '0.00' })
+}
 
 function referralSummary({ shop, query, request }: Call): ReferralSummary {
   const all = referrals(shop).newest()
@@ -42,8 +53,7 @@ function referralSummary({ shop, query, request }: Call): ReferralSummary {
 export default define({
   open: {
     'GET /v1/public/referral-offer': ({ world, query }) => {
-      const code = query.text('code')
-      const referrer = code && [...world.shops.values()].find((shop) => referralCode(shop) === referralCode(code))
+      const referrer = referrerOf(world, query.text('code'))
       const { bonus_trial_days, referee_percent } = TERMS
       const referrer_name = referrer ? settings(referrer).name : null
       return { data: { valid: Boolean(referrer), referrer_name, bonus_trial_days, referee_percent } }

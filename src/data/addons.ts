@@ -32,7 +32,14 @@ export const useAddonCatalogue = () =>
   useQuery({ queryKey: ['addons'], queryFn: () => get<List<Addon>>('/v1/billing/addons') })
 
 export const useInstallAddon = () =>
-  useChange((slug: string) => post(`/v1/billing/addons/${slug}/install`), [['addons'], ['me'], ['billing', 'wallet']])
+  useChange(
+    ({ slug }: Addon, request_key) => post(`/v1/billing/addons/${slug}/install`, { request_key }),
+    [['addons'], ['me'], ['billing', 'wallet']],
+    { done: (_, { name }) => `${name} installed`, failed: (_, { name }) => `Failed to install ${name}` },
+  )
 
 export const useUninstallAddon = () =>
-  useChange((slug: string) => remove(`/v1/billing/addons/${slug}`), [['addons'], ['me']])
+  useChange(({ slug }: Addon) => remove(`/v1/billing/addons/${slug}`), [['addons'], ['me']], {
+    done: (_, { name }) => `${name} uninstalled`,
+    failed: 'Failed to uninstall',
+  })

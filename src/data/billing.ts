@@ -1,4 +1,4 @@
-import { skipToken, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query'
 import { api, get, post } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import type { PlanInterval } from './billing-plans'
@@ -189,6 +189,8 @@ export const useReferrals = (page = 1) =>
   useQuery({
     queryKey: ['billing', 'referrals', page],
     queryFn: () => read<One<ReferralSummary>>(`referrals?page=${page}`),
+    // The link comes with every page of the list.
+    placeholderData: keepPreviousData,
   })
 
 export const useAssistantUsage = (page = 1) =>

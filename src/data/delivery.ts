@@ -3,7 +3,7 @@ import { api, get, post, put, remove } from '@/lib/api'
 import { BOOKS } from './accounting'
 import { type CourierProvider, providerLabel } from './delivery-couriers'
 import type { FraudRiskLevel } from './orders'
-import { type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
 
 export type LocationType = 'district' | 'upazila' | 'area'
 
@@ -220,10 +220,11 @@ export const useUpdateCourier = () =>
     { failed: 'Save failed' },
   )
 
-export const useDeleteCourier = () =>
+export const useDeleteCourier = (words?: ChangeWords<number, unknown>) =>
   useChange((id: number) => remove(`/v1/delivery/couriers/${id}`), COURIERS, {
     done: 'Courier deleted',
     failed: 'Delete failed',
+    ...words,
   })
 
 /** Field key to value, as the service's form names them. */

@@ -198,10 +198,11 @@ export const useMovePaymentMethod = () =>
   )
 
 /** Takes it out of use. What was paid through it keeps its name. */
-export const useDeletePaymentMethod = () =>
+export const useDeletePaymentMethod = (words?: ChangeWords<PaymentMethod, unknown>) =>
   useChange(({ id }: PaymentMethod) => remove(`${METHODS}/${id}`), METHODS_READ, {
     done: (_, { label }) => `${label} deactivated`,
     failed: 'Failed to deactivate payment method',
+    ...words,
   })
 
 export const useRevealGatewayCredentials = () =>

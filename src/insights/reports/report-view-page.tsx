@@ -71,6 +71,7 @@ function Report({ definition }: { definition: ReportDefinition }) {
     [report.data],
   )
   const drawn = report.data?.chart
+  const words = columns.find(({ key }) => key === chart?.x)?.map
   return (
     <ReportFrame
       title={label}
@@ -81,7 +82,12 @@ function Report({ definition }: { definition: ReportDefinition }) {
       {summary?.length > 0 && <FigureCards figures={summaryFigures(summary, report.data?.summary, report.isPending)} />}
       {chart && drawn && drawn.labels.length > 0 && (
         <Card className="p-3 md:p-4">
-          <Chart type={chart.type} data={drawn} x={chart.x} series={chart.series.filter((key) => drawn.series[key])} />
+          <Chart
+            type={chart.type}
+            data={{ ...drawn, labels: drawn.labels.map((label) => words?.[label]?.label ?? label) }}
+            x={chart.x}
+            series={chart.series.filter((key) => drawn.series[key])}
+          />
         </Card>
       )}
       <DataTable

@@ -1,0 +1,146 @@
+import { Bell, CreditCard, LayoutGrid, type LucideIcon, Sparkles, Truck } from 'lucide-react'
+import { type Addon, useAddonCatalogue, useInstallAddon } from '@/data/addons'
+import { useCouriers } from '@/data/delivery'
+import { usePaymentMethods } from '@/data/payments'
+import { navigate } from '@/lib/navigation'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { PageHeader } from '@/ui/base/page-header'
+import { Skeleton } from '@/ui/base/skeleton'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
+import { AddonTile } from './addon-tile'
+import { type AddonKind, type AddonTileSpec, addonTiles } from './addon-tiles'
+import { AssistantLauncherSheet } from './assistant-launcher-sheet'
+import { InstallAddonDialog } from './install-addon-dialog'
+import { UninstallDialog } from './uninstall-dialog'
+
+const loadGatewayForm = () => import('../payments/payment-method-form')
+const loadCourierForm = () => import('@/delivery/couriers/courier-form')
+const loadGuide = () => import('@/delivery/guides/credentials-guide-modal')
+
+const TABS: { value: 'all' | AddonKind; label: string; icon: LucideIcon }[] = [
+  { value: 'all', label: 'All', icon: LayoutGrid },
+  { value: 'gateways', label: 'Payment gateways', icon: CreditCard },
+  { value: 'couriers', label: 'Couriers', icon: Truck },
+  { value: 'notifications', label: 'Notifications', icon: Bell },
+  { value: 'essentials', label: 'Essentials', icon: Sparkles },
+]
+
+/** Where an installed feature is set up. The assistant has a panel on this page. */
+const SETTINGS_OF: Record<string, string> = {
+  fraud_protection: '/dashboard/fraud/settings',
+  delivery_automation: '/dashboard/shipping/automation',
+  meta: '/dashboard/settings/tracking',
+  ga4: '/dashboard/settings/tracking',
+  gtm: '/dashboard/settings/tracking',
+  google_ads: '/dashboard/settings/tracking',
+}
+
+const PLACEHOLDERS = ['1', '2', '3', '4', '5', '6']
+
+type Panel = 'gateways' | 'couriers' | 'guide' | 'install' | 'assistant' | 'uninstall'
+
+/** Every service and feature that the shop can add to its plan. */
+export default function AddonsPage() {
+  const catalogue = useAddonCatalogue()
+  const methods = usePaymentMethods(undefined, true)
+  const couriers = useCouriers()
+  const install = useInstallAddon()
+  const { row: opened, show, close, panel } = useOpenRecord<AddonTileSpec, Panel>()
+  const sources: { kind: AddonKind; what: string; read: typeof methods | typeof couriers | typeof catalogue }[] = [
+    { kind: 'gateways', what: 'Payment gateways', read: methods },
+    { kind: 'couriers', what: 'Couriers', read: couriers },
+    { kind: 'essentials', what: 'Essentials', read: catalogue },
+  ]
+  const isLoading = sources.some(({ read }) => read.isPending)
+  const tiles = addonTiles({
+    catalogue: catalogue.data?.data,
+    methods: methods.data?.data,
+    couriers: couriers.data?.data,
+  })
+
+  const openFeature = (tile: AddonTileSpec, addon: Addon) => {
+    if (!addon.installed) return addon.is_free ? install.mutate(addon) : show('install', tile)
+    if (addon.slug === 'ai_assistant') return show('assistant', tile)
+    if (SETTINGS_OF[addon.slug]) navigate(SETTINGS_OF[addon.slug])
+  }
+  const open = (tile: AddonTileSpec) => {
+    if (tile.kind === 'notifications') navigate(tile.href)
+    else if (tile.kind === 'essentials') openFeature(tile, tile.addon)
+    else show(tile.kind, tile)
+  }
+  return (
+    <>
+      <PageHeader
+        title="Addons"
+        description="Payment gateways and couriers you can install for this store. Installing one here makes it available at checkout, POS, and dispatch."
+      />
+      <Tabs defaultValue="all" className="grid grid-cols-1 gap-4">
+        <TabsList aria-label="Addon category" className="justify-self-start">
+          {TABS.map(({ value, label, icon: Icon }) => (
+            <TabsTrigger key={value} value={value}>
+              <Icon aria-hidden />
+              {label}
+            </TabsTrigger>
+          ))}
+        </TabsList>
+        {TABS.map(({ value }) => {
+          const isHere = ({ kind }: { kind: AddonKind }) => value === 'all' || kind === value
+          const failed = sources.filter((source) => isHere(source) && source.read.isError && !source.read.data)
+          const shown = tiles.filter(isHere)
+          return (
+            <TabsContent key={value} value={value} className="grid grid-cols-1 gap-3">
+              {!isLoading &&
+                failed.map(({ what, read }) => (
+                  <LoadFailed key={what} form="notice" what={what} onRetry={read.refetch} retrying={read.isFetching} />
+                ))}
+              {!isLoading && shown.length === 0 && failed.length === 0 && (
+                <p className="py-10 text-center text-muted-text">Nothing here yet.</p>
+              )}
+              <div className="grid grid-cols-1 gap-x-4 gap-y-3 lg:grid-cols-2 2xl:grid-cols-3">
+                {isLoading
+                  ? PLACEHOLDERS.map((key) => <Skeleton key={key} className="h-17 rounded-card" />)
+                  : shown.map((tile) => (
+                      <AddonTile
+                        {...tile}
+                        key={tile.slug}
+                        busy={tile.kind === 'essentials' && install.isPending}
+                        onAction={() => open(tile)}
+                        onUninstall={tile.kind === 'notifications' ? undefined : () => show('uninstall', tile)}
+                        onGetCredentials={
+                          tile.kind === 'gateways' || tile.kind === 'couriers' ? () => show('guide', tile) : undefined
+                        }
+                      />
+                    ))}
+              </div>
+            </TabsContent>
+          )
+        })}
+      </Tabs>
+      <OnDemand
+        load={loadGatewayForm}
+        {...panel('gateways')}
+        type="gateway"
+        method={opened?.kind === 'gateways' ? opened.method : undefined}
+        initialGatewaySlug={opened?.kind === 'gateways' ? opened.slug : undefined}
+        list={methods}
+      />
+      <OnDemand
+        load={loadCourierForm}
+        {...panel('couriers')}
+        courier={opened?.kind === 'couriers' ? opened.courier : undefined}
+        initialProvider={opened?.kind === 'couriers' ? opened.slug : undefined}
+      />
+      <OnDemand load={loadGuide} {...panel('guide')} providerKey={opened?.slug ?? null} />
+      <InstallAddonDialog
+        {...panel('install')}
+        addon={opened?.kind === 'essentials' ? opened.addon : undefined}
+        loading={install.isPending}
+        onConfirm={() => opened?.kind === 'essentials' && install.mutate(opened.addon, { onSettled: close })}
+      />
+      <AssistantLauncherSheet {...panel('assistant')} />
+      <UninstallDialog {...panel('uninstall')} tile={opened} />
+    </>
+  )
+}

@@ -1,0 +1,60 @@
+import { Store, TrendingUp, Users } from 'lucide-react'
+import { useState } from 'react'
+import { useReferrals } from '@/data/billing'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { PageHeader } from '@/ui/base/page-header'
+import { StatRow } from '@/ui/figures/stat-row'
+import { DataTable } from '@/ui/table/data-table'
+import { referralColumns } from './referral-columns'
+import { ReferralLinkCard } from './referral-link-card'
+
+/** The shop's referral link, and what it has brought in so far. */
+export default function ReferralPage() {
+  const [page, setPage] = useState(1)
+  const read = useReferrals(page)
+  const summary = read.data?.data
+  const { totals, meta } = summary ?? {}
+  return (
+    <>
+      <PageHeader
+        title="Refer & Earn"
+        description="Share Marquelo with another shop owner. They get free days, you get wallet credit."
+      />
+      {!summary && read.isError ? (
+        <LoadFailed what="Your referral link" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+      ) : (
+        <div className="grid grid-cols-1 gap-4">
+          <ReferralLinkCard summary={summary} />
+          <StatRow
+            className="mb-0 max-md:grid-flow-row max-md:grid-cols-2"
+            isLoading={!totals}
+            stats={[
+              { label: 'Shops referred', icon: Users, value: totals?.total },
+              { label: 'Currently earning', icon: Store, value: totals?.qualified },
+              { label: 'Total earned', icon: TrendingUp, value: `৳${totals?.earned}`, className: 'max-md:col-span-2' },
+            ]}
+          />
+          <DataTable
+            columns={referralColumns}
+            data={summary?.referrals}
+            read={read}
+            what="The referred shops"
+            searchable={false}
+            selectable={false}
+            exportName="referrals"
+            manualPagination={
+              meta && {
+                pageIndex: page - 1,
+                pageSize: meta.per_page,
+                pageSizeOptions: false,
+                pageCount: meta.last_page,
+                totalCount: meta.total,
+                onPageChange: (index) => setPage(index + 1),
+              }
+            }
+          />
+        </div>
+      )}
+    </>
+  )
+}

@@ -24,6 +24,8 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const goods = (await read('inventory/dashboard')).data
   const summary = (await read('inventory/summary')).data
   const home = await read('reports/dashboard')
+  const byStatus = (await read('sales/orders/status-counts')).data
+  const states: { status: string; orders: number }[] = (await read('reports/order-status')).data.rows
   const report = async (slug: string) => (await read(`reports/${slug}?${wide}&group_by=year`)).data.summary
   const [sales, profit, shelves, low] = [
     await report('sales-trends'),
@@ -145,6 +147,12 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     "today's collections": [cards.today_cash_in, today.performance.collected.value],
     'cost of what was sold': [sales.cost, sum(bookedFor.map((row) => row.lines.cost_of_goods_sold))],
     orders: [placed.length, home.orders_total, trade.performance.orders.value, books.performance.orders.value],
+    ...Object.fromEntries(
+      ['pending', 'processing', 'completed', 'cancelled'].map((status) => [
+        `${status} orders`,
+        [home[`${status}_orders`], byStatus[status], states.find((row) => row.status === status)?.orders ?? 0],
+      ]),
+    ),
     'running low': [summary.low_stock_count, home.low_stock_count, goods.position.low_stock_count, low.low_stock],
     'out of stock': [summary.out_of_stock_count, goods.position.out_of_stock_count, low.out_of_stock],
     receivable: [

@@ -21,7 +21,7 @@ export const windowPages: Record<string, LoadScreen> = {
 
 /** Pages inside the dashboard's frame. */
 export const dashboardPages: Record<string, LoadScreen> = {
-  '/dashboard': () => import('@/insights/home-page'),
+  '/dashboard': () => import('@/insights/home/home-page'),
   '/dashboard/orders': () => import('@/orders/list/orders-page'),
   '/dashboard/orders/bulk': () => import('@/orders/bulk/orders-bulk-page'),
   '/dashboard/orders/dashboard': () => import('@/orders/dashboard/orders-dashboard-page'),

@@ -89,9 +89,11 @@ export interface OrderStock extends Pick<OrderItem, 'product_id' | 'product_vari
 
 export const orders = (shop: Shop) => shop.table<OrderRecord>('orders', 'This order')
 
-/** Orders that count: neither drafts, nor held for verification, nor archived. */
-export const placedOrders = (shop: Shop) =>
-  orders(shop).where((order) => order.status !== 'draft' && !order.is_held && !order.archived_at)
+/** What the order list shows: neither held for verification nor archived. */
+export const listedOrders = (shop: Shop) => orders(shop).where((order) => !order.is_held && !order.archived_at)
+
+/** Orders that count: those of the list, without its drafts. */
+export const placedOrders = (shop: Shop) => listedOrders(shop).filter((order) => order.status !== 'draft')
 
 /** Orders that wait until somebody has verified their buyer. */
 export const heldOrders = (shop: Shop) =>

@@ -1,3 +1,4 @@
+import { ORDER_STATUSES } from '@/data/order-status'
 import { CONSIGNMENT_STATUS_LABEL, titleize } from '@/data/order-wording'
 import type { ReportRow } from '@/data/reports'
 import { addDays } from '../core/clock'
@@ -8,7 +9,7 @@ import type { Shop } from '../core/world'
 import { postedIn, resultByCategory, resultOf } from './book-figures'
 import { customers } from './customer-records'
 import { consignments, couriers } from './delivery-records'
-import { balanceOf, orders } from './order-records'
+import { balanceOf, listedOrders } from './order-records'
 import { productImage } from './product-answers'
 import { type SoldLine, soldLines, totalsOf } from './product-sales'
 import { type StockLine, stockLines, stockValue, unitsOf } from './stock-figures'
@@ -90,8 +91,11 @@ export function salesByProduct(shop: Shop, query: Query) {
 
 /** The same orders that the order list shows; those held for verification have a list of their own. */
 export function orderStatus(shop: Shop) {
-  const counted = orders(shop).where((order) => !order.archived_at && !order.is_held)
-  const rows = groupBy(counted, (order) => order.status).map(([status, found]) => ({ status, orders: found.length }))
+  const counted = listedOrders(shop)
+  const rows = ORDER_STATUSES.map((status) => ({
+    status,
+    orders: counted.filter((order) => order.status === status).length,
+  })).filter((row) => row.orders > 0)
   return { rows, summary: { orders: counted.length } }
 }
 

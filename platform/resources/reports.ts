@@ -1,3 +1,4 @@
+import type { HomeDashboard } from '@/data/home'
 import type { NavCounts, ReportData, ReportDefinition } from '@/data/reports'
 import type { Call } from '../core/call'
 import { groupBy } from '../core/group'
@@ -9,8 +10,9 @@ import type { Shop } from '../core/world'
 import { postedIn, resultOf } from '../engines/book-figures'
 import { customers } from '../engines/customer-records'
 import { consignments } from '../engines/delivery-records'
-import { orders, placedOrders } from '../engines/order-records'
+import { listedOrders, placedOrders } from '../engines/order-records'
 import { soldLines } from '../engines/product-sales'
+import { salesByProduct } from '../engines/report-figures'
 import { REPORTS, type Report } from '../engines/reports'
 import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
 import { products } from '../engines/stock-records'
@@ -46,12 +48,12 @@ const sales = (shop: Shop) => [...new Set(soldLines(shop).map(({ order }) => ord
 
 const totalOf = (rows: { total: string | number }[]) => money(sum(rows.map((row) => row.total)))
 
-function home(call: Call) {
+function home(call: Call): HomeDashboard {
   const { shop } = call
   const placed = placedOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
-  const countOf = (status: string) => orders(shop).where((one) => one.status === status && !one.archived_at).length
+  const countOf = (status: string) => listedOrders(shop).filter((order) => order.status === status).length
   const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
-  const { rows: best } = reportOf('sales-by-product').compute(shop, new Query(new URLSearchParams({ limit: '5' })))
+  const best = salesByProduct(shop, new Query(new URLSearchParams())).rows.sort((a, b) => b.units - a.units)
   const result = resultOf(postedIn(shop))
   const sources = groupBy(sales(shop), ({ channel, source }) => channel ?? source ?? 'other')
   return {
@@ -78,7 +80,9 @@ function home(call: Call) {
       .map(([source, sold]) => ({ source, orders: sold.length }))
       .sort((a, b) => b.orders - a.orders)
       .slice(0, 5),
-    bestsellers: best.map(({ product_id, name, units, revenue }) => ({ product_id, name, units_sold: units, revenue })),
+    bestsellers: best
+      .slice(0, 5)
+      .map(({ product_id, name, units, revenue }) => ({ product_id, name, units_sold: units, revenue })),
   }
 }
 

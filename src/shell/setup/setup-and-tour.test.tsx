@@ -40,8 +40,7 @@ test('a new shop is set up, and then shown around', async () => {
     },
     { call: 'PATCH /v1/onboarding/state', body: { setup_done_at: true } },
   ])
-  // The home page has no figures to point at yet, and no storefront is configured here.
-  await expect.element(card()).toHaveTextContent('Your products')
+  await expect.element(card()).toHaveTextContent('Today at a glance')
 })
 
 test('the gate speaks the chosen language at once', async () => {

@@ -14,7 +14,7 @@ export function monthOf(day?: string, later = 0): Date {
   return new Date(date.getFullYear(), date.getMonth() + later, 1)
 }
 
-function daysBack(count: number) {
+export function daysBack(count: number) {
   const date = new Date()
   date.setDate(date.getDate() - count)
   return toDay(date)

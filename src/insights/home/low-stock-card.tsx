@@ -1,0 +1,36 @@
+import { PackageCheck } from 'lucide-react'
+import { useLowStockReport } from '@/data/reports'
+import { Badge } from '@/ui/base/badge'
+import { HomeCard } from './home-card'
+import { RowBones } from './row-bones'
+
+export function LowStockCard() {
+  const read = useLowStockReport({ limit: 5 })
+  const rows = read.data ?? []
+  return (
+    <HomeCard
+      title="Low Stock Alert"
+      href="/dashboard/reports/view?slug=inventory-low-stock"
+      read={read}
+      skeleton={<RowBones count={3} />}
+      empty={rows.length === 0 && { icon: PackageCheck, text: 'All stock levels healthy' }}
+    >
+      <ul className="mx-4 mb-2 divide-y border-t text-table">
+        {rows.map(({ name, sku, status, available }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a variant comes once for each warehouse that lacks it
+          <li key={index} className="flex min-h-12.5 items-center justify-between gap-3">
+            <div className="min-w-0">
+              <p className="truncate font-medium text-heading">{name || 'Product'}</p>
+              <p className="truncate text-small text-muted-text">{sku || '—'}</p>
+            </div>
+            {status === 'out_of_stock' ? (
+              <Badge variant="destructive">Out</Badge>
+            ) : (
+              <Badge variant="warning" className="shrink-0">{`${available} left`}</Badge>
+            )}
+          </li>
+        ))}
+      </ul>
+    </HomeCard>
+  )
+}

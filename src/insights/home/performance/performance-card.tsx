@@ -1,0 +1,78 @@
+import { ChartLine } from 'lucide-react'
+import { useState } from 'react'
+import { type SalesTrendTotals, useOrderTrends } from '@/data/reports'
+import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { formatCurrency, toNumber } from '@/ui/format'
+import { countText } from '@/ui/table/labels'
+import { HomeCard } from '../home-card'
+import { filterOf, PERFORMANCE_RANGES } from './ranges'
+import { RevenueTrendChart } from './revenue-trend-chart'
+import { fillTrendGaps } from './trend'
+
+/** The shop's revenue over a range of days, and what it adds up to. */
+export function PerformanceCard({ className }: { className?: string }) {
+  const [chosen, setChosen] = useState(() => ({
+    range: PERFORMANCE_RANGES[0],
+    filter: filterOf(PERFORMANCE_RANGES[0]),
+  }))
+  const { range, filter } = chosen
+  const read = useOrderTrends(filter)
+  const { buckets = [], totals } = read.data ?? {}
+  return (
+    <HomeCard
+      title="Performance Insights"
+      read={read}
+      actions={
+        <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong max-md:w-full">
+          {PERFORMANCE_RANGES.map((one) => (
+            <button
+              key={one.label}
+              type="button"
+              aria-pressed={one === range}
+              onClick={() => setChosen({ range: one, filter: filterOf(one) })}
+              className="h-control-small px-3 text-table font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong max-md:h-control max-md:flex-1 max-md:px-0"
+            >
+              {one.label}
+            </button>
+          ))}
+        </div>
+      }
+      skeleton={<Skeleton className="m-4 min-h-52 flex-1 md:min-h-60" />}
+      empty={buckets.length === 0 && { icon: ChartLine, text: 'No activity in this range' }}
+      className={className}
+    >
+      <RevenueTrendChart buckets={fillTrendGaps(buckets, filter)} grouping={filter.group_by} />
+      {totals && <Totals totals={totals} />}
+    </HomeCard>
+  )
+}
+
+function Totals({ totals: { orders, revenue, average_order_value, cost, profit } }: { totals: SalesTrendTotals }) {
+  const figures = [
+    { label: 'Orders', value: countText(orders) },
+    { label: 'Sales value', value: formatCurrency(revenue) },
+    { label: 'Avg. order', value: formatCurrency(average_order_value) },
+    // Not everybody may see what goods cost.
+    ...(cost === undefined ? [] : [{ label: 'Product cost', value: formatCurrency(cost) }]),
+    ...(profit === undefined
+      ? []
+      : [
+          {
+            label: 'Gross profit',
+            value: formatCurrency(profit),
+            color: toNumber(profit) < 0 ? 'text-destructive' : 'text-success',
+          },
+        ]),
+  ]
+  return (
+    <dl className="flex flex-wrap overflow-hidden border-t">
+      {figures.map(({ label, value, color = 'text-heading' }) => (
+        <div key={label} className="-mt-px min-w-1/3 flex-1 border-t py-2.5 pl-4 sm:min-w-0">
+          <dt className="text-small text-muted-text">{label}</dt>
+          <dd className={cn('text-title-small font-semibold tabular-nums', color)}>{value}</dd>
+        </div>
+      ))}
+    </dl>
+  )
+}

@@ -1,0 +1,112 @@
+import {
+  Banknote,
+  CircleCheck,
+  CircleX,
+  Hourglass,
+  Package,
+  Scale,
+  ShoppingBag,
+  Users,
+  WalletMinimal,
+} from 'lucide-react'
+import type { HomeDashboard } from '@/data/home'
+import { TourStep } from '@/shell/tour/tour-step'
+import { Card } from '@/ui/base/card'
+import { type Amount, formatCurrency, sumMoney, toNumber } from '@/ui/format'
+import { countText } from '@/ui/table/labels'
+import { HomeStatTile, type HomeTileProps } from './home-tile'
+
+type Tile = Omit<HomeTileProps, 'isLoading' | 'isLarge'>
+
+const count = (value: number | undefined) => countText(toNumber(value))
+const money = (value: Amount) => formatCurrency(value)
+
+const tradeTiles = (home: Partial<HomeDashboard>): Tile[] => [
+  {
+    title: 'Orders Today',
+    value: count(home.orders_today),
+    second: `Total: ${count(home.orders_total)} orders`,
+    icon: ShoppingBag,
+    tone: 'brand',
+    href: '/dashboard/orders',
+  },
+  {
+    title: 'Sales Today',
+    value: money(home.sales_value_today),
+    second: `All-time: ${money(home.sales_value_total)}`,
+    icon: Banknote,
+    tone: 'emerald',
+    href: '/dashboard/reports',
+  },
+  { title: 'Customers', value: count(home.customers_total), icon: Users, tone: 'blue', href: '/dashboard/customers' },
+  {
+    title: 'Pending Orders',
+    value: count(home.pending_orders),
+    second: `Processing: ${count(home.processing_orders)}`,
+    icon: Hourglass,
+    tone: 'amber',
+    href: '/dashboard/orders?status=pending',
+  },
+]
+
+const stateTiles = (home: Partial<HomeDashboard>): Tile[] => [
+  {
+    title: 'Completed',
+    value: count(home.completed_orders),
+    icon: CircleCheck,
+    tone: 'emerald',
+    href: '/dashboard/orders?status=completed',
+  },
+  {
+    title: 'Cancelled',
+    value: count(home.cancelled_orders),
+    icon: CircleX,
+    tone: 'brand',
+    href: '/dashboard/orders?status=cancelled',
+  },
+  {
+    title: 'Low Stock Items',
+    value: count(home.low_stock_count),
+    icon: Package,
+    tone: 'amber',
+    href: '/dashboard/inventory',
+  },
+  {
+    title: 'Awaiting Approval',
+    value: count(home.pending_payment_approvals),
+    second: 'Manual payments to review',
+    icon: WalletMinimal,
+    tone: 'amber',
+    href: '/dashboard/accounting/payments',
+  },
+  {
+    title: 'Net P&L',
+    value: money(sumMoney([home.income_total, -toNumber(home.expense_total)])),
+    second: `Income ${money(home.income_total)} · Exp ${money(home.expense_total)}`,
+    icon: Scale,
+    tone: 'brand',
+    href: '/dashboard/reports',
+    className: '@max-4xl:col-span-2',
+  },
+]
+
+/** The shop in nine figures. Until they are known, their places hold still. */
+export function StatTiles({ home }: { home: HomeDashboard | undefined }) {
+  const isLoading = !home
+  return (
+    <>
+      <TourStep id="dashboard.stats">
+        <Card className="grid grid-cols-2 overflow-hidden @2xl:grid-cols-4">
+          {tradeTiles(home ?? {}).map((tile) => (
+            <HomeStatTile key={tile.title} {...tile} isLoading={isLoading} isLarge />
+          ))}
+        </Card>
+      </TourStep>
+      <Card className="grid grid-cols-2 overflow-hidden @4xl:grid-cols-[1fr_1fr_1fr_1.15fr_1.5fr]">
+        {stateTiles(home ?? {}).map((tile) => (
+          <HomeStatTile key={tile.title} {...tile} isLoading={isLoading} />
+        ))}
+      </Card>
+    </>
+  )
+}

@@ -1,0 +1,24 @@
+import { useQuery } from '@tanstack/react-query'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import type { Storefront } from './storefront'
+
+/** The address as a QR code, and the poster that is printed in place of this page. Both arrive after the figures. */
+export function StorefrontCode({ name, address }: Storefront) {
+  const code = useQuery({
+    queryKey: ['storefront-code'],
+    queryFn: () => import('./qr-parts'),
+    staleTime: Number.POSITIVE_INFINITY,
+    networkMode: 'always',
+  })
+  if (code.isError) {
+    return <LoadFailed form="notice" what="The QR code" onRetry={code.refetch} retrying={code.isFetching} />
+  }
+  return (
+    <>
+      {code.data && <code.data.QrPosterPrintView name={name} address={address} />}
+      {address &&
+        (code.data ? <code.data.FramedQr address={address} size={104} /> : <Skeleton className="size-30 shrink-0" />)}
+    </>
+  )
+}

@@ -35,6 +35,8 @@ export default defineConfig({
   // What only loads on demand is prepared at the start, so that its first use doesn't reload the page.
   optimizeDeps: {
     include: [
+      '@dnd-kit/dom',
+      '@dnd-kit/dom/sortable',
       '@dnd-kit/react',
       '@dnd-kit/react/sortable',
       '@e965/xlsx',

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import type { SectionScope } from '@/data/section-documents'
 
 export type LoadScreen = () => Promise<{ default: ComponentType }>
 
@@ -18,6 +19,14 @@ export const publicPages: Record<string, LoadScreen> = {
 export const windowPages: Record<string, LoadScreen> = {
   '/dashboard/pos': () => import('@/counter/pos-page'),
 }
+
+/** One editor arranges all pages of the storefront. */
+const sectionsOf =
+  (scope: SectionScope): LoadScreen =>
+  async () => {
+    const { SectionsEditor } = await import('@/storefront/sections/sections-editor')
+    return { default: () => <SectionsEditor scope={scope} /> }
+  }
 
 /** Pages inside the dashboard's frame. */
 export const dashboardPages: Record<string, LoadScreen> = {
@@ -119,5 +128,11 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/storefront/customize': () => import('@/storefront/theme/theme-customizer-page'),
   '/dashboard/storefront/pages': () => import('@/storefront/pages/custom-pages-page'),
   '/dashboard/storefront/themes': () => import('@/storefront/themes/theme-library-page'),
+  '/dashboard/storefront/sections': () => import('@/storefront/sections/pages-hub-page'),
+  '/dashboard/storefront/sections/home': sectionsOf('home'),
+  '/dashboard/storefront/sections/category': sectionsOf('collection'),
+  '/dashboard/storefront/sections/product': sectionsOf('product'),
+  '/dashboard/storefront/sections/cart': sectionsOf('cart'),
+  '/dashboard/storefront/sections/custom-page': sectionsOf('page'),
   '/dashboard/$page/$': () => import('@/shell/missing-page'),
 }

@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, post, put } from '@/lib/api'
 import { type One, useChange } from './query'
+import { refuseScriptLinks } from './script-links'
 
 /** The pages of the storefront that are built from sections. */
 export const SCOPES = [
@@ -45,6 +46,9 @@ interface TemplateDraft {
 
 export const EMPTY_DOCUMENT: SectionDocument = { order: [], sections: {} }
 
+const videoOf = (settings: SectionSettings = {}) =>
+  typeof settings.video_url === 'string' ? settings.video_url : undefined
+
 const LIVE = '/v1/storefront/themes/live'
 const TEMPLATES = ['storefront-template']
 
@@ -59,6 +63,7 @@ export function useSaveTemplate() {
   const cache = useQueryClient()
   return useChange(
     async ({ scope, document }: TemplateDraft) => {
+      refuseScriptLinks(Object.values(document.sections).map(({ settings }) => videoOf(settings)))
       const { data } = await put<One<PageTemplate>>(`${LIVE}/templates/${scope}`, { document, draft: true })
       cache.setQueryData<PageTemplate>([...TEMPLATES, scope], data)
       return data
@@ -69,9 +74,25 @@ export function useSaveTemplate() {
 }
 
 /** Publishes the drafts of all pages together. */
-export const usePublishTemplates = () =>
-  useChange(() => post(`${LIVE}/publish`), [TEMPLATES], { done: 'Layout published', failed: 'Failed to publish' })
+export function usePublishTemplates() {
+  const cache = useQueryClient()
+  return useChange(
+    async () => {
+      await post(`${LIVE}/publish`)
+      cache.setQueriesData<PageTemplate>({ queryKey: TEMPLATES }, (page) => page && { ...page, has_draft: false })
+    },
+    [TEMPLATES],
+    { done: 'Layout published', failed: 'Failed to publish' },
+  )
+}
 
-/** Drops the drafts of all pages. */
+/** Drops the drafts of all pages, and answers when: what was read before still shows them. */
 export const useDiscardTemplates = () =>
-  useChange(() => post(`${LIVE}/discard`), [TEMPLATES], { done: 'Changes discarded', failed: 'Failed to discard' })
+  useChange(
+    async () => {
+      await post(`${LIVE}/discard`)
+      return Date.now()
+    },
+    [TEMPLATES],
+    { done: 'Changes discarded', failed: 'Failed to discard' },
+  )

@@ -30,6 +30,8 @@ interface PickerSheetProps<Value extends string> {
   options: PickerOption<Value>[]
   onChange: (value: Value) => void
   columns?: 1 | 3
+  /** Stands in a card already. */
+  bare?: boolean
 }
 
 /** One of a few named looks: a card with the current one, and a sheet in which all can be seen. */
@@ -43,13 +45,19 @@ export function PickerSheet<Value extends string>({
   options,
   onChange,
   columns = 1,
+  bare = false,
 }: PickerSheetProps<Value>) {
   const [open, setOpen] = useState(false)
   const current = options.find((option) => option.value === value)
   const change = `Change ${title.toLowerCase()}`
   return (
-    <Card className={cn('overflow-hidden transition-colors duration-(--time-press)', TONES[tone].hover)}>
-      <div className="py-2.5 pr-2 pl-3">
+    <Card
+      className={cn(
+        bare ? 'grid gap-2 border-0' : 'overflow-hidden transition-colors duration-(--time-press)',
+        !bare && TONES[tone].hover,
+      )}
+    >
+      <div className={bare ? '-mr-1' : 'py-2.5 pr-2 pl-3'}>
         <PanelHead
           icon={icon}
           tone={tone}
@@ -62,7 +70,7 @@ export function PickerSheet<Value extends string>({
           }
         />
       </div>
-      <div className="grid gap-2 border-t bg-muted px-3 pt-2.5 pb-3">
+      <div className={cn('grid gap-2 bg-muted px-3 pt-2.5 pb-3', bare ? 'rounded-control' : 'border-t')}>
         <p className="text-table text-muted-text">
           Currently using <b className="font-semibold text-heading">{current?.label ?? '—'}</b>
         </p>

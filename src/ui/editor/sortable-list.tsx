@@ -2,6 +2,7 @@ import { type DragDropEventHandlers, DragDropProvider, DragOverlay } from '@dnd-
 import { isSortable, useSortable } from '@dnd-kit/react/sortable'
 import { GripVertical } from 'lucide-react'
 import type { ComponentPropsWithRef, ReactNode } from 'react'
+import { flushSync } from 'react-dom'
 import { cn } from '@/ui/cn'
 import { sortingPlugins, sortingSensors } from './sorting'
 
@@ -26,7 +27,9 @@ export function SortableList<Item extends { id: string }>({
 }: SortableListProps<Item>) {
   const drop: DragDropEventHandlers['onDragEnd'] = ({ operation: { source }, canceled }) => {
     if (canceled || !isSortable(source) || source.index === source.initialIndex) return
-    onMove(items[source.initialIndex].id, items[source.index].id)
+    flushSync(() => onMove(items[source.initialIndex].id, items[source.index].id))
+    // The browser takes the focus from what changes its place.
+    if (source.handle instanceof HTMLElement) source.handle.focus()
   }
   return (
     <DragDropProvider sensors={sortingSensors} plugins={sortingPlugins} onDragEnd={drop}>

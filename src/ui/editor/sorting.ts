@@ -24,7 +24,9 @@ const announcements = {
   dragstart: ({ operation: { source } }: DragStartEvent) =>
     isSortable(source) ? tell(source, 'picked up from', source.index) : undefined,
   dragover: ({ operation: { source, target } }: DragOverEvent) =>
-    isSortable(source) && isSortable(target) ? tell(source, 'moved to', target.index) : undefined,
+    isSortable(source) && isSortable(target) && target.id !== source.id
+      ? tell(source, 'moved to', target.index)
+      : undefined,
   dragend: ({ operation: { source }, canceled }: DragEndEvent) => {
     if (!isSortable(source)) return
     return canceled ? tell(source, 'stays at', source.initialIndex) : tell(source, 'dropped at', source.index)

@@ -1,0 +1,66 @@
+import type { SectionScope } from '@/data/section-documents'
+import { newSectionId, sectionType } from '@/data/section-types'
+import { SortableList } from '@/ui/editor/sortable-list'
+import { AddSectionMenu } from './add-section-menu'
+import type { PointedSection } from './pointed-section'
+import {
+  addableTypes,
+  moveSection,
+  putSection,
+  removeSections,
+  shownSections,
+  toggleSection,
+  unavailableSections,
+} from './section-document'
+import type { useSectionEdits } from './section-edits'
+import { SectionRow } from './section-row'
+import { UnavailableNotice } from './unavailable-notice'
+
+export interface SectionListProps {
+  scope: SectionScope
+  edits: ReturnType<typeof useSectionEdits>
+  pointed: PointedSection
+}
+
+interface ArrangedSectionsProps extends SectionListProps {
+  onOpen: (id: string) => void
+}
+
+/** The sections of a page on which the merchant decides what stands where. */
+export function ArrangedSections({ scope, edits, pointed, onOpen }: ArrangedSectionsProps) {
+  const { document, change } = edits
+  const sections = shownSections(document)
+  const unavailable = unavailableSections(document, scope)
+  const add = (type: string) => {
+    const id = newSectionId(type, document.order)
+    change((now) => putSection(now, { id, type, settings: {} }))
+    onOpen(id)
+  }
+  return (
+    <>
+      {sections.length === 0 && <p className="text-muted-text">No sections on this page yet. Add one below.</p>}
+      <UnavailableNotice
+        count={unavailable.length}
+        onRemove={() => change((now) => removeSections(now, unavailable))}
+      />
+      {sections.length > 0 && (
+        <SortableList
+          items={sections}
+          nameOf={({ type }) => sectionType(type)?.label ?? type}
+          onMove={(id, placeOf) => change((now) => moveSection(now, id, placeOf))}
+          className="grid grid-cols-1 gap-2"
+        >
+          {(section, grip, lifted) => (
+            <SectionRow
+              {...{ section, grip, lifted, pointed }}
+              onOpen={() => onOpen(section.id)}
+              onToggle={() => change((now) => toggleSection(now, section))}
+              onRemove={() => change((now) => removeSections(now, [section]))}
+            />
+          )}
+        </SortableList>
+      )}
+      <AddSectionMenu types={addableTypes(document, scope)} onAdd={add} />
+    </>
+  )
+}

@@ -1,0 +1,59 @@
+import { sectionType } from '@/data/section-types'
+import { Card } from '@/ui/base/card'
+import { Switch } from '@/ui/base/switch'
+import { cn } from '@/ui/cn'
+import type { useThemeEdits } from '../editor/theme-edits'
+import type { SectionListProps } from './arranged-sections'
+import { pointedClass } from './pointed-section'
+import { changeSettings, givenSections, removeSections, toggleSection, unavailableSections } from './section-document'
+import { SectionForm } from './section-form'
+import { sectionIcon } from './section-icons'
+import { UnavailableNotice } from './unavailable-notice'
+
+interface GivenSectionsProps extends SectionListProps {
+  slug: string
+  theme: ReturnType<typeof useThemeEdits>
+}
+
+/** The sections of a page that always has the same ones, with all their settings. */
+export function GivenSections({ scope, edits, pointed, slug, theme }: GivenSectionsProps) {
+  const { document, change } = edits
+  const unavailable = unavailableSections(document, scope)
+  return (
+    <>
+      <UnavailableNotice
+        count={unavailable.length}
+        onRemove={() => change((now) => removeSections(now, unavailable))}
+      />
+      {givenSections(document, scope).map((section) => {
+        const Icon = sectionIcon(section.type)
+        const label = sectionType(section.type)?.label
+        return (
+          <Card
+            key={section.id}
+            {...pointed.handlers(section.id)}
+            className={cn('grid grid-cols-1 gap-4 p-3', pointed.id === section.id && pointedClass)}
+          >
+            <div className="flex items-center gap-2">
+              <Icon aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+              <h3 className="min-w-0 flex-1 font-semibold text-heading">{label}</h3>
+              <Switch
+                aria-label={`Show ${label}`}
+                checked={!section.disabled}
+                onCheckedChange={() => change((now) => toggleSection(now, section))}
+              />
+            </div>
+            <SectionForm
+              bare
+              section={section}
+              slug={slug}
+              onChange={(changes) => change((now) => changeSettings(now, section, changes))}
+              theme={theme.settings}
+              onThemeChange={theme.change}
+            />
+          </Card>
+        )
+      })}
+    </>
+  )
+}

@@ -1,0 +1,105 @@
+import { useState } from 'react'
+import { type SectionScope, useDiscardTemplates, usePublishTemplates, useSaveTemplate } from '@/data/section-documents'
+import { useUpdateThemeSettings } from '@/data/storefront'
+import { Button } from '@/ui/base/button'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { EditorBar } from '../editor/editor-bar'
+import type { useThemeEdits } from '../editor/theme-edits'
+import type { useSectionEdits } from './section-edits'
+
+interface PublishBarProps {
+  scope: SectionScope
+  sections: ReturnType<typeof useSectionEdits>
+  theme: ReturnType<typeof useThemeEdits>
+  onPublished: () => void
+}
+
+/** Brings what was edited to the customers, or drops it. Each request tells its own failure. */
+export function PublishBar({ scope, sections, theme, onPublished }: PublishBarProps) {
+  const [question, ask] = useState<'publish' | 'discard' | null>(null)
+  const [isPublishing, setPublishing] = useState(false)
+  const saveDraft = useSaveTemplate()
+  const saveTheme = useUpdateThemeSettings({ failed: 'Failed to publish' })
+  const publishDrafts = usePublishTemplates()
+  const discardDrafts = useDiscardTemplates()
+
+  const isDirty = sections.isDirty || theme.isDirty
+  // After a refusal nothing may be left to store, and still it isn't published.
+  const isPending = isDirty || sections.hasDraft || publishDrafts.isError
+  const canAct = isPending && sections.isReady && theme.isReady
+
+  const storeSections = async () => {
+    if (!sections.isDirty) return
+    await saveDraft.mutateAsync({ scope, document: sections.document })
+    sections.forget()
+  }
+  const goLive = async () => {
+    if (theme.isDirty) {
+      await saveTheme.mutateAsync(theme.settings)
+      theme.discard()
+    }
+    await publishDrafts.mutateAsync()
+    onPublished()
+  }
+  const publish = async () => {
+    setPublishing(true)
+    const isStored = await storeSections().then(
+      () => true,
+      () => false,
+    )
+    if (isStored) {
+      await goLive().catch(() => {})
+      ask(null)
+    }
+    setPublishing(false)
+  }
+  const discard = async () => {
+    const at = await discardDrafts.mutateAsync().catch(() => null)
+    if (at !== null) {
+      sections.forget(at)
+      theme.discard()
+      publishDrafts.reset()
+    }
+    ask(null)
+  }
+
+  return (
+    <EditorBar
+      pending={isPending}
+      note={
+        isDirty
+          ? 'Unsaved changes'
+          : sections.hasDraft
+            ? 'Saved as a draft — customers still see the previous layout.'
+            : ''
+      }
+    >
+      <Button variant="outline" disabled={!canAct} onClick={() => ask('discard')} className="text-destructive">
+        Discard
+      </Button>
+      <Button disabled={!canAct} onClick={() => ask('publish')}>
+        Publish
+      </Button>
+      <ConfirmDialog
+        open={question === 'publish'}
+        onOpenChange={() => ask(null)}
+        title="Publish layout changes?"
+        description="This publishes pending changes on EVERY page, not just this one — the API promotes all drafts together. Customers see the new layout on their next page load."
+        confirmLabel="Publish"
+        loading={isPublishing}
+        onConfirm={publish}
+      />
+      <ConfirmDialog
+        open={question === 'discard'}
+        onOpenChange={() => ask(null)}
+        title="Discard changes?"
+        description="Unsaved edits and every saved draft are dropped, across all pages. What customers currently see is unaffected."
+        confirmLabel="Discard"
+        loading={discardDrafts.isPending}
+        onConfirm={discard}
+      />
+      <UnsavedWork when={isDirty} />
+    </EditorBar>
+  )
+}

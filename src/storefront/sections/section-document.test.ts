@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import type { SectionDocument, StorefrontSection } from '@/data/section-documents'
+import {
+  addableTypes,
+  changeSettings,
+  givenSections,
+  moveSection,
+  removeSections,
+  toggleSection,
+  unavailableSections,
+} from './section-document'
+
+const documentOf = (...ids: string[]): SectionDocument => ({
+  order: ids,
+  sections: Object.fromEntries(ids.map((id) => [id, { id, type: id.replace(/-\d+$/, '') }])),
+})
+const ids = (sections: StorefrontSection[]) => sections.map(({ id }) => id)
+
+test.each([
+  ['a', 'c', 'bcad'],
+  ['c', 'a', 'cabd'],
+  ['b', 'b', 'abcd'],
+])('%s takes the place of %s', (id, placeOf, order) => {
+  expect(moveSection(documentOf('a', 'b', 'c', 'd'), id, placeOf).order.join('')).toBe(order)
+})
+
+test('an id without a record keeps its place', () => {
+  const document = { ...documentOf('hero-1', 'rich-text-1'), order: ['hero-1', 'lost', 'rich-text-1'] }
+  expect(moveSection(document, 'rich-text-1', 'hero-1').order).toEqual(['rich-text-1', 'hero-1', 'lost'])
+  expect(removeSections(document, [document.sections['hero-1']])).toEqual({
+    order: ['lost', 'rich-text-1'],
+    sections: { 'rich-text-1': document.sections['rich-text-1'] },
+  })
+})
+
+test('a page offers what it may still get, and names what it cannot draw', () => {
+  const home = documentOf('hero-1', 'rich-text-1', 'product-grid-1', 'announcement-bar-1')
+  expect(addableTypes(home, 'home').map(({ type }) => type)).toEqual([
+    'collection-list',
+    'featured-collection',
+    'rich-text',
+  ])
+  expect(ids(unavailableSections(home, 'home'))).toEqual(['product-grid-1', 'announcement-bar-1'])
+  expect(addableTypes(documentOf('page-content-1'), 'page')).toEqual([])
+})
+
+test('a section that a page always has joins the document with its first change', () => {
+  const empty = documentOf()
+  const [details] = givenSections(empty, 'product')
+  expect(details).toEqual({ id: 'product-details', type: 'product-details', settings: {} })
+  expect(toggleSection(empty, details)).toEqual({
+    order: ['product-details'],
+    sections: { 'product-details': { ...details, disabled: true } },
+  })
+  // Older documents hold its record without a place in the order.
+  const older = { order: [], sections: { 'product-details': { ...details, settings: { layout: 'gallery' } } } }
+  const [known] = givenSections(older, 'product')
+  expect(changeSettings(older, known, { whatsapp_number: '017' })).toEqual({
+    order: ['product-details'],
+    sections: { 'product-details': { ...details, settings: { layout: 'gallery', whatsapp_number: '017' } } },
+  })
+})
+
+test('a page with given sections keeps those of its own order first', () => {
+  const list = documentOf('rich-text-1', 'product-grid-1', 'hero-1')
+  expect(ids(givenSections(list, 'collection'))).toEqual(['rich-text-1', 'product-grid-1', 'collection-banner'])
+})

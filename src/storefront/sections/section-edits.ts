@@ -1,0 +1,25 @@
+import { useState } from 'react'
+import { EMPTY_DOCUMENT, type SectionDocument, type SectionScope, useTemplate } from '@/data/section-documents'
+
+/** A page's sections with what this visit has changed, which stays here until it is published. */
+export function useSectionEdits(scope: SectionScope) {
+  const [outdatedBefore, setOutdatedBefore] = useState(Date.now)
+  const read = useTemplate(scope)
+  const [edited, setEdited] = useState<SectionDocument>()
+  const stored = read.data?.document ?? EMPTY_DOCUMENT
+  const document = edited ?? stored
+  return {
+    read,
+    /** Editing waits for a read of this opening, and after a discard for the next one. */
+    isReady: read.data !== undefined && read.dataUpdatedAt >= outdatedBefore,
+    hasDraft: read.data?.has_draft ?? false,
+    document,
+    change: (edit: (now: SectionDocument) => SectionDocument) => setEdited((now) => edit(now ?? stored)),
+    /** The changes are stored, or no longer wanted. `since` says from when on a read shows how things stand. */
+    forget: (since = outdatedBefore) => {
+      setEdited(undefined)
+      setOutdatedBefore(since)
+    },
+    isDirty: JSON.stringify(document) !== JSON.stringify(stored),
+  }
+}

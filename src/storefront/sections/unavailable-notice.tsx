@@ -1,0 +1,25 @@
+import { Trash2, TriangleAlert } from 'lucide-react'
+import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Button } from '@/ui/base/button'
+
+interface UnavailableNoticeProps {
+  count: number
+  onRemove: () => void
+}
+
+/** Sections that the platform would refuse, and the way to be rid of them. */
+export const UnavailableNotice = ({ count, onRemove }: UnavailableNoticeProps) =>
+  count > 0 && (
+    <Alert variant="warning" role="status">
+      <TriangleAlert aria-hidden />
+      <AlertDescription className="text-pretty">
+        {count === 1
+          ? '1 section on this page is not available here, so it renders nothing. Saving is blocked until it is removed — and removing it changes nothing customers see.'
+          : `${count} sections on this page are not available here, so they render nothing. Saving is blocked until they are removed — and removing them changes nothing customers see.`}
+      </AlertDescription>
+      <Button variant="outline" size="sm" onClick={onRemove} className="mt-2 justify-self-start">
+        <Trash2 aria-hidden />
+        {count === 1 ? 'Remove it' : 'Remove them all'}
+      </Button>
+    </Alert>
+  )

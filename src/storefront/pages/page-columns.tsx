@@ -54,11 +54,12 @@ export const pageColumns = (
         <RowAction
           icon={ExternalLink}
           label="View on storefront"
+          name={page.title}
           onPress={() => browser.open(`${storefront}${pathOf(page)}`)}
         />
       )}
-      <RowAction icon={Pencil} label="Edit page" onPress={() => show('edit', page)} />
-      <MoreActions>
+      <RowAction icon={Pencil} label="Edit page" name={page.title} onPress={() => show('edit', page)} />
+      <MoreActions name={page.title}>
         <DropdownMenuItem variant="destructive" onClick={() => show('delete', page)}>
           <Trash2 aria-hidden />
           Delete

@@ -38,10 +38,11 @@ test('three slides are written, put in order by keyboard alone, and one is remov
   const headlines = () => theme().hero_slides.map((slide) => slide.headline)
   for (const [index, headline] of ['Sarees', 'Panjabis', 'Eid'].entries()) {
     await screen.getByRole('button', { name: 'Add slide' }).click()
-    await screen.getByRole('button', { name: `Edit slide ${index + 1}` }).click()
+    const edit = screen.getByRole('button', { name: `Edit slide ${index + 1}` })
+    await edit.click()
     await screen.getByLabelText('Headline').fill(headline)
     await userEvent.keyboard('{Escape}')
-    await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+    await expect.element(edit).toHaveFocus()
   }
   screen.getByRole('button', { name: 'Move slide 3 up' }).element().focus()
   await userEvent.keyboard('{Enter}{Enter}')

@@ -81,15 +81,15 @@ export const ThemeCard = ({ theme, preset = 'Custom', busy, onDuplicate, onAsk }
             </Link>
           </Button>
         ) : (
-          <Button size="sm" disabled={busy} onClick={() => onAsk('publish')}>
+          <Button size="sm" disabled={busy} aria-label={`Publish ${theme.name}`} onClick={() => onAsk('publish')}>
             <Check aria-hidden />
             Publish
           </Button>
         )}
         <span className="flex-1" />
-        <RowAction icon={Copy} label="Duplicate" disabled={busy} onPress={onDuplicate} />
-        <RowAction icon={RotateCcw} label="Reset to original" onPress={() => onAsk('reset')} />
-        {!theme.is_live && <RowAction icon={Trash2} label="Delete" onPress={() => onAsk('delete')} />}
+        <RowAction icon={Copy} label="Duplicate" name={theme.name} disabled={busy} onPress={onDuplicate} />
+        <RowAction icon={RotateCcw} label="Reset to original" name={theme.name} onPress={() => onAsk('reset')} />
+        {!theme.is_live && <RowAction icon={Trash2} label="Delete" name={theme.name} onPress={() => onAsk('delete')} />}
       </div>
     </Card>
   </li>

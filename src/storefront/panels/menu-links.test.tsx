@@ -1,0 +1,50 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+
+const openEditor = async (options?: Parameters<typeof visit>[1]) => {
+  const visited = await visit('/dashboard/storefront/customize', options)
+  await visited.screen.getByRole('button', { name: /^Header/ }).click()
+  await visited.screen.getByRole('button', { name: 'Edit header links' }).click()
+  return visited
+}
+
+test('links are put in order, and a script is refused by its name', async () => {
+  const { screen, platform } = await openEditor()
+  const save = screen.getByRole('button', { name: 'Save links' })
+  screen.getByRole('button', { name: 'Move link 1 down' }).element().focus()
+  await userEvent.keyboard('{Enter}')
+  await screen.getByRole('button', { name: 'Add link' }).click()
+  await save.click()
+  await expect.element(screen.getByText('Link 3 needs a label')).toBeVisible()
+
+  await screen.getByLabelText('Label').last().fill('Offers')
+  await screen.getByLabelText('Link', { exact: true }).last().fill('java\tscript:alert(1)')
+  await save.click()
+  await expect.element(screen.getByText(/not a link to a page/)).toBeVisible()
+
+  await screen.getByLabelText('Link', { exact: true }).last().fill('')
+  await save.click()
+  await expect.element(screen.getByText('Header saved')).toBeVisible()
+  expect(platform.requests.findLast(({ call }) => call.startsWith('PUT'))?.body).toEqual({
+    items: [
+      { label: 'About us', url: '/page/about-us' },
+      { label: 'All products', url: '/products' },
+      { label: 'Offers', url: null },
+    ],
+  })
+})
+
+test('a shop without a menu starts from a ready set, and a refused save makes no second menu', async () => {
+  const { screen, platform } = await openEditor({ store: 2 })
+  await expect
+    .element(screen.getByText(/This set links to a page you haven't written yet — \/page\/contact/))
+    .toBeVisible()
+  await screen.getByRole('button', { name: 'Use these 3 links' }).click()
+  platform.switches.fail({ on: 'PUT /v1/storefront/menus/{id}/items', status: 500, message: 'Not now.' })
+  await screen.getByRole('button', { name: 'Save links' }).click()
+  await expect.element(screen.getByText('Not now.')).toBeVisible()
+  await screen.getByRole('button', { name: 'Save links' }).click()
+  await expect.element(screen.getByText('Header saved')).toBeVisible()
+  expect(platform.requests.filter(({ call }) => call === 'POST /v1/storefront/menus')).toHaveLength(1)
+})

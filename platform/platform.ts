@@ -6,6 +6,7 @@ import { once } from './core/repeats'
 import { hasRight, neededRight, permissionsOf } from './core/rights'
 import { ConnectionDropped, Switches } from './core/switches'
 import { Shop, World } from './core/world'
+import { showShop } from './shopfront/show-shop'
 
 const files = import.meta.glob<{ default: PlatformModule }>(['./resources/*.ts', '!./resources/*.test.ts'], {
   eager: true,
@@ -144,6 +145,8 @@ export function createPlatform() {
     get world() {
       return world
     },
+    /** Answers what customers see: the pages of a shop, at an address of their own. */
+    visitShop: (request: Request) => showShop(world, request),
     async fetch(request: Request): Promise<Response> {
       try {
         const response = await answer(request)

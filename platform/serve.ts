@@ -1,12 +1,10 @@
 import { existsSync } from 'node:fs'
-import type { IncomingMessage, ServerResponse } from 'node:http'
 import { resolve } from 'node:path'
-import { Readable } from 'node:stream'
 import { pathToFileURL } from 'node:url'
-import { gzipSync } from 'node:zlib'
 import { type Connect, loadEnv, type Plugin } from 'vite'
+import { announceOutside, openOutside } from './outside.ts'
 import type { Platform } from './platform'
-import { announceWebsocket, openWebsocket } from './websocket.ts'
+import { send, toRequest } from './web-request.ts'
 
 type Load = () => Promise<{ createPlatform: () => Platform }>
 type Current = () => Promise<Platform>
@@ -14,31 +12,6 @@ type Current = () => Promise<Platform>
 /** Without the address of a platform the dashboard brings its own. */
 export const usesLocalPlatform = () =>
   !(process.env.VITE_API_ADDRESS || loadEnv('production', process.cwd()).VITE_API_ADDRESS)
-
-function toRequest(message: IncomingMessage) {
-  const hasBody = message.method !== 'GET' && message.method !== 'HEAD'
-  return new Request(`http://${message.headers.host ?? 'localhost'}${message.url}`, {
-    method: message.method,
-    headers: Object.entries(message.headers).flatMap(([name, value]) =>
-      typeof value === 'string' ? [[name, value] as [string, string]] : [],
-    ),
-    body: hasBody ? (Readable.toWeb(message) as ReadableStream) : undefined,
-    duplex: 'half',
-  } as RequestInit)
-}
-
-/** Hands an answer over: records small, as any platform on the internet does, and streams as they come. */
-async function send(answer: Response, request: IncomingMessage, response: ServerResponse) {
-  const isRecord = answer.headers.get('Content-Type')?.includes('json')
-  if (isRecord && request.headers['accept-encoding']?.includes('gzip')) {
-    answer.headers.set('Content-Encoding', 'gzip')
-    response.writeHead(answer.status, Object.fromEntries(answer.headers))
-    return response.end(gzipSync(await answer.arrayBuffer()))
-  }
-  response.writeHead(answer.status, Object.fromEntries(answer.headers))
-  if (answer.body) for await (const part of answer.body as unknown as AsyncIterable<Uint8Array>) response.write(part)
-  response.end()
-}
 
 /** Keeps one platform. A changed program starts a new one. */
 function keep(load: Load): Current {
@@ -85,19 +58,19 @@ export function localPlatform(): Plugin {
   return {
     name: 'local-platform',
     config() {
-      if (usesLocalPlatform()) announceWebsocket()
+      if (usesLocalPlatform()) announceOutside()
     },
     configureServer(server) {
       if (process.env.VITEST || !usesLocalPlatform()) return
       const current = keep(() => server.ssrLoadModule('/platform/platform.ts') as ReturnType<Load>)
       server.middlewares.use(answerApi(current))
-      openWebsocket(current, server.httpServer)
+      openOutside(current, server.httpServer)
     },
     configurePreviewServer(server) {
       if (usesLocalPlatform()) {
         const current = keep(() => import(pathToFileURL(resolve('build/platform.js')).href))
         server.middlewares.use(answerApi(current))
-        openWebsocket(current, server.httpServer)
+        openOutside(current, server.httpServer)
       }
       server.middlewares.use(keepAssets)
       server.middlewares.use(servePages)

@@ -1,9 +1,7 @@
-import type { HttpServer } from 'vite'
+import type { Server } from 'node:http'
 import { type WebSocket, WebSocketServer } from 'ws'
 import { channelOf, signChannel } from './core/channels.ts'
 import type { Platform } from './platform'
-
-const PORT = Number(process.env.REALTIME_PORT) || 8086
 
 interface Message {
   event: string
@@ -54,22 +52,14 @@ function serve(socket: WebSocket, current: () => Promise<Platform>) {
   say('pusher:connection_established', { socket_id: socketId, activity_timeout: 120 })
 }
 
-/** Opens the websocket beside a server, and closes it with that server. */
-export function openWebsocket(current: () => Promise<Platform>, server: HttpServer | null) {
-  const sockets = new WebSocketServer({ host: 'localhost', port: PORT })
+/** Answers the live channel on the port of a server. */
+export function serveWebsocket(current: () => Promise<Platform>, server: Server) {
+  const sockets = new WebSocketServer({ server })
   sockets.on('connection', (socket) => serve(socket, current))
-  sockets.on('error', (error: NodeJS.ErrnoException) => {
-    if (error.code !== 'EADDRINUSE') throw error
-    console.warn(`Live notifications are off: port ${PORT} is taken. REALTIME_PORT names another one.`)
-  })
-  server?.on('close', () => {
+  // The server reports its own failures, and these are the same.
+  sockets.on('error', () => {})
+  return () => {
     for (const socket of sockets.clients) socket.terminate()
     sockets.close()
-  })
-}
-
-/** Tells the built pages where the websocket of this platform is. The key is public, and any would do here. */
-export function announceWebsocket() {
-  process.env.VITE_REALTIME_KEY ??= '0'.repeat(32)
-  process.env.VITE_REALTIME_PORT ??= String(PORT)
+  }
 }

@@ -108,6 +108,17 @@ export function draw(drawing: Drawing, colour: Colour) {
   return `data:image/svg+xml,${encodeURIComponent(svg)}`
 }
 
+/** A wide picture of woven cloth, as a ground for words. */
+export function drawBanner(colour: Colour) {
+  const [hue, saturation] = COLOURS[colour]
+  const shade = (lightness: number) => `hsl(${hue} ${saturation}% ${lightness}%)`
+  const cloth =
+    `<pattern id="c" width="60" height="60" patternUnits="userSpaceOnUse"><path fill="${shade(20)}" d="M0 0h60v60H0z"/>` +
+    `<path fill="${shade(26)}" d="M12 0h10v60H12z"/><path fill="${shade(44)}" d="M44 22l6 8-6 8-6-8z"/></pattern>`
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="1200" height="480">${cloth}<path fill="url(#c)" d="M0 0h1200v480H0z"/></svg>`
+  return `data:image/svg+xml,${encodeURIComponent(svg)}`
+}
+
 /** What a description names first: "a red mug". Texts without a known thing or colour give a teal box. */
 export function readDrawing(description: string) {
   const named = <Name extends string>(names: Name[]) =>

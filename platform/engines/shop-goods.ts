@@ -1,3 +1,4 @@
+import type { ShopGroup } from '@/data/storefront'
 import type { Shop } from '../core/world'
 import { brands } from '../resources/brands'
 import { categories } from '../resources/categories'
@@ -10,20 +11,35 @@ export const shopProducts = (shop: Shop) =>
     .newest()
     .filter((product) => product.is_active && !product.deleted_at && product.channels !== 'pos')
 
-/** The categories that have something to show. */
-export function shopCategories(shop: Shop) {
-  const used = new Set(shopProducts(shop).map((product) => product.category_id))
-  return categories(shop)
-    .where((one) => one.is_active && used.has(one.id))
-    .sort((a, b) => a.sort_order - b.sort_order || a.name.localeCompare(b.name))
-    .map(({ id, name, media_id }) => ({ id, name, image: pictureOf(shop, media_id)?.url ?? null }))
+interface Group {
+  id: number
+  name: string
+  is_active: boolean
+  media_id: number | null
 }
 
-/** Likewise the brands. */
-export function shopBrands(shop: Shop) {
-  const used = new Set(shopProducts(shop).map((product) => product.brand_id))
-  return brands(shop)
-    .where((one) => one.is_active && used.has(one.id))
-    .sort((a, b) => a.name.localeCompare(b.name))
-    .map(({ id, name, media_id }) => ({ id, name, image: pictureOf(shop, media_id)?.url ?? null }))
+/** The groups that have something to show. Without a picture of their own they get that of their newest product. */
+function groupsOf(shop: Shop, groups: Group[], key: 'category_id' | 'brand_id'): ShopGroup[] {
+  const newest = new Map(
+    shopProducts(shop)
+      .reverse()
+      .map((product) => [product[key], product]),
+  )
+  return groups
+    .filter(({ id, is_active }) => is_active && newest.has(id))
+    .map(({ id, name, media_id }) => {
+      const picture = pictureOf(shop, media_id) ?? pictureOf(shop, newest.get(id)?.media_ids[0])
+      return { id, name, image: picture?.url ?? null }
+    })
 }
+
+const byName = (a: Group, b: Group) => a.name.localeCompare(b.name)
+
+export function shopCategories(shop: Shop) {
+  const sorted = categories(shop)
+    .all()
+    .sort((a, b) => a.sort_order - b.sort_order || byName(a, b))
+  return groupsOf(shop, sorted, 'category_id')
+}
+
+export const shopBrands = (shop: Shop) => groupsOf(shop, brands(shop).all().sort(byName), 'brand_id')

@@ -10,9 +10,9 @@ import { isCurrentCode, newSecret } from '../core/totp'
 import type { Shop, User, World } from '../core/world'
 import { usernameIsTaken } from '../engines/invitation-records'
 import { pictureOf } from '../engines/media-records'
+import { storefrontOf } from '../engines/storefront-address'
 import { joinByReferral } from './referrals'
 import { settings } from './settings'
-import { storefrontOf } from './storefront'
 import { createStore } from './stores'
 
 /** Nothing is sent here: this is every one-time code, for ten minutes after it was asked for. */
@@ -85,7 +85,7 @@ function me(call: Call): Me {
       id: shop.id,
       name,
       slug,
-      storefront_url: storefrontOf(call, shop),
+      storefront_url: storefrontOf(shop),
       role: member.role,
       permissions: permissionsOf(shop, member),
       is_demo: shop.isDemo,

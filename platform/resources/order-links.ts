@@ -4,7 +4,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import { paged } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { holdsMedia, pictureOf } from '../engines/media-records'
 import { findSku } from '../engines/order-lines'
@@ -130,10 +130,9 @@ function change(call: Call, values: Partial<LinkRecord>) {
 }
 
 /** The campaign behind a public address. */
-export function campaignAt(shop: Shop, token: string) {
+export function findCampaign(shop: Shop, token: string) {
   const link = links(shop).first((one) => one.token === token)
-  if (!link) throw notFound('This campaign link')
-  return show(shop, link)
+  return link && show(shop, link)
 }
 
 const newToken = () => crypto.randomUUID().slice(0, 8)

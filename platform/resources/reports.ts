@@ -16,9 +16,9 @@ import { salesByProduct } from '../engines/report-figures'
 import { REPORTS, type Report } from '../engines/reports'
 import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
 import { products } from '../engines/stock-records'
+import { storefrontOf } from '../engines/storefront-address'
 import { pendingClaims } from './claims'
 import { settings } from './settings'
-import { storefrontOf } from './storefront'
 
 const WAITING_PARCELS = ['claimed', 'pending', 'on_hold', 'dispatch_failed']
 
@@ -71,7 +71,7 @@ function home(call: Call): HomeDashboard {
     income_total: money(result.income),
     expense_total: money(result.expense),
     store_slug: settings(shop).slug,
-    storefront_url: storefrontOf(call, shop),
+    storefront_url: storefrontOf(shop),
     recent_orders: placed.slice(0, 5).map(({ id, order_number, total, status, customer_id, created_at }) => {
       const customer = customers(shop).get(customer_id)
       return { id, order_number, total, status, customer: customer ? { name: customer.name } : null, created_at }

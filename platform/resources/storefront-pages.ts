@@ -1,15 +1,16 @@
+import type { StorefrontPage } from '@/data/storefront'
 import { trail } from '../core/activity'
 import { cleanHtml } from '../core/clean-html'
 import { define } from '../core/module'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import { toSlug, unused } from '../core/slug'
-import { type PageRecord, pages } from '../engines/storefront-records'
+import { pages } from '../engines/storefront-records'
 
 const clean = (content: unknown) => (typeof content === 'string' ? cleanHtml(content, { page: true }) : null)
 
 /** What a form sends; an update may leave members out. */
-function read(body: Record<string, unknown>): Partial<PageRecord> {
+function read(body: Record<string, unknown>): Partial<StorefrontPage> {
   const title = body.title === undefined ? undefined : String(body.title ?? '').trim()
   if (title === '') throw invalid('Type a title.', { title: 'Type a title.' })
   return {
@@ -19,7 +20,7 @@ function read(body: Record<string, unknown>): Partial<PageRecord> {
   }
 }
 
-const subject = ({ id, title }: PageRecord) => ({ type: 'page', id, label: title })
+const subject = ({ id, title }: StorefrontPage) => ({ type: 'page', id, label: title })
 
 export default define({
   seed: (shop) => {

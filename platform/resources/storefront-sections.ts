@@ -1,36 +1,27 @@
 import { isScriptLink } from '@/data/script-links'
+import {
+  EMPTY_DOCUMENT,
+  SCOPES,
+  type SectionDocument,
+  type SectionScope,
+  type StorefrontSection,
+} from '@/data/section-documents'
+import { typesForScope } from '@/data/section-types'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { cleanHtml } from '../core/clean-html'
 import { define } from '../core/module'
 import { invalid, notFound } from '../core/refusal'
-import {
-  EMPTY_LAYOUT,
-  type Layouts,
-  liveTheme,
-  SCOPES,
-  type Scope,
-  type Section,
-  type SectionDocument,
-} from '../engines/storefront-records'
-
-/** What may stand on each page. */
-const TYPES: Record<Scope, string[]> = {
-  home: ['hero', 'collection-list', 'featured-collection', 'rich-text'],
-  collection: ['collection-banner', 'product-grid', 'rich-text'],
-  product: ['product-details'],
-  cart: ['checkout-settings'],
-  page: ['page-content'],
-}
+import { type Layouts, liveTheme } from '../engines/storefront-records'
 
 function readScope({ params }: Call) {
-  const scope = SCOPES.find((one) => one === params.scope)
+  const scope = SCOPES.find(({ key }) => key === params.scope)?.key
   if (!scope) throw notFound('This page')
   return scope
 }
 
-function readSection(scope: Scope, section: Section): Section {
-  if (!TYPES[scope].includes(section.type)) {
+function readSection(scope: SectionScope, section: StorefrontSection): StorefrontSection {
+  if (!typesForScope(scope).some(({ type }) => type === section.type)) {
     throw invalid(`A section of the type "${section.type}" has no place on this page. Remove it first.`)
   }
   const { content, video_url } = section.settings ?? {}
@@ -42,7 +33,7 @@ function readSection(scope: Scope, section: Section): Section {
 }
 
 /** The layout as it is stored: each id once, each with its section. */
-function readLayout(scope: Scope, { order, sections }: Partial<SectionDocument> = {}): SectionDocument {
+function readLayout(scope: SectionScope, { order, sections }: Partial<SectionDocument> = {}): SectionDocument {
   if (!Array.isArray(order) || !sections) throw invalid('This layout is not complete.')
   const stored = Object.entries(sections).map(([id, section]) => [id, readSection(scope, { ...section, id })] as const)
   return { order: [...new Set(order)].filter((id) => sections[id]), sections: Object.fromEntries(stored) }
@@ -51,7 +42,7 @@ function readLayout(scope: Scope, { order, sections }: Partial<SectionDocument> 
 function answer(call: Call) {
   const { layouts, drafts } = liveTheme(call.shop)
   const scope = readScope(call)
-  return { data: { document: drafts[scope] ?? layouts[scope] ?? EMPTY_LAYOUT, has_draft: scope in drafts } }
+  return { data: { document: drafts[scope] ?? layouts[scope] ?? EMPTY_DOCUMENT, has_draft: scope in drafts } }
 }
 
 /** Ends the drafts of all pages together. */

@@ -1,15 +1,16 @@
 import { isScriptLink } from '@/data/script-links'
+import { EMPTY_DOCUMENT } from '@/data/section-documents'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { draw } from '../engines/drawings'
+import { drawBanner } from '../engines/drawings'
 import { addPicture } from '../engines/media-records'
 import {
-  EMPTY_LAYOUT,
   holdThemePictures,
   type Layouts,
+  type Look,
   layoutOf,
   liveTheme,
   type ThemeRecord,
@@ -22,11 +23,9 @@ const firstLayouts = (): Layouts => ({
 })
 
 function show({ original: _, layouts, drafts: __, ...theme }: ThemeRecord) {
-  const { order, sections } = layouts.home ?? EMPTY_LAYOUT
+  const { order, sections } = layouts.home ?? EMPTY_DOCUMENT
   return { ...theme, home_sections: order.flatMap((id) => sections[id] ?? []).map(({ id, type }) => ({ id, type })) }
 }
-
-type Look = ThemeRecord['settings']
 
 const LINKS = new Set(['topbar_link', 'button_link', 'url'])
 
@@ -82,7 +81,7 @@ const found = (shop: Shop) => {
 }
 
 function seed(shop: Shop) {
-  const banner = addPicture(shop, 'storefront-banner.svg', draw('saree', 'maroon'), { collection: 'banners' })
+  const banner = addPicture(shop, 'storefront-banner.svg', drawBanner('maroon'), { collection: 'banners' })
   const texts = {
     topbar_left: 'সারা বাংলাদেশে হোম ডেলিভারি',
     topbar_right: 'Eid collection is here',
@@ -104,7 +103,7 @@ function seed(shop: Shop) {
   Object.assign(live, { name: 'Nishat, all year', settings: { ...texts, hero_cards } })
   live.layouts.home = layoutOf(
     { type: 'hero' },
-    { type: 'collection-list', settings: { title: 'Shop by category', grid_cols: '6' } },
+    { type: 'collection-list', settings: { title: 'Shop by category', grid_cols: '6', limit: 12 } },
     { type: 'featured-collection', settings: { title: 'New arrivals', limit: 8, grid_cols: '4' } },
     {
       type: 'rich-text',

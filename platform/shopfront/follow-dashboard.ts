@@ -1,0 +1,87 @@
+/**
+ * Runs in the preview, as text: it may use nothing from outside itself. The dashboard around the page says what its
+ * merchant is changing, and the server draws the page anew with it. Nothing of that is stored.
+ */
+export function followDashboard() {
+  const edited: { settings?: unknown; document?: unknown } = {}
+  const query = new URLSearchParams(window.location.search)
+  const marks = document.head.appendChild(document.createElement('style'))
+  let isDrawing = false
+  let isOutdated = false
+
+  const say = (type: string, fields = {}) =>
+    window.parent.postMessage({ type: `storefront:preview-${type}`, ...fields }, '*')
+
+  /** Replaces only what differs, so that pictures stay and nothing flickers. */
+  const update = (now: Element, next: Element) => {
+    if (now.isEqualNode(next)) return
+    if (!next.hasAttribute('data-parts')) return now.replaceWith(next)
+    now.setAttribute('style', next.getAttribute('style') ?? '')
+    const parts = [...next.children]
+    if (parts.length !== now.children.length) return now.replaceChildren(...parts)
+    for (const [index, part] of [...now.children].entries()) update(part, parts[index])
+  }
+
+  const draw = async () => {
+    isOutdated = true
+    if (isDrawing) return
+    isDrawing = true
+    try {
+      while (isOutdated) {
+        isOutdated = false
+        const answer = await fetch(window.location.href, { method: 'POST', body: JSON.stringify(edited) })
+        const next = new DOMParser().parseFromString(await answer.text(), 'text/html')
+        document.title = next.title
+        update(document.body, next.body)
+      }
+    } finally {
+      isDrawing = false
+    }
+  }
+
+  const ring = (id: unknown, color: string) =>
+    typeof id === 'string' ? `[data-section="${CSS.escape(id)}"]::after { border-color: ${color} }` : ''
+
+  window.addEventListener('message', ({ source, data }) => {
+    if (source !== window.parent) return
+    if (data?.type === 'storefront:preview-highlight') {
+      marks.textContent = ring(data.hovered, '#8fa8dc') + ring(data.selected, '#2049a5')
+    }
+    if (data?.type === 'storefront:preview-theme') edited.settings = data.settings
+    else if (data?.type === 'storefront:preview-sections') edited.document = data.document
+    else return
+    void draw()
+  })
+
+  const sectionAt = (target: EventTarget | null) =>
+    target instanceof Element ? (target.closest('[data-section]')?.getAttribute('data-section') ?? null) : null
+
+  if (query.get('select') === '1') {
+    let pointed: string | null = null
+    const point = (id: string | null) => {
+      if (id !== pointed) say('select', { id, phase: 'hover' })
+      pointed = id
+    }
+    document.addEventListener('pointerover', ({ target }) => point(sectionAt(target)))
+    document.documentElement.addEventListener('pointerleave', () => point(null))
+  }
+
+  /** The next page is a preview too; other websites would not show in the frame. */
+  document.addEventListener('click', (event) => {
+    const id = query.get('select') === '1' ? sectionAt(event.target) : null
+    if (id !== null) {
+      event.preventDefault()
+      return say('select', { id, phase: 'select' })
+    }
+    const link = event.target instanceof Element ? event.target.closest('a') : null
+    if (!link || link.getAttribute('href')?.startsWith('#')) return
+    if (link.origin !== window.location.origin) return event.preventDefault()
+    const address = new URL(link.href)
+    for (const name of ['preview', 'select', 'demo']) {
+      if (query.get(name) === '1') address.searchParams.set(name, '1')
+    }
+    link.href = address.href
+  })
+
+  say('ready')
+}

@@ -1,0 +1,13 @@
+import type { MenuLocation } from '@/data/storefront'
+import { menus } from '../engines/storefront-records'
+import { addressOf, useVisit } from './visit'
+
+export function MenuLinks({ location }: { location: MenuLocation }) {
+  const visit = useVisit()
+  const menu = menus(visit.shop).first((one) => one.location === location)
+  return menu?.items.map((item) => (
+    <a key={`${item.label} ${item.url}`} href={addressOf(visit, item.url ?? '/')}>
+      {item.label}
+    </a>
+  ))
+}

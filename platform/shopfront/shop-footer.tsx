@@ -1,0 +1,61 @@
+import { isWebAddress } from '@/data/storefront'
+import { DEFAULT_WORDING, labelOf, SOCIAL_PLATFORMS } from '@/data/theme-vocabularies'
+import { settings } from '../resources/settings'
+import { cssUrl, faded } from './look'
+import { MenuLinks } from './menu-links'
+import { Logo } from './shop-header'
+import { useVisit } from './visit'
+
+export function ShopFooter({ name }: { name: string }) {
+  const { shop, theme, words } = useVisit()
+  const contacts = [
+    theme.contact_phone || settings(shop).store_phone,
+    theme.contact_email || settings(shop).store_email,
+    theme.business_address || settings(shop).store_address,
+  ].filter(Boolean)
+  return (
+    <footer
+      className={`shop-footer is-${theme.footer_template}`}
+      style={{
+        background: faded(theme.footer_bg || theme.ink, theme.footer_bg_color_opacity),
+        color: theme.footer_ink || theme.paper,
+      }}
+    >
+      {theme.footer_bg_image && (
+        <div
+          className="ground"
+          style={{ backgroundImage: cssUrl(theme.footer_bg_image.url), opacity: theme.footer_bg_opacity / 100 }}
+        />
+      )}
+      <div className="wide">
+        <div>
+          <Logo name={name} place="footer" />
+          <p>{theme.footer_text || DEFAULT_WORDING[theme.language].footer_text}</p>
+        </div>
+        {theme.footer_menu_enabled && (
+          <nav>
+            <MenuLinks location="footer" />
+          </nav>
+        )}
+        {contacts.length > 0 && (
+          <address>
+            <strong>{words.contact}</strong>
+            {contacts.map((line) => (
+              <span key={line}>{line}</span>
+            ))}
+          </address>
+        )}
+        <nav className="social">
+          {theme.social_links
+            .filter(({ url }) => isWebAddress(url))
+            .map(({ platform, url }) => (
+              <a key={`${platform} ${url}`} href={url.trim()} rel="noopener">
+                {labelOf(SOCIAL_PLATFORMS, platform)}
+              </a>
+            ))}
+        </nav>
+        {theme.copyright_enabled && <small>{theme.copyright_text || `© ${shop.today().slice(0, 4)} ${name}`}</small>}
+      </div>
+    </footer>
+  )
+}

@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react'
+import { matches } from '../core/query'
+import { pages } from '../engines/storefront-records'
+import { findCampaign } from '../resources/order-links'
+import { CampaignPage } from './campaign-page'
+import { CheckoutPage } from './checkout-page'
+import { FormattedText } from './formatted-text'
+import { GoodsShelf } from './goods-shelf'
+import { HomeSections } from './home-sections'
+import { ProductPage } from './product-page'
+import type { Visit } from './visit'
+
+export interface ShopPage {
+  /** The home page has none. */
+  title?: string
+  content: ReactNode
+}
+
+const plain = (title: string, children?: ReactNode): ShopPage => ({
+  title,
+  content: (
+    <section className="section">
+      <h1>{title}</h1>
+      {children}
+    </section>
+  ),
+})
+
+function productList({ query, goods, categories, brands, words }: Visit) {
+  const [category, brand, search] = ['category', 'brand', 'q'].map((name) => query.get(name) ?? '')
+  const found = goods
+    .filter((one) => !category || String(one.category_id) === category)
+    .filter((one) => !brand || String(one.brand_id) === brand)
+    .filter((one) => matches(search, one.name))
+  const group = category
+    ? categories.find(({ id }) => String(id) === category)
+    : brands.find(({ id }) => String(id) === brand)
+  return plain(search || group?.name || words.all, <GoodsShelf goods={found} />)
+}
+
+function productPage({ goods }: Visit, slug: string) {
+  const product = goods.find((one) => one.slug === slug)
+  return product && { title: product.name, content: <ProductPage {...product} /> }
+}
+
+function customPage({ shop }: Visit, slug: string) {
+  const page = pages(shop).first((one) => one.slug === slug && one.is_published)
+  return page && plain(page.title, <FormattedText html={page.content} page />)
+}
+
+function campaignPage({ shop, words }: Visit, token: string) {
+  const campaign = findCampaign(shop, token)
+  if (!campaign) return
+  if (campaign.status !== 'active') return plain(campaign.name, <p>{words.over}</p>)
+  return { title: campaign.settings.headline || campaign.name, content: <CampaignPage {...campaign} /> }
+}
+
+const PAGES: [path: RegExp, draw: (visit: Visit, name: string) => ShopPage | undefined][] = [
+  [/^\/?$/, () => ({ content: <HomeSections /> })],
+  [/^\/products$/, productList],
+  [/^\/product\/([^/]+)$/, productPage],
+  [/^\/checkout$/, () => ({ title: 'Checkout', content: <CheckoutPage /> })],
+  [/^\/page\/([^/]+)$/, customPage],
+  [/^\/l\/([^/]+)$/, campaignPage],
+]
+
+/** What lies at an address of the shop; undefined where nothing does. */
+export function findPage(visit: Visit) {
+  for (const [pattern, draw] of PAGES) {
+    const match = pattern.exec(visit.path)
+    if (match) return draw(visit, match[1])
+  }
+}
+
+export const missingPage = ({ base, words }: Visit) => plain(words.notFound, <a href={`${base}/`}>{words.back}</a>)

@@ -1,0 +1,101 @@
+import { renderToStaticMarkup } from 'react-dom/server'
+import { SCOPES, type SectionDocument } from '@/data/section-documents'
+import { typesForScope } from '@/data/section-types'
+import { toThemeSettings } from '@/data/theme-settings'
+import { page } from '../core/page'
+import type { World } from '../core/world'
+import { shopBrands, shopCategories } from '../engines/shop-goods'
+import { shopBySlug } from '../engines/storefront-address'
+import { type Look, liveTheme } from '../engines/storefront-records'
+import { ShopDocument } from './shop-document'
+import { demoShelf, goodsOf } from './shop-goods'
+import { findPage, missingPage } from './shop-pages'
+import { type Visit, VisitContext } from './visit'
+import { WORDS } from './words'
+
+/** What the dashboard's editors have not published yet. */
+interface Edited {
+  settings?: Look
+  document?: SectionDocument
+}
+
+/** A shop is named by the first part of the path, or by that of the host. */
+function findShop(world: World, { hostname, pathname }: URL) {
+  const [own] = hostname.split('.')
+  const byHost = hostname.includes('.') ? shopBySlug(world, own) : undefined
+  if (byHost) return { shop: byHost, base: '', path: pathname }
+  const [, slug, path] = /^\/([^/]*)(.*)$/.exec(pathname) ?? []
+  const shop = shopBySlug(world, decodeURIComponent(slug))
+  return shop && { shop, base: `/${slug}`, path }
+}
+
+const picture = (address: unknown) => (typeof address === 'string' && address ? { id: 0, url: address } : address)
+
+const PICTURES = ['logo', 'favicon', 'footer_logo', 'hero_image', 'footer_bg_image', 'seo_image']
+
+/** Previews bring most pictures as plain addresses. */
+const withPictures = (settings: Look): Look => ({
+  ...settings,
+  ...Object.fromEntries(PICTURES.map((name) => [name, picture(settings[name])])),
+  hero_cards: Array.isArray(settings.hero_cards)
+    ? settings.hero_cards.map((card) => ({ ...card, bg_image: picture(card?.bg_image) }))
+    : [],
+})
+
+/** The templates and menus that a preview's address names. */
+const templatesIn = (query: URLSearchParams): Look =>
+  Object.fromEntries(
+    [...query]
+      .filter(([name]) => /_template$|^(header|footer)_menu_/.test(name))
+      .map(([name, value]) => [name, name.endsWith('_template') ? value : value === '1']),
+  )
+
+/** The page that a layout is for: the one on which most of its sections may stand. */
+function scopeOf({ sections }: SectionDocument) {
+  const fitting = SCOPES.map(({ key }) => {
+    const types = typesForScope(key).map(({ type }) => type)
+    return { key, count: Object.values(sections).filter(({ type }) => types.includes(type)).length }
+  })
+  return fitting.reduce((best, one) => (one.count > best.count ? one : best)).key
+}
+
+/** Answers a page of a shop's public website: a stand-in that shows everything and sells nothing. */
+export async function showShop(world: World, request: Request) {
+  const url = new URL(request.url)
+  const found = findShop(world, url)
+  if (!found) return page({ title: 'No shop here', text: 'This address belongs to no shop.' }, 404)
+  const { shop, base, path } = found
+  const query = url.searchParams
+  const isPreview = query.get('preview') === '1'
+  const edited: Edited = isPreview && request.method === 'POST' ? await request.json() : {}
+
+  const { settings, layouts } = liveTheme(shop)
+  const theme = toThemeSettings({
+    ...settings,
+    ...(isPreview && templatesIn(query)),
+    ...(edited.settings && withPictures(edited.settings)),
+  })
+  const visit: Visit = {
+    shop,
+    base,
+    path,
+    query,
+    theme,
+    layouts: edited.document ? { ...layouts, [scopeOf(edited.document)]: edited.document } : layouts,
+    words: WORDS[theme.language],
+    ...(query.get('demo') === '1'
+      ? demoShelf()
+      : { goods: goodsOf(shop), categories: shopCategories(shop), brands: shopBrands(shop) }),
+  }
+  const shown = findPage(visit)
+  const { title, content } = shown ?? missingPage(visit)
+  const html = renderToStaticMarkup(
+    <VisitContext value={visit}>
+      <ShopDocument title={title}>{content}</ShopDocument>
+    </VisitContext>,
+  )
+  return new Response(`<!doctype html>${html}`, {
+    status: shown ? 200 : 404,
+    headers: { 'Content-Type': 'text/html; charset=utf-8' },
+  })
+}

@@ -16,11 +16,14 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   ),
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   shared('icons', /lucide-react/),
-  shared('kit', /src\/ui\/(base|overlay|status|figures\/(money|signed)|input\/(digits|money-input))/),
+  shared(
+    'kit',
+    /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/(digits|money-input))/,
+  ),
+  shared('data', /src\/data\//),
   shared('forms', /zod\/v4|src\/ui\/(form\/(?!rules)|input\/number-input)/),
   shared('pickers', /src\/ui\/picker\//),
   shared('phone-numbers', /libphonenumber|src\/ui\/input\/phone/),
   shared('lists', /src\/ui\/(table|export)\//),
   shared('pictures', /src\/ui\/input\/image/),
-  shared('data', /src\/data\//),
 ]

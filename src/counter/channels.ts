@@ -1,4 +1,5 @@
-import { CHANNEL_LABELS, type OrderLinkChannel } from '@/data/order-links'
+import type { OrderLinkChannel } from '@/data/order-links'
+import { CHANNEL_LABELS } from '@/data/order-wording'
 
 const IDS = ['pos', 'facebook', 'instagram', 'whatsapp', 'tiktok', 'phone', 'website'] satisfies OrderLinkChannel[]
 

@@ -28,19 +28,6 @@ export const ORDER_LINK_CHANNELS = [
 ] as const
 export type OrderLinkChannel = (typeof ORDER_LINK_CHANNELS)[number]
 
-export const CHANNEL_LABELS: Record<OrderLinkChannel, string> = {
-  pos: 'Walk-in',
-  facebook: 'Facebook',
-  instagram: 'Instagram',
-  whatsapp: 'WhatsApp',
-  tiktok: 'TikTok',
-  phone: 'Phone',
-  website: 'Website',
-  messenger: 'Messenger',
-  referral: 'Referral',
-  other: 'Other',
-}
-
 export interface CampaignItem {
   product_id: number
   variant_id: number | null

@@ -1,4 +1,5 @@
 import type { ConsignmentStatus } from './delivery'
+import type { OrderLinkChannel } from './order-links'
 import type { FulfillmentStatus } from './order-status'
 
 /** The text with its first character in upper case. */
@@ -52,3 +53,17 @@ const SOURCES: Record<string, string> = {
 }
 
 export const orderSourceLabel = (source: string) => SOURCES[source] ?? titleize(source)
+
+/** Where a sale came from, as the merchant says it. */
+export const CHANNEL_LABELS: Record<OrderLinkChannel, string> = {
+  pos: 'Walk-in',
+  facebook: 'Facebook',
+  instagram: 'Instagram',
+  whatsapp: 'WhatsApp',
+  tiktok: 'TikTok',
+  phone: 'Phone',
+  website: 'Website',
+  messenger: 'Messenger',
+  referral: 'Referral',
+  other: 'Other',
+}

@@ -20,7 +20,7 @@ export function RecentOrdersCard({ read, className }: { read: HomeRead; classNam
       empty={orders.length === 0 && { icon: ShoppingBag, text: 'No orders yet' }}
       className={className}
     >
-      <ul className="grid flex-1 gap-x-3 divide-y border-t sm:grid-cols-[auto_minmax(0,1fr)_auto_auto_auto]">
+      <ul className="grid flex-1 gap-x-5 divide-y border-t sm:grid-cols-[auto_minmax(0,1fr)_auto_auto_auto]">
         {orders.map((order) => (
           <li key={order.id} className="col-span-full grid sm:grid-cols-subgrid last:*:rounded-b-card">
             <OrderRow order={order} />

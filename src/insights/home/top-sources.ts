@@ -1,5 +1,5 @@
 import type { HomeDashboard } from '@/data/home'
-import { CHANNEL_LABELS } from '@/data/order-links'
+import { CHANNEL_LABELS } from '@/data/order-wording'
 
 const LABELS: Partial<Record<string, string>> = { ...CHANNEL_LABELS, pos: 'POS' }
 

@@ -10,8 +10,8 @@ export const FramedQr = ({ address, size }: { address: string; size: number }) =
 
 /** The sheet that the browser prints of the home page, whoever asks for it. */
 export const QrPosterPrintView = ({ name, address }: Storefront) => (
-  <PrintSheet rule="@page { margin: 12mm }">
-    <div className="mx-auto grid max-w-120 break-inside-avoid justify-items-center rounded-3xl border p-8 text-center">
+  <PrintSheet rule="@page { margin: 12mm }" className="font-sans text-heading">
+    <div className="mx-auto grid max-w-120 break-inside-avoid justify-items-center rounded-card border p-8 text-center">
       {address && <FramedQr address={address} size={200} />}
       <h1 className="mt-6 text-title-large font-semibold text-balance wrap-anywhere">{name}</h1>
       <p className="mt-1 font-mono text-small wrap-anywhere">{address}</p>

@@ -1,6 +1,7 @@
 import { Copy, Megaphone } from 'lucide-react'
 import { useState } from 'react'
-import { type CampaignLink, CHANNEL_LABELS, useOrderLinks } from '@/data/order-links'
+import { type CampaignLink, useOrderLinks } from '@/data/order-links'
+import { CHANNEL_LABELS } from '@/data/order-wording'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { ChoiceCard } from '@/ui/base/choice-card'
 import { EmptyState } from '@/ui/base/empty-state'

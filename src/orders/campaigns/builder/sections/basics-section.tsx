@@ -1,6 +1,7 @@
 import { Megaphone } from 'lucide-react'
 import { useCoupons } from '@/data/counter'
-import { CHANNEL_LABELS, ORDER_LINK_CHANNELS } from '@/data/order-links'
+import { ORDER_LINK_CHANNELS } from '@/data/order-links'
+import { CHANNEL_LABELS } from '@/data/order-wording'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Combobox } from '@/ui/picker/combobox'

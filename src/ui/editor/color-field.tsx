@@ -1,7 +1,7 @@
 import { Pipette } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
-import { Button } from '@/ui/base/button'
 import { Label } from '@/ui/base/label'
+import { cn } from '@/ui/cn'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { fullHex } from './color'
 import { ColorPicker } from './color-picker'
@@ -23,6 +23,8 @@ interface ColorFieldProps {
   onChange: (color: string) => void
 }
 
+const partClass = 'grid w-8.5 place-items-center outline-offset-[-2px] hover:bg-hover max-md:w-10'
+
 /** One colour on one line: what it is for, its patch, and its text. */
 export function ColorField({ label, hint, value, onChange }: ColorFieldProps) {
   const id = useId()
@@ -37,11 +39,16 @@ export function ColorField({ label, hint, value, onChange }: ColorFieldProps) {
           </p>
         )}
       </div>
-      <div className="flex shrink-0 items-center gap-1.5">
+      <div
+        className={cn(
+          'flex h-control shrink-0 divide-x overflow-hidden rounded-control border border-input bg-card shadow-field',
+          'has-[input:focus]:border-primary has-[input:focus]:ring-[3px] has-[input:focus]:ring-primary/22',
+        )}
+      >
         <Popover>
           <PopoverTrigger>
-            <button type="button" aria-label={`${label} colour — opens the colour picker`} className="rounded-control">
-              <Swatch color={color} className="size-control rounded-control" />
+            <button type="button" aria-label={`${label} colour — opens the colour picker`} className={partClass}>
+              <Swatch color={color} className="size-5.5 rounded-small" />
             </button>
           </PopoverTrigger>
           <PopoverContent align="start" className="w-60 p-3 max-md:p-4">
@@ -54,7 +61,7 @@ export function ColorField({ label, hint, value, onChange }: ColorFieldProps) {
           aria-describedby={hint ? `${id}-hint` : undefined}
           value={color}
           onChange={onChange}
-          className="w-26"
+          className="h-auto w-22 rounded-none border-0 shadow-none focus:ring-0"
         />
       </div>
     </div>
@@ -72,14 +79,14 @@ function ScreenPicker({ opacity, onPick }: { opacity: string; onPick: (color: st
     }
   }
   return (
-    <Button
-      variant="ghost"
-      size="icon"
+    <button
+      type="button"
       aria-label="Pick colour from screen"
       title="Pick colour from screen"
       onClick={pick}
+      className={partClass}
     >
-      <Pipette aria-hidden />
-    </Button>
+      <Pipette aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
+    </button>
   )
 }

@@ -3,7 +3,7 @@ import { api, get, post, put, remove } from '@/lib/api'
 import { changeRow } from './change-row'
 import { type ChangeWords, type List, type One, type Paged, useChange } from './query'
 import { refuseScriptLinks } from './script-links'
-import type { ThemeSettings } from './theme-settings'
+import { type ThemeSettings, toThemeSettings } from './theme-settings'
 
 const THEMES = ['storefront-themes']
 const CONFIG = ['storefront-config']
@@ -48,12 +48,17 @@ export const publishedForm = (settings: ThemeSettings): ThemeSettings => ({
   social_links: settings.social_links.filter((link) => isWebAddress(link.url)),
 })
 
-/** Changes the live theme, at once and for every customer. */
-export function useUpdateThemeSettings(words?: ChangeWords<ThemeSettings, One<StoreTheme>>) {
+/**
+ * Changes these keys of the live theme, at once and for every customer. The platform takes the whole record, so it is
+ * read first: what others have published meanwhile stays.
+ */
+export function useUpdateThemeSettings(words?: ChangeWords<Partial<ThemeSettings>, One<StoreTheme>>) {
   const cache = useQueryClient()
   return useChange(
-    async (settings: ThemeSettings) => {
-      const body = publishedForm(settings)
+    async (changes: Partial<ThemeSettings>) => {
+      const { data: themes } = await cache.fetchQuery({ queryKey: THEMES, queryFn: readThemes })
+      const stored = toThemeSettings(themes.find((theme) => theme.is_live)?.settings)
+      const body = publishedForm({ ...stored, ...changes })
       refuseScriptLinks([
         body.topbar_link,
         ...body.hero_cards.map((card) => card.button_link),

@@ -2,6 +2,14 @@ import { useCallback, useMemo, useState } from 'react'
 import { useLiveTheme } from '@/data/storefront'
 import { type ThemeSettings, toThemeSettings } from '@/data/theme-settings'
 
+/** A value that was changed back is no change. */
+const changedKeys = (stored: ThemeSettings, edited: Partial<ThemeSettings>): Partial<ThemeSettings> =>
+  Object.fromEntries(
+    Object.entries(edited).filter(
+      ([key, value]) => JSON.stringify(value) !== JSON.stringify(stored[key as keyof ThemeSettings]),
+    ),
+  )
+
 /**
  * The live theme with what this visit has changed, which stays here until it is published. Only the changes are kept:
  * whatever others publish meanwhile shows through, and is not taken back.
@@ -10,11 +18,12 @@ export function useThemeEdits() {
   const [openedAt] = useState(Date.now)
   const read = useLiveTheme()
   const stored = useMemo(() => toThemeSettings(read.data?.settings), [read.data])
-  const [changes, setChanges] = useState<Partial<ThemeSettings>>({})
+  const [edited, setEdited] = useState<Partial<ThemeSettings>>({})
+  const changes = useMemo(() => changedKeys(stored, edited), [stored, edited])
   const settings = useMemo(() => ({ ...stored, ...changes }), [stored, changes])
 
-  const change = useCallback((next: Partial<ThemeSettings>) => setChanges((now) => ({ ...now, ...next })), [])
-  const discard = useCallback(() => setChanges({}), [])
+  const change = useCallback((next: Partial<ThemeSettings>) => setEdited((now) => ({ ...now, ...next })), [])
+  const discard = useCallback(() => setEdited({}), [])
 
   return {
     read,
@@ -22,10 +31,11 @@ export function useThemeEdits() {
     isReady: read.data !== undefined && read.dataUpdatedAt >= openedAt,
     theme: read.data ?? null,
     settings,
+    /** What differs from the live theme, to be published. */
+    changes,
     /** Takes the keys that have changed. */
     change,
     discard,
-    /** A value that was changed back is no change. */
-    isDirty: JSON.stringify(settings) !== JSON.stringify(stored),
+    isDirty: Object.keys(changes).length > 0,
   }
 }

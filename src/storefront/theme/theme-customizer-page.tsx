@@ -47,7 +47,7 @@ const fingerprint = (menus: StorefrontMenu[] = []) =>
   JSON.stringify(menus.map(({ location, items }) => [location, items.map(({ label, url }) => [label, url])]))
 
 function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
-  const { theme, settings, isDirty, change, discard } = edits
+  const { theme, settings, changes, isDirty, change, discard } = edits
   const slug = useMe().data?.store.slug ?? ''
   const menus = useMenus().data?.data
   const preview = usePreviewControls()
@@ -121,7 +121,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
         confirmLabel="Publish"
         variant="default"
         loading={publish.isPending}
-        onConfirm={() => publish.mutate(settings, { onSuccess: finish })}
+        onConfirm={() => publish.mutate(changes, { onSuccess: finish })}
       />
       <ConfirmDialog
         open={asking === 'reset'}

@@ -1,4 +1,4 @@
-import type { AssistantUsage } from '@/data/billing'
+import type { AssistantUsageEntry } from '@/data/billing'
 import type { Call } from '../core/call'
 import { cents, money } from '../core/money'
 import { Refusal } from '../core/refusal'
@@ -6,7 +6,7 @@ import type { Shop } from '../core/world'
 import { spend } from './wallet'
 
 /** Every turn of the assistant and what it cost: the one list behind the answers' prices and the billing page. */
-export const aiTurns = (shop: Shop) => shop.table<AssistantUsage & { id: number }>('ai-turns')
+export const aiTurns = (shop: Shop) => shop.table<AssistantUsageEntry & { id: number }>('ai-turns')
 
 const PRICE_OF_INPUT = 0.000006
 const PRICE_OF_OUTPUT = 0.00003

@@ -1,11 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import {
-  clampPanelWidth,
-  DESTRUCTIVE_TOOL_PATTERN,
-  formatAiCost,
-  formatTokenCount,
-  humanizeToolName,
-} from './assistant-presets'
+import { clampPanelWidth, DESTRUCTIVE_TOOL_PATTERN, formatAiCost, formatTokenCount, humanizeToolName } from './presets'
 
 test('costs and tokens are written short', () => {
   expect([undefined, 0.25, '0.0042'].map(formatAiCost)).toEqual(['৳0', '৳0.25', '৳0.0042'])

@@ -24,6 +24,12 @@ export async function send(answer: Response, request: IncomingMessage, response:
     return response.end(gzipSync(await answer.arrayBuffer()))
   }
   response.writeHead(answer.status, Object.fromEntries(answer.headers))
-  if (answer.body) for await (const part of answer.body as unknown as AsyncIterable<Uint8Array>) response.write(part)
+  if (answer.body) {
+    for await (const part of answer.body as unknown as AsyncIterable<Uint8Array>) {
+      // Nobody listens any more.
+      if (response.destroyed) break
+      response.write(part)
+    }
+  }
   response.end()
 }

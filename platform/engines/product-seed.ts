@@ -104,6 +104,9 @@ TAI-BLO | Blouse tailoring | Services | | 450 | | 0 | shirt pink
 GIF-WRP | Gift wrapping | Services | | 60 | | 15 | box red
 SHE-MTO | Sherwani, made to order | Services | | 14500 | | 9000 | panjabi mustard
 JAC-WIN | Winter jacket | Shirts and T-shirts | Meghna Wear | 2650 | | 1600 | shirt navy | 35
+RICE-5KG | Miniket rice, 5 kg | Kitchen | | 550 | | 470 | bag beige | 36
+OIL-1L | Soybean oil, 1 litre | Kitchen | | 190 | | 172 | bottle mustard | 48
+SUGAR-1KG | Sugar, 1 kg | Kitchen | | 140 | | 124 | bag white | 60
 CAL-OLD | দেয়াল পঞ্জিকা ১৪৩০ | Home | Shapla Home | 120 | | 55 | cloth white | 14
 `
 

@@ -8,30 +8,39 @@ import {
   TrendingDown,
 } from 'lucide-react'
 import type { ReactNode } from 'react'
+import type { Hue } from '@/shell/navigation/nav-entry'
 import { Checkbox } from '@/ui/base/checkbox'
 import { cn } from '@/ui/cn'
 import { toNumber } from '@/ui/format'
 
 /** What an empty conversation offers; choosing one sends its text. */
-export const STARTER_PROMPTS: { icon: LucideIcon; label: string; text: string }[] = [
-  { icon: ShoppingCart, label: 'Take an order', text: 'Karim 01712345678, Mirpur 10, Dhaka — 2x RICE-5KG' },
+export const STARTER_PROMPTS: { icon: LucideIcon; hue: Hue; label: string; text: string }[] = [
+  {
+    icon: ShoppingCart,
+    hue: 'selling',
+    label: 'Take an order',
+    text: 'Karim 01712345678, Mirpur 10, Dhaka — 2x RICE-5KG',
+  },
   {
     icon: ListPlus,
+    hue: 'selling',
     label: 'Several orders at once',
     text: '3 orders: Karim 01712345678, Mirpur 10, Dhaka, 2x RICE-5KG; Salma 01812345678, Zindabazar, Sylhet, 1x OIL-1L; Jamal 01912345678, Agrabad, Chattogram, 3x SUGAR-1KG',
   },
   {
     icon: FileSpreadsheet,
+    hue: 'goods',
     label: 'Add products from a list',
     text: '3 products: Rice 5kg 550 taka, Soybean oil 1L 190, Sugar 1kg 140',
   },
-  { icon: TrendingDown, label: "What's running out", text: "What's low on stock right now?" },
+  { icon: TrendingDown, hue: 'goods', label: "What's running out", text: "What's low on stock right now?" },
   {
     icon: PackagePlus,
+    hue: 'goods',
     label: 'Stock just arrived',
     text: '20 pcs of RICE-5KG came in today — add it to stock',
   },
-  { icon: ChartColumn, label: 'Last month’s sales', text: 'Sales report for last month' },
+  { icon: ChartColumn, hue: 'money', label: 'Last month’s sales', text: 'Sales report for last month' },
 ]
 
 /** How long the assistant thinks before it answers. */
@@ -92,7 +101,7 @@ interface UsageChipProps {
 export const UsageChip = ({ icon: Icon, tone, children }: UsageChipProps) => (
   <span
     className={cn(
-      'inline-flex items-center gap-1 rounded-full px-2 py-0.5 text-small tabular-nums',
+      'inline-flex h-5 items-center gap-1 rounded-full px-1.5 text-small whitespace-nowrap tabular-nums',
       USAGE_CHIP_TONES[tone],
     )}
   >
@@ -106,12 +115,14 @@ interface RowCheckboxProps {
   /** Some of what it stands for, but not all. */
   mixed?: boolean
   label: string
+  disabled?: boolean
   onChange: (checked: boolean) => void
 }
 
-export const RowCheckbox = ({ checked, mixed = false, label, onChange }: RowCheckboxProps) => (
+export const RowCheckbox = ({ checked, mixed = false, label, disabled, onChange }: RowCheckboxProps) => (
   <Checkbox
     aria-label={label}
+    disabled={disabled}
     checked={mixed ? 'indeterminate' : checked}
     onCheckedChange={(next) => onChange(next === true)}
   />

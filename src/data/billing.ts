@@ -113,7 +113,7 @@ export interface ReferralSummary {
 }
 
 /** One turn of the assistant. */
-export interface AssistantUsageEntry {
+export interface AssistantUsage {
   created_at: string
   /** After the discount. */
   cost: string
@@ -196,7 +196,7 @@ export const useReferrals = (page = 1) =>
 export const useAssistantUsage = (page = 1) =>
   useQuery({
     queryKey: ['ai', 'usage', page],
-    queryFn: () => get<Paged<AssistantUsageEntry, { retention_days: number }>>(`/v1/ai/usage${queryString({ page })}`),
+    queryFn: () => get<Paged<AssistantUsage, { retention_days: number }>>(`/v1/ai/usage${queryString({ page })}`),
   })
 
 /**

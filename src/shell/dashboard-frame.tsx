@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { usePath } from '@/lib/navigation'
 import { DispatchDesk } from '@/orders/dispatch/dispatch-desk'
+import { AfterPage } from './after-page'
 import { FramePart } from './frame-part'
 import { DashboardHeader } from './header/dashboard-header'
 import { currentPage } from './navigation/active-page'
@@ -12,6 +13,8 @@ import { PullToRefresh } from './phone/pull-to-refresh'
 import { useShopFormat } from './shop-format'
 import { DashboardSidebar } from './sidebar/dashboard-sidebar'
 import { TourBanner } from './tour/tour-banner'
+
+const loadAssistant = () => import('@/assistant/assistant-panel')
 
 /** What stays around every page of the dashboard. */
 export function DashboardFrame({ children }: { children: ReactNode }) {
@@ -36,6 +39,11 @@ export function DashboardFrame({ children }: { children: ReactNode }) {
       </FramePart>
       <PushPrompt />
       <DispatchDesk />
+      <div className="fixed right-4 bottom-21 z-30 md:right-6 md:bottom-6">
+        <FramePart name="The assistant" reads={['assistant']}>
+          <AfterPage load={loadAssistant} />
+        </FramePart>
+      </div>
     </div>
   )
 }

@@ -27,7 +27,7 @@ test('a link narrows the list, and a changed filter begins at the first page', a
   await press('Clear filters')
   await press('Done')
   await press('Page 3')
-  await message('Showing 41–60 of 62')
+  await message('Showing 41–60 of 65')
   const asked = () =>
     platform.requests.map(({ call }) => call).filter((call) => call.startsWith('GET /v1/catalog/products?'))
   await search('saree')

@@ -1,43 +1,15 @@
 import { toast } from 'sonner'
 import type { BulkCells, BulkColumn } from '@/data/bulk-entry'
 import { countOf } from '@/ui/format'
-import { loadSpreadsheetReader } from '@/ui/loaders'
+import { readText, readWorkbook } from '@/ui/import/table-file'
 import type { BulkKind } from './bulk-row'
 import { parseDelimitedText, parseRows } from './read-table'
 import { rowsFromJson } from './row-json'
 
-/** Spreadsheets keep times without a zone, which the reader gives as if they were UTC. */
-const cellText = (value: unknown) => (value instanceof Date ? value.toISOString().slice(0, 10) : String(value ?? ''))
-
-/** The cells of a workbook's first sheet. Formulas stand for their results. */
-async function readWorkbook(file: File) {
-  const { read, utils } = await loadSpreadsheetReader()
-  // A sheet that was coloured to its edge claims a million rows: only its cells tell how large it is.
-  const { SheetNames, Sheets } = read(await file.arrayBuffer(), { cellDates: true, UTC: true, nodim: true })
-  if (SheetNames.length === 0) return []
-  const rows = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0]], { header: 1, blankrows: false, UTC: true })
-  return rows.map((row) => Array.from(row, cellText))
-}
-
-/**
- * Spreadsheet programs write their text files with Bengali letters in two bytes each, and say so at the start. Their
- * plain CSV files have the letters of Windows: "Cox’s Bazar" is no UTF-8 there.
- */
-async function readText(file: File) {
-  const bytes = new Uint8Array(await file.arrayBuffer())
-  if (bytes[0] === 0xff && bytes[1] === 0xfe) return new TextDecoder('utf-16le').decode(bytes)
-  if (bytes.includes(0)) throw new Error('This is no text, whatever its name says.')
-  try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
-  } catch {
-    return new TextDecoder('windows-1252').decode(bytes)
-  }
-}
-
 /** The rows of a workbook, or of a text with commas or tabs. */
 export const readSpreadsheetFile = async (file: File, columns: BulkColumn[]) =>
   /\.xlsx?$/i.test(file.name)
-    ? parseRows(await readWorkbook(file), columns)
+    ? parseRows((await readWorkbook(file)) ?? [], columns)
     : parseDelimitedText(await readText(file), columns)
 
 const readRows = async (file: File, kind: BulkKind) =>

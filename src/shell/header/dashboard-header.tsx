@@ -5,6 +5,7 @@ import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
+import { AfterPage } from '../after-page'
 import { FramePart } from '../frame-part'
 import { Logo } from '../logo'
 import { NotificationCenter } from '../notifications/notification-center'
@@ -14,6 +15,8 @@ import { useTour } from '../tour/tour'
 import { TourStep } from '../tour/tour-step'
 import { LanguageMenu } from './language-menu'
 import { WalletBadge } from './wallet-badge'
+
+const loadAssistantButton = () => import('@/assistant/header-button')
 
 interface DashboardHeaderProps {
   collapsed: boolean
@@ -48,6 +51,7 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
           <WalletBadge />
         </FramePart>
         <StorefrontButton />
+        <AfterPage load={loadAssistantButton} meanwhile={<span className="size-control" />} />
         <FramePart name="Notifications" reads={['notifications', 'activity']}>
           <NotificationCenter />
         </FramePart>

@@ -88,6 +88,8 @@ export function PullToRefresh({ paneRef, children }: PullToRefreshProps) {
         className="min-h-full rounded-card bg-card px-3 pt-4 pb-4 max-md:rounded-b-none md:px-6 md:pt-5 md:pb-6"
       >
         {children}
+        {/* What stands in the corner covers nothing at the page's end. */}
+        <div aria-hidden className="hidden h-10 in-data-[launcher=in-corner]:block md:h-14" />
         {/* The bottom bar lies over the page, never over its end. */}
         <div aria-hidden className="h-[calc(5.75rem+env(safe-area-inset-bottom))] md:hidden" />
       </div>

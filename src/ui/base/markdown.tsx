@@ -1,4 +1,4 @@
-import { createElement, Fragment, type ReactNode } from 'react'
+import { each } from '@/ui/each'
 import { type MarkdownBlock, markdownBlocks } from './markdown-blocks'
 
 /**
@@ -12,10 +12,6 @@ export const Markdown = ({ text }: { text: string }) => (
     ))}
   </div>
 )
-
-/** Draws parts that have their place in the text and nothing else: as fixed children, they need no keys. */
-const each = <T,>(parts: T[], draw: (part: T, index: number) => ReactNode) =>
-  createElement(Fragment, null, ...parts.map(draw))
 
 function Block({ block }: { block: MarkdownBlock }) {
   if (block.kind === 'heading') {

@@ -6,12 +6,17 @@ import { cn } from '@/ui/cn'
  * leaves room for the round button that rises out of it.
  */
 export const PageFoot = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
-  <div
-    {...props}
-    className={cn(
-      'sticky bottom-(--bottom-bar) z-20 -mx-3 -mb-[3.0625rem] flex items-center gap-2 border-t border-border-strong bg-card px-3 pt-2 pb-6',
-      'md:bottom-0 md:-mx-6 md:-mb-6 md:px-6 md:py-3',
-      className,
-    )}
-  />
+  <>
+    {/* For the assistant's launcher, which stands above the bar. */}
+    <div aria-hidden className="hidden h-14 in-data-[launcher=above-foot]:block" />
+    <div
+      data-bottom-bar="page"
+      {...props}
+      className={cn(
+        'sticky bottom-(--bottom-bar) z-20 -mx-3 -mb-[3.0625rem] flex items-center gap-2 border-t border-border-strong bg-card px-3 pt-2 pb-6',
+        'md:bottom-0 md:-mx-6 md:-mb-6 md:px-6 md:py-3',
+        className,
+      )}
+    />
+  </>
 )

@@ -1,0 +1,175 @@
+import type {
+  AssistantAction,
+  AssistantContent,
+  AssistantMessage,
+  AssistantQuestion,
+  AssistantReply,
+  AssistantStreamEvent,
+} from '@/data/assistant'
+import type { Call } from '../core/call'
+import { define } from '../core/module'
+import { invalid, notFound, Refusal } from '../core/refusal'
+import type { Shop } from '../core/world'
+import { bookTurn } from '../engines/ai-turns'
+import type { PreparedAction } from '../engines/assistant-actions'
+import { answerTo, type ScriptedAnswer, typedText } from '../engines/assistant-answers'
+
+interface ConversationRecord {
+  id: number
+  user_id: number
+  title: string
+  messages: AssistantMessage[]
+  last_message_at: string
+}
+
+interface ActionRecord extends PreparedAction {
+  id: number
+  user_id: number
+  conversation_id: number
+  isSettled: boolean
+}
+
+const KEPT = 15
+
+const conversations = (shop: Shop) => shop.table<ConversationRecord>('ai-conversations', 'This chat')
+const actions = (shop: Shop) => shop.table<ActionRecord>('ai-actions', 'This action')
+
+/** The user's own chats in this shop, the last used first. */
+const ownChats = ({ shop, user }: Call) =>
+  conversations(shop)
+    .where((chat) => chat.user_id === user.id)
+    .sort((a, b) => b.last_message_at.localeCompare(a.last_message_at) || b.id - a.id)
+
+function findChat(call: Call, id: unknown) {
+  const chat = ownChats(call).find((one) => one.id === Number(id))
+  if (!chat) throw notFound('This chat')
+  return chat
+}
+
+function findAction({ shop, user, id }: Call) {
+  const action = actions(shop).find(id)
+  if (action.user_id !== user.id) throw notFound('This action')
+  return action
+}
+
+const titleOf = (content: AssistantContent) => typedText(content).split('\n')[0].slice(0, 60) || 'Your files'
+
+/** Writes an answered question into its chat, which begins with its first one. */
+function keep(call: Call, question: AssistantQuestion, answer: Omit<AssistantMessage, 'role'>) {
+  const { shop, user } = call
+  const { conversation_id, content } = question
+  const chat =
+    conversations(shop).get(conversation_id) ??
+    conversations(shop).add({ user_id: user.id, title: titleOf(content), messages: [], last_message_at: '' })
+  chat.messages.push({ role: 'user', content }, { role: 'assistant', ...answer })
+  chat.last_message_at = shop.stamp()
+  for (const old of ownChats(call).slice(KEPT)) conversations(shop).remove(old.id)
+  return chat
+}
+
+/** How much longer the assistant thinks, and so what its answer costs. */
+const EFFORT = { none: 1, low: 1.2, medium: 2, high: 3.5 }
+
+function finish(
+  call: Call,
+  question: AssistantQuestion,
+  { text, tools = [], artifacts = [], prepared = [] }: ScriptedAnswer,
+) {
+  const { shop, user } = call
+  const prompt = typedText(question.content)
+  const usage = bookTurn(call, prompt.slice(0, 120), {
+    prompt_tokens: 640 + Math.ceil(JSON.stringify(question.content).length / 400) + Math.ceil(prompt.length / 3),
+    completion_tokens: Math.ceil((text.length / 3 + artifacts.length * 120 + 20) * EFFORT[question.reasoning ?? 'low']),
+    steps: tools.length + 1,
+  })
+  const chat = keep(call, question, { content: text, actions: tools, artifacts, usage })
+  const pending = prepared.map((action): AssistantAction => {
+    const { id } = actions(shop).add({ ...action, user_id: user.id, conversation_id: chat.id, isSettled: false })
+    return { id: String(id), tool: action.tool, preview: action.preview }
+  })
+  return { reply: text, actions: tools, artifacts, usage, pending, conversation_id: chat.id } satisfies AssistantReply
+}
+
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))
+
+/** The answer as it comes: what is being used, then word after word, then all of it once more. */
+async function* tell(call: Call, question: AssistantQuestion): AsyncGenerator<AssistantStreamEvent> {
+  const answer = await answerTo(call, question.content)
+  yield { type: 'step' }
+  for (const { tool, ok } of answer.tools ?? []) {
+    yield { type: 'tool', tool }
+    await pause(300)
+    yield { type: 'tool_done', ok: ok === true }
+    yield { type: 'step' }
+  }
+  for (const text of answer.text.match(/\S+\s*/g) ?? []) {
+    yield { type: 'delta', text }
+    await pause(15)
+  }
+  if (answer.ends === 'with an error')
+    yield { type: 'error', message: 'I am too busy right now. Ask me again in a minute.' }
+  // Only what is heard to its end is kept and paid.
+  else if (!answer.ends) yield { type: 'done', data: finish(call, question, answer) }
+}
+
+/** Pieces as a bad line delivers them: cut at any byte, also inside a Bengali letter. */
+function* pieces(bytes: Uint8Array) {
+  for (let at = 0, size = 1; at < bytes.length; at += size, size = ((size * 7) % 61) + 1)
+    yield bytes.slice(at, at + size)
+}
+
+function stream(events: AsyncGenerator<AssistantStreamEvent>) {
+  const encoder = new TextEncoder()
+  const body = new ReadableStream<Uint8Array>({
+    async pull(pipe) {
+      const { done, value } = await events.next()
+      if (done) return pipe.close()
+      for (const piece of pieces(encoder.encode(`data: ${JSON.stringify(value)}\n\n`))) pipe.enqueue(piece)
+    },
+    cancel: () => void events.return(undefined),
+  })
+  return new Response(body, { headers: { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' } })
+}
+
+export default define({
+  routes: {
+    'POST /v1/ai/chat/stream': (call) => {
+      const question = call.body as AssistantQuestion
+      if (!question.content?.length) throw invalid('Ask something first.')
+      if (question.conversation_id) findChat(call, question.conversation_id)
+      return stream(tell(call, question))
+    },
+    'GET /v1/ai/conversations': (call) => ({
+      data: ownChats(call).map(({ id, title, messages, last_message_at }) => ({
+        id,
+        title,
+        message_count: messages.length,
+        last_message_at,
+      })),
+    }),
+    'GET /v1/ai/conversations/{id}': (call) => {
+      const { id, messages } = findChat(call, call.id)
+      return { data: { id, messages } }
+    },
+    'DELETE /v1/ai/conversations/{id}': (call) => {
+      conversations(call.shop).remove(findChat(call, call.id).id)
+      return { data: null }
+    },
+    'POST /v1/ai/actions/{id}/confirm': async (call) => {
+      const action = findAction(call)
+      if (action.isSettled) return { data: { ok: false, error: 'This was settled already.' } }
+      action.isSettled = true
+      try {
+        await action.carryOut(call, call.body.rows)
+        return { data: { ok: true } }
+      } catch (error) {
+        if (!(error instanceof Refusal)) throw error
+        return { data: { ok: false, error: error.message } }
+      }
+    },
+    'DELETE /v1/ai/actions/{id}': (call) => {
+      findAction(call).isSettled = true
+      return { data: null }
+    },
+  },
+})

@@ -1,0 +1,42 @@
+import type { AssistantArtifact } from '@/data/assistant'
+import type { PlatformBranding } from '@/data/branding'
+import { triggerDownload } from '@/ui/export/download'
+import { timestamped, titleCase } from '@/ui/export/payload'
+import { writeFile } from '@/ui/export/write-file'
+
+export type ArtifactFile = 'csv' | 'excel' | 'pdf' | 'markdown'
+
+/** A value of a result table as text. */
+export const cellText = (value: unknown) => (value === null || value === undefined ? '' : String(value))
+
+const plain = (value: unknown) => cellText(value).replaceAll('|', '\\|').replaceAll('\n', ' ')
+const line = (cells: string[]) => `| ${cells.join(' | ')} |`
+
+export function artifactMarkdown({ title, columns, rows, summary = {} }: AssistantArtifact) {
+  const facts = Object.entries(summary).map(([key, value]) => `- **${titleCase(key)}:** ${plain(value)}`)
+  return [
+    `# ${title}`,
+    '',
+    ...(facts.length > 0 ? [...facts, ''] : []),
+    line(columns.map(titleCase)),
+    line(columns.map(() => '---')),
+    ...rows.map((row) => line(columns.map((key) => plain(row[key])))),
+    '',
+  ].join('\n')
+}
+
+/** Hands the whole table to the user as a file. */
+export function saveArtifact(kind: ArtifactFile, artifact: AssistantArtifact, branding?: PlatformBranding) {
+  const { title, columns, rows } = artifact
+  const filename = timestamped(title.toLowerCase().replace(/\s+/g, '-'))
+  if (kind === 'markdown') {
+    return triggerDownload(new Blob([artifactMarkdown(artifact)], { type: 'text/markdown' }), `${filename}.md`)
+  }
+  return writeFile(kind, {
+    title,
+    columns: columns.map((key) => ({ header: titleCase(key), key })),
+    rows,
+    branding: { name: branding?.name ?? 'Marquelo', logoUrl: branding?.light_logo_url ?? null },
+    filename,
+  })
+}

@@ -1,0 +1,71 @@
+import { useEffect } from 'react'
+import { useSettings } from '@/data/settings'
+import { liesInOverlay } from '@/ui/overlay/form-sheet'
+import { DrawerPanel, Panel, useDrawerForm } from '@/ui/overlay/panel'
+import { Sheet } from '@/ui/overlay/sheet'
+import { PendingActionDialog } from './action-dialog'
+import { ChatWindow } from './chat-window'
+import { AssistantLauncher } from './launcher'
+import { AssistantPanelResizeHandle, restorePanelWidth } from './panel-width'
+import { setAssistantDraft, setAssistantOpen, useAssistantDraft, useAssistantOpen } from './stores'
+import { type Assistant, useAssistant } from './use-assistant'
+
+/** The assistant on every page of the dashboard: its launcher, its chat, and what it asks before it changes anything. */
+export default function AssistantPanel() {
+  const assistant = useAssistant()
+  const { chat, isPending } = assistant
+  const isOpen = useAssistantOpen()
+  const settings = useSettings()
+  const hasLauncher = !settings.isPending && settings.data?.data.assistant_show_launcher !== false
+
+  const draft = useAssistantDraft()
+  useEffect(() => {
+    if (!draft) return
+    chat.suggest(draft)
+    setAssistantDraft('')
+  }, [draft, chat])
+
+  return (
+    <>
+      {hasLauncher && <AssistantLauncher isOpen={isOpen} isBusy={isPending} onOpen={() => setAssistantOpen(true)} />}
+      <Sheet open={isOpen} onOpenChange={setAssistantOpen}>
+        <ChatPanel assistant={assistant} />
+      </Sheet>
+      <PendingActionDialog assistant={assistant} />
+    </>
+  )
+}
+
+/** Words are read to the end before the panel closes over a click on a message about them. */
+const stayForOverlays = (event: CustomEvent<{ originalEvent: Event }>) => {
+  if (liesInOverlay(event.detail.originalEvent.target)) event.preventDefault()
+}
+
+function ChatPanel({ assistant }: { assistant: Assistant }) {
+  if (useDrawerForm()) {
+    return (
+      <DrawerPanel height="h-[92dvh]" className="gap-0 overflow-hidden p-0" onInteractOutside={stayForOverlays}>
+        <ChatWindow assistant={assistant} />
+      </DrawerPanel>
+    )
+  }
+  return (
+    <Panel
+      ref={restorePanelWidth}
+      onInteractOutside={stayForOverlays}
+      onOpenAutoFocus={(event) => {
+        event.preventDefault()
+        ;(event.currentTarget as HTMLElement | null)?.querySelector('textarea')?.focus()
+      }}
+      frame={{
+        overlay: 'bg-overlay backdrop-blur-[2px]',
+        panel:
+          'inset-y-0 right-0 w-112 max-w-[calc(100vw-7.5rem)] data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
+        column: 'overflow-hidden',
+        extra: <AssistantPanelResizeHandle />,
+      }}
+    >
+      <ChatWindow assistant={assistant} />
+    </Panel>
+  )
+}

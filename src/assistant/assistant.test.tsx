@@ -1,0 +1,103 @@
+import { orders } from 'platform/engines/order-records'
+import { products } from 'platform/engines/stock-records'
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { setAssistantDraft, setAssistantOpen } from './stores'
+
+const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
+const field = () => page.getByRole('textbox', { name: 'Your question' })
+const says = (text: string | RegExp) => expect.element(page.getByText(text).first()).toBeVisible()
+const ask = async (text: string) => {
+  await field().fill(text)
+  await userEvent.keyboard('{Enter}')
+}
+const shopOf = ({ world }: Platform) => world.shops.get(1) as NonNullable<ReturnType<typeof world.shops.get>>
+const questionsIn = (platform: Platform) =>
+  shopOf(platform)
+    .table<{ id: number; messages: { role: string; content: string }[] }>('ai-conversations')
+    .all()
+    .map(({ messages }) => messages.filter((one) => one.role === 'user').map((one) => one.content))
+
+async function openAssistant(options?: Parameters<typeof visit>[1]) {
+  setAssistantOpen(false)
+  const visited = await visit('/dashboard/customers', options)
+  await press('AI assistant')
+  await says('How can I help?')
+  return visited
+}
+
+test('questions wait for the answer under way, and each stays with its own chat', async () => {
+  const { platform } = await openAssistant()
+  platform.switches.delay({ on: 'POST /v1/ai/chat/stream', milliseconds: 4000 })
+  await ask('আজ কেমন চলছে?')
+  await ask('What else can you do?')
+  await press('Start a new chat')
+  await says('How can I help?')
+  await ask('Hello from the second chat')
+  await says('Hello from the second chat')
+  await expect.poll(() => questionsIn(platform)).toEqual([['আজ কেমন চলছে?'], ['Hello from the second chat']])
+
+  await press('Recent chats')
+  await page.getByRole('menuitem', { name: /^আজ কেমন চলছে/ }).click()
+  await says(/টি অর্ডার/)
+  await expect.element(page.getByText('Hello from the second chat')).not.toBeInTheDocument()
+})
+
+test('what could not be asked comes back below what was typed meanwhile', async () => {
+  const { platform } = await openAssistant()
+  platform.switches.delay({ on: 'POST /v1/ai/chat/stream', milliseconds: 2000 })
+  await ask('Stop halfway, please')
+  await field().fill('Typed meanwhile')
+  await says('The assistant did not finish that answer.')
+  await expect.element(field()).toHaveValue('Typed meanwhile\nStop halfway, please')
+  await says('How can I help?')
+})
+
+test('a list becomes products once, without the row that was left out, though the first answer got lost', async () => {
+  const { platform } = await openAssistant()
+  await press(/^Add products from a list/)
+  await page.getByRole('checkbox', { name: 'Include row 1' }).click()
+  await page.getByRole('textbox', { name: 'Price, row 2' }).fill('185')
+  platform.switches.drop({ on: 'POST /v1/ai/actions/1/confirm', at: 'answered' })
+  await press('Create 2 of 3')
+  await says('That action could not be confirmed.')
+  await expect.element(page.getByRole('textbox', { name: 'Price, row 2' })).toHaveValue('185')
+  await press('Create 2 of 3')
+  await says('Done.')
+  const made = products(shopOf(platform)).newest().slice(0, 3)
+  expect(made.map(({ name, price }) => [name, price])).toEqual([
+    ['Sugar 1kg', '140.00'],
+    ['Soybean oil 1L', '185.00'],
+    ['দেয়াল পঞ্জিকা ১৪৩০', '120.00'],
+  ])
+})
+
+test('nothing is proposed to who may not do it', async () => {
+  await openAssistant({ as: 'rafi.demo' })
+  await press(/^Add products from a list/)
+  await says(/You don’t have the right/)
+  await expect.element(page.getByRole('alertdialog')).not.toBeInTheDocument()
+})
+
+test('an order is cancelled only when that is confirmed', async () => {
+  const { platform } = await openAssistant()
+  const [order] = orders(shopOf(platform)).where((one) => one.status === 'pending')
+  await ask(`Please cancel ${order.order_number}`)
+  await expect.element(page.getByRole('alertdialog')).toHaveFocus()
+  await userEvent.keyboard(' ')
+  expect(order.status).toBe('pending')
+  await press('Yes, do it')
+  await says('Done.')
+  expect(order.status).toBe('cancelled')
+})
+
+test('another screen’s sentence stands below what was typed, and gives way to the next one', async () => {
+  await openAssistant()
+  await field().fill('My question')
+  setAssistantDraft('About coupons:')
+  await expect.element(field()).toHaveValue('My question\nAbout coupons:')
+  setAssistantDraft('About refunds:')
+  await expect.element(field()).toHaveValue('My question\nAbout refunds:')
+})

@@ -1,0 +1,334 @@
+import type { QueryClient } from '@tanstack/react-query'
+import { toast } from 'sonner'
+import {
+  type AssistantAction,
+  type AssistantContent,
+  type AssistantConversation,
+  type AssistantMessage,
+  type AssistantProgress,
+  type AssistantToolCall,
+  NO_ANSWER,
+  type ReasoningLevel,
+  readConversation,
+  streamAssistantChat,
+} from '@/data/assistant'
+import { errorText } from '@/lib/api'
+import { onSessionChange } from '@/lib/session'
+import { type AssistantAttachment, readAttachment } from './attachments'
+import { readReasoningLevel, setAssistantDraft, setAssistantOpen } from './stores'
+
+const MOST_FILES = 4
+const CONVERSATION_KEY = 'assistant.conversation'
+
+/** One conversation. It is compared by itself, since a new one has no id before its first answer. */
+interface Chat {
+  id: number | null
+  messages: AssistantMessage[]
+  isLoading?: boolean
+}
+
+/** What stands in the input field. */
+interface Written {
+  text: string
+  attachments: AssistantAttachment[]
+  /** How many chosen files are still being read. */
+  reading: number
+}
+
+export interface Question extends Omit<Written, 'reading'> {
+  id: string
+  /** The chat in which it was asked, whatever is on screen by the time it goes. */
+  chat: Chat
+  content: AssistantContent
+  reasoning?: ReasoningLevel
+}
+
+/** The answer under way. */
+export interface LiveAnswer {
+  text: string
+  tools: AssistantToolCall[]
+}
+
+interface Proposal {
+  chat: Chat
+  action: AssistantAction
+}
+
+interface ChatState {
+  /** On screen. */
+  chat: Chat
+  /** Takes its place as soon as it is read. */
+  opening: Chat | null
+  asked: Question | null
+  live: LiveAnswer
+  /** What goes when the answer under way has come. */
+  queue: Question[]
+  proposals: Proposal[]
+  written: Written
+}
+
+const NOTHING_YET: LiveAnswer = { text: '', tools: [] }
+const newChat = (): Chat => ({ id: null, messages: [] })
+
+/** Two texts in one field, the second on a line of its own. */
+const below = (above: string, text: string) => [above, text].filter(Boolean).join('\n')
+
+function contentOf(text: string, attachments: AssistantAttachment[]): AssistantContent {
+  if (attachments.length === 0) return text
+  return [...(text ? [{ type: 'text' as const, text }] : []), ...attachments.map((one) => one.part)]
+}
+
+/** How a waiting question is listed. */
+export function labelOf({ content }: Question) {
+  if (typeof content === 'string') return content
+  return content.find((part) => part.type === 'text')?.text ?? 'Attachment'
+}
+
+function advance(live: LiveAnswer, event: AssistantProgress): LiveAnswer {
+  if (event.type === 'step') return { ...live, text: '' }
+  if (event.type === 'delta') return { ...live, text: live.text + event.text }
+  if (event.type === 'tool') return { ...live, tools: [...live.tools, { tool: event.tool, ok: null }] }
+  const last = live.tools.at(-1)
+  if (event.type !== 'tool_done' || !last) return live
+  return { ...live, tools: [...live.tools.slice(0, -1), { ...last, ok: event.ok }] }
+}
+
+/**
+ * The user's chat with the assistant. It lives outside React, as long as the page: answers come though the panel, or
+ * the dashboard's frame, is gone meanwhile. One question is under way at a time.
+ */
+export class AssistantChat {
+  #state: ChatState = {
+    chat: newChat(),
+    opening: null,
+    asked: null,
+    live: NOTHING_YET,
+    queue: [],
+    proposals: [],
+    written: { text: '', attachments: [], reading: 0 },
+  }
+  #listeners = new Set<() => void>()
+  #hasRestored = false
+  /** The last sentence that another screen wrote into the input, and what stood above it. */
+  #suggested = { above: '', text: '' }
+  /** Another user has taken over the page: what comes back now is nobody's business. */
+  hasEnded = false
+
+  constructor(readonly cache: QueryClient) {}
+
+  read = () => this.#state
+
+  subscribe = (listener: () => void) => {
+    this.#listeners.add(listener)
+    return () => void this.#listeners.delete(listener)
+  }
+
+  #set(changes: Partial<ChatState>) {
+    this.#state = { ...this.#state, ...changes }
+    for (const listener of this.#listeners) listener()
+  }
+
+  write = (changes: Partial<Written>) => this.#set({ written: { ...this.#state.written, ...changes } })
+
+  /** Adds a sentence to the input. One that was added before and left untouched gives way to it. */
+  suggest(text: string) {
+    const { written } = this.#state
+    const { above, text: before } = this.#suggested
+    this.#suggested = { above: written.text === below(above, before) ? above : written.text, text }
+    this.write({ text: below(this.#suggested.above, text) })
+  }
+
+  /** Asks in the chat on screen, or in the one that is being opened. */
+  send = (text: string, attachments: AssistantAttachment[] = []) => {
+    const trimmed = text.trim()
+    if (!trimmed && attachments.length === 0) return
+    const { chat, opening, queue } = this.#state
+    const question: Question = {
+      id: crypto.randomUUID(),
+      chat: opening ?? chat,
+      content: contentOf(trimmed, attachments),
+      reasoning: readReasoningLevel(),
+      text: trimmed,
+      attachments,
+    }
+    this.#set({ queue: [...queue, question] })
+    void this.#askNext()
+  }
+
+  /** Takes files into the tray, as many as there is room for. */
+  attach = async (files: File[]) => {
+    const { attachments, reading } = this.#state.written
+    const room = MOST_FILES - attachments.length - reading
+    if (room <= 0) return toast.error(`You can attach ${MOST_FILES} files at a time.`)
+    const taken = files.slice(0, room)
+    this.write({ reading: reading + taken.length })
+    for (const file of taken) {
+      const attachment = await readAttachment(file).catch((error) => {
+        toast.error(error?.message || 'That file could not be read.')
+      })
+      const { written } = this.#state
+      this.write({
+        attachments: attachment ? [...written.attachments, attachment] : written.attachments,
+        reading: written.reading - 1,
+      })
+    }
+  }
+
+  /** Sends what stands in the input, as soon as its files are read. */
+  sendWritten = () => {
+    const { text, attachments, reading } = this.#state.written
+    if (reading > 0) return
+    this.write({ text: '', attachments: [] })
+    this.send(text, attachments)
+  }
+
+  withdraw = (question: Question) => this.#set({ queue: this.#state.queue.filter((one) => one !== question) })
+
+  async #askNext() {
+    const { asked, queue } = this.#state
+    const question = queue.find((one) => !one.chat.isLoading)
+    if (asked || !question) return
+    const { chat, content, reasoning } = question
+    const before = chat.messages
+    chat.messages = [...before, { role: 'user', content }]
+    this.#set({ asked: question, live: NOTHING_YET, queue: queue.filter((one) => one !== question) })
+    const start = performance.now()
+    try {
+      const answer = await streamAssistantChat({ conversation_id: chat.id, content, reasoning }, this.#follow)
+      if (this.hasEnded) return
+      const { reply, actions, artifacts, usage, pending, conversation_id } = answer
+      if (usage) usage.elapsed_ms ??= Math.round(performance.now() - start)
+      chat.id = conversation_id
+      chat.messages = [...chat.messages, { role: 'assistant', content: reply, actions, artifacts, usage }]
+      const proposed = pending.map((action) => ({ chat, action }))
+      this.#set({ proposals: [...this.#state.proposals, ...proposed] })
+      // The server may have listed it already, and it may have been opened from there.
+      if (this.#state.chat.id === conversation_id) {
+        this.#set({ chat })
+        this.#remember(conversation_id)
+      }
+      for (const queryKey of [
+        ['assistant', 'conversations'],
+        ['ai', 'usage'],
+        ['billing', 'wallet'],
+      ])
+        void this.cache.invalidateQueries({ queryKey })
+    } catch (error) {
+      if (this.hasEnded) return
+      chat.messages = before
+      this.#giveBack([question])
+      toast.error(errorText(error, NO_ANSWER))
+    }
+    this.#set({ asked: null })
+    void this.#askNext()
+  }
+
+  #frame = 0
+  /** Words come faster than a slow phone can draw them: it draws once for each frame. */
+  #follow = (event: AssistantProgress) => {
+    this.#state.live = advance(this.#state.live, event)
+    this.#frame ||= requestAnimationFrame(() => {
+      this.#frame = 0
+      this.#set({})
+    })
+  }
+
+  /** Questions that could not be asked return to the input, below what was typed there meanwhile. */
+  #giveBack(questions: Question[]) {
+    const { written } = this.#state
+    this.write({
+      text: questions.reduce((above, one) => below(above, one.text), written.text),
+      attachments: [...written.attachments, ...questions.flatMap((one) => one.attachments)],
+    })
+  }
+
+  #remember(id: number | null) {
+    try {
+      if (id === null) localStorage.removeItem(CONVERSATION_KEY)
+      else localStorage.setItem(CONVERSATION_KEY, String(id))
+    } catch {
+      // The next page load then starts with an empty chat.
+    }
+  }
+
+  #show(chat: Chat) {
+    this.#set({ chat, opening: null })
+    this.#remember(chat.id)
+  }
+
+  /** Leaves the chat on screen for an empty one, with all that still waited to be asked in it. */
+  startNew = () => {
+    const { chat, opening, queue } = this.#state
+    this.#set({ queue: queue.filter((one) => one.chat !== (opening ?? chat)) })
+    this.#show(newChat())
+  }
+
+  /** Opens a saved conversation. Of several that are opened quickly, the last one counts. */
+  openSession = async (id: number) => {
+    const { asked, queue } = this.#state
+    // The server doesn't know yet what is being asked in it.
+    const busy = [asked, ...queue].find((one) => one?.chat.id === id)?.chat
+    if (busy && !busy.isLoading) return this.#show(busy)
+
+    const chat: Chat = busy ?? { id, messages: [], isLoading: true }
+    this.#set({ opening: chat })
+    if (busy) return
+    try {
+      chat.messages = (await readConversation(id)).data.messages
+      if (this.hasEnded) return
+      chat.isLoading = false
+      if (this.#state.opening === chat) this.#show(chat)
+    } catch {
+      if (this.hasEnded) return
+      const waiting = this.#state.queue.filter((one) => one.chat === chat)
+      this.#giveBack(waiting)
+      this.#set({ queue: this.#state.queue.filter((one) => one.chat !== chat) })
+      if (this.#state.opening === chat) {
+        this.#set({ opening: null })
+        this.#remember(null)
+        toast.error('That chat could not be opened.')
+      }
+    }
+    void this.#askNext()
+  }
+
+  /** Opens the chat of the last visit, unless somebody has begun to ask already. */
+  restore(saved: AssistantConversation[]) {
+    if (this.#hasRestored) return
+    this.#hasRestored = true
+    const { chat, opening, asked } = this.#state
+    const id = Number(localStorage.getItem(CONVERSATION_KEY))
+    if (chat.messages.length > 0 || opening || asked) return
+    if (saved.some((one) => one.id === id)) void this.openSession(id)
+  }
+
+  /** A conversation was deleted. What still waited to be asked in it begins a new one. */
+  forget(id: number) {
+    const { chat, opening, queue, proposals } = this.#state
+    const fresh = newChat()
+    this.#set({
+      queue: queue.map((one) => (one.chat.id === id ? { ...one, chat: fresh } : one)),
+      proposals: proposals.filter((one) => one.chat.id !== id),
+      opening: opening?.id === id ? null : opening,
+    })
+    if (chat.id === id) this.#show(fresh)
+  }
+
+  /** A proposed action was confirmed or discarded. */
+  settle = (id: string) => this.#set({ proposals: this.#state.proposals.filter((one) => one.action.id !== id) })
+}
+
+let current: AssistantChat | undefined
+
+/** The one chat of this page. It ends when another user signs in; another shop loads the page anew. */
+export function chatOf(cache: QueryClient) {
+  if (current?.cache !== cache) current = new AssistantChat(cache)
+  return current
+}
+
+onSessionChange(() => {
+  if (current) current.hasEnded = true
+  current = undefined
+  setAssistantOpen(false)
+  setAssistantDraft('')
+})

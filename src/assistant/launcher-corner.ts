@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react'
+
+const GAP = 12
+
+const isShown = (bar: Element) => bar.getBoundingClientRect().height > 0
+
+/** The upper edge of a bar that lies where the launcher would, if there is one. */
+function edgeBelow({ bottom, height }: { bottom: number; height: number }) {
+  const end = window.innerHeight - bottom
+  const edges = [...document.querySelectorAll('[data-bottom-bar]')]
+    .map((bar) => bar.getBoundingClientRect())
+    .filter((bar) => bar.height > 0 && bar.top < end + GAP && bar.bottom > end - height - GAP)
+    .map((bar) => bar.top)
+  return edges.length > 0 ? Math.min(...edges) : null
+}
+
+/**
+ * Keeps the launcher clear of the page while it stands in its corner: above bars such as "Save changes", with room for
+ * it at the page's end. Answers how far above the window's end it stands, where that is not the usual place.
+ */
+export function useCorner(isInCorner: boolean, place: { bottom: number; height: number }) {
+  const [bottom, setBottom] = useState<number | null>(null)
+  const { bottom: usual, height } = place
+  useEffect(() => {
+    if (!isInCorner) return
+    const root = document.documentElement
+    let frame = 0
+    const look = () => {
+      frame = 0
+      const edge = edgeBelow({ bottom: usual, height })
+      setBottom(edge === null ? null : window.innerHeight - edge + GAP)
+      const hasFoot = [...document.querySelectorAll('[data-bottom-bar=page]')].some(isShown)
+      root.dataset.launcher = hasFoot ? 'above-foot' : 'in-corner'
+    }
+    const lookSoon = () => {
+      frame ||= requestAnimationFrame(look)
+    }
+    lookSoon()
+    const changes = new MutationObserver(lookSoon)
+    const page = document.querySelector('main')
+    if (page) changes.observe(page, { childList: true, subtree: true })
+    window.addEventListener('scroll', lookSoon, { capture: true, passive: true })
+    window.addEventListener('resize', lookSoon)
+    return () => {
+      cancelAnimationFrame(frame)
+      changes.disconnect()
+      window.removeEventListener('scroll', lookSoon, { capture: true })
+      window.removeEventListener('resize', lookSoon)
+      delete root.dataset.launcher
+    }
+  }, [isInCorner, usual, height])
+  return bottom
+}

@@ -1,0 +1,65 @@
+import type { KeyboardEvent, PointerEvent } from 'react'
+import { ASSISTANT_WIDTH_KEY, applyPanelWidth, clampPanelWidth } from './presets'
+
+const USUAL = 448
+const STEP = 32
+
+const widen = (panel: HTMLElement, width: number) => applyPanelWidth(panel, clampPanelWidth(width))
+
+/** Gives a panel that has just opened the width that it was left with. */
+export function restorePanelWidth(panel: HTMLElement | null) {
+  const width = Number(localStorage.getItem(ASSISTANT_WIDTH_KEY))
+  if (panel && Number.isFinite(width) && width > 0) widen(panel, width)
+}
+
+function storeWidth(panel: HTMLElement) {
+  try {
+    localStorage.setItem(ASSISTANT_WIDTH_KEY, String(Math.round(panel.getBoundingClientRect().width)))
+  } catch {
+    // The panel keeps its width on screen; only the next one opens as usual.
+  }
+}
+
+/** The edge by which the panel is made wider, by mouse, finger or arrow keys. */
+export function AssistantPanelResizeHandle() {
+  const panelOf = (event: { currentTarget: HTMLElement }) => event.currentTarget.parentElement as HTMLElement
+  const set = (event: { currentTarget: HTMLElement }, width: number) => {
+    widen(panelOf(event), width)
+    storeWidth(panelOf(event))
+  }
+  const drag = (event: PointerEvent<HTMLElement>) => {
+    if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
+    widen(panelOf(event), window.innerWidth - event.clientX)
+  }
+  const release = (event: PointerEvent<HTMLElement>) => {
+    document.body.style.userSelect = ''
+    storeWidth(panelOf(event))
+  }
+  const step = (event: KeyboardEvent<HTMLElement>) => {
+    const direction = { ArrowLeft: 1, ArrowRight: -1 }[event.key]
+    if (!direction) return
+    event.preventDefault()
+    set(event, panelOf(event).getBoundingClientRect().width + direction * STEP)
+  }
+  return (
+    <div
+      role="separator"
+      aria-orientation="vertical"
+      aria-label="Resize the assistant panel"
+      title="Drag to resize · double-click to reset"
+      tabIndex={0}
+      aria-valuenow={USUAL}
+      onPointerDown={(event) => {
+        event.currentTarget.setPointerCapture(event.pointerId)
+        document.body.style.userSelect = 'none'
+      }}
+      onPointerMove={drag}
+      onLostPointerCapture={release}
+      onDoubleClick={(event) => set(event, USUAL)}
+      onKeyDown={step}
+      className="group absolute inset-y-0 left-0 z-20 flex w-1.5 cursor-ew-resize touch-none items-center justify-center"
+    >
+      <span className="h-8 w-0.5 rounded-full bg-border-strong group-hover:bg-primary" />
+    </div>
+  )
+}

@@ -1,0 +1,85 @@
+import { History, Trash2 } from 'lucide-react'
+import type { AssistantConversation } from '@/data/assistant'
+import { Button } from '@/ui/base/button'
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuLabel,
+  DropdownMenuSeparator,
+  DropdownMenuTrigger,
+} from '@/ui/base/dropdown-menu'
+import { countOf, formatRelativeTime } from '@/ui/format'
+import type { Assistant } from './use-assistant'
+
+const usedLast = ({ message_count, last_message_at }: AssistantConversation) =>
+  [countOf(message_count, 'message'), last_message_at && formatRelativeTime(last_message_at)]
+    .filter(Boolean)
+    .join(' · ')
+
+export const RecentChats = ({ assistant: { chat, sessions, deleteSession } }: { assistant: Assistant }) => (
+  <DropdownMenu>
+    <DropdownMenuTrigger>
+      <Button variant="ghost" size="icon-sm" aria-label="Recent chats" title="Recent chats">
+        <History aria-hidden />
+      </Button>
+    </DropdownMenuTrigger>
+    <DropdownMenuContent className="w-84 max-w-[calc(100vw-1rem)]">
+      <DropdownMenuLabel>Recent chats</DropdownMenuLabel>
+      <SavedChats sessions={sessions} onOpen={chat.openSession} onDelete={deleteSession} />
+      <DropdownMenuSeparator />
+      <DropdownMenuLabel>Your last 15 chats are kept.</DropdownMenuLabel>
+    </DropdownMenuContent>
+  </DropdownMenu>
+)
+
+interface SavedChatsProps {
+  sessions: Assistant['sessions']
+  onOpen: (id: number) => void
+  onDelete: (id: number) => void
+}
+
+function SavedChats({ sessions, onOpen, onDelete }: SavedChatsProps) {
+  const saved = sessions.data?.data
+  if (!saved && sessions.isError) {
+    return (
+      <>
+        <p role="alert" className="px-2.5 py-1.5 text-table text-destructive-strong">
+          Your chats could not be read.
+        </p>
+        <DropdownMenuItem
+          onSelect={(event) => {
+            event.preventDefault()
+            void sessions.refetch()
+          }}
+        >
+          Try again
+        </DropdownMenuItem>
+      </>
+    )
+  }
+  if (!saved) return <DropdownMenuItem disabled>Loading…</DropdownMenuItem>
+  if (saved.length === 0) return <DropdownMenuItem disabled>No saved chats yet</DropdownMenuItem>
+  return saved.map((one) => (
+    <div key={one.id} role="none" className="flex items-center">
+      <DropdownMenuItem onSelect={() => onOpen(one.id)} className="min-w-0 flex-1">
+        <span className="grid min-w-0">
+          <span className="truncate text-body font-medium text-heading">{one.title}</span>
+          <span className="text-small text-muted-text">{usedLast(one)}</span>
+        </span>
+      </DropdownMenuItem>
+      <DropdownMenuItem
+        aria-label={`Delete ${one.title}`}
+        title={`Delete ${one.title}`}
+        // The menu stays, for the next one to be tidied away.
+        onSelect={(event) => {
+          event.preventDefault()
+          onDelete(one.id)
+        }}
+        className="w-auto shrink-0"
+      >
+        <Trash2 aria-hidden />
+      </DropdownMenuItem>
+    </div>
+  ))
+}

@@ -1,0 +1,81 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useSyncExternalStore } from 'react'
+import { toast } from 'sonner'
+import {
+  type ConfirmedRow,
+  useConfirmAction,
+  useConversations,
+  useDeleteConversation,
+  useDiscardAction,
+} from '@/data/assistant'
+import { ApiError, errorText } from '@/lib/api'
+import { chatOf } from './chat'
+import { useAssistantOpen } from './stores'
+
+/** What the user has decided about a proposed action; rows only where they can be left out or corrected. */
+export interface Confirmation {
+  id: string
+  rows?: ConfirmedRow[]
+}
+
+/** A refusal is certain; anything else may have been carried out, though nobody heard of it. */
+const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500
+
+/** The page's chat, as its panel shows and steers it. */
+export function useAssistant() {
+  const cache = useQueryClient()
+  const chat = chatOf(cache)
+  const state = useSyncExternalStore(chat.subscribe, chat.read)
+  const conversations = useConversations()
+  const deletion = useDeleteConversation()
+  const confirmation = useConfirmAction()
+  const discarding = useDiscardAction()
+
+  const isOpen = useAssistantOpen()
+  const saved = conversations.data?.data
+  useEffect(() => {
+    if (isOpen && saved) chat.restore(saved)
+  }, [isOpen, saved, chat])
+
+  const { asked, opening, proposals } = state
+  const current = opening ?? state.chat
+  const chatOfAction = (id: string) => proposals.find((one) => one.action.id === id)?.chat.id ?? null
+
+  const confirm = async ({ id, rows }: Confirmation) => {
+    try {
+      const { data } = await confirmation.mutateAsync({ id, conversation_id: chatOfAction(id), rows })
+      if (data.ok) toast.success('Done.')
+      else toast.error(data.error || 'That did not work.')
+      if (data.ok) void cache.invalidateQueries()
+      chat.settle(id)
+    } catch (error) {
+      toast.error(errorText(error, 'That action could not be confirmed.'))
+      if (isRefusal(error)) chat.settle(id)
+      else void cache.invalidateQueries()
+    }
+  }
+
+  const discard = async (id: string) => {
+    await discarding.mutateAsync({ id, conversation_id: chatOfAction(id) }).catch(() => {})
+    chat.settle(id)
+  }
+
+  return {
+    chat,
+    conversationId: state.chat.id,
+    messages: state.chat.messages,
+    live: asked?.chat === current ? state.live : null,
+    sessions: conversations,
+    pending: proposals[0]?.action ?? null,
+    queued: state.queue.filter((one) => one.chat === current),
+    written: state.written,
+    deleteSession: (id: number) => deletion.mutate(id, { onSuccess: () => chat.forget(id) }),
+    confirm,
+    discard,
+    isPending: asked !== null,
+    isLoadingSession: opening !== null,
+    isSettling: confirmation.isPending || discarding.isPending,
+  }
+}
+
+export type Assistant = ReturnType<typeof useAssistant>

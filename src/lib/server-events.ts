@@ -1,0 +1,39 @@
+/** The body as text, piece by piece as it arrives. A letter that was cut between two pieces comes out whole. */
+async function* textOf(response: Response): AsyncGenerator<string, void> {
+  if (!response.body) return yield await response.text()
+  const reader = response.body.getReader()
+  const decoder = new TextDecoder()
+  try {
+    for (;;) {
+      const { done, value } = await reader.read()
+      if (done) return
+      yield decoder.decode(value, { stream: true })
+    }
+  } finally {
+    // Whoever stops listening also stops the answer.
+    reader.cancel().catch(() => {})
+  }
+}
+
+/** The JSON in the "data:" lines of one event; undefined when there is none that can be read. */
+function readEvent(block: string): unknown {
+  const lines = block.split('\n').filter((line) => line.startsWith('data:'))
+  try {
+    return JSON.parse(lines.map((line) => line.slice('data:'.length).trim()).join(''))
+  } catch {
+    return undefined
+  }
+}
+
+/** The events of a stream in their order. One that no blank line has closed was cut off, and is left out. */
+export async function* readServerEvents<Event extends object>(response: Response) {
+  let rest = ''
+  for await (const text of textOf(response)) {
+    const blocks = (rest + text).split('\n\n')
+    rest = blocks.pop() ?? ''
+    for (const block of blocks) {
+      const event = readEvent(block)
+      if (event && typeof event === 'object') yield event as Event
+    }
+  }
+}

@@ -1,0 +1,43 @@
+/** Stands for a line break inside a cell until the lines are told apart. */
+const BREAK = '\u2028'
+/** A cell in quotes, from one cell's edge to another's. It may run over several lines, and doubles its own quotes. */
+const QUOTED_CELL = /(^|[\t,\n])("[^"]*(?:""[^"]*)*")(?=[\t,\n]|$)/g
+
+function readCsvLine(line: string) {
+  const cells = ['']
+  let quoted = false
+  for (let at = 0; at < line.length; at += 1) {
+    const sign = line[at]
+    if (quoted && sign === '"' && line[at + 1] === '"') at += 1
+    else if (sign === '"') {
+      quoted = !quoted
+      continue
+    } else if (sign === ',' && !quoted) {
+      cells.push('')
+      continue
+    }
+    cells[cells.length - 1] += sign
+  }
+  return cells
+}
+
+/** Spreadsheets quote a cell between tabs only for what it holds: several lines or, in files, commas and quotes. */
+const NEEDS_QUOTES = /^"(?=.*([,\u2028]|""))([^"]|"")*"$/s
+
+const readTabLine = (line: string) =>
+  line.split('\t').map((cell) => (NEEDS_QUOTES.test(cell) ? cell.slice(1, -1).replaceAll('""', '"') : cell))
+
+/** The cells of a text that was copied from a spreadsheet, or comes from a file with commas. */
+export function readCells(text: string): string[][] {
+  const lines = text
+    .replace(/\r\n?/g, '\n')
+    .replace(QUOTED_CELL, (_, edge: string, cell: string) => edge + cell.replaceAll('\n', BREAK))
+    .split('\n')
+  return lines.map((line) => (line.includes('\t') ? readTabLine(line) : readCsvLine(line)))
+}
+
+const onOneLine = (text: string) => text.trim().replace(/\s*[\n\r\u2028]\s*/g, ' ')
+
+/** The rows that hold anything, each cell on one line. */
+export const filledRows = (table: string[][]) =>
+  table.map((row) => row.map(onOneLine)).filter((row) => row.some((cell) => cell !== ''))

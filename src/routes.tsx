@@ -126,6 +126,7 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/analytics/inventory/health': () => import('@/insights/reports/inventory-health-page'),
   '/dashboard/activity': () => import('@/insights/activity/activity-log-page'),
   '/dashboard/storefront/customize': () => import('@/storefront/theme/theme-customizer-page'),
+  '/dashboard/storefront/configuration': () => import('@/storefront/address/storefront-address-page'),
   '/dashboard/storefront/pages': () => import('@/storefront/pages/custom-pages-page'),
   '/dashboard/storefront/themes': () => import('@/storefront/themes/theme-library-page'),
   '/dashboard/storefront/sections': () => import('@/storefront/sections/pages-hub-page'),

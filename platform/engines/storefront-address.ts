@@ -19,14 +19,14 @@ export function addressesOf(shop: Shop) {
   const path_url = base + slug
   const { protocol, host } = new URL(path_url)
   const subdomain_url = `${protocol}//${slug}.${host}`
-  const own = url_mode === 'custom' && custom_domain ? `https://${custom_domain}` : undefined
   return {
     url_mode,
     slug,
     custom_domain,
     path_url,
     subdomain_url,
-    public_url: own ?? (url_mode === 'subdomain' ? subdomain_url : path_url),
+    // A domain of the shop's own serves it once its record leads here, and none leads to a local platform.
+    public_url: url_mode === 'subdomain' ? subdomain_url : path_url,
     dns_target: '203.0.113.10',
   }
 }

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { CircleAlert, CircleCheck, LoaderCircle, TriangleAlert } from 'lucide-react'
 import { checkPublicStoreSlugAvailability } from '@/lib/account'
-import { cn } from '@/ui/cn'
+import { Verdict } from '@/ui/base/verdict'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { slugify } from '@/ui/slug'
 
@@ -33,20 +32,5 @@ export function useStoreNameCheck(name: string, texts = TEXTS): StoreNameCheck {
   return { slug, state: 'taken', message: check.data.reason || texts.taken }
 }
 
-const LOOKS = {
-  checking: { icon: LoaderCircle, className: 'text-muted-text [&>svg]:animate-spin' },
-  free: { icon: CircleCheck, className: 'text-success' },
-  taken: { icon: CircleAlert, className: 'text-destructive' },
-  failed: { icon: TriangleAlert, className: 'text-warning' },
-}
-
-export function StoreNameVerdict({ state, message }: StoreNameCheck) {
-  if (state === 'unknown') return null
-  const { icon: Icon, className } = LOOKS[state]
-  return (
-    <span role="status" className={cn('flex items-center gap-1.5', className)}>
-      <Icon aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
-      {message}
-    </span>
-  )
-}
+export const StoreNameVerdict = ({ state, message }: StoreNameCheck) =>
+  state !== 'unknown' && <Verdict state={state}>{message}</Verdict>

@@ -1,10 +1,10 @@
-import { CircleAlert, CircleCheck, LoaderCircle } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useSettings } from '@/data/settings'
 import { useAddressAvailability } from '@/data/storefront'
 import { storefrontPreviewUrl } from '@/data/storefront-address'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
+import { Verdict } from '@/ui/base/verdict'
 import { useDebouncedValue } from '@/ui/debounced-value'
 
 interface SlugState {
@@ -15,40 +15,20 @@ interface SlugState {
 
 const plain = (slug: string) => slug.trim().toLowerCase()
 
-const Wrong = ({ children }: { children: ReactNode }) => (
-  <span role="alert" className="flex items-center gap-1.5 text-destructive">
-    <CircleAlert aria-hidden className="size-3.5" />
-    {children}
-  </span>
-)
-
 /** Whether the typed handle can be saved. The shop's own counts as free, in any letter case. */
 export function useSlugState(typed: string): SlugState {
   const saved = plain(useSettings().data?.data.slug ?? '')
   const tested = plain(useDebouncedValue(typed, 400))
   const isDue = tested !== '' && tested !== saved
   const check = useAddressAvailability('slug', tested, isDue)
-  if (!typed.trim()) return { blocks: true, note: <Wrong>Slug cannot be empty</Wrong> }
+  if (!typed.trim()) return { blocks: true, note: <Verdict state="taken">Slug cannot be empty</Verdict> }
   if (plain(typed) === saved) return { blocks: false }
-  if (isDue && check.isFetching) {
-    const note = (
-      <span className="flex items-center gap-1.5 text-muted-text">
-        <LoaderCircle aria-hidden className="size-3.5 animate-spin" />
-        Checking availability…
-      </span>
-    )
-    return { blocks: true, note }
-  }
+  if (isDue && check.isFetching)
+    return { blocks: true, note: <Verdict state="checking">Checking availability…</Verdict> }
   const answer = isDue ? check.data : undefined
   if (!answer) return { blocks: false }
-  if (!answer.available) return { blocks: true, note: <Wrong>{answer.reason || 'This link is already taken'}</Wrong> }
-  const note = (
-    <span className="flex items-center gap-1.5 text-success-strong">
-      <CircleCheck aria-hidden className="size-3.5" />
-      Link is available!
-    </span>
-  )
-  return { blocks: false, note }
+  if (answer.available) return { blocks: false, note: <Verdict state="free">Link is available!</Verdict> }
+  return { blocks: true, note: <Verdict state="taken">{answer.reason || 'This link is already taken'}</Verdict> }
 }
 
 interface StoreLinkFieldProps {

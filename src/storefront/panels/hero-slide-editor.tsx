@@ -5,11 +5,11 @@ import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Segments } from '@/ui/base/segments'
-import { RangeSlider } from '@/ui/editor/range-slider'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
 import { CARD_ALIGN_OPTIONS } from './hero-layouts'
 import { MoveButtons } from './move-buttons'
+import { OpacitySlider } from './opacity-slider'
 import { Warning } from './warning'
 
 interface HeroSlideFieldsProps {
@@ -123,13 +123,12 @@ function HeroSlideFields({ slide, onChange }: HeroSlideFieldsProps) {
             value={slide.align}
             onChange={(align) => onChange({ align })}
           />
-          <div className="grid gap-1">
-            <p className="text-table font-medium text-heading">Image dimming</p>
-            <RangeSlider label="Image dimming" value={slide.overlay} onChange={(overlay) => onChange({ overlay })} />
-            <p className="text-small text-muted-text">
-              Darkens the photo behind your text. Raise it until the headline is comfortable to read.
-            </p>
-          </div>
+          <OpacitySlider
+            label="Image dimming"
+            hint="Darkens the photo behind your text. Raise it until the headline is comfortable to read."
+            value={slide.overlay}
+            onChange={(overlay) => onChange({ overlay })}
+          />
         </>
       )}
       {slide.cta && !/^\/[^/]/.test(slide.url) && (

@@ -42,7 +42,7 @@ export function MenuPresetStart({ location, onUse }: MenuPresetStartProps) {
         </Warning>
       )}
       <div className="grid justify-items-center gap-1">
-        <Button className="w-full" onClick={() => onUse(preset.items)}>
+        <Button variant="outline" className="w-full" onClick={() => onUse(preset.items)}>
           Use these {preset.items.length} links
         </Button>
         <p className="text-small text-muted-text">or add your own below</p>

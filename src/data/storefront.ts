@@ -80,10 +80,11 @@ export interface NewTheme {
 }
 
 export const useCreateTheme = () =>
-  useChange((theme: NewTheme) => post<One<StoreTheme>>('/v1/storefront/themes', theme), [THEMES], {
-    done: (_, { name }) => `"${name}" created as a draft`,
-    failed: 'Failed to create theme',
-  })
+  useChange(
+    (theme: NewTheme, request_key) => post<One<StoreTheme>>('/v1/storefront/themes', { ...theme, request_key }),
+    [THEMES],
+    { done: (_, { name }) => `"${name}" created as a draft`, failed: 'Failed to create theme' },
+  )
 
 export const useActivateTheme = () =>
   useChange((id: number) => post(`/v1/storefront/themes/${id}/activate`), [THEMES], {
@@ -92,7 +93,7 @@ export const useActivateTheme = () =>
   })
 
 export const useDuplicateTheme = () =>
-  useChange((id: number) => post(`/v1/storefront/themes/${id}/duplicate`, {}), [THEMES], {
+  useChange((id: number, request_key) => post(`/v1/storefront/themes/${id}/duplicate`, { request_key }), [THEMES], {
     done: 'Theme duplicated',
     failed: 'Failed to duplicate theme',
   })
@@ -229,10 +230,11 @@ export const usePages = (page = 1) =>
   })
 
 export const useCreatePage = () =>
-  useChange((page: PageFields) => post<One<StorefrontPage>>('/v1/storefront/pages', page), [PAGES], {
-    done: 'Page created',
-    failed: 'Failed to save page',
-  })
+  useChange(
+    (page: PageFields, request_key) => post<One<StorefrontPage>>('/v1/storefront/pages', { ...page, request_key }),
+    [PAGES],
+    { done: 'Page created', failed: 'Failed to save page' },
+  )
 
 export function useUpdatePage(words: ChangeWords<PageFields & { id: number }, unknown>) {
   const cache = useQueryClient()

@@ -275,19 +275,32 @@ async function measureCounter(browser: Browser) {
   await page.getByText('Ceramic mug').first().waitFor()
   await slowDown(page)
   const times: number[] = []
-  for (let count = 1; count <= 5; count++) {
+  for (let count = 1; count <= 15; count++) {
     const answered = page.evaluate(
       async ([quantity, place]) => {
         const fetchReally = window.fetch
         const start = await new Promise<number>((resolve) => {
           window.fetch = async (...request) => {
             const answer = await fetchReally(...request)
-            const text = await answer.text()
-            if (String(request[0]).includes('q=MUG-CER')) resolve(performance.now())
-            return new Response(text, answer)
+            const read = answer.text.bind(answer)
+            answer.text = async () => {
+              const text = await read()
+              if (String(request[0]).includes('q=MUG-CER')) resolve(performance.now())
+              return text
+            }
+            return answer
           }
         })
-        while (document.querySelector(place)?.textContent !== quantity) await new Promise((next) => setTimeout(next))
+        await new Promise<void>((resolve) => {
+          const look = () => {
+            if (document.querySelector(place)?.textContent !== quantity) return
+            changes.disconnect()
+            resolve()
+          }
+          const changes = new MutationObserver(look)
+          changes.observe(document.body, { subtree: true, childList: true, characterData: true })
+          look()
+        })
         document.querySelector(place)?.getBoundingClientRect()
         window.fetch = fetchReally
         return performance.now() - start
@@ -298,7 +311,7 @@ async function measureCounter(browser: Browser) {
     await page.keyboard.press('Enter')
     times.push(await answered)
   }
-  const middle = times.sort((one, other) => one - other)[2]
+  const middle = times.sort((one, other) => one - other)[7]
   console.log(
     `The counter with 5000 products: a scanned one is in the cart ${middle.toFixed(0)} ms after its answer, of the frame's 16`,
   )

@@ -41,8 +41,10 @@ function playNotes(notes: ToneNote[]) {
 
 const tone =
   (...notes: ToneNote[]) =>
-  () =>
-    playNotes(notes)
+  () => {
+    // What the sound is for shows first.
+    setTimeout(playNotes, 0, notes)
+  }
 
 export const sounds = {
   click: tone([1200, 0, 0.05, 0.09]),

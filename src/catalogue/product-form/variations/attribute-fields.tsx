@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { memo, useEffect, useRef, useState } from 'react'
 import { type ProductAttribute, useAddAttributeValue, useAttributes } from '@/data/attributes'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -16,18 +16,20 @@ import {
 } from './attribute-choice'
 import { rowsFor } from './combinations'
 import { TagPicker } from './tag-picker'
-import type { VariationRow } from './variation-row'
+import type { ChangeRows, VariationRow } from './variation-row'
 
 const loadAttributeForm = () => import('@/catalogue/attributes/attribute-form')
 
 interface AttributeFieldsProps {
+  /** They may lag behind what is being typed. */
   rows: VariationRow[]
-  /** Gets the rows of a changed choice. */
-  onRows: (rows: VariationRow[]) => void
+  /** Makes the rows of a changed choice. */
+  onChange: (next: ChangeRows) => void
+  onSelect: (selected: number[]) => void
 }
 
 /** By which attributes a product varies. Every change of the choice makes the rows anew, and keeps those it can. */
-export function AttributeFields({ rows, onRows }: AttributeFieldsProps) {
+export const AttributeFields = memo(({ rows, onChange, onSelect }: AttributeFieldsProps) => {
   const read = useAttributes()
   const attributes = read.data?.data ?? []
   const [made, setChoice] = useState<AttributeChoice>()
@@ -41,11 +43,14 @@ export function AttributeFields({ rows, onRows }: AttributeFieldsProps) {
 
   const choose = (next: AttributeChoice) => {
     setChoice(next)
-    const known = [...rows, ...replaced]
-    const nextRows = rowsFor(axesOf(next, attributes, known), rows, replaced)
-    if (nextRows.length === rows.length && nextRows.every((row, place) => row === rows[place])) return
-    setReplaced(known.filter((row) => row.id !== undefined && !nextRows.includes(row)))
-    onRows(nextRows)
+    onChange((current) => {
+      const known = [...current, ...replaced]
+      const nextRows = rowsFor(axesOf(next, attributes, known), current, replaced)
+      if (nextRows.length === current.length && nextRows.every((row, place) => row === current[place])) return current
+      setReplaced(known.filter((row) => row.id !== undefined && !nextRows.includes(row)))
+      onSelect([])
+      return nextRows
+    })
   }
   const addValue = useAddValue((id, value) => choose(chooseValue(choice, id, value)))
 
@@ -93,7 +98,7 @@ export function AttributeFields({ rows, onRows }: AttributeFieldsProps) {
       />
     </div>
   )
-}
+})
 
 interface ValueFieldProps {
   attribute: ProductAttribute

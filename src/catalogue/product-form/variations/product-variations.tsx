@@ -1,7 +1,7 @@
-import { memo, useEffect, useRef, useState } from 'react'
+import { memo, useCallback, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { AttributeFields } from './attribute-fields'
 import { ProductName } from './variation-picture'
-import type { VariationRow } from './variation-row'
+import type { ChangeRows, VariationRow } from './variation-row'
 import { VariationTable } from './variation-table'
 
 interface ProductVariationsProps {
@@ -19,6 +19,16 @@ const NO_ERRORS = {}
 export const ProductVariations = memo((props: ProductVariationsProps) => {
   const { value, onChange, errors = NO_ERRORS, productName = '' } = props
   const [selected, setSelected] = useState<number[]>([])
+  // All parts keep this one function, or the whole table would be drawn at every key.
+  const latest = useRef({ value, onChange })
+  useLayoutEffect(() => {
+    latest.current = { value, onChange }
+  })
+  const change = useCallback((next: ChangeRows) => {
+    const { value, onChange } = latest.current
+    const rows = next(value)
+    if (rows !== value) onChange(rows)
+  }, [])
   const name = useRef(productName)
   useEffect(() => {
     name.current = productName
@@ -26,19 +36,13 @@ export const ProductVariations = memo((props: ProductVariationsProps) => {
   return (
     <div className="@container">
       <div className="px-3 pt-1 pb-4 md:px-4">
-        <AttributeFields
-          rows={value}
-          onRows={(rows) => {
-            setSelected([])
-            onChange(rows)
-          }}
-        />
+        <AttributeFields rows={useDeferredValue(value)} onChange={change} onSelect={setSelected} />
       </div>
       {value.length > 0 && (
         <>
           <h3 className="border-t px-3 pt-3 pb-2 md:px-4 font-semibold text-heading">Generated Variations</h3>
           <ProductName value={name}>
-            <VariationTable {...{ rows: value, onChange, selected, errors }} onSelect={setSelected} />
+            <VariationTable {...{ rows: value, selected, errors }} onChange={change} onSelect={setSelected} />
           </ProductName>
         </>
       )}

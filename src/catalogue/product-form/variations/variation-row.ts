@@ -27,6 +27,9 @@ export interface VariationRow extends Record<VariationField, string> {
   image: MediaRef | null
 }
 
+/** Makes new rows from those that stand now. */
+export type ChangeRows = (rows: VariationRow[]) => VariationRow[]
+
 export const emptyRow = (name: string, attributes: Record<string, string> = {}): VariationRow => ({
   name,
   attributes,

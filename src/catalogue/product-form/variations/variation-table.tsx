@@ -1,17 +1,17 @@
-import { memo, useCallback, useDeferredValue, useLayoutEffect, useRef } from 'react'
+import { type Dispatch, memo, type SetStateAction, useCallback, useDeferredValue } from 'react'
 import { useCan } from '@/lib/me'
 import { cn } from '@/ui/cn'
 import { COST_RIGHT, headOf, lineClass, VARIATION_FACTS } from './variation-fields'
 import { VariationLine } from './variation-line'
-import type { VariationRow } from './variation-row'
+import type { ChangeRows, VariationRow } from './variation-row'
 import { VariationTools } from './variation-tools'
 
 interface VariationTableProps {
   rows: VariationRow[]
-  onChange: (rows: VariationRow[]) => void
+  onChange: (next: ChangeRows) => void
   /** Positions. */
   selected: number[]
-  onSelect: (selected: number[]) => void
+  onSelect: Dispatch<SetStateAction<number[]>>
   errors: Record<string, string>
 }
 
@@ -22,30 +22,31 @@ const groupOf = (row?: VariationRow) => row && Object.values(row.attributes)[0]
 /** The variations as one ledger, with the tools for many of them above. */
 export const VariationTable = memo(({ rows, onChange, selected, onSelect, errors }: VariationTableProps) => {
   const seesCost = useCan()(COST_RIGHT)
-  // The lines keep their functions, or all of them would be drawn at every keystroke.
-  const latest = useRef({ rows, onChange, selected, onSelect })
-  useLayoutEffect(() => {
-    latest.current = { rows, onChange, selected, onSelect }
-  })
-  const change = useCallback((position: number, changes: Partial<VariationRow>) => {
-    const { rows, onChange } = latest.current
-    onChange(rows.map((row, place) => (place === position ? { ...row, ...changes } : row)))
-  }, [])
-  const toggle = useCallback((position: number) => {
-    const { selected, onSelect } = latest.current
-    onSelect(selected.includes(position) ? selected.filter((one) => one !== position) : [...selected, position])
-  }, [])
-  const remove = useCallback((position: number) => {
-    const { rows, onChange, selected, onSelect } = latest.current
-    onChange(rows.filter((_, place) => place !== position))
-    onSelect(selected.filter((one) => one !== position).map((one) => (one > position ? one - 1 : one)))
-  }, [])
+  const change = useCallback(
+    (position: number, changes: Partial<VariationRow>) =>
+      onChange((rows) => rows.map((row, place) => (place === position ? { ...row, ...changes } : row))),
+    [onChange],
+  )
+  const toggle = useCallback(
+    (position: number) =>
+      onSelect((selected) =>
+        selected.includes(position) ? selected.filter((one) => one !== position) : [...selected, position],
+      ),
+    [onSelect],
+  )
+  const remove = useCallback(
+    (position: number) => {
+      onChange((rows) => rows.filter((_, place) => place !== position))
+      onSelect((selected) => selected.filter((one) => one !== position).map((one) => (one > position ? one - 1 : one)))
+    },
+    [onChange, onSelect],
+  )
 
   // The page stands with what fits the window; the other lines follow at once.
   const drawn = useDeferredValue(rows.length, AT_FIRST)
   return (
     <div>
-      <VariationTools {...{ rows, onChange, selected, onSelect, seesCost }} />
+      <VariationTools count={rows.length} {...{ onChange, selected, onSelect, seesCost }} />
       <Head />
       {rows.slice(0, Math.max(drawn, AT_FIRST)).map((row, position) => (
         <VariationLine

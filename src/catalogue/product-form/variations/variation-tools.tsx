@@ -1,5 +1,5 @@
 import { Trash2 } from 'lucide-react'
-import { type KeyboardEvent, useId, useState } from 'react'
+import { type KeyboardEvent, memo, useId, useState } from 'react'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
 import { cn } from '@/ui/cn'
@@ -8,11 +8,12 @@ import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { VARIATION_FACTS } from './variation-fields'
-import type { VariationField, VariationRow } from './variation-row'
+import type { ChangeRows, VariationField } from './variation-row'
 
 interface VariationToolsProps {
-  rows: VariationRow[]
-  onChange: (rows: VariationRow[]) => void
+  /** How many variations there are. */
+  count: number
+  onChange: (next: ChangeRows) => void
   selected: number[]
   onSelect: (selected: number[]) => void
   seesCost: boolean
@@ -21,40 +22,42 @@ interface VariationToolsProps {
 const shortLabel = (key: VariationField, label: string) => (key === 'stock' ? 'Stock' : label)
 
 /** What can be done with several variations at once. */
-export function VariationTools({ rows, onChange, selected, onSelect, seesCost }: VariationToolsProps) {
+export const VariationTools = memo(({ count, onChange, selected, onSelect, seesCost }: VariationToolsProps) => {
   const id = useId()
   const [field, setField] = useState<VariationField>('price')
   const [value, setValue] = useState('')
   const facts = VARIATION_FACTS.filter(({ key }) => seesCost || key !== 'cost_price')
   const isMoney = facts.some((fact) => fact.key === field && fact.isMoney)
   const Figure = isMoney ? MoneyInput : NumberInput
-  const count = selected.length
-  const cannotApply = count === 0 || value === ''
+  const chosen = selected.length
+  const cannotApply = chosen === 0 || value === ''
 
   const apply = () => {
     if (cannotApply) return
     const figure = isMoney ? toMoney(value) : value
-    onChange(rows.map((row, position) => (selected.includes(position) ? { ...row, [field]: figure } : row)))
+    onChange((rows) => rows.map((row, position) => (selected.includes(position) ? { ...row, [field]: figure } : row)))
   }
   const removeSelected = () => {
-    onChange(rows.filter((_, position) => !selected.includes(position)))
+    onChange((rows) => rows.filter((_, position) => !selected.includes(position)))
     onSelect([])
   }
   return (
     <div
       className={cn(
         'flex flex-wrap items-center gap-2 px-3 pt-1 pb-3 @4xl:sticky @4xl:top-0 @4xl:z-10 @4xl:h-11 @4xl:flex-nowrap @4xl:py-1.5 @4xl:pr-2',
-        count > 0 ? 'bg-primary-soft' : 'bg-card',
+        chosen > 0 ? 'bg-primary-soft' : 'bg-card',
       )}
     >
       <div className="flex items-center gap-3 @4xl:min-w-38">
         <Checkbox
           id={id}
-          checked={count > 0 && (count === rows.length || 'indeterminate')}
-          onCheckedChange={() => onSelect(count === rows.length ? [] : rows.map((_, position) => position))}
+          checked={chosen > 0 && (chosen === count || 'indeterminate')}
+          onCheckedChange={() =>
+            onSelect(chosen === count ? [] : Array.from({ length: count }, (_, position) => position))
+          }
         />
         <label htmlFor={id} className="font-medium text-heading">
-          {count > 0 ? `${count} selected` : 'Select all'}
+          {chosen > 0 ? `${chosen} selected` : 'Select all'}
         </label>
       </div>
       <OptionSelect
@@ -81,7 +84,7 @@ export function VariationTools({ rows, onChange, selected, onSelect, seesCost }:
       </Button>
       <Button
         variant="ghost"
-        disabled={count === 0}
+        disabled={chosen === 0}
         onClick={removeSelected}
         className="ml-auto text-destructive enabled:hover:text-destructive-strong"
       >
@@ -90,4 +93,4 @@ export function VariationTools({ rows, onChange, selected, onSelect, seesCost }:
       </Button>
     </div>
   )
-}
+})

@@ -23,11 +23,13 @@ export interface SectionListProps {
 }
 
 interface ArrangedSectionsProps extends SectionListProps {
+  /** Whoever comes back from a section finds the focus on it. */
+  lastOpenId: string
   onOpen: (id: string) => void
 }
 
 /** The sections of a page on which the merchant decides what stands where. */
-export function ArrangedSections({ scope, edits, pointed, onOpen }: ArrangedSectionsProps) {
+export function ArrangedSections({ scope, edits, pointed, lastOpenId, onOpen }: ArrangedSectionsProps) {
   const { document, change } = edits
   const sections = shownSections(document)
   const unavailable = unavailableSections(document, scope)
@@ -53,6 +55,7 @@ export function ArrangedSections({ scope, edits, pointed, onOpen }: ArrangedSect
           {(section, grip, lifted) => (
             <SectionRow
               {...{ section, grip, lifted, pointed }}
+              takesFocus={section.id === lastOpenId}
               onOpen={() => onOpen(section.id)}
               onToggle={() => change((now) => toggleSection(now, section))}
               onRemove={() => change((now) => removeSections(now, [section]))}

@@ -14,10 +14,9 @@ import { Link } from '@/lib/navigation'
 import { EmptyState } from '@/ui/base/empty-state'
 import { cn } from '@/ui/cn'
 import { TONES, type Tone, ToneIcon } from '@/ui/editor/setup-card'
-import { EditorFrame } from '../editor/editor-frame'
 import { usePreviewControls } from '../editor/preview-controls'
 import { PreviewFrame } from '../preview/preview-frame'
-import { PreviewToolbar } from '../preview/preview-toolbar'
+import { SectionsFrame } from './sections-frame'
 
 const SCOPE_LINKS: Record<SectionScope, { path: string; icon: LucideIcon; tone: Tone }> = {
   home: { path: 'home', icon: LayoutList, tone: 'primary' },
@@ -32,15 +31,11 @@ export default function PagesHubPage() {
   const slug = useMe().data?.store.slug ?? ''
   const preview = usePreviewControls()
   return (
-    <EditorFrame
+    <SectionsFrame
       title="Pages"
       description="Choose which sections each page shows, and in what order."
-      breadcrumbs={[
-        { label: 'Home', href: '/dashboard' },
-        { label: 'Storefront', href: '/dashboard/storefront/customize' },
-      ]}
-      tools={<PreviewToolbar slug={slug} {...preview.toolbar} />}
-      barUnderPanel
+      slug={slug}
+      controls={preview}
       preview={
         slug ? (
           <PreviewFrame slug={slug} viewport={preview.viewport} demo={preview.demo} nonce={String(preview.loads)} />
@@ -78,6 +73,6 @@ export default function PagesHubPage() {
           )
         })}
       </nav>
-    </EditorFrame>
+    </SectionsFrame>
   )
 }

@@ -7,6 +7,7 @@ import { Input } from '@/ui/base/input'
 import { Segments } from '@/ui/base/segments'
 import { Switch } from '@/ui/base/switch'
 import { Textarea } from '@/ui/base/textarea'
+import { cn } from '@/ui/cn'
 import { RichTextEditor } from '@/ui/editor/rich-text-editor'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { NumberInput } from '@/ui/input/number-input'
@@ -154,7 +155,7 @@ function HideableField({
           />
         )
       }
-      className={isShown ? undefined : '[&>label+*]:opacity-60'}
+      className={cn(toggle && '[&>label]:pb-1', !isShown && '[&>label+*]:opacity-60')}
     >
       {children}
     </Field>

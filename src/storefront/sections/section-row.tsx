@@ -1,5 +1,5 @@
-import { Eye, EyeOff, Trash2 } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { Eye, EyeOff, type LucideIcon, Trash2 } from 'lucide-react'
+import type { MouseEventHandler, ReactNode } from 'react'
 import type { StorefrontSection } from '@/data/section-documents'
 import { sectionType } from '@/data/section-types'
 import { Badge } from '@/ui/base/badge'
@@ -15,13 +15,32 @@ interface SectionRowProps {
   /** The copy that follows the pointer: it can only be dropped. */
   lifted: boolean
   pointed: PointedSection
+  /** When it appears. */
+  takesFocus: boolean
   onOpen: () => void
   onToggle: () => void
   onRemove: () => void
 }
 
+const focus = (button: HTMLElement | null | undefined) => button?.focus()
+
+/** A removed row would take the focus along. */
+const focusNeighbour = (button: HTMLElement) => {
+  const row = button.closest('li')
+  focus((row?.nextElementSibling ?? row?.previousElementSibling)?.querySelector('button'))
+}
+
 /** One section in the order of its page. */
-export function SectionRow({ section, grip, lifted, pointed, onOpen, onToggle, onRemove }: SectionRowProps) {
+export function SectionRow({
+  section,
+  grip,
+  lifted,
+  pointed,
+  takesFocus,
+  onOpen,
+  onToggle,
+  onRemove,
+}: SectionRowProps) {
   const { id, type, disabled = false } = section
   const definition = sectionType(type)
   const isHidden = definition !== undefined && disabled
@@ -39,6 +58,7 @@ export function SectionRow({ section, grip, lifted, pointed, onOpen, onToggle, o
       <button
         type="button"
         disabled={!definition || lifted}
+        ref={takesFocus && !lifted ? focus : undefined}
         onClick={onOpen}
         className="flex min-w-0 flex-1 items-center gap-2.5 rounded-small text-start"
       >
@@ -67,14 +87,27 @@ export function SectionRow({ section, grip, lifted, pointed, onOpen, onToggle, o
               onClick={onToggle}
             />
           )}
-          <Action icon={Trash2} label="Remove section" onClick={onRemove} />
+          <Action
+            icon={Trash2}
+            label="Remove section"
+            onClick={(event) => {
+              focusNeighbour(event.currentTarget)
+              onRemove()
+            }}
+          />
         </>
       )}
     </div>
   )
 }
 
-const Action = ({ icon: Icon, label, onClick }: { icon: typeof Eye; label: string; onClick: () => void }) => (
+interface ActionProps {
+  icon: LucideIcon
+  label: string
+  onClick: MouseEventHandler<HTMLButtonElement>
+}
+
+const Action = ({ icon: Icon, label, onClick }: ActionProps) => (
   <Button
     variant="ghost"
     size="icon-sm"

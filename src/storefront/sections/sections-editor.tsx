@@ -1,14 +1,12 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { SCOPES, type SectionScope } from '@/data/section-documents'
 import { sectionType } from '@/data/section-types'
 import { useMe } from '@/lib/me'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
-import { EditorFrame } from '../editor/editor-frame'
 import { EditorPanel } from '../editor/editor-panel'
 import { usePreviewControls } from '../editor/preview-controls'
 import { useThemeEdits } from '../editor/theme-edits'
-import { PreviewToolbar } from '../preview/preview-toolbar'
 import { ArrangedSections } from './arranged-sections'
 import { GivenSections } from './given-sections'
 import { usePointedSection } from './pointed-section'
@@ -16,6 +14,7 @@ import { PublishBar } from './publish-bar'
 import { changeSettings } from './section-document'
 import { useSectionEdits } from './section-edits'
 import { SectionForm } from './section-form'
+import { SectionsFrame } from './sections-frame'
 import { SectionsPreview } from './sections-preview'
 
 /** On these the merchant decides which sections there are, and in what order. */
@@ -30,25 +29,34 @@ export function SectionsEditor({ scope }: { scope: SectionScope }) {
   const theme = useThemeEdits()
   const preview = usePreviewControls()
   const pointed = usePointedSection()
-  const [openId, open] = useState<string | null>(null)
+  const [opened, setOpened] = useState({ id: '', isOpen: false })
+
+  const open = (id: string) => {
+    setOpened({ id, isOpen: true })
+    // The row goes without the pointer having left it.
+    pointed.point(null)
+  }
 
   const { document, change } = edits
-  const section = isArranged && openId ? document.sections[openId] : undefined
+  const section = opened.isOpen ? document.sections[opened.id] : undefined
   const definition = section && sectionType(section.type)
-  const reads = [edits.read, theme.read]
-  const isReady = edits.isReady && theme.isReady
-  const failed = isReady ? undefined : reads.find((read) => read.isError)
+  const head = section
+    ? {
+        title: definition?.label ?? section.type,
+        hint: definition?.description ?? 'Not available on your storefront',
+        back: { label: 'Back to sections', onClick: () => setOpened({ ...opened, isOpen: false }) },
+      }
+    : {
+        title: `${page.label} Setup`,
+        hint: isArranged ? 'Drag to reorder. Sections render top to bottom.' : 'Configure the sections on this page.',
+      }
 
   return (
-    <EditorFrame
+    <SectionsFrame
       title={page.label}
       description={page.description}
-      breadcrumbs={[
-        { label: 'Home', href: '/dashboard' },
-        { label: 'Storefront', href: '/dashboard/storefront/customize' },
-      ]}
-      tools={<PreviewToolbar slug={slug} {...preview.toolbar} />}
-      barUnderPanel
+      slug={slug}
+      controls={preview}
       bar={<PublishBar {...{ scope, theme }} sections={edits} onPublished={preview.reload} />}
       preview={
         <SectionsPreview
@@ -56,7 +64,7 @@ export function SectionsEditor({ scope }: { scope: SectionScope }) {
           viewport={preview.viewport}
           demo={preview.demo}
           nonce={String(preview.loads)}
-          isWaiting={reads.some((read) => read.isPending)}
+          isWaiting={edits.read.isPending || theme.read.isPending}
           settings={theme.read.data ? theme.settings : undefined}
           sectionDocument={edits.read.data ? document : undefined}
           selectedSectionId={section?.id ?? null}
@@ -66,42 +74,44 @@ export function SectionsEditor({ scope }: { scope: SectionScope }) {
         />
       }
     >
-      <EditorPanel
-        key={section?.id}
-        title={section ? (definition?.label ?? section.type) : `${page.label} Setup`}
-        hint={
-          section
-            ? (definition?.description ?? 'Not available on your storefront')
-            : isArranged
-              ? 'Drag to reorder. Sections render top to bottom.'
-              : 'Configure the sections on this page.'
-        }
-        back={section && { label: 'Back to sections', onClick: () => open(null) }}
-      >
-        {failed ? (
-          <LoadFailed
-            what="The page's sections"
-            error={failed.error}
-            onRetry={failed.refetch}
-            retrying={failed.isFetching}
-          />
-        ) : !isReady ? (
-          (isArranged ? ['first', 'second', 'third'] : ['first']).map((row) => (
-            <Skeleton key={row} className="h-18 rounded-card" />
-          ))
-        ) : section ? (
-          <SectionForm
-            {...{ section, slug }}
-            onChange={(changes) => change((now) => changeSettings(now, section, changes))}
-            theme={theme.settings}
-            onThemeChange={theme.change}
-          />
-        ) : isArranged ? (
-          <ArrangedSections {...{ scope, edits, pointed }} onOpen={open} />
-        ) : (
-          <GivenSections {...{ scope, edits, pointed, slug, theme }} />
-        )}
+      <EditorPanel key={section?.id} {...head}>
+        <WhenRead parts={[edits, theme]} rows={isArranged ? 3 : 1}>
+          {section ? (
+            <SectionForm
+              {...{ section, slug }}
+              onChange={(changes) => change((now) => changeSettings(now, section, changes))}
+              theme={theme.settings}
+              onThemeChange={theme.change}
+            />
+          ) : isArranged ? (
+            <ArrangedSections {...{ scope, edits, pointed }} lastOpenId={opened.id} onOpen={open} />
+          ) : (
+            <GivenSections {...{ scope, edits, pointed, slug, theme }} />
+          )}
+        </WhenRead>
       </EditorPanel>
-    </EditorFrame>
+    </SectionsFrame>
+  )
+}
+
+interface WhenReadProps {
+  parts: Pick<ReturnType<typeof useSectionEdits> | ReturnType<typeof useThemeEdits>, 'isReady' | 'read'>[]
+  /** How many sections are to be expected, at most three. */
+  rows: number
+  children: ReactNode
+}
+
+/** Edited before all of it was read, the page would be published with what is missing. */
+function WhenRead({ parts, rows, children }: WhenReadProps) {
+  const missing = parts.filter((part) => !part.isReady)
+  const failed = missing.find(({ read }) => read.isError)?.read
+  if (missing.length === 0) return children
+  if (!failed) {
+    return ['first', 'second', 'third']
+      .slice(0, rows)
+      .map((row) => <Skeleton key={row} className="h-18 rounded-card" />)
+  }
+  return (
+    <LoadFailed what="The page's sections" error={failed.error} onRetry={failed.refetch} retrying={failed.isFetching} />
   )
 }

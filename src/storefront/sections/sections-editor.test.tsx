@@ -1,0 +1,96 @@
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import type { One } from '@/data/query'
+import type { PageTemplate } from '@/data/section-documents'
+import { get } from '@/lib/api'
+
+const HOME = '/dashboard/storefront/sections/home'
+const SECTIONS = 'PUT /v1/storefront/themes/live/templates/home'
+const THEME = 'PUT /v1/storefront/themes/live/settings'
+const PUBLISH = 'POST /v1/storefront/themes/live/publish'
+const DISCARD = 'POST /v1/storefront/themes/live/discard'
+
+/** What was sent to change something, in order. */
+const changes = ({ requests }: Platform) => requests.map(({ call }) => call).filter((call) => !call.startsWith('GET '))
+
+const rows = () => page.getByRole('button', { name: /^Reorder / })
+const names = () =>
+  rows()
+    .elements()
+    .map((grip) => grip.getAttribute('aria-label')?.slice('Reorder '.length))
+const button = (name: string) => page.getByRole('button', { name, exact: true })
+
+async function confirm(name: 'Publish' | 'Discard') {
+  await button(name).click()
+  await page.getByRole('alertdialog').getByRole('button', { name }).click()
+}
+
+test('sections and hero go live in three requests, and after a refusal of the last one "Publish" finishes it', async () => {
+  const { platform } = await visit(HOME)
+  await expect.element(button('Publish')).toBeDisabled()
+  await page.getByRole('button', { name: 'Remove section' }).last().click()
+  await page.getByRole('button', { name: /^Hero Section/ }).click()
+  await button('Change hero layout').click()
+  await page.getByRole('radio', { name: /Rotating Banner Slider/ }).click()
+
+  platform.switches.fail({ on: PUBLISH, status: 422, message: 'The storefront is being updated.' })
+  await confirm('Publish')
+  await expect.element(page.getByText('The storefront is being updated.')).toBeVisible()
+  expect(changes(platform)).toEqual([SECTIONS, THEME, PUBLISH])
+  await expect.element(page.getByText(/^Saved as a draft/)).toBeVisible()
+
+  await confirm('Publish')
+  await expect.element(page.getByText('Layout published')).toBeVisible()
+  expect(changes(platform).slice(3)).toEqual([PUBLISH])
+  await expect.element(button('Publish')).toBeDisabled()
+  await button('Back to sections').click()
+  expect(names()).toEqual(['Hero Section', 'Category / Brand Section', 'Product Shelf'])
+})
+
+test('a refused draft publishes nothing, and a discard brings the stored sections back', async () => {
+  const { platform } = await visit(HOME)
+  await button('Add section').click()
+  await page.getByRole('menuitem', { name: /^Text Block/ }).click()
+  await page.getByLabelText('Video URL', { exact: true }).fill('javascript:alert(1)')
+  await confirm('Publish')
+  await expect.element(page.getByText('This is not a link to a page: "javascript:alert(1)"')).toBeVisible()
+  expect(changes(platform)).toEqual([])
+  await userEvent.keyboard('{Escape}')
+
+  await confirm('Discard')
+  await expect.element(page.getByText('Changes discarded')).toBeVisible()
+  expect(changes(platform)).toEqual([DISCARD])
+  await expect.element(rows().nth(3)).toBeVisible()
+  expect(names()).toHaveLength(4)
+})
+
+test('nothing can be edited before the sections and the theme were read', async () => {
+  await visit(HOME, { before: ({ switches }) => switches.fail({ on: 'GET /v1/storefront/themes', status: 403 }) })
+  await expect.element(page.getByRole('alert')).toHaveTextContent("The page's sections could not be loaded")
+  await expect.element(button('Publish')).toBeDisabled()
+  await button('Try again').click()
+  await expect.element(button('Add section')).toBeVisible()
+})
+
+test('a section that the page always has is stored with its first change', async () => {
+  await visit('/dashboard/storefront/sections/product', { store: 2 })
+  await page.getByLabelText('WhatsApp number', { exact: true }).fill('+8801712345678')
+  await page.getByRole('switch', { name: 'Show whatsapp number' }).click()
+  await confirm('Publish')
+  await expect.element(page.getByText('Layout published')).toBeVisible()
+  const { data } = await get<One<PageTemplate>>('/v1/storefront/themes/live/templates/product')
+  expect(data.document).toMatchObject({
+    order: ['product-details'],
+    sections: { 'product-details': { settings: { whatsapp_number: '+8801712345678', show_whatsapp_number: false } } },
+  })
+})
+
+test('leaving with unpublished changes asks first', async () => {
+  const { address } = await visit(HOME)
+  await page.getByRole('button', { name: 'Hide section' }).first().click()
+  await page.getByRole('link', { name: 'Home', exact: true }).first().click()
+  await expect.element(page.getByRole('alertdialog')).toHaveTextContent('Leaving now will discard them')
+  expect(address()).toBe(HOME)
+})

@@ -36,7 +36,7 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
   }
   const goLive = async () => {
     if (theme.isDirty) {
-      await saveTheme.mutateAsync(theme.settings)
+      await saveTheme.mutateAsync(theme.changes)
       theme.discard()
     }
     await publishDrafts.mutateAsync()

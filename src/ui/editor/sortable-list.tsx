@@ -33,19 +33,21 @@ export function SortableList<Item extends { id: string }>({
   }
   return (
     <DragDropProvider sensors={sortingSensors} plugins={sortingPlugins} onDragEnd={drop}>
-      <ul className={className}>
-        {items.map((item, index) => (
-          <SortableItem key={item.id} id={item.id} index={index} name={nameOf(item)} count={items.length}>
-            {(grip) => children(item, grip, false)}
-          </SortableItem>
-        ))}
-      </ul>
-      <DragOverlay dropAnimation={null}>
-        {({ id }) => {
-          const item = items.find((each) => each.id === id)
-          return item && children(item, <Grip className="cursor-grabbing" />, true)
-        }}
-      </DragOverlay>
+      <div>
+        <ul className={className}>
+          {items.map((item, index) => (
+            <SortableItem key={item.id} id={item.id} index={index} name={nameOf(item)} count={items.length}>
+              {(grip) => children(item, grip, false)}
+            </SortableItem>
+          ))}
+        </ul>
+        <DragOverlay dropAnimation={null}>
+          {({ id }) => {
+            const item = items.find((each) => each.id === id)
+            return item && children(item, <Grip className="cursor-grabbing" />, true)
+          }}
+        </DragOverlay>
+      </div>
     </DragDropProvider>
   )
 }

@@ -55,7 +55,10 @@ function lookOf({ key, type, map, suffix }: ReportColumn): Look {
     case 'percent':
       return { cell: (row) => `${text(row[key]) || 0}%`, align: 'right' }
     case 'date':
-      return { cell: (row) => formatDate(row[key] as DateValue) }
+      return {
+        cell: (row) => formatDate(row[key] as DateValue),
+        meta: { exportValue: (row) => (isFilled(row[key]) ? formatDate(row[key] as DateValue) : '') },
+      }
     case 'number':
       return {
         cell: (row) => (

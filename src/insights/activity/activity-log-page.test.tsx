@@ -1,0 +1,25 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { press } from '@/orders/test-orders'
+
+test('a colleague’s price change is found by person, and its product’s whole history opens and closes', async () => {
+  const { platform } = await visit('/dashboard/activity')
+  await press('Filter')
+  await page.getByLabelText('Staff member').click()
+  await page.getByRole('option', { name: 'Sumon Barua' }).click()
+  await press('Done')
+  await expect.element(page.getByText('Rafi Ahmed')).not.toBeInTheDocument()
+  const change = page.getByRole('row').filter({ hasText: 'Price and Stock' })
+  await change.getByRole('button', { name: 'Details' }).click()
+  await expect.element(page.getByRole('dialog', { name: 'Sumon Barua updated product' })).toBeVisible()
+  await expect.element(page.getByText('1250.00')).toBeVisible()
+  await expect.element(page.getByText('1190.00')).toBeVisible()
+
+  await press("Show this record's history")
+  await expect.element(page.getByText(/^History of /)).toBeVisible()
+  await expect.element(page.getByText('Credit limit')).not.toBeInTheDocument()
+  expect(platform.requests.at(-1)?.call).toMatch(/user_id=\d+&subject_type=product&subject_id=\d+$/)
+  await press('Show all activity')
+  await expect.element(page.getByText('Credit limit')).toBeVisible()
+})

@@ -1,0 +1,52 @@
+import { wallet } from 'platform/engines/wallet'
+import type { Platform } from 'platform/platform'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { press } from '@/orders/test-orders'
+
+const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
+const tile = (name: string) => page.getByRole('group', { name })
+const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
+
+test('a feature waits until the wallet can pay for it, and is paid once though the answer got lost', async () => {
+  const { platform } = await visit('/dashboard/addons')
+  const offer = () => tile('Fraud protection').getByRole('button', { name: 'Install' }).click()
+  const pay = page.getByRole('button', { name: 'Pay ৳100.00 & install' })
+  await offer()
+  await message('Not enough balance — you need ৳91.00 more. Add funds and try again.')
+  await expect.element(pay).toBeDisabled()
+  await press('Cancel')
+
+  wallet(shopOf(platform)).balance = 250
+  platform.switches.drop({ on: 'POST /v1/billing/addons/fraud_protection/install', at: 'answered' })
+  await offer()
+  await expect.element(page.getByRole('dialog')).toHaveTextContent('Wallet balance৳250.00')
+  await pay.click()
+  await message('Failed to install Fraud protection')
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
+  await expect.element(tile('Fraud protection')).toHaveTextContent('Installed')
+  await expect.element(page.getByRole('banner')).toHaveTextContent('৳150.00')
+})
+
+test('an uninstalled gateway comes back with its credentials', async () => {
+  const { platform } = await visit('/dashboard/addons')
+  await tile('bKash').getByRole('button', { name: 'Uninstall' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Uninstall' }).click()
+  await message('bKash uninstalled')
+  await tile('bKash').getByRole('button', { name: 'Install' }).click()
+  await press('Save changes')
+  await expect.element(tile('bKash')).toHaveTextContent(/^bKashInstalled/)
+  expect(platform.requests.filter(({ call }) => call === 'POST /v1/accounting/payment-methods')).toEqual([])
+})
+
+test('what could not be read is not offered a second time', async () => {
+  await visit('/dashboard/addons', {
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/payment-methods', status: 403 }),
+  })
+  await message('Payment gateways could not be loaded')
+  await expect.element(tile('Pathao')).toBeVisible()
+  await expect.element(tile('bKash')).not.toBeInTheDocument()
+  await press('Try again')
+  await expect.element(tile('bKash')).toHaveTextContent('Installed')
+})

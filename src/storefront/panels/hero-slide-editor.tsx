@@ -31,7 +31,7 @@ export function HeroSlideEditor({ index, slide, count, onChange, onMove, onRemov
   return (
     <li className="flex items-center gap-2.5 rounded-card border bg-card p-2">
       {slide.image ? (
-        <img src={slide.image.url} alt="" className="size-10 shrink-0 rounded-small object-cover" />
+        <img src={slide.image.url} alt="" className="size-10 shrink-0 rounded-small border object-cover" />
       ) : (
         <span className="grid size-10 shrink-0 place-items-center rounded-small bg-muted text-muted-text">
           <ImageOff aria-hidden className="size-4" strokeWidth={1.75} />

@@ -18,6 +18,9 @@ export function socialLinkLabel(links: SocialLink[], index: number) {
   return same.length > 1 ? `${label} ${same.indexOf(links[index]) + 1}` : label
 }
 
+const sampleAddress = (platform: SocialLink['platform']) =>
+  platform === 'whatsapp' ? 'https://wa.me/8801712345678' : `https://${platform}.com/your-shop`
+
 interface SocialLinksCardProps {
   links: SocialLink[]
   onChange: (changes: Pick<ThemeSettings, 'social_links'>) => void
@@ -67,7 +70,7 @@ export function SocialLinksCard({ links, onChange }: SocialLinksCardProps) {
                   inputMode="url"
                   aria-label={`${label} link`}
                   value={link.url}
-                  placeholder="https://facebook.com/your-shop"
+                  placeholder={sampleAddress(link.platform)}
                   maxLength={300}
                   onChange={(event) => change(index, { url: event.target.value })}
                   className="col-span-2"

@@ -30,6 +30,9 @@ export const ADD_STOCK: Errand = { module: inventory, line: 'POST /v1/inventory/
 const CANCEL_ORDER: Errand = { module: ordersModule, line: 'POST /v1/sales/orders/{id}/cancel' }
 export const cancelling = (id: number): Errand => ({ ...CANCEL_ORDER, params: { id: String(id) } })
 
+const taka = (amount: string) => `৳${cents(amount).toLocaleString('en-US', { minimumFractionDigits: 2 })}`
+const field = ([label, value]: [string, string]) => ({ label, value })
+
 /** The rows that were confirmed, with their corrections; all of them where none could be chosen. */
 function confirmed<Row extends object>(prepared: Row[], editable: Record<string, string>, rows?: ConfirmedRow[]) {
   if (!rows) return prepared
@@ -173,7 +176,7 @@ export function createOrders(call: Call, rows: OrderRow[]): PreparedAction {
         (row) => `The upazila in “${row.address}” is not clear. Check the address before you send it.`,
       ),
       ...(rows.length === 1
-        ? { fields: Object.entries(only).map(([label, value]) => ({ label, value })) }
+        ? { fields: Object.entries({ ...only, Delivery: taka(only.Delivery), Total: taka(only.Total) }).map(field) }
         : { table: { columns: Object.keys(only), rows: shown, editable, indexes: rows.map((_, index) => index) } }),
     },
     carryOut: (own, chosen) => {
@@ -223,7 +226,7 @@ export const cancelOrder = (order: OrderRecord): PreparedAction => ({
         label: 'Customer',
         value: [order.recipient_name ?? 'Walk-in', order.recipient_phone].filter(Boolean).join('\n'),
       },
-      { label: 'Total', value: `৳${cents(order.total).toLocaleString('en-US', { minimumFractionDigits: 2 })}` },
+      { label: 'Total', value: taka(order.total) },
     ],
   },
   carryOut: (call) => run(call, cancelling(order.id), { restock: true }),

@@ -26,7 +26,7 @@ export function ChatWindow({ assistant }: { assistant: Assistant }) {
     const files = [...event.dataTransfer.files]
     if (files.length === 0) return
     event.preventDefault()
-    void assistant.chat.attach(files)
+    void assistant.chat.addAttachments(files)
   }
   return (
     <div
@@ -70,7 +70,7 @@ function ChatHead({ assistant }: { assistant: Assistant }) {
           <Plus aria-hidden />
         </Button>
       </div>
-      <SheetDescription className="col-span-2 text-small text-balance">
+      <SheetDescription className="col-span-2 text-small text-balance md:-mr-9">
         Orders, files and reports. It asks before changing anything.
       </SheetDescription>
     </header>

@@ -35,7 +35,7 @@ interface Written {
   reading: number
 }
 
-export interface Question extends Omit<Written, 'reading'> {
+export interface AssistantQueuedMessage extends Omit<Written, 'reading'> {
   id: string
   /** The chat in which it was asked, whatever is on screen by the time it goes. */
   chat: Chat
@@ -44,7 +44,7 @@ export interface Question extends Omit<Written, 'reading'> {
 }
 
 /** The answer under way. */
-export interface LiveAnswer {
+export interface AssistantLiveState {
   text: string
   tools: AssistantToolCall[]
 }
@@ -59,15 +59,15 @@ interface ChatState {
   chat: Chat
   /** Takes its place as soon as it is read. */
   opening: Chat | null
-  asked: Question | null
-  live: LiveAnswer
+  asked: AssistantQueuedMessage | null
+  live: AssistantLiveState
   /** What goes when the answer under way has come. */
-  queue: Question[]
+  queue: AssistantQueuedMessage[]
   proposals: Proposal[]
   written: Written
 }
 
-const NOTHING_YET: LiveAnswer = { text: '', tools: [] }
+const NOTHING_YET: AssistantLiveState = { text: '', tools: [] }
 const newChat = (): Chat => ({ id: null, messages: [] })
 
 /** Two texts in one field, the second on a line of its own. */
@@ -79,12 +79,12 @@ function contentOf(text: string, attachments: AssistantAttachment[]): AssistantC
 }
 
 /** How a waiting question is listed. */
-export function labelOf({ content }: Question) {
+export function labelOf({ content }: AssistantQueuedMessage) {
   if (typeof content === 'string') return content
   return content.find((part) => part.type === 'text')?.text ?? 'Attachment'
 }
 
-function advance(live: LiveAnswer, event: AssistantProgress): LiveAnswer {
+function advance(live: AssistantLiveState, event: AssistantProgress): AssistantLiveState {
   if (event.type === 'step') return { ...live, text: '' }
   if (event.type === 'delta') return { ...live, text: live.text + event.text }
   if (event.type === 'tool') return { ...live, tools: [...live.tools, { tool: event.tool, ok: null }] }
@@ -143,7 +143,7 @@ export class AssistantChat {
     const trimmed = text.trim()
     if (!trimmed && attachments.length === 0) return
     const { chat, opening, queue } = this.#state
-    const question: Question = {
+    const question: AssistantQueuedMessage = {
       id: crypto.randomUUID(),
       chat: opening ?? chat,
       content: contentOf(trimmed, attachments),
@@ -156,7 +156,7 @@ export class AssistantChat {
   }
 
   /** Takes files into the tray, as many as there is room for. */
-  attach = async (files: File[]) => {
+  addAttachments = async (files: File[]) => {
     const { attachments, reading } = this.#state.written
     const room = MOST_FILES - attachments.length - reading
     if (room <= 0) return toast.error(`You can attach ${MOST_FILES} files at a time.`)
@@ -182,7 +182,8 @@ export class AssistantChat {
     this.send(text, attachments)
   }
 
-  withdraw = (question: Question) => this.#set({ queue: this.#state.queue.filter((one) => one !== question) })
+  cancelQueued = (question: AssistantQueuedMessage) =>
+    this.#set({ queue: this.#state.queue.filter((one) => one !== question) })
 
   async #askNext() {
     const { asked, queue } = this.#state
@@ -234,7 +235,7 @@ export class AssistantChat {
   }
 
   /** Questions that could not be asked return to the input, below what was typed there meanwhile. */
-  #giveBack(questions: Question[]) {
+  #giveBack(questions: AssistantQueuedMessage[]) {
     const { written } = this.#state
     this.write({
       text: questions.reduce((above, one) => below(above, one.text), written.text),

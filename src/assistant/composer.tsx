@@ -23,7 +23,7 @@ export function Composer({ assistant: { chat, written, queued, isPending } }: { 
     const files = [...event.clipboardData.files]
     if (files.length === 0) return
     event.preventDefault()
-    void chat.attach(files)
+    void chat.addAttachments(files)
   }
 
   return (
@@ -33,7 +33,7 @@ export function Composer({ assistant: { chat, written, queued, isPending } }: { 
           {queued.map((question) => (
             <li key={question.id} className="flex items-center rounded-control bg-muted py-0.5 pr-1 pl-3 text-table">
               <span className="flex-1 truncate">{labelOf(question)}</span>
-              <RemoveButton label="Remove from the queue" onClick={() => chat.withdraw(question)} />
+              <RemoveButton label="Remove from the queue" onClick={() => chat.cancelQueued(question)} />
             </li>
           ))}
         </ul>
@@ -45,7 +45,7 @@ export function Composer({ assistant: { chat, written, queued, isPending } }: { 
         />
       )}
       <div className="flex items-end rounded-[0.625rem] border border-input bg-card p-0.75 shadow-field transition-[border-color,box-shadow] duration-(--time-press) focus-within:border-primary focus-within:ring-[3px] focus-within:ring-primary/22">
-        <AttachButton onChoose={chat.attach} />
+        <AttachButton onChoose={chat.addAttachments} />
         <EffortMenu />
         <textarea
           rows={1}

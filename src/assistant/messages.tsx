@@ -6,17 +6,18 @@ import { Markdown } from '@/ui/base/markdown'
 import { copyText } from '@/ui/copy-text'
 import { each } from '@/ui/each'
 import { AssistantArtifactCard } from './artifact-card'
-import type { LiveAnswer } from './chat'
+import type { AssistantLiveState } from './chat'
 import { humanizeToolName } from './presets'
 import { HoppingDots, Spark } from './spark'
-import { ToolChips, toolGroups, toolRuns } from './tool-chips'
+import { AssistantToolChips, toolGroups, toolRuns } from './tool-chips'
 import { AssistantUsageChips } from './usage-chips'
 
 /** Drawn once: words of the answer under way come many times a second. */
 export const Message = memo(({ message }: { message: AssistantMessage }) =>
   message.role === 'user' ? (
-    <div className="ml-auto grid max-w-[85%] gap-1.5 rounded-card bg-secondary px-3 py-2 wrap-anywhere text-heading">
-      <Content content={message.content} />
+    // What was typed comes first in the question, but is read below its pictures.
+    <div className="ml-auto grid max-w-[85%] gap-1.5 rounded-card bg-secondary px-3 py-2 wrap-anywhere text-heading *:first:order-last">
+      <AssistantMessageContent content={message.content} />
     </div>
   ) : (
     <Answer message={message} />
@@ -29,13 +30,13 @@ function Answer({ message }: { message: AssistantMessage }) {
     <FromAssistant>
       <div className="group flex items-start gap-1">
         <div className="min-w-0 flex-1">
-          {typeof content === 'string' ? <Markdown text={content} /> : <Content content={content} />}
+          {typeof content === 'string' ? <Markdown text={content} /> : <AssistantMessageContent content={content} />}
         </div>
         {typeof content === 'string' && <CopyReplyButton text={content} />}
       </div>
       {(actions.length > 0 || usage) && (
         <p className="flex flex-wrap gap-1">
-          <ToolChips runs={toolGroups(actions)} />
+          <AssistantToolChips runs={toolGroups(actions)} />
           {usage && <AssistantUsageChips usage={usage} />}
         </p>
       )}
@@ -53,7 +54,7 @@ const FromAssistant = ({ children }: { children: ReactNode }) => (
   </article>
 )
 
-const Content = ({ content }: { content: AssistantContent }) =>
+const AssistantMessageContent = ({ content }: { content: AssistantContent }) =>
   typeof content === 'string' ? (
     <p className="whitespace-pre-wrap">{content}</p>
   ) : (
@@ -98,7 +99,7 @@ function CopyReplyButton({ text }: { text: string }) {
 }
 
 /** The answer while it comes. */
-export function AssistantLiveAnswer({ live: { text, tools } }: { live: LiveAnswer }) {
+export function AssistantLiveAnswer({ live: { text, tools } }: { live: AssistantLiveState }) {
   const runs = toolRuns(tools)
   const last = runs.at(-1)
   return (
@@ -110,7 +111,7 @@ export function AssistantLiveAnswer({ live: { text, tools } }: { live: LiveAnswe
       )}
       {runs.length > 0 && (
         <p className="flex flex-wrap gap-1">
-          <ToolChips runs={runs} />
+          <AssistantToolChips runs={runs} />
         </p>
       )}
     </FromAssistant>

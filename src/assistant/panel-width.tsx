@@ -12,9 +12,12 @@ export function restorePanelWidth(panel: HTMLElement | null) {
   if (panel && Number.isFinite(width) && width > 0) widen(panel, width)
 }
 
+/** Keeps the width that the panel was given; on screen it may still be on its way there. */
 function storeWidth(panel: HTMLElement) {
+  const width = Number.parseFloat(panel.style.width)
+  if (!width) return
   try {
-    localStorage.setItem(ASSISTANT_WIDTH_KEY, String(Math.round(panel.getBoundingClientRect().width)))
+    localStorage.setItem(ASSISTANT_WIDTH_KEY, String(Math.round(width)))
   } catch {
     // The panel keeps its width on screen; only the next one opens as usual.
   }

@@ -37,7 +37,7 @@ const OUTCOMES = [
 
 const outcomeOf = (ok: boolean | null) => OUTCOMES[ok === null ? 2 : ok ? 0 : 1]
 
-export const ToolChips = ({ runs }: { runs: ToolRuns[] }) =>
+export const AssistantToolChips = ({ runs }: { runs: ToolRuns[] }) =>
   each(runs, ({ tool, ok, count }) => {
     const { icon: Icon, label, look } = outcomeOf(ok)
     return (

@@ -2,6 +2,8 @@ import { useQueryClient } from '@tanstack/react-query'
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
 
 const PAUSE = 500
+/** For so many pauses in a row nothing may be on its way to the page. */
+const QUIET = 4
 
 interface AfterPageProps {
   load: () => Promise<{ default: ComponentType }>
@@ -14,22 +16,20 @@ export function AfterPage({ load, meanwhile = null }: AfterPageProps) {
   const cache = useQueryClient()
   const [Part, setPart] = useState<ComponentType>()
   useEffect(() => {
-    let timer = setTimeout(fetchPart, PAUSE)
+    let quiet = 0
     let isHere = true
-    const wait = () => {
-      timer = setTimeout(fetchPart, PAUSE)
-    }
-    function fetchPart() {
-      if (cache.isFetching() > 0) return wait()
+    const timer = setInterval(() => {
+      quiet = cache.isFetching() > 0 ? 0 : quiet + 1
       // Without a connection it comes when there is one again.
-      load().then(
-        (module) => isHere && setPart(() => module.default),
-        () => isHere && wait(),
-      )
+      if (quiet > 0 && quiet % QUIET === 0) load().then(show, () => {})
+    }, PAUSE)
+    const show = (module: { default: ComponentType }) => {
+      clearInterval(timer)
+      if (isHere) setPart(() => module.default)
     }
     return () => {
       isHere = false
-      clearTimeout(timer)
+      clearInterval(timer)
     }
   }, [cache, load])
   return Part ? <Part /> : meanwhile

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { confirmedRows } from './action-choice'
+import { clampPlace, snapPlace } from './launcher-place'
+import { toolGroups, toolRuns } from './tool-chips'
+import { formatElapsed } from './usage-chips'
+
+test.each([
+  [850, '850ms'],
+  [12_340, '12.3s'],
+  [65_000, '1m 05s'],
+  [119_600, '2m 00s'],
+])('%i milliseconds read %s', (milliseconds, text) => {
+  expect(formatElapsed(milliseconds)).toBe(text)
+})
+
+test('finished tools are counted by outcome, running ones with their neighbours', () => {
+  const calls = [
+    { tool: 'a', ok: true },
+    { tool: 'b', ok: true },
+    { tool: 'a', ok: true },
+    { tool: 'a', ok: false },
+  ]
+  expect(toolGroups(calls).map(({ tool, ok, count }) => [tool, ok, count])).toEqual([
+    ['a', true, 2],
+    ['b', true, 1],
+    ['a', false, 1],
+  ])
+  expect(toolRuns(calls).map(({ tool, ok, count }) => [tool, ok, count])).toEqual([
+    ['a', true, 1],
+    ['b', true, 1],
+    ['a', false, 2],
+  ])
+})
+
+test('only wanted rows go back, with what was typed in them', () => {
+  const table = { columns: ['Name'], rows: [{}, {}, {}], indexes: [4, 7, 9], editable: { Name: 'name' } }
+  const typed = { 0: { Name: 'left out' }, 2: { Name: 'Rice' } }
+  expect(confirmedRows(table, (position) => position > 0, typed)).toEqual([
+    { index: 7, cells: {} },
+    { index: 9, cells: { name: 'Rice' } },
+  ])
+})
+
+test('the launcher rests at the nearer side, inside the window', async () => {
+  await page.viewport(1280, 800)
+  expect(snapPlace({ x: 500, y: 300 })).toEqual({ x: 16, y: 300 })
+  expect(snapPlace({ x: 700, y: 10 })).toEqual({ x: 1208, y: 72 })
+  expect(clampPlace({ x: 5000, y: 5000 })).toEqual({ x: 1208, y: 728 })
+  await page.viewport(390, 667)
+  expect(clampPlace({ x: 5000, y: 5000 })).toEqual({ x: 318, y: 527 })
+})

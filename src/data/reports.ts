@@ -1,4 +1,4 @@
-import { queryOptions, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, queryOptions, useQuery } from '@tanstack/react-query'
 import { get } from '@/lib/api'
 import { fullQueryString, type List, type One } from './query'
 import type { ChartData } from './reports-figures'
@@ -128,6 +128,7 @@ export const useOrderStatusDistribution = (params: ReportParams = {}) =>
 export const useOrderTrends = (params: ReportParams = {}) =>
   useQuery({
     ...report<SalesTrendRow, SalesTrendTotals>('sales-trends', params),
+    placeholderData: keepPreviousData,
     select: ({ rows, summary }) => ({ group_by: params.group_by ?? 'day', buckets: rows, totals: summary }),
   })
 

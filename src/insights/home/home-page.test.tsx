@@ -1,6 +1,8 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { toDay } from '@/ui/date/days'
+import { trendLabel } from './performance/trend'
 import { posterPdf } from './storefront/poster-files'
 
 const HOME = 'GET /v1/reports/dashboard'
@@ -38,6 +40,19 @@ test('what could not be read never looks like an empty shop', async () => {
   await page.getByRole('button', { name: 'Try again' }).first().click()
   await expect.element(tile('Pending Orders')).toHaveTextContent(/Orders\d+/)
   expect(platform.requests.filter(({ call }) => call === HOME)).toHaveLength(2)
+})
+
+test('another range of days keeps the old line until its own has arrived', async () => {
+  const { platform } = await visit('/dashboard')
+  const line = page.getByRole('img', { name: 'Revenue' })
+  await expect.element(line).toBeVisible()
+  platform.switches.delay({ on: 'GET /v1/reports/sales-trends', milliseconds: 500 })
+  await page.getByRole('button', { name: '1W' }).click()
+  expect(line.elements()).toHaveLength(1)
+  const today = toDay(new Date())
+  await expect.element(page.getByTitle(`${trendLabel(today, 'day')}: `)).toBeInTheDocument()
+  const [asked] = platform.requests.map(({ call }) => call).filter((call) => call.includes('group_by=day'))
+  expect(asked).toMatch(new RegExp(`sales-trends\\?group_by=day&from=[\\d-]+&to=${today}$`))
 })
 
 test('the checklist of a new shop folds for this shop alone', async () => {

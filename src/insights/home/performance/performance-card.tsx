@@ -6,18 +6,21 @@ import { cn } from '@/ui/cn'
 import { formatCurrency, toNumber } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { HomeCard } from '../home-card'
-import { filterOf, PERFORMANCE_RANGES } from './ranges'
+import { filterOf, PERFORMANCE_RANGES, type PerformanceRange, type TrendFilter } from './ranges'
 import { RevenueTrendChart } from './revenue-trend-chart'
 import { fillTrendGaps } from './trend'
 
+function chosenNow(range: PerformanceRange, drawn?: TrendFilter) {
+  const filter = filterOf(range)
+  return { range, filter, before: drawn ?? filter }
+}
+
 /** The shop's revenue over a range of days, and what it adds up to. */
 export function PerformanceCard({ className }: { className?: string }) {
-  const [chosen, setChosen] = useState(() => ({
-    range: PERFORMANCE_RANGES[0],
-    filter: filterOf(PERFORMANCE_RANGES[0]),
-  }))
-  const { range, filter } = chosen
+  const [{ range, filter, before }, choose] = useState(() => chosenNow(PERFORMANCE_RANGES[0]))
   const read = useOrderTrends(filter)
+  // Until a new range has arrived, the one before stays.
+  const drawn = read.isPlaceholderData ? before : filter
   const { buckets = [], totals } = read.data ?? {}
   return (
     <HomeCard
@@ -30,7 +33,7 @@ export function PerformanceCard({ className }: { className?: string }) {
               key={one.label}
               type="button"
               aria-pressed={one === range}
-              onClick={() => setChosen({ range: one, filter: filterOf(one) })}
+              onClick={() => choose(chosenNow(one, drawn))}
               className="h-control-small px-3 text-table font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong max-md:h-control max-md:flex-1 max-md:px-0"
             >
               {one.label}
@@ -42,7 +45,7 @@ export function PerformanceCard({ className }: { className?: string }) {
       empty={buckets.length === 0 && { icon: ChartLine, text: 'No activity in this range' }}
       className={className}
     >
-      <RevenueTrendChart buckets={fillTrendGaps(buckets, filter)} grouping={filter.group_by} />
+      <RevenueTrendChart buckets={fillTrendGaps(buckets, drawn)} grouping={drawn.group_by} />
       {totals && <Totals totals={totals} />}
     </HomeCard>
   )

@@ -1,7 +1,7 @@
 import type { ReportParams } from '@/data/reports'
 import { daysBack } from '@/ui/date/days'
 
-interface PerformanceRange {
+export interface PerformanceRange {
   label: string
   days: number
   grouping: TrendGrouping

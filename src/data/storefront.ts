@@ -162,12 +162,12 @@ export const useAddressAvailability = (kind: 'slug' | 'domain', value: string, e
     enabled: enabled && value !== '',
   })
 
-export const MENU_LOCATIONS = [
-  { value: 'header', label: 'Header', hint: 'Main navigation across the top of every page' },
-  { value: 'footer', label: 'Footer', hint: 'Secondary links at the bottom of every page' },
-] as const
+export const MENU_LOCATIONS = {
+  header: { label: 'Header', hint: 'Main navigation across the top of every page' },
+  footer: { label: 'Footer', hint: 'Secondary links at the bottom of every page' },
+}
 
-export type MenuLocation = (typeof MENU_LOCATIONS)[number]['value']
+export type MenuLocation = keyof typeof MENU_LOCATIONS
 
 export interface MenuItem {
   label: string
@@ -189,7 +189,7 @@ export function useSaveMenu() {
   const known = () => cache.getQueryData<List<StorefrontMenu>>(MENUS)?.data ?? []
 
   const create = async (location: MenuLocation) => {
-    const name = MENU_LOCATIONS.find(({ value }) => value === location)?.label
+    const name = MENU_LOCATIONS[location].label
     const { data: menu } = await post<One<StorefrontMenu>>('/v1/storefront/menus', { name, location })
     // Should the links be refused, the next try finds this menu.
     cache.setQueryData<List<StorefrontMenu>>(MENUS, { data: [...known(), menu] })
@@ -205,7 +205,7 @@ export function useSaveMenu() {
     },
     [MENUS],
     {
-      done: (_, { location }) => `${MENU_LOCATIONS.find(({ value }) => value === location)?.label} saved`,
+      done: (_, { location }) => `${MENU_LOCATIONS[location].label} saved`,
       failed: 'Failed to save links',
     },
   )

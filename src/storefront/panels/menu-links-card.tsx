@@ -36,7 +36,7 @@ export function MenuLinksCard({
   const [editing, setEditing] = useState(false)
   const menus = useMenus()
   const items = menus.data?.data.find((menu) => menu.location === location)?.items ?? []
-  const { label } = MENU_LOCATIONS[location === 'header' ? 0 : 1]
+  const { label } = MENU_LOCATIONS[location]
   const edit = `Edit ${label.toLowerCase()} links`
 
   const status = () => {

@@ -14,7 +14,7 @@ const STORE_PATH_EXAMPLES = ['/', '/products', '/checkout']
 
 /** Changes the links of a menu, and stores them at once. */
 export default function MenuLinksEditor({ location, ...sheet }: OverlayProps & { location: MenuLocation }) {
-  const { label, hint } = MENU_LOCATIONS[location === 'header' ? 0 : 1]
+  const { label, hint } = MENU_LOCATIONS[location]
   const save = useSaveMenu()
   const form = useRecordForm({
     open: sheet.open,

@@ -57,6 +57,8 @@ export function ImageUpload({
   const [source, setSource] = useState<PictureSource | null>(null)
   const [drawing, setDrawing] = useState(false)
 
+  /** The library answers with all it knows of a file; forms and records hold a reference. */
+  const choose = ({ id, url }: MediaRef) => onChange({ id, url })
   const take = async (read: () => PictureSource | Promise<PictureSource>) => {
     try {
       setSource(await read())
@@ -127,12 +129,18 @@ export function ImageUpload({
           source={source}
           {...(!whole && { aspect, ratioLabel })}
           upload={(picture) => upload(picture, collection)}
-          onUploaded={onChange}
+          onUploaded={choose}
           onClose={drop}
         />
       )}
       {ai && (
-        <ImageAiDialog {...{ value, onChange, collection }} hint={aiHint} open={drawing} onOpenChange={setDrawing} />
+        <ImageAiDialog
+          {...{ value, collection }}
+          onChange={choose}
+          hint={aiHint}
+          open={drawing}
+          onOpenChange={setDrawing}
+        />
       )}
     </div>
   )

@@ -28,6 +28,7 @@ export const EditorPanel = ({ title, hint, back, children }: EditorPanelProps) =
           aria-label={back.label}
           title={back.label}
           onClick={back.onClick}
+          className="scroll-mt-4"
         >
           <ChevronLeft aria-hidden />
         </Button>

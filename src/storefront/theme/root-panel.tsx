@@ -68,7 +68,11 @@ const ENTRIES: Entry[] = [
     title: 'Cart & buttons',
     icon: ShoppingCart,
     description: (theme) => theme.action_label || DEFAULT_WORDING[theme.language].action_label,
-    preview: (theme) => <ButtonStyleSample theme={theme} />,
+    preview: (theme) => (
+      <span className="flex">
+        <ButtonStyleSample theme={theme} />
+      </span>
+    ),
   },
   {
     panel: 'branding',
@@ -109,7 +113,11 @@ export const RootPanel = ({ value, onChange, onNavigate, cameFrom }: RootPanelPr
   </>
 )
 
-const focusCard = (card: HTMLElement | null) => card?.querySelector('button')?.focus()
+function focusCard(card: HTMLElement | null) {
+  // In the middle, since on phones the save bar lies over the page's end.
+  card?.scrollIntoView({ block: 'center' })
+  card?.querySelector('button')?.focus({ preventScroll: true })
+}
 
 const presetOption = (preset: ThemePreset): PickerOption => ({
   value: preset.key,

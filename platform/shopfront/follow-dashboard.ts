@@ -6,6 +6,7 @@ export function followDashboard() {
   const edited: { settings?: unknown; document?: unknown } = {}
   const query = new URLSearchParams(window.location.search)
   const marks = document.head.appendChild(document.createElement('style'))
+  let selected: unknown = null
   let isDrawing = false
   let isOutdated = false
 
@@ -42,10 +43,21 @@ export function followDashboard() {
   const ring = (id: unknown, color: string) =>
     typeof id === 'string' ? `[data-section="${CSS.escape(id)}"]::after { border-color: ${color} }` : ''
 
+  /** What is chosen in the dashboard may lie far down the page. */
+  const bringIntoView = (id: unknown) => {
+    const section = [...document.querySelectorAll('[data-section]')].find(
+      (one) => one.getAttribute('data-section') === id,
+    )
+    const { top = 0, bottom = 1 } = section?.getBoundingClientRect() ?? {}
+    if (top > window.innerHeight || bottom < 0) section?.scrollIntoView({ behavior: 'smooth', block: 'center' })
+  }
+
   window.addEventListener('message', ({ source, data }) => {
     if (source !== window.parent) return
     if (data?.type === 'storefront:preview-highlight') {
       marks.textContent = ring(data.hovered, '#8fa8dc') + ring(data.selected, '#2049a5')
+      if (data.selected !== selected) bringIntoView(data.selected)
+      selected = data.selected
     }
     if (data?.type === 'storefront:preview-theme') edited.settings = data.settings
     else if (data?.type === 'storefront:preview-sections') edited.document = data.document

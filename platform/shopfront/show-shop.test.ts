@@ -1,0 +1,69 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+
+function shopfront() {
+  const client = platformClient()
+  const open = async (path: string, edited?: object) => {
+    const request = new Request(`http://shops.test${path}`, {
+      method: edited ? 'POST' : 'GET',
+      body: JSON.stringify(edited),
+    })
+    const response = await client.platform.visitShop(request)
+    const page = new DOMParser().parseFromString(await response.text(), 'text/html')
+    return { status: response.status, page, main: page.querySelector('main')?.textContent ?? '' }
+  }
+  return { ...client, open }
+}
+
+test.each([
+  ['/demo', 200, 'New arrivals'],
+  ['/demo/products?q=saree', 200, 'saree'],
+  ['/demo/checkout', 200, 'takes no orders'],
+  ['/demo/page/about-us', 200, 'twelve sarees'],
+  ['/demo/page/return-policy', 404, 'not found'],
+  ['/demo/product/demo-1', 404, 'not found'],
+  ['/demo/product/demo-1?preview=1&demo=1', 200, 'Jamdani saree'],
+  ['/demo/l/eid-panjabi', 200, 'ঈদের পাঞ্জাবি'],
+  ['/demo/l/winter-bedding', 200, 'not available'],
+  ['/mitu-crafts', 200, 'Nothing here yet'],
+])('%s answers %i and says "%s"', async (path, status, text) => {
+  const shown = await shopfront().open(path)
+  expect([shown.status, shown.main]).toEqual([status, expect.stringContaining(text)])
+})
+
+test('what a merchant typed stays text, whatever it is', async () => {
+  const { open, send } = shopfront()
+  const nasty = '"><img src=x onerror=alert(1)>'
+  const hero_cards = [{ title: nasty, button_text: nasty, button_link: '//elsewhere.test', bg_color: 'red;}</style>' }]
+  await send('PUT /v1/storefront/themes/live/settings', {
+    topbar_left: nasty,
+    seo_title: nasty,
+    ink: nasty,
+    hero_cards,
+  })
+  const { page } = await open('/demo')
+  expect(page.querySelector('[onerror]')).toBeNull()
+  expect(page.querySelector('.hero-card h2')?.textContent).toBe(nasty)
+})
+
+test('a preview shows what is not published, and leaves the shop as it is', async () => {
+  const { open } = shopfront()
+  const section = {
+    id: 'rich-text-1',
+    type: 'rich-text',
+    settings: { title: 'Soon', content: '<b>New</b><script>x</script>' },
+  }
+  const edited = {
+    settings: { thread: '#123456', logo: 'data:image/png;base64,AA', topbar_left: 'Tomorrow' },
+    document: { order: ['rich-text-1'], sections: { 'rich-text-1': section } },
+  }
+  const preview = await open('/demo?preview=1', edited)
+  expect(preview.main).toBe('SoonNew')
+  expect(preview.page.querySelector('.logo img')?.getAttribute('src')).toBe(edited.settings.logo)
+  expect(preview.page.body.style.getPropertyValue('--thread')).toBe('#123456')
+  for (const [path, sent] of [['/demo'], ['/demo', edited]] as const) {
+    const { main, page } = await open(path, sent)
+    expect(main).toContain('New arrivals')
+    expect(page.body.textContent).not.toContain('Tomorrow')
+  }
+})

@@ -54,6 +54,15 @@ const STEPS: [string, (page: Page, address: string) => Promise<unknown>][] = [
       assert.equal(paper.toString('latin1').match(/\/Type \/Page\b/g)?.length, 2)
     },
   ],
+  [
+    'the storefront shows a new colour before it is published',
+    async (page, address) => {
+      await page.goto(`${address}dashboard/storefront/customize`)
+      await page.getByRole('button', { name: 'Colours' }).click()
+      await page.getByLabel('Brand', { exact: true }).fill('#123456')
+      await page.frameLocator('[title="Storefront preview"]').locator('body[style*="#123456"]').waitFor()
+    },
+  ],
 ]
 
 /** Without any script a page already shows what it is. */

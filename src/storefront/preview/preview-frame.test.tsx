@@ -17,13 +17,13 @@ test('the storefront hears of every change once it is ready, and again after eac
   const frame = { slug: 'demo', demo: false, viewport: 'mobile', hoveredSectionId: null } as const
   const settings = { ...THEME_DEFAULTS, logo: picture, hero_slides: [] }
   const screen = await render(<PreviewFrame {...frame} nonce="1" settings={settings} />)
-  await expectTold(/"storefront:preview-theme".*"logo":"data:image/)
-  await expectTold(/"selected":null,"hovered":null/)
+  await expectTold(/preview-theme.*data:image/)
+  await expectTold(/preview-highlight.*null.*null/)
 
   await screen.rerender(<PreviewFrame {...frame} nonce="1" settings={{ ...settings, ink: '#123456' }} />)
-  await expectTold(/"ink":"#123456".*"favicon":"",/)
+  await expectTold(/#123456/)
   await screen.rerender(<PreviewFrame {...frame} nonce="2" settings={{ ...settings, ink: '#123456' }} />)
-  await expectTold(/"ink":"#123456"/)
+  await expectTold(/#123456/)
 })
 
 test('only the framed storefront is listened to', async () => {

@@ -8,6 +8,7 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -34,7 +35,14 @@ export default function ThemeCustomizerPage() {
     )
   }
   const { error, isError, isFetching, refetch } = edits.read
-  if (isError) return <LoadFailed what="The theme" error={error} onRetry={refetch} retrying={isFetching} />
+  if (isError) {
+    return (
+      <>
+        <PageHeader {...HEAD} />
+        <LoadFailed what="The theme" error={error} onRetry={refetch} retrying={isFetching} />
+      </>
+    )
+  }
   return (
     <EditorFrame {...HEAD} preview={<Skeleton />}>
       <Skeleton aria-busy className="h-96 lg:mb-4 lg:h-auto" />

@@ -54,17 +54,17 @@ function findAction({ shop, user, id }: Call) {
 
 const titleOf = (content: AssistantContent) => typedText(content).split('\n')[0].slice(0, 60) || 'Your files'
 
-/** Writes an answered question into its chat, which begins with its first one. */
+/** Writes an answered question into its chat, which begins with its first one. A chat deleted meanwhile stays away. */
 function keep(call: Call, question: AssistantQuestion, answer: Omit<AssistantMessage, 'role'>) {
   const { shop, user } = call
   const { conversation_id, content } = question
-  const chat =
-    conversations(shop).get(conversation_id) ??
-    conversations(shop).add({ user_id: user.id, title: titleOf(content), messages: [], last_message_at: '' })
-  chat.messages.push({ role: 'user', content }, { role: 'assistant', ...answer })
-  chat.last_message_at = shop.stamp()
+  const chat = conversation_id
+    ? conversations(shop).get(conversation_id)
+    : conversations(shop).add({ user_id: user.id, title: titleOf(content), messages: [], last_message_at: '' })
+  chat?.messages.push({ role: 'user', content }, { role: 'assistant', ...answer })
+  if (chat) chat.last_message_at = shop.stamp()
   for (const old of ownChats(call).slice(KEPT)) conversations(shop).remove(old.id)
-  return chat
+  return chat?.id ?? Number(conversation_id)
 }
 
 /** How much longer the assistant thinks, and so what its answer costs. */
@@ -82,12 +82,12 @@ function finish(
     completion_tokens: Math.ceil((text.length / 3 + artifacts.length * 120 + 20) * EFFORT[question.reasoning ?? 'low']),
     steps: tools.length + 1,
   })
-  const chat = keep(call, question, { content: text, actions: tools, artifacts, usage })
+  const conversation_id = keep(call, question, { content: text, actions: tools, artifacts, usage })
   const pending = prepared.map((action): AssistantAction => {
-    const { id } = actions(shop).add({ ...action, user_id: user.id, conversation_id: chat.id, isSettled: false })
+    const { id } = actions(shop).add({ ...action, user_id: user.id, conversation_id, isSettled: false })
     return { id: String(id), tool: action.tool, preview: action.preview }
   })
-  return { reply: text, actions: tools, artifacts, usage, pending, conversation_id: chat.id } satisfies AssistantReply
+  return { reply: text, actions: tools, artifacts, usage, pending, conversation_id } satisfies AssistantReply
 }
 
 const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds))

@@ -45,6 +45,27 @@ test('questions wait for the answer under way, and each stays with its own chat'
   await expect.element(page.getByText('Hello from the second chat')).not.toBeInTheDocument()
 })
 
+test('of two chats opened quickly the last one counts, and takes the question that was asked meanwhile', async () => {
+  const { platform } = await openAssistant()
+  for (const text of ['First', 'Second']) {
+    await ask(`${text} chat`)
+    await expect.poll(() => questionsIn(platform)).toContainEqual([`${text} chat`])
+    await press('Start a new chat')
+  }
+  const open = async (name: RegExp) => {
+    await press('Recent chats')
+    await page.getByRole('menuitem', { name }).click()
+  }
+  platform.switches.delay({ on: 'GET /v1/ai/conversations/1', milliseconds: 2500 })
+  platform.switches.delay({ on: 'GET /v1/ai/conversations/2', milliseconds: 2000 })
+  await open(/^First chat/)
+  await open(/^Second chat/)
+  await ask('And then?')
+  await expect.poll(() => questionsIn(platform)).toEqual([['First chat'], ['Second chat', 'And then?']])
+  await expect.element(page.getByRole('heading', { name: 'Second chat' })).toBeVisible()
+  await expect.element(page.getByText('First chat')).not.toBeInTheDocument()
+})
+
 test('what could not be asked comes back below what was typed meanwhile', async () => {
   const { platform } = await openAssistant()
   platform.switches.delay({ on: 'POST /v1/ai/chat/stream', milliseconds: 2000 })

@@ -2,52 +2,28 @@ import type { QueryClient } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import {
   type AssistantAction,
-  type AssistantContent,
   type AssistantConversation,
-  type AssistantMessage,
   type AssistantProgress,
-  type AssistantToolCall,
+  type AssistantReply,
   NO_ANSWER,
-  type ReasoningLevel,
   readConversation,
   streamAssistantChat,
 } from '@/data/assistant'
 import { errorText } from '@/lib/api'
 import { onSessionChange } from '@/lib/session'
 import { type AssistantAttachment, readAttachment } from './attachments'
+import { type AssistantLiveState, advance, NOTHING_YET } from './live-state'
+import { type AssistantQueuedMessage, type Chat, contentOf, newChat, type Written } from './questions'
 import { readReasoningLevel, setAssistantDraft, setAssistantOpen } from './stores'
 
 const MOST_FILES = 4
 const CONVERSATION_KEY = 'assistant.conversation'
-
-/** One conversation. It is compared by itself, since a new one has no id before its first answer. */
-interface Chat {
-  id: number | null
-  messages: AssistantMessage[]
-  isLoading?: boolean
-}
-
-/** What stands in the input field. */
-interface Written {
-  text: string
-  attachments: AssistantAttachment[]
-  /** How many chosen files are still being read. */
-  reading: number
-}
-
-export interface AssistantQueuedMessage extends Omit<Written, 'reading'> {
-  id: string
-  /** The chat in which it was asked, whatever is on screen by the time it goes. */
-  chat: Chat
-  content: AssistantContent
-  reasoning?: ReasoningLevel
-}
-
-/** The answer under way. */
-export interface AssistantLiveState {
-  text: string
-  tools: AssistantToolCall[]
-}
+/** The list of chats, and what the wallet paid. */
+const CHANGED_BY_ANSWERS = [
+  ['assistant', 'conversations'],
+  ['ai', 'usage'],
+  ['billing', 'wallet'],
+]
 
 interface Proposal {
   chat: Chat
@@ -67,31 +43,8 @@ interface ChatState {
   written: Written
 }
 
-const NOTHING_YET: AssistantLiveState = { text: '', tools: [] }
-const newChat = (): Chat => ({ id: null, messages: [] })
-
 /** Two texts in one field, the second on a line of its own. */
 const below = (above: string, text: string) => [above, text].filter(Boolean).join('\n')
-
-function contentOf(text: string, attachments: AssistantAttachment[]): AssistantContent {
-  if (attachments.length === 0) return text
-  return [...(text ? [{ type: 'text' as const, text }] : []), ...attachments.map((one) => one.part)]
-}
-
-/** How a waiting question is listed. */
-export function labelOf({ content }: AssistantQueuedMessage) {
-  if (typeof content === 'string') return content
-  return content.find((part) => part.type === 'text')?.text ?? 'Attachment'
-}
-
-function advance(live: AssistantLiveState, event: AssistantProgress): AssistantLiveState {
-  if (event.type === 'step') return { ...live, text: '' }
-  if (event.type === 'delta') return { ...live, text: live.text + event.text }
-  if (event.type === 'tool') return { ...live, tools: [...live.tools, { tool: event.tool, ok: null }] }
-  const last = live.tools.at(-1)
-  if (event.type !== 'tool_done' || !last) return live
-  return { ...live, tools: [...live.tools.slice(0, -1), { ...last, ok: event.ok }] }
-}
 
 /**
  * The user's chat with the assistant. It lives outside React, as long as the page: answers come though the panel, or
@@ -197,23 +150,8 @@ export class AssistantChat {
     try {
       const answer = await streamAssistantChat({ conversation_id: chat.id, content, reasoning }, this.#follow)
       if (this.hasEnded) return
-      const { reply, actions, artifacts, usage, pending, conversation_id } = answer
-      if (usage) usage.elapsed_ms ??= Math.round(performance.now() - start)
-      chat.id = conversation_id
-      chat.messages = [...chat.messages, { role: 'assistant', content: reply, actions, artifacts, usage }]
-      const proposed = pending.map((action) => ({ chat, action }))
-      this.#set({ proposals: [...this.#state.proposals, ...proposed] })
-      // The server may have listed it already, and it may have been opened from there.
-      if (this.#state.chat.id === conversation_id) {
-        this.#set({ chat })
-        this.#remember(conversation_id)
-      }
-      for (const queryKey of [
-        ['assistant', 'conversations'],
-        ['ai', 'usage'],
-        ['billing', 'wallet'],
-      ])
-        void this.cache.invalidateQueries({ queryKey })
+      if (answer.usage) answer.usage.elapsed_ms ??= Math.round(performance.now() - start)
+      this.#take(chat, answer)
     } catch (error) {
       if (this.hasEnded) return
       chat.messages = before
@@ -222,6 +160,19 @@ export class AssistantChat {
     }
     this.#set({ asked: null })
     void this.#askNext()
+  }
+
+  /** Files an answer in the chat in which it was asked for, and shows at once what it proposes. */
+  #take(chat: Chat, { reply, actions, artifacts, usage, pending, conversation_id }: AssistantReply) {
+    chat.id = conversation_id
+    chat.messages = [...chat.messages, { role: 'assistant', content: reply, actions, artifacts, usage }]
+    this.#set({ proposals: [...this.#state.proposals, ...pending.map((action) => ({ chat, action }))] })
+    // The server may have listed it already, and it may have been opened from there.
+    if (this.#state.chat.id === conversation_id) {
+      this.#set({ chat })
+      this.#remember(conversation_id)
+    }
+    for (const queryKey of CHANGED_BY_ANSWERS) void this.cache.invalidateQueries({ queryKey })
   }
 
   #frame = 0

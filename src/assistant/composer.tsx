@@ -2,8 +2,8 @@ import { CornerDownLeft, Paperclip, SendHorizontal } from 'lucide-react'
 import { type ClipboardEvent, type KeyboardEvent, useRef } from 'react'
 import { Button } from '@/ui/base/button'
 import { AttachmentTray, RemoveButton } from './attachment-tray'
-import { labelOf } from './chat'
 import { EffortMenu } from './effort-menu'
+import { labelOf } from './questions'
 import type { Assistant } from './use-assistant'
 
 const ACCEPTED = 'image/*,application/pdf,.csv,.xlsx,.xls'
@@ -57,7 +57,7 @@ export function Composer({ assistant: { chat, written, queued, isPending } }: { 
           onChange={(event) => chat.write({ text: event.target.value })}
           onKeyDown={submitOnEnter}
           onPaste={takeFiles}
-          className="field-sizing-content max-h-40 min-w-0 flex-1 resize-none px-2 py-1.5 text-heading outline-none placeholder:truncate max-md:py-2"
+          className="field-sizing-content max-h-40 min-w-0 flex-1 resize-none px-2 py-1.5 text-heading outline-none placeholder-shown:overflow-hidden placeholder-shown:text-ellipsis placeholder-shown:whitespace-nowrap max-md:py-2"
         />
         <Button
           size="icon-sm"

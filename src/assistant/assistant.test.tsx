@@ -66,6 +66,16 @@ test('of two chats opened quickly the last one counts, and takes the question th
   await expect.element(page.getByText('First chat')).not.toBeInTheDocument()
 })
 
+test('chats that could not be read are not taken for none', async () => {
+  await openAssistant({
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/ai/conversations', status: 403, message: 'No.' }),
+  })
+  await press('Recent chats')
+  await says('Your chats could not be read.')
+  await page.getByRole('menuitem', { name: 'Try again' }).click()
+  await says('No saved chats yet')
+})
+
 test('what could not be asked comes back below what was typed meanwhile', async () => {
   const { platform } = await openAssistant()
   platform.switches.delay({ on: 'POST /v1/ai/chat/stream', milliseconds: 2000 })

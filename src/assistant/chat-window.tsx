@@ -52,7 +52,7 @@ export function ChatWindow({ assistant }: { assistant: Assistant }) {
 
 function ChatHead({ assistant }: { assistant: Assistant }) {
   const { chat, conversationId, messages, sessions } = assistant
-  const title = sessions.data?.data.find((one) => one.id === conversationId)?.title
+  const title = sessions.find((one) => one.id === conversationId)?.title
   return (
     <header className="grid shrink-0 grid-cols-[auto_minmax(0,1fr)_auto] items-center gap-x-3 border-b py-3 pr-14 pl-5 max-md:pt-5 max-md:pr-16 max-md:pl-3">
       <Spark className="row-span-2 size-9" />

@@ -17,7 +17,7 @@ const usedLast = ({ message_count, last_message_at }: AssistantConversation) =>
     .filter(Boolean)
     .join(' · ')
 
-export const RecentChats = ({ assistant: { chat, sessions, deleteSession } }: { assistant: Assistant }) => (
+export const RecentChats = ({ assistant }: { assistant: Assistant }) => (
   <DropdownMenu>
     <DropdownMenuTrigger>
       <Button variant="ghost" size="icon-sm" aria-label="Recent chats" title="Recent chats">
@@ -26,43 +26,36 @@ export const RecentChats = ({ assistant: { chat, sessions, deleteSession } }: { 
     </DropdownMenuTrigger>
     <DropdownMenuContent className="w-84 max-w-[calc(100vw-1rem)]">
       <DropdownMenuLabel>Recent chats</DropdownMenuLabel>
-      <SavedChats sessions={sessions} onOpen={chat.openSession} onDelete={deleteSession} />
+      <SavedChats assistant={assistant} />
       <DropdownMenuSeparator />
       <DropdownMenuLabel>Your last 15 chats are kept.</DropdownMenuLabel>
     </DropdownMenuContent>
   </DropdownMenu>
 )
 
-interface SavedChatsProps {
-  sessions: Assistant['sessions']
-  onOpen: (id: number) => void
-  onDelete: (id: number) => void
+/** For entries that act while the menu stays open. */
+const staying = (act: () => unknown) => (event: Event) => {
+  event.preventDefault()
+  void act()
 }
 
-function SavedChats({ sessions, onOpen, onDelete }: SavedChatsProps) {
-  const saved = sessions.data?.data
-  if (!saved && sessions.isError) {
+function SavedChats({ assistant }: { assistant: Assistant }) {
+  const { chat, sessions, sessionsState, readSessions, deleteSession } = assistant
+  if (sessionsState === 'loading') return <DropdownMenuItem disabled>Loading…</DropdownMenuItem>
+  if (sessionsState === 'failed') {
     return (
       <>
         <p role="alert" className="px-2.5 py-1.5 text-table text-destructive-strong">
           Your chats could not be read.
         </p>
-        <DropdownMenuItem
-          onSelect={(event) => {
-            event.preventDefault()
-            void sessions.refetch()
-          }}
-        >
-          Try again
-        </DropdownMenuItem>
+        <DropdownMenuItem onSelect={staying(readSessions)}>Try again</DropdownMenuItem>
       </>
     )
   }
-  if (!saved) return <DropdownMenuItem disabled>Loading…</DropdownMenuItem>
-  if (saved.length === 0) return <DropdownMenuItem disabled>No saved chats yet</DropdownMenuItem>
-  return saved.map((one) => (
+  if (sessions.length === 0) return <DropdownMenuItem disabled>No saved chats yet</DropdownMenuItem>
+  return sessions.map((one) => (
     <div key={one.id} role="none" className="flex items-center">
-      <DropdownMenuItem onSelect={() => onOpen(one.id)} className="min-w-0 flex-1">
+      <DropdownMenuItem onSelect={() => chat.openSession(one.id)} className="min-w-0 flex-1">
         <span className="grid min-w-0">
           <span className="truncate text-body font-medium text-heading">{one.title}</span>
           <span className="text-small text-muted-text">{usedLast(one)}</span>
@@ -71,11 +64,7 @@ function SavedChats({ sessions, onOpen, onDelete }: SavedChatsProps) {
       <DropdownMenuItem
         aria-label={`Delete ${one.title}`}
         title={`Delete ${one.title}`}
-        // The menu stays, for the next one to be tidied away.
-        onSelect={(event) => {
-          event.preventDefault()
-          onDelete(one.id)
-        }}
+        onSelect={staying(() => deleteSession(one.id))}
         className="w-auto shrink-0"
       >
         <Trash2 aria-hidden />

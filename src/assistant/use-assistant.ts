@@ -65,7 +65,10 @@ export function useAssistant() {
     conversationId: state.chat.id,
     messages: state.chat.messages,
     live: asked?.chat === current ? state.live : null,
-    sessions: conversations,
+    sessions: saved ?? [],
+    // Read here, so that the panel learns when it changes.
+    sessionsState: saved ? 'read' : conversations.isError ? 'failed' : 'loading',
+    readSessions: conversations.refetch,
     pending: proposals[0]?.action ?? null,
     queued: state.queue.filter((one) => one.chat === current),
     written: state.written,

@@ -3,9 +3,13 @@ import type { BillingPayment } from '@/data/billing'
 import type { PlatformBranding } from '@/data/branding'
 import type { StoreSettings } from '@/data/settings-defaults'
 import { PrintDoc, SumLine } from '@/printing/documents/print-doc'
+import { printType } from '@/printing/layout/print-type'
 import { cn } from '@/ui/cn'
 import { formatDate, formatDateTime, formatPhone } from '@/ui/format'
 import { billingInvoiceNumber, capitalised, paidAmount } from './payment-words'
+
+/** The platform's own face, whatever the shop prints its invoices in. */
+const TYPE = printType(undefined, 'invoice')
 
 interface BillingInvoiceDocumentProps {
   payment: BillingPayment
@@ -19,7 +23,7 @@ export function BillingInvoiceDocument({ payment, store, platform }: BillingInvo
   const isPaid = payment.status === 'paid'
   const amount = paidAmount(payment)
   return (
-    <PrintDoc fontSize="10pt" className="grid gap-[2em] leading-[1.45]">
+    <PrintDoc type={TYPE} fontSize="10pt" className="grid gap-[2em] leading-[1.45]">
       <header className="flex items-start justify-between gap-4 border-b-2 border-current pb-[1.2em]">
         {platform?.light_logo_url ? (
           <img src={platform.light_logo_url} alt={issuer} className="h-[2.4em] max-w-[14em] object-contain" />

@@ -96,8 +96,8 @@ const paymentColumns = (isNarrow: boolean, show: ShowInvoice): Column<BillingPay
   {
     accessorKey: 'tran_id',
     header: 'Transaction ID',
-    cell: ({ tran_id }) =>
-      tran_id ? <code className="font-mono text-small wrap-anywhere">{tran_id}</code> : <Absent />,
+    className: 'min-w-38 whitespace-normal',
+    cell: ({ tran_id }) => (tran_id ? <code className="font-mono text-small break-all">{tran_id}</code> : <Absent />),
   },
   {
     id: 'actions',

@@ -9,6 +9,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { countOf, formatDate, formatTaka } from '@/ui/format'
+import { capitalised } from '../payments/payment-words'
 import { billingCycle } from './cycle'
 import { UsageBar } from './usage-bar'
 import { UsageMeter } from './usage-meter'
@@ -61,8 +62,8 @@ function CurrentPlan({ subscription, usage, onChangePlan }: CheckoutOptions & Cu
           </p>
         </div>
         {subscription && (
-          <Badge variant={STATUS[subscription.status] ?? 'secondary'} className="shrink-0 first-letter:uppercase">
-            <span className="first-letter:uppercase">{subscription.status}</span>
+          <Badge variant={STATUS[subscription.status] ?? 'secondary'} className="shrink-0">
+            {capitalised(subscription.status)}
           </Badge>
         )}
       </div>

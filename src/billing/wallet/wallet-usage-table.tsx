@@ -20,15 +20,17 @@ export function WalletUsageTable() {
   const [source, setSource] = useState('')
   const { apiPage, setPage, manual } = useTablePagination()
   const usage = useWalletUsage(source, apiPage)
+  // Every answer has the same totals; these stay while another source or page loads.
+  const totals = useWalletUsage('').data?.data.summary
   const isNarrow = useIsMobile()
-  const summary = usage.data?.data.summary ?? NOTHING
+  const summary = totals ?? NOTHING
   const choose = (next: string) => {
     setSource(next)
     setPage(0)
   }
   return (
     <div className="grid grid-cols-1 gap-3">
-      {usage.data && (
+      {totals && (
         <div className="flex flex-wrap gap-2">
           <SpendSourceChip
             label="All"
@@ -89,6 +91,7 @@ const usageColumns = (isNarrow: boolean, summary: WalletUsage['summary']): Colum
   {
     accessorKey: 'created_at',
     header: 'Date',
+    className: 'whitespace-nowrap',
     cell: (entry) =>
       isNarrow ? (
         <Summary entry={entry} spentOn={spendSourceLabel(entry, summary)} />

@@ -16,7 +16,7 @@ export const buttonClass = cva(
       variant: {
         default: 'bg-primary text-primary-foreground enabled:hover:bg-primary-hover [a&]:hover:bg-primary-hover',
         outline:
-          'border-border-strong bg-card text-heading enabled:hover:border-input enabled:hover:bg-muted [a&]:hover:border-input [a&]:hover:bg-muted aria-pressed:border-transparent aria-pressed:bg-primary-soft aria-pressed:text-primary-strong',
+          'border-border-strong bg-card text-heading enabled:hover:border-input enabled:hover:bg-muted [a&]:hover:border-input [a&]:hover:bg-muted aria-pressed:border-transparent aria-pressed:bg-primary-soft aria-pressed:enabled:hover:bg-primary-soft aria-pressed:text-primary-strong',
         ghost:
           'text-text enabled:hover:bg-hover enabled:hover:text-heading [a&]:hover:bg-hover [a&]:hover:text-heading',
         link: 'text-primary underline-offset-[3px] hover:underline',

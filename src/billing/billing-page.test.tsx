@@ -29,7 +29,7 @@ test('a plan is renewed from the wallet once, though the answer got lost and the
 
   await openCheckout()
   await expect.element(fromWallet).toHaveTextContent('Balance ৳2,000.00 → ৳1,280.00 after')
-  platform.switches.delay({ on: 'POST /v1/billing/checkout/wallet', milliseconds: 500 })
+  platform.switches.delay({ on: 'POST /v1/billing/checkout/wallet', milliseconds: 5000 })
   platform.switches.drop({ on: 'POST /v1/billing/checkout/wallet', at: 'answered' })
   await fromWallet.click()
   await press('Close')
@@ -112,9 +112,9 @@ test('whoever paid for another store finds it open, hears how it went, and sets 
   await expect.poll(address).toBe('/dashboard')
 })
 
-test('who may not add zones is not held up by their absence, and reads of no payment but his own', async () => {
+test('a payment for a store that is not the user’s own opens nothing and is not judged by another one', async () => {
   await visit('/dashboard/billing?wallet_status=success&store_id=2', { as: 'rafi.demo' })
-  await message('Growth')
+  await expect.element(page.getByRole('heading', { name: 'Growth' })).toBeVisible()
   expect(localStorage.getItem('store_id')).toBe('1')
   expect(document.querySelector('[data-sonner-toast]')).toBeNull()
 })
@@ -143,7 +143,7 @@ test('an invoice prints by itself once it names the shop', async () => {
   const sheet = document.querySelector('#billing-invoice-print')
   expect(sheet?.textContent).toMatch(/INV-1.*Nishat Fashion House.*Growth \(Subscription\)৳720.00/)
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).first().click()
-  await page.getByRole('button', { name: 'Invoice' }).last().click()
+  await page.getByRole('button', { name: 'Invoice', exact: true }).last().click()
   await expect.element(page.getByRole('dialog', { name: 'Invoice INV-1' })).toBeVisible()
   expect(print).toHaveBeenCalledOnce()
 })

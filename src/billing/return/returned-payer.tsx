@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { useMe } from '@/lib/me'
 import { clearStoreId, getStoreId, setActiveStoreQuiet } from '@/lib/session'
 import { DeliverySetupPrompt } from './delivery-setup-prompt'
-import { type Outcome, type PaymentReturn, readOutcome, readPaymentReturn } from './payment-return'
+import { forgetPaymentReturn, type Outcome, type PaymentReturn, readOutcome, readPaymentReturn } from './payment-return'
 import { PaymentReturnNotice } from './payment-return-notice'
 
 /** Receives who comes back from the payment page: opens the store that was paid for, and only then looks at it. */
@@ -22,6 +22,7 @@ function InStore({ id, outcome }: { id: string; outcome: Outcome }) {
   // Whoever pays for somebody else's store stays in his own, which knows nothing of that payment.
   const isOwn = stores?.some((store) => String(store.id) === id)
   useEffect(() => {
+    if (isOwn === false) forgetPaymentReturn()
     if (!isOwn) return
     if (getStoreId() !== id) {
       clearStoreId()

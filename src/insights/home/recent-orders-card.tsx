@@ -20,7 +20,7 @@ export function RecentOrdersCard({ read, className }: { read: HomeRead; classNam
       empty={orders.length === 0 && { icon: ShoppingBag, text: 'No orders yet' }}
       className={className}
     >
-      <ul className="grid flex-1 gap-x-5 divide-y border-t sm:grid-cols-[auto_minmax(0,1fr)_auto_auto_auto]">
+      <ul className="grid flex-1 divide-y border-t sm:grid-cols-[auto_minmax(0,1fr)_auto_auto_auto]">
         {orders.map((order) => (
           <li key={order.id} className="col-span-full grid sm:grid-cols-subgrid last:*:rounded-b-card">
             <OrderRow order={order} />
@@ -38,7 +38,7 @@ const OrderRow = ({ order: { id, order_number, customer, status, created_at, tot
     className={cn(
       'col-span-full grid min-h-14 grid-cols-[minmax(0,1fr)_auto] items-center gap-x-3 gap-y-0.5 px-4 py-2 text-table',
       'outline-offset-[-3px] transition-colors duration-(--time-press) hover:bg-muted',
-      'sm:min-h-11 sm:grid-cols-subgrid sm:py-0',
+      'sm:min-h-11 sm:grid-cols-subgrid sm:gap-x-5 sm:py-0',
     )}
   >
     <span className="font-semibold text-primary">{order_number}</span>

@@ -21,7 +21,7 @@ export function StorefrontCard({ read }: { read: HomeRead }) {
   const [isPrinting, setIsPrinting] = useState(false)
   const fold = open ? 'Collapse' : 'Expand'
   return (
-    <Card className="flex flex-col">
+    <Card className={cn('flex flex-col', !open && 'w-full self-start')}>
       <CardHeader>
         <CardTitle className="flex min-w-0 items-center gap-2">
           <Store aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />

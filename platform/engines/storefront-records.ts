@@ -8,7 +8,7 @@ import {
 import { newSectionId } from '@/data/section-types'
 import type { StorefrontMenu, StorefrontPage, StoreTheme } from '@/data/storefront'
 import type { Shop } from '../core/world'
-import { holdsMedia } from './media-records'
+import { holdsMedia, mediaFiles } from './media-records'
 
 /** Kept as it came, with keys that this version doesn't know too. */
 export type Look = Record<string, unknown>
@@ -55,6 +55,12 @@ function picturesIn(value: unknown): number[] {
   if (typeof value !== 'object' || value === null) return []
   return isMediaRef(value) ? [value.id] : Object.values(value).flatMap(picturesIn)
 }
+
+/** The record with the names of its pictures in place of their addresses, which may hold the pictures themselves. */
+export const readable = <Kind extends object>(shop: Shop, record: Kind): Kind =>
+  JSON.parse(
+    JSON.stringify(record, (_, value) => (isMediaRef(value) ? mediaFiles(shop).get(value.id)?.filename : value)),
+  )
 
 /** Keeps the pictures of every theme in the library. */
 export const holdThemePictures = (shop: Shop) =>

@@ -1,7 +1,7 @@
-import { isScriptLink } from '@/data/script-links'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { conflict, invalid } from '../core/refusal'
+import { refuseScriptLinks } from '../core/script-links'
 import { type MenuRecord, menus } from '../engines/storefront-records'
 
 function readItems(items: unknown): MenuRecord['items'] {
@@ -9,9 +9,7 @@ function readItems(items: unknown): MenuRecord['items'] {
   return items.map(({ label, url }) => {
     const [text, address] = [String(label ?? '').trim(), String(url ?? '').trim()]
     if (!text) throw invalid('Every menu link needs a label.')
-    if (isScriptLink(address)) {
-      throw invalid(`The link "${address}" cannot be used: it would run a program in your customers’ browsers.`)
-    }
+    refuseScriptLinks([address])
     return { label: text, url: address || null }
   })
 }

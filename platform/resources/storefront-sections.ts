@@ -1,4 +1,3 @@
-import { isScriptLink } from '@/data/script-links'
 import {
   EMPTY_DOCUMENT,
   SCOPES,
@@ -12,7 +11,8 @@ import type { Call } from '../core/call'
 import { cleanHtml } from '../core/clean-html'
 import { define } from '../core/module'
 import { invalid, notFound } from '../core/refusal'
-import { type Layouts, liveTheme } from '../engines/storefront-records'
+import { refuseScriptLinks } from '../core/script-links'
+import { type Layouts, liveTheme, readable } from '../engines/storefront-records'
 
 function readScope({ params }: Call) {
   const scope = SCOPES.find(({ key }) => key === params.scope)?.key
@@ -25,9 +25,7 @@ function readSection(scope: SectionScope, section: StorefrontSection): Storefron
     throw invalid(`A section of the type "${section.type}" has no place on this page. Remove it first.`)
   }
   const { content, video_url } = section.settings ?? {}
-  if (typeof video_url === 'string' && isScriptLink(video_url)) {
-    throw invalid(`The link "${video_url}" cannot be used: it would run a program in your customers’ browsers.`)
-  }
+  refuseScriptLinks([video_url])
   if (typeof content !== 'string') return section
   return { ...section, settings: { ...section.settings, content: cleanHtml(content) } }
 }
@@ -49,7 +47,8 @@ function answer(call: Call) {
 function settle(call: Call, layouts: (drafts: Layouts) => Layouts) {
   const theme = liveTheme(call.shop)
   const next = layouts(theme.drafts)
-  trail(call, 'updated', { type: 'theme', id: theme.id, label: theme.name }, theme.layouts, next)
+  const subject = { type: 'theme', id: theme.id, label: theme.name }
+  trail(call, 'updated', subject, readable(call.shop, theme.layouts), readable(call.shop, next))
   Object.assign(theme.layouts, next)
   theme.drafts = {}
   return { data: {} }

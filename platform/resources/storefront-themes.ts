@@ -1,9 +1,9 @@
-import { isScriptLink } from '@/data/script-links'
 import { EMPTY_DOCUMENT } from '@/data/section-documents'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
+import { refuseScriptLinks } from '../core/script-links'
 import type { Shop } from '../core/world'
 import { drawBanner } from '../engines/drawings'
 import { addPicture } from '../engines/media-records'
@@ -13,6 +13,7 @@ import {
   type Look,
   layoutOf,
   liveTheme,
+  readable,
   type ThemeRecord,
   themes,
 } from '../engines/storefront-records'
@@ -42,8 +43,7 @@ function readLook(settings: unknown): Look {
   if (typeof settings !== 'object' || settings === null || Array.isArray(settings)) {
     throw invalid('A theme needs its settings.')
   }
-  const wrong = linksIn(settings).find(isScriptLink)
-  if (wrong) throw invalid(`The link "${wrong}" cannot be used: it would run a program in your customers’ browsers.`)
+  refuseScriptLinks(linksIn(settings))
   return settings as Look
 }
 
@@ -62,7 +62,7 @@ function addTheme(call: Call, theme: Omit<ThemeRecord, 'id' | 'is_live'>) {
 }
 
 function changeLook(call: Call, theme: ThemeRecord, settings: Look) {
-  trail(call, 'updated', subject(theme), theme.settings, settings)
+  trail(call, 'updated', subject(theme), readable(call.shop, theme.settings), readable(call.shop, settings))
   return { data: show(themes(call.shop).change(theme.id, { settings })) }
 }
 
@@ -111,11 +111,12 @@ function seed(shop: Shop) {
     },
   )
   live.original = live.settings
+  const winter = { ...texts, thread: '#be185d', denim: '#b45309', ink: '#1c1917', paper: '#fafaf9', oat: '#fdf2f8' }
   themes(shop).add({
     name: 'Winter sale',
     preset_key: 'atelier',
-    settings: { ...texts, thread: '#be185d', denim: '#b45309', ink: '#1c1917', paper: '#fafaf9', oat: '#fdf2f8' },
-    original: {},
+    settings: winter,
+    original: winter,
     is_live: false,
     source_theme_id: live.id,
     layouts: structuredClone(live.layouts),

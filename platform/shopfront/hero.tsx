@@ -21,6 +21,12 @@ function usualCard(theme: ThemeSettings): HeroCard {
   }
 }
 
+/** On a picture an outline alone would be hard to read. */
+const heroButton = (theme: ThemeSettings): CSSProperties => ({
+  ...buttonLook(theme),
+  ...(theme.button_style === 'outline' && { background: theme.card }),
+})
+
 const isBlank = (card: HeroCard) => !card.title && !card.subtitle && !card.button_text && !card.bg_image
 
 function Card({ card, searches }: { card: HeroCard; searches: boolean }) {
@@ -48,7 +54,7 @@ function Card({ card, searches }: { card: HeroCard; searches: boolean }) {
           <a
             className="button"
             href={addressOf(visit, card.button_link)}
-            style={{ ...buttonLook(theme), ...(card.button_color && { background: card.button_color }) }}
+            style={{ ...heroButton(theme), ...(card.button_color && { background: card.button_color }) }}
           >
             {card.button_text}
           </a>
@@ -71,7 +77,7 @@ function Slide({ slide }: { slide: HeroSlide }) {
       {slide.headline && <h2>{slide.headline}</h2>}
       {slide.subline && <p>{slide.subline}</p>}
       {slide.cta && (
-        <a className="button" href={addressOf(visit, slide.url)} style={buttonLook(visit.theme)}>
+        <a className="button" href={addressOf(visit, slide.url)} style={heroButton(visit.theme)}>
           {slide.cta}
         </a>
       )}

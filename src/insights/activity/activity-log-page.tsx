@@ -70,7 +70,7 @@ export default function ActivityLogPage() {
         onSearchChange={(text) => narrow({ search: text })}
         exportName="activity-log"
         exportTitle="Activity log"
-        manualPagination={manual(log.data?.meta)}
+        manualPagination={{ ...manual(log.data?.meta), pageSizeOptions: [10, 25, 50, 100] }}
         filterActive={isFiltered(filters)}
         filterPanel={<ActivityFilterPanel filters={filters} onChange={narrow} hasOneType={focused !== undefined} />}
       />

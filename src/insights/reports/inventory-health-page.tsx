@@ -8,7 +8,7 @@ import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { countText } from '@/ui/table/labels'
 import { healthBand, healthScore } from './health-score'
-import { ReportFrame } from './report-frame'
+import { ReportPage } from './report-page'
 import { StockHeatmap } from './stock-heatmap'
 
 /** The state of the shelves in one figure, and where each product is held. */
@@ -16,7 +16,7 @@ export default function InventoryHealthPage() {
   const read = useInventorySummary()
   const summary = read.data?.data
   return (
-    <ReportFrame
+    <ReportPage
       title="Inventory health"
       description="A composite health score and a warehouse stock heatmap."
       breadcrumbs={[
@@ -38,7 +38,7 @@ export default function InventoryHealthPage() {
         </div>
       )}
       <StockHeatmap />
-    </ReportFrame>
+    </ReportPage>
   )
 }
 

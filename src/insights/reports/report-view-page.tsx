@@ -19,7 +19,7 @@ import { DataTable } from '@/ui/table/data-table'
 import { FigureCards } from './figure-cards'
 import { reportColumns } from './report-columns'
 import { isNarrowed, ReportFilterPanel } from './report-filter-panel'
-import { ReportFrame } from './report-frame'
+import { ReportPage } from './report-page'
 import { summaryFigures } from './summary-figures'
 
 /** Any report of the platform, drawn as its definition says. */
@@ -31,31 +31,31 @@ export default function ReportViewPage() {
   if (definition) return <Report key={slug} definition={definition} />
   if (catalogue.isPending) {
     return (
-      <ReportFrame title="Loading…">
+      <ReportPage title="Loading…">
         <Skeleton className="h-96 rounded-card" />
-      </ReportFrame>
+      </ReportPage>
     )
   }
   if (!catalogue.data) {
     return (
-      <ReportFrame title="Report">
+      <ReportPage title="Report">
         <LoadFailed
           what="The report"
           error={catalogue.error}
           onRetry={catalogue.refetch}
           retrying={catalogue.isFetching}
         />
-      </ReportFrame>
+      </ReportPage>
     )
   }
   return (
-    <ReportFrame title="Report not found">
+    <ReportPage title="Report not found">
       <EmptyState
         icon={FileQuestionMark}
         title="Report not found"
         description="This report doesn't exist or you don't have access to it."
       />
-    </ReportFrame>
+    </ReportPage>
   )
 }
 
@@ -73,7 +73,7 @@ function Report({ definition }: { definition: ReportDefinition }) {
   const drawn = report.data?.chart
   const words = columns.find(({ key }) => key === chart?.x)?.map
   return (
-    <ReportFrame
+    <ReportPage
       title={label}
       description={description}
       breadcrumbs={[{ label: categoryLabel(category), href: '/dashboard/reports' }]}
@@ -111,6 +111,6 @@ function Report({ definition }: { definition: ReportDefinition }) {
         }
         filterActive={isNarrowed(keys, filters)}
       />
-    </ReportFrame>
+    </ReportPage>
   )
 }

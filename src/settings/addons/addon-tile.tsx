@@ -5,16 +5,14 @@ import { Card } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
 import type { AddonKind, AddonStatus, AddonTileSpec } from './addon-tiles'
 
-interface AddonTileProps extends AddonTileSpecLook {
+interface AddonTileProps extends Pick<AddonTileSpec, 'kind' | 'icon' | 'iconUrl' | 'label' | 'status' | 'note'> {
   onAction: () => void
   onUninstall?: () => void
   onGetCredentials?: () => void
   busy?: boolean
 }
 
-type AddonTileSpecLook = Pick<AddonTileSpec, 'kind' | 'icon' | 'iconUrl' | 'label' | 'status' | 'note'>
-
-const STATUS: Record<
+const ADDON_STATUS: Record<
   AddonStatus,
   { badge: string; tone: BadgeVariant; action: string; button: ButtonProps['variant'] }
 > = {
@@ -41,7 +39,7 @@ export function AddonTile({
   onGetCredentials,
   ...look
 }: AddonTileProps) {
-  const { badge, tone, action, button } = STATUS[status]
+  const { badge, tone, action, button } = ADDON_STATUS[status]
   return (
     <Card
       role="group"

@@ -31,7 +31,7 @@ interface Sources {
   couriers?: Courier[]
 }
 
-const CHANNELS = [
+const NOTIFICATION_ADDONS = [
   { slug: 'email_notifications', label: 'Email notifications', href: '/dashboard/settings/notifications' },
   { slug: 'sms_notifications', label: 'SMS notifications', href: '/dashboard/settings/notifications/sms' },
 ]
@@ -58,7 +58,7 @@ export function addonTiles({ catalogue, methods, couriers }: Sources): AddonTile
   ]
   return [
     ...services.filter(({ slug, status }) => status !== 'not_installed' || isOffered(slug)),
-    ...CHANNELS.map(({ slug, label, href }): AddonTileSpec => {
+    ...NOTIFICATION_ADDONS.map(({ slug, label, href }): AddonTileSpec => {
       return { kind: 'notifications', slug, href, label, status: 'installed', icon: Bell, iconUrl: iconOf(slug) }
     }),
     ...(catalogue ?? [])

@@ -76,7 +76,7 @@ function Offer({ addon, onConfirm, onCancel, loading }: OfferProps) {
         <LoadFailed form="notice" what="The wallet" onRetry={wallet.refetch} retrying={wallet.isFetching} />
       )}
       {isShort && (
-        <Alert variant="destructive">
+        <Alert variant="destructive" className="[&>svg]:row-span-1">
           <TriangleAlert aria-hidden />
           <AlertTitle className="font-normal whitespace-normal">
             Not enough balance — you need {taka(due - toNumber(balance))} more. Add funds and try again.

@@ -5,14 +5,14 @@ import type { Column } from '@/ui/table/columns'
 
 type Referral = ReferralSummary['referrals'][number]
 
-const STATUSES: Record<Referral['status'], { label: string; variant: BadgeVariant }> = {
+const REFERRAL_STATUSES: Record<Referral['status'], { label: string; variant: BadgeVariant }> = {
   pending: { label: 'Signed up', variant: 'secondary' },
   qualified: { label: 'Earning', variant: 'success' },
   expired: { label: 'Ended', variant: 'outline' },
 }
 
 /** A status that this version doesn't know is shown as it comes. */
-const statusOf = ({ status }: Referral) => STATUSES[status] ?? { label: status, variant: 'outline' }
+const statusOf = ({ status }: Referral) => REFERRAL_STATUSES[status] ?? { label: status, variant: 'outline' }
 
 /** Credit is taka, whatever the shop counts in, and stands as the platform has written it. */
 export const referralColumns: Column<Referral>[] = [

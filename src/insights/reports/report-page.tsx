@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type Crumb, PageHeader } from '@/ui/base/page-header'
 
-interface ReportFrameProps {
+interface ReportPageProps {
   title: string
   description?: string
   /** Between the list of all reports and this one. */
@@ -10,7 +10,7 @@ interface ReportFrameProps {
 }
 
 /** The frame of every report: its way back always begins at the list of all reports. */
-export const ReportFrame = ({ title, description, breadcrumbs = [], children }: ReportFrameProps) => (
+export const ReportPage = ({ title, description, breadcrumbs = [], children }: ReportPageProps) => (
   <>
     <PageHeader
       title={title}

@@ -1,11 +1,9 @@
 import { useFinancialSummary, useInventorySummary, useSalesSummary } from '@/data/reports'
-import { ApiError } from '@/lib/api'
+import { isForbidden } from '@/lib/api'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { formatCurrency, useFormatConfig } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { FigureCards } from './figure-cards'
-
-const isForbidden = ({ error }: { error: unknown }) => error instanceof ApiError && error.status === 403
 
 /** How the shop stands, above the list of all reports. What the user may not see is left out. */
 export function HeadlineFigures() {
@@ -18,8 +16,8 @@ export function HeadlineFigures() {
     { key: 'sales', label: 'Sales value', read: sales, value: sales.data && formatCurrency(sales.data.sales_value) },
     { key: 'stock', label: 'Stock on hand', read: stock, value: stock.data && countText(stock.data.total_on_hand) },
     { key: 'net', label: 'Net income', read: books, value: books.data && formatCurrency(books.data.net) },
-  ].filter(({ read }) => !isForbidden(read))
-  const failed = [sales, stock, books].filter((read) => read.isError && !isForbidden(read))
+  ].filter(({ read }) => !isForbidden(read.error))
+  const failed = [sales, stock, books].filter((read) => read.isError && !isForbidden(read.error))
   return (
     <>
       {failed.length > 0 && (

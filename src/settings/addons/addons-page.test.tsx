@@ -42,7 +42,7 @@ test('an uninstalled gateway comes back with its credentials', async () => {
 
 test('what could not be read is not offered a second time', async () => {
   await visit('/dashboard/addons', {
-    before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/payment-methods', status: 403 }),
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/payment-methods', status: 422 }),
   })
   await message('Payment gateways could not be loaded')
   await expect.element(tile('Pathao')).toBeVisible()

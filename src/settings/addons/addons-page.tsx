@@ -2,6 +2,7 @@ import { Bell, CreditCard, LayoutGrid, type LucideIcon, Sparkles, Truck } from '
 import { type Addon, useAddonCatalogue, useInstallAddon } from '@/data/addons'
 import { useCouriers } from '@/data/delivery'
 import { usePaymentMethods } from '@/data/payments'
+import { isForbidden } from '@/lib/api'
 import { navigate } from '@/lib/navigation'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
@@ -87,13 +88,23 @@ export default function AddonsPage() {
         </TabsList>
         {TABS.map(({ value }) => {
           const isHere = ({ kind }: { kind: AddonKind }) => value === 'all' || kind === value
-          const failed = sources.filter((source) => isHere(source) && source.read.isError && !source.read.data)
+          const failed = sources
+            .filter((source) => isHere(source) && source.read.isError && !source.read.data)
+            // Beside all others, what the user may not see is no failure.
+            .filter(({ read }) => value !== 'all' || !isForbidden(read.error))
           const shown = tiles.filter(isHere)
           return (
             <TabsContent key={value} value={value} className="grid grid-cols-1 gap-3">
               {!isLoading &&
                 failed.map(({ what, read }) => (
-                  <LoadFailed key={what} form="notice" what={what} onRetry={read.refetch} retrying={read.isFetching} />
+                  <LoadFailed
+                    key={what}
+                    form={value === 'all' ? 'notice' : 'panel'}
+                    what={what}
+                    error={read.error}
+                    onRetry={read.refetch}
+                    retrying={read.isFetching}
+                  />
                 ))}
               {!isLoading && shown.length === 0 && failed.length === 0 && (
                 <p className="py-10 text-center text-muted-text">Nothing here yet.</p>

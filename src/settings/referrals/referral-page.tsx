@@ -1,6 +1,7 @@
 import { Store, TrendingUp, Users } from 'lucide-react'
 import { useState } from 'react'
 import { useReferrals } from '@/data/billing'
+import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { StatRow } from '@/ui/figures/stat-row'
@@ -42,6 +43,13 @@ export default function ReferralPage() {
             searchable={false}
             selectable={false}
             exportName="referrals"
+            emptyState={
+              <EmptyState
+                icon={Store}
+                title="No shops yet"
+                description="Send your link to a shop owner you know. Whoever signs up on it appears here."
+              />
+            }
             manualPagination={
               meta && {
                 pageIndex: page - 1,

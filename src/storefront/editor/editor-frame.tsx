@@ -34,12 +34,14 @@ export function EditorFrame({
   return (
     <div
       className={cn(
-        'max-lg:relative lg:absolute lg:inset-0 lg:grid lg:grid-cols-[22.5rem_minmax(0,1fr)] lg:gap-x-6 lg:px-6 lg:pt-5',
+        // Without the preview the page scrolls; the bar stands at its end, however short the panel is.
+        'max-lg:relative max-lg:flex max-lg:min-h-[calc(100dvh-7.75rem)] max-lg:flex-col max-md:min-h-[calc(100dvh-11.75rem)]',
+        'lg:absolute lg:inset-0 lg:grid lg:grid-cols-[22.5rem_minmax(0,1fr)] lg:gap-x-6 lg:px-6 lg:pt-5',
         'lg:grid-rows-[auto_minmax(0,1fr)_auto]',
       )}
     >
       <PageHeader title={title} description={description} breadcrumbs={breadcrumbs} className="max-lg:mb-3" />
-      <div className="mb-4 flex flex-wrap items-center gap-2 self-end">{tools}</div>
+      <div className="mb-4 flex flex-wrap items-center gap-2 lg:self-end">{tools}</div>
       {children}
       {hasRoom && (
         <div

@@ -39,7 +39,7 @@ export const EditorPanel = ({ title, hint, back, children }: EditorPanelProps) =
       </div>
     </header>
     {/* The room at the sides is for the focus rings. */}
-    <div className="grid min-h-0 auto-rows-max grid-cols-1 content-start gap-2 lg:-mx-1 lg:overflow-y-auto lg:px-1 lg:pb-4">
+    <div className="grid min-h-0 auto-rows-max grid-cols-1 content-start gap-2 pb-4 lg:-mx-1 lg:overflow-y-auto lg:px-1">
       {children}
     </div>
   </section>

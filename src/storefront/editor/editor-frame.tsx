@@ -54,7 +54,13 @@ export function EditorFrame({
         </div>
       )}
       {bar && (
-        <div className={cn('max-lg:contents lg:row-start-3', barUnderPanel ? 'lg:*:mr-0 lg:*:pr-0' : 'lg:col-span-2')}>
+        <div
+          className={cn(
+            // Here nothing scrolls under the bar, which needs no room above it for the assistant's button.
+            'max-lg:contents lg:row-start-3 lg:[&>:first-child]:hidden',
+            barUnderPanel ? 'lg:*:mr-0 lg:*:pr-0' : 'lg:col-span-2',
+          )}
+        >
           {bar}
         </div>
       )}

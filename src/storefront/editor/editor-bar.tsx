@@ -15,7 +15,7 @@ interface EditorBarProps {
 export const EditorBar = ({ note, pending, children }: EditorBarProps) => (
   <PageFoot className="mt-auto lg:static lg:mb-0">
     {/* The dot hangs in the margin, so that the words start where the panel does. */}
-    <p role="status" className={cn('mr-auto flex min-w-0 gap-1.5 text-table text-pretty', pending && 'md:-ml-3.5')}>
+    <p role="status" className={cn('mr-auto flex min-w-0 gap-1.5 text-small text-pretty', pending && 'md:-ml-3.5')}>
       {pending && <span aria-hidden className="mt-1.5 size-2 shrink-0 rounded-full bg-warning" />}
       {note}
     </p>

@@ -39,3 +39,5 @@ export function useThemeEdits() {
     isDirty: Object.keys(changes).length > 0,
   }
 }
+
+export type ThemeEdits = ReturnType<typeof useThemeEdits>

@@ -3,22 +3,14 @@ import { newSectionId, sectionType } from '@/data/section-types'
 import { SortableList } from '@/ui/editor/sortable-list'
 import { AddSectionMenu } from './add-section-menu'
 import type { PointedSection } from './pointed-section'
-import {
-  addableTypes,
-  moveSection,
-  putSection,
-  removeSections,
-  shownSections,
-  toggleSection,
-  unavailableSections,
-} from './section-document'
-import type { useSectionEdits } from './section-edits'
+import { addableTypes, moveSection, putSection, removeSections, shownSections, toggleSection } from './section-document'
+import type { SectionEdits } from './section-edits'
 import { SectionRow } from './section-row'
 import { UnavailableNotice } from './unavailable-notice'
 
 export interface SectionListProps {
   scope: SectionScope
-  edits: ReturnType<typeof useSectionEdits>
+  edits: SectionEdits
   pointed: PointedSection
 }
 
@@ -32,7 +24,6 @@ interface ArrangedSectionsProps extends SectionListProps {
 export function ArrangedSections({ scope, edits, pointed, lastOpenId, onOpen }: ArrangedSectionsProps) {
   const { document, change } = edits
   const sections = shownSections(document)
-  const unavailable = unavailableSections(document, scope)
   const add = (type: string) => {
     const id = newSectionId(type, document.order)
     change((now) => putSection(now, { id, type, settings: {} }))
@@ -41,10 +32,7 @@ export function ArrangedSections({ scope, edits, pointed, lastOpenId, onOpen }: 
   return (
     <>
       {sections.length === 0 && <p className="text-muted-text">No sections on this page yet. Add one below.</p>}
-      <UnavailableNotice
-        count={unavailable.length}
-        onRemove={() => change((now) => removeSections(now, unavailable))}
-      />
+      <UnavailableNotice scope={scope} edits={edits} />
       {sections.length > 0 && (
         <SortableList
           items={sections}

@@ -2,29 +2,25 @@ import { sectionType } from '@/data/section-types'
 import { Card } from '@/ui/base/card'
 import { Switch } from '@/ui/base/switch'
 import { cn } from '@/ui/cn'
-import type { useThemeEdits } from '../editor/theme-edits'
+import type { ThemeEdits } from '../editor/theme-edits'
 import type { SectionListProps } from './arranged-sections'
 import { pointedClass } from './pointed-section'
-import { changeSettings, givenSections, removeSections, toggleSection, unavailableSections } from './section-document'
+import { changeSettings, givenSections, toggleSection } from './section-document'
 import { SectionForm } from './section-form'
 import { sectionIcon } from './section-icons'
 import { UnavailableNotice } from './unavailable-notice'
 
 interface GivenSectionsProps extends SectionListProps {
   slug: string
-  theme: ReturnType<typeof useThemeEdits>
+  theme: ThemeEdits
 }
 
 /** The sections of a page that always has the same ones, with all their settings. */
 export function GivenSections({ scope, edits, pointed, slug, theme }: GivenSectionsProps) {
   const { document, change } = edits
-  const unavailable = unavailableSections(document, scope)
   return (
     <>
-      <UnavailableNotice
-        count={unavailable.length}
-        onRemove={() => change((now) => removeSections(now, unavailable))}
-      />
+      <UnavailableNotice scope={scope} edits={edits} />
       {givenSections(document, scope).map((section) => {
         const Icon = sectionIcon(section.type)
         const label = sectionType(section.type)?.label

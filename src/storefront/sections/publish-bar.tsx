@@ -5,13 +5,13 @@ import { Button } from '@/ui/base/button'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { EditorBar } from '../editor/editor-bar'
-import type { useThemeEdits } from '../editor/theme-edits'
-import type { useSectionEdits } from './section-edits'
+import type { ThemeEdits } from '../editor/theme-edits'
+import type { SectionEdits } from './section-edits'
 
 interface PublishBarProps {
   scope: SectionScope
-  sections: ReturnType<typeof useSectionEdits>
-  theme: ReturnType<typeof useThemeEdits>
+  sections: SectionEdits
+  theme: ThemeEdits
   onPublished: () => void
 }
 

@@ -23,3 +23,5 @@ export function useSectionEdits(scope: SectionScope) {
     isDirty: JSON.stringify(document) !== JSON.stringify(stored),
   }
 }
+
+export type SectionEdits = ReturnType<typeof useSectionEdits>

@@ -75,7 +75,7 @@ test('nothing can be edited before the sections and the theme were read', async 
 })
 
 test('a section that the page always has is stored with its first change', async () => {
-  await visit('/dashboard/storefront/sections/product', { store: 2 })
+  await visit('/dashboard/storefront/sections/product')
   await page.getByLabelText('WhatsApp number', { exact: true }).fill('+8801712345678')
   await page.getByRole('switch', { name: 'Show whatsapp number' }).click()
   await confirm('Publish')

@@ -6,13 +6,13 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { EditorPanel } from '../editor/editor-panel'
 import { usePreviewControls } from '../editor/preview-controls'
-import { useThemeEdits } from '../editor/theme-edits'
+import { type ThemeEdits, useThemeEdits } from '../editor/theme-edits'
 import { ArrangedSections } from './arranged-sections'
 import { GivenSections } from './given-sections'
 import { usePointedSection } from './pointed-section'
 import { PublishBar } from './publish-bar'
 import { changeSettings } from './section-document'
-import { useSectionEdits } from './section-edits'
+import { type SectionEdits, useSectionEdits } from './section-edits'
 import { SectionForm } from './section-form'
 import { SectionsFrame } from './sections-frame'
 import { SectionsPreview } from './sections-preview'
@@ -95,7 +95,7 @@ export function SectionsEditor({ scope }: { scope: SectionScope }) {
 }
 
 interface WhenReadProps {
-  parts: Pick<ReturnType<typeof useSectionEdits> | ReturnType<typeof useThemeEdits>, 'isReady' | 'read'>[]
+  parts: Pick<SectionEdits | ThemeEdits, 'isReady' | 'read'>[]
   /** How many sections are to be expected, at most three. */
   rows: number
   children: ReactNode

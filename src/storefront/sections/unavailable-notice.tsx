@@ -1,15 +1,16 @@
 import { Trash2, TriangleAlert } from 'lucide-react'
+import type { SectionScope } from '@/data/section-documents'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
-
-interface UnavailableNoticeProps {
-  count: number
-  onRemove: () => void
-}
+import { removeSections, unavailableSections } from './section-document'
+import type { SectionEdits } from './section-edits'
 
 /** Sections that the platform would refuse, and the way to be rid of them. */
-export const UnavailableNotice = ({ count, onRemove }: UnavailableNoticeProps) =>
-  count > 0 && (
+export function UnavailableNotice({ scope, edits }: { scope: SectionScope; edits: SectionEdits }) {
+  const unavailable = unavailableSections(edits.document, scope)
+  const count = unavailable.length
+  if (count === 0) return null
+  return (
     <Alert variant="warning" role="status">
       <TriangleAlert aria-hidden />
       <AlertDescription className="text-pretty">
@@ -17,9 +18,15 @@ export const UnavailableNotice = ({ count, onRemove }: UnavailableNoticeProps) =
           ? '1 section on this page is not available here, so it renders nothing. Saving is blocked until it is removed — and removing it changes nothing customers see.'
           : `${count} sections on this page are not available here, so they render nothing. Saving is blocked until they are removed — and removing them changes nothing customers see.`}
       </AlertDescription>
-      <Button variant="outline" size="sm" onClick={onRemove} className="mt-2 justify-self-start">
+      <Button
+        variant="outline"
+        size="sm"
+        onClick={() => edits.change((now) => removeSections(now, unavailable))}
+        className="mt-2 justify-self-start"
+      >
         <Trash2 aria-hidden />
         {count === 1 ? 'Remove it' : 'Remove them all'}
       </Button>
     </Alert>
   )
+}

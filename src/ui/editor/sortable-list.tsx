@@ -27,9 +27,10 @@ export function SortableList<Item extends { id: string }>({
 }: SortableListProps<Item>) {
   const drop: DragDropEventHandlers['onDragEnd'] = ({ operation: { source }, canceled }) => {
     if (canceled || !isSortable(source) || source.index === source.initialIndex) return
+    const focused = document.activeElement
     flushSync(() => onMove(items[source.initialIndex].id, items[source.index].id))
     // The browser takes the focus from what changes its place.
-    if (source.handle instanceof HTMLElement) source.handle.focus()
+    if (focused instanceof HTMLElement) focused.focus()
   }
   return (
     <DragDropProvider sensors={sortingSensors} plugins={sortingPlugins} onDragEnd={drop}>

@@ -1,6 +1,6 @@
+import { menus } from 'platform/engines/storefront-records'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import { userEvent } from 'vitest/browser'
 
 const openEditor = async (options?: Parameters<typeof visit>[1]) => {
   const visited = await visit('/dashboard/storefront/customize', options)
@@ -12,8 +12,7 @@ const openEditor = async (options?: Parameters<typeof visit>[1]) => {
 test('links are put in order, and a script is refused by its name', async () => {
   const { screen, platform } = await openEditor()
   const save = screen.getByRole('button', { name: 'Save links' })
-  screen.getByRole('button', { name: 'Move link 1 down' }).element().focus()
-  await userEvent.keyboard('{Enter}')
+  await screen.getByRole('button', { name: 'Move link 1 down' }).click()
   await screen.getByRole('button', { name: 'Add link' }).click()
   await save.click()
   await expect.element(screen.getByText('Link 3 needs a label')).toBeVisible()
@@ -36,12 +35,17 @@ test('links are put in order, and a script is refused by its name', async () => 
 })
 
 test('a shop without a menu starts from a ready set, and a refused save makes no second menu', async () => {
-  const { screen, platform } = await openEditor({ store: 2 })
+  const { screen, platform } = await openEditor({
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      for (const { id } of menus(shop).all()) menus(shop).remove(id)
+    },
+  })
   await expect
     .element(screen.getByText(/This set links to a page you haven't written yet — \/page\/contact/))
     .toBeVisible()
   await screen.getByRole('button', { name: 'Use these 3 links' }).click()
-  platform.switches.fail({ on: 'PUT /v1/storefront/menus/{id}/items', status: 500, message: 'Not now.' })
+  platform.switches.fail({ on: 'PUT /v1/storefront/menus/3/items', status: 500, message: 'Not now.' })
   await screen.getByRole('button', { name: 'Save links' }).click()
   await expect.element(screen.getByText('Not now.')).toBeVisible()
   await screen.getByRole('button', { name: 'Save links' }).click()

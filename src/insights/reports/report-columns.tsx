@@ -1,10 +1,8 @@
 import type { ReportColumn, ReportRow } from '@/data/reports'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { type Amount, type DateValue, formatCurrency, formatDate, formatExactCurrency } from '@/ui/format'
-import { Absent } from '@/ui/table/column-kinds'
+import { Absent, isFilled } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
-
-const isFilled = (value: unknown) => value !== null && value !== undefined && value !== ''
 
 const text = (value: unknown) => (isFilled(value) ? String(value) : '')
 

@@ -15,7 +15,7 @@ export const onlyWide = { meta: { hideInMobileCard: true } }
 
 export const Absent = () => <span className="text-muted-text">—</span>
 
-const isFilled = (value: unknown) => value !== null && value !== undefined && value !== ''
+export const isFilled = (value: unknown) => value !== null && value !== undefined && value !== ''
 
 export const textColumn = <Row,>(key: Key<Row>, header: string, more?: More<Row>): Column<Row> => ({
   accessorKey: key,

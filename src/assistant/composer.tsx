@@ -13,6 +13,10 @@ export function Composer({ assistant: { chat, written, queued, isPending } }: { 
   const { text, attachments, reading } = written
   const isEmpty = text.trim() === '' && attachments.length === 0
 
+  const hint = isPending
+    ? 'Type the next one — it goes when this answer lands…'
+    : 'Ask, paste an order or a screenshot…'
+
   const submitOnEnter = (event: KeyboardEvent) => {
     // Enter may only end a word that is being composed, as Bengali keyboards do.
     if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return
@@ -47,18 +51,27 @@ export function Composer({ assistant: { chat, written, queued, isPending } }: { 
       <div className="flex items-end rounded-[0.625rem] border border-input bg-card p-0.75 shadow-field transition-[border-color,box-shadow] duration-(--time-press) focus-within:border-primary focus-within:ring-[3px] focus-within:ring-primary/22">
         <AttachButton onChoose={chat.addAttachments} />
         <EffortMenu />
-        <textarea
-          rows={1}
-          aria-label="Your question"
-          value={text}
-          placeholder={
-            isPending ? 'Type the next one — it goes when this answer lands…' : 'Ask, paste an order or a screenshot…'
-          }
-          onChange={(event) => chat.write({ text: event.target.value })}
-          onKeyDown={submitOnEnter}
-          onPaste={takeFiles}
-          className="field-sizing-content max-h-40 min-w-0 flex-1 resize-none px-2 py-1.5 text-heading outline-none placeholder-shown:overflow-hidden placeholder-shown:text-ellipsis placeholder-shown:whitespace-nowrap max-md:py-2"
-        />
+        <div className="relative grid min-w-0 flex-1">
+          <textarea
+            rows={1}
+            aria-label="Your question"
+            value={text}
+            placeholder={hint}
+            onChange={(event) => chat.write({ text: event.target.value })}
+            onKeyDown={submitOnEnter}
+            onPaste={takeFiles}
+            className="field-sizing-content max-h-40 resize-none px-2 py-1.5 text-heading outline-none placeholder:overflow-hidden placeholder:whitespace-nowrap placeholder:text-transparent max-md:py-2"
+          />
+          {/* Browsers cut the placeholder of a text area off in the middle of a letter. */}
+          {text === '' && (
+            <span
+              aria-hidden
+              className="pointer-events-none absolute inset-x-2 top-1.5 truncate text-muted-text max-md:top-2"
+            >
+              {hint}
+            </span>
+          )}
+        </div>
         <Button
           size="icon-sm"
           aria-label={isPending ? 'Queue this message' : 'Send'}

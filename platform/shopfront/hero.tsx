@@ -3,6 +3,7 @@ import { EMPTY_CARD, type HeroCard, type HeroSlide, type ThemeSettings } from '@
 import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
 import { buttonLook } from '@/storefront/panels/button-look'
 import { cssUrl, faded } from './look'
+import { SearchForm } from './search-form'
 import { addressOf, useVisit } from './visit'
 
 const CARDS = { 'two-card': 2, 'four-card': 4, 'single-card': 1, slider: 0 }
@@ -31,7 +32,7 @@ const isBlank = (card: HeroCard) => !card.title && !card.subtitle && !card.butto
 
 function Card({ card, searches }: { card: HeroCard; searches: boolean }) {
   const visit = useVisit()
-  const { theme, words, base } = visit
+  const { theme, words } = visit
   const background = card.bg_color || theme.ink
   return (
     <div
@@ -43,12 +44,11 @@ function Card({ card, searches }: { card: HeroCard; searches: boolean }) {
       <h2 style={{ color: card.title_color || '#ffffff' }}>{card.title}</h2>
       {card.subtitle && <p style={{ color: card.subtitle_color || '#ffffffcc' }}>{card.subtitle}</p>}
       {searches ? (
-        <form action={`${base}/products`} className="search" style={{ background: card.search_bg || '#ffffff' }}>
-          <input name="q" type="search" placeholder={words.search} aria-label={words.search} />
+        <SearchForm style={{ background: card.search_bg || '#ffffff' }}>
           <button type="submit" style={{ background: card.button_color || theme.thread, color: '#ffffff' }}>
             {card.button_text || words.find}
           </button>
-        </form>
+        </SearchForm>
       ) : (
         card.button_text && (
           <a

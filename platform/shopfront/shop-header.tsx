@@ -3,6 +3,7 @@ import { ANNOUNCEMENT_ICONS, announcementColors, announcementMessages } from '@/
 import { settings } from '../resources/settings'
 import { CategorySidebar } from './category-sidebar'
 import { MenuLinks } from './menu-links'
+import { SearchForm } from './search-form'
 import { addressOf, useVisit } from './visit'
 
 const SPEEDS = { slow: '40s', normal: '24s', fast: '12s' }
@@ -53,7 +54,7 @@ export function Logo({ name, place }: { name: string; place: 'header' | 'footer'
 }
 
 export function ShopHeader({ name }: { name: string }) {
-  const { base, theme, words, query } = useVisit()
+  const { base, theme, words } = useVisit()
   const hasMenu = theme.header_menu_enabled && !(theme.header_menu_in_sidebar && theme.category_sidebar_enabled)
   const place = theme.header_sticky ? 'is-sticky' : ''
   return (
@@ -72,13 +73,11 @@ export function ShopHeader({ name }: { name: string }) {
           </details>
         )}
         <Logo name={name} place="header" />
-        <form action={`${base}/products`} className="search">
-          {query.get('preview') === '1' && <input type="hidden" name="preview" value="1" />}
-          <input name="q" type="search" placeholder={words.search} aria-label={words.search} />
+        <SearchForm>
           <button type="submit" aria-label={words.find}>
             <Search aria-hidden size={18} />
           </button>
-        </form>
+        </SearchForm>
         {hasMenu && (
           <nav className="menu">
             <MenuLinks location="header" />

@@ -45,4 +45,5 @@ test('an item moves by mouse and by keyboard, and stays where it was after Escap
   await userEvent.keyboard('{ArrowDown}{Escape}')
   await expect.element(screen.getByText('Hero stays at position 2 of 3.')).toBeInTheDocument()
   await shows('Shelf', 'Hero', 'Text')
+  await expect.element(grip('Hero')).toHaveFocus()
 })

@@ -25,12 +25,14 @@ export function SortableList<Item extends { id: string }>({
   children,
   className,
 }: SortableListProps<Item>) {
-  const drop: DragDropEventHandlers['onDragEnd'] = ({ operation: { source }, canceled }) => {
-    if (canceled || !isSortable(source) || source.index === source.initialIndex) return
-    const focused = document.activeElement
-    flushSync(() => onMove(items[source.initialIndex].id, items[source.index].id))
-    // The browser takes the focus from what changes its place.
-    if (focused instanceof HTMLElement) focused.focus()
+  const drop: DragDropEventHandlers['onDragEnd'] = ({ operation, canceled }, { renderer }) => {
+    const { source, activatorEvent } = operation
+    if (!isSortable(source)) return
+    const { handle, index, initialIndex } = source
+    if (!canceled && index !== initialIndex) flushSync(() => onMove(items[initialIndex].id, items[index].id))
+    // The browser takes the focus from what changes its place, and what was cancelled first goes back to its own.
+    const takeFocus = () => handle instanceof HTMLElement && handle.focus()
+    if (activatorEvent instanceof KeyboardEvent) setTimeout(() => renderer.rendering.then(takeFocus))
   }
   return (
     <DragDropProvider sensors={sortingSensors} plugins={sortingPlugins} onDragEnd={drop}>

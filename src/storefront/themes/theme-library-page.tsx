@@ -113,7 +113,7 @@ export default function ThemeLibraryPage() {
           </>
         }
         confirmLabel="Reset"
-        loading={reset.isPending}
+        loading={reset.isPending || themes.isFetching}
         onConfirm={restore}
       />
       <ConfirmDialog

@@ -1,5 +1,5 @@
 import { keepPreviousData, queryOptions, useInfiniteQuery, useQuery } from '@tanstack/react-query'
-import { ApiError, errorText, get, post, remove } from '@/lib/api'
+import { errorText, get, isForbidden, post, remove } from '@/lib/api'
 import type { LineInput } from './counter-cart'
 import type { OversoldLine, PosProduct } from './counter-products'
 import type { SaleReceipt } from './counter-receipt'
@@ -45,7 +45,7 @@ async function readIfAllowed<T>(path: string): Promise<T[]> {
   try {
     return (await get<List<T>>(path)).data
   } catch (error) {
-    if (error instanceof ApiError && error.status === 403) return []
+    if (isForbidden(error)) return []
     throw error
   }
 }

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { ApiError, get } from '@/lib/api'
+import { get, isForbidden } from '@/lib/api'
 
 export interface RecentOrder {
   id: number
@@ -41,7 +41,7 @@ export const useHomeDashboard = () =>
       try {
         return await get<HomeDashboard>('/v1/reports/dashboard')
       } catch (error) {
-        if (error instanceof ApiError && error.status === 403) return null
+        if (isForbidden(error)) return null
         throw error
       }
     },

@@ -97,7 +97,7 @@ export function failure(status: number, answer: Partial<ApiError> | null, token?
 }
 
 /** Whether the user's rights don't allow it. Trying again won't help. */
-export const isForbidden = (error: unknown) => error instanceof ApiError && error.status === 403
+export const isForbidden = (error: unknown): error is ApiError => error instanceof ApiError && error.status === 403
 
 /** What a failed change says to the user: the server's words, else the screen's own. */
 export const errorText = (error: unknown, fallback: string) =>

@@ -1,7 +1,7 @@
 import { MailCheck, TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { type InvitationPreview, useAcceptInvitation, useInvitationPreview } from '@/data/staff'
-import { ApiError } from '@/lib/api'
+import { isForbidden } from '@/lib/api'
 import { history, navigate } from '@/lib/navigation'
 import { beginSession, endSession, getToken } from '@/lib/session'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
@@ -67,7 +67,7 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
       },
       (error) => {
         apiError(error, form.setError)
-        if (error instanceof ApiError && error.status === 403) setIsStranger(true)
+        if (isForbidden(error)) setIsStranger(true)
       },
     )
   const signIn = () => {

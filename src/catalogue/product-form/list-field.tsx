@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { ApiError } from '@/lib/api'
+import { isForbidden } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Combobox } from '@/ui/picker/combobox'
@@ -27,8 +27,7 @@ export const ListField = <Row extends { id: number; name: string }>({
   ...picker
 }: ListFieldProps<Row>) => {
   // Who may not see a list has nothing to choose from; that is no failure.
-  const isForbidden = read.error instanceof ApiError && read.error.status === 403
-  const hasFailed = !read.data && Boolean(read.error) && !isForbidden
+  const hasFailed = !read.data && Boolean(read.error) && !isForbidden(read.error)
   return (
     <Field
       label={label}

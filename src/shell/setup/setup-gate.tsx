@@ -4,7 +4,7 @@ import { toast } from 'sonner'
 import { useShippingZones } from '@/data/delivery'
 import { usePaymentMethods } from '@/data/payments'
 import { useSettings } from '@/data/settings'
-import { ApiError } from '@/lib/api'
+import { isForbidden } from '@/lib/api'
 import { useMe } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
@@ -90,7 +90,7 @@ function Steps({ step, onNext, onBack, onRefused }: StepsProps) {
       await work()
       return true
     } catch (error) {
-      if (error instanceof ApiError && error.status === 403) {
+      if (isForbidden(error)) {
         toast.error(error.message)
         onRefused()
       } else {

@@ -12,7 +12,8 @@ const STILL = 5
 interface Drag {
   from: Place
   pointer: Place
-  hasMoved: boolean
+  /** Where it is by now, once it has really moved. */
+  to?: Place
 }
 
 interface AssistantLauncherProps {
@@ -40,23 +41,24 @@ export function AssistantLauncher({ isOpen, isBusy, onOpen }: AssistantLauncherP
   const press = (event: PointerEvent<HTMLButtonElement>) => {
     event.currentTarget.setPointerCapture(event.pointerId)
     const { left, top } = event.currentTarget.getBoundingClientRect()
-    drag.current = { from: { x: left, y: top }, pointer: { x: event.clientX, y: event.clientY }, hasMoved: false }
+    drag.current = { from: { x: left, y: top }, pointer: { x: event.clientX, y: event.clientY } }
     hasJustMoved.current = false
   }
   const move = ({ clientX, clientY }: PointerEvent) => {
     if (!drag.current) return
-    const { from, pointer } = drag.current
+    const { from, pointer, to } = drag.current
     const [right, down] = [clientX - pointer.x, clientY - pointer.y]
-    if (Math.hypot(right, down) > STILL) drag.current.hasMoved = true
-    if (!drag.current.hasMoved) return
+    if (!to && Math.hypot(right, down) <= STILL) return
+    drag.current.to = clampPlace({ x: from.x + right, y: from.y + down })
     setIsDragged(true)
-    setPlace(clampPlace({ x: from.x + right, y: from.y + down }))
+    setPlace(drag.current.to)
   }
   const release = () => {
-    if (drag.current?.hasMoved && place) {
+    const to = drag.current?.to
+    if (to) {
       // The click that ends a drag opens nothing.
       hasJustMoved.current = true
-      const rest = snapPlace(place)
+      const rest = snapPlace(to)
       setPlace(rest)
       storePlace(rest)
     }

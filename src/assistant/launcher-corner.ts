@@ -30,7 +30,9 @@ export function useCorner(isInCorner: boolean, place: { bottom: number; height: 
       const edge = edgeBelow({ bottom: usual, height })
       setBottom(edge === null ? null : window.innerHeight - edge + GAP)
       const hasFoot = [...document.querySelectorAll('[data-bottom-bar=page]')].some(isShown)
-      root.dataset.launcher = hasFoot ? 'above-foot' : 'in-corner'
+      const state = hasFoot ? 'above-foot' : 'in-corner'
+      // This runs with every change of the page, whose styles must not be worked out anew for nothing.
+      if (root.dataset.launcher !== state) root.dataset.launcher = state
     }
     const lookSoon = () => {
       frame ||= requestAnimationFrame(look)

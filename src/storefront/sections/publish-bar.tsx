@@ -44,13 +44,12 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
   }
   const publish = async () => {
     setPublishing(true)
-    const isStored = await storeSections().then(
-      () => true,
-      () => false,
-    )
-    if (isStored) {
-      await goLive().catch(() => {})
-      ask(null)
+    try {
+      // The question stays open while the sections can't be stored.
+      await storeSections()
+      await goLive().finally(() => ask(null))
+    } catch {
+      // Told by the request that failed.
     }
     setPublishing(false)
   }

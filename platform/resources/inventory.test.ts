@@ -97,15 +97,15 @@ test('what is noted about stock, and pictures that are deleted, stand in the act
   const mug = { ...findSku(shop, 'MUG-CER'), warehouse_id: 1 }
   await send('POST /v1/inventory/stocks/storage-code', { ...mug, storage_code: 'K-12' })
   await send('POST /v1/inventory/thresholds', { ...mug, threshold: 25 })
-  const { data: pictures } = await send('GET /v1/media?collection=banners')
-  await send(`DELETE /v1/media/${pictures[0].id}`)
+  const { results } = await send('POST /v1/media/from-url', { urls: ['https://pictures.test/old-banner.jpg'] })
+  await send(`DELETE /v1/media/${results[0].id}`)
   const { data } = await send('GET /v1/activity?per_page=3')
   expect(data.map((entry: { changed_fields: object }) => entry.changed_fields)).toEqual([
     {},
     { threshold: { old: null, new: 25 } },
     { storage_code: { old: 'K-11', new: 'K-12' } },
   ])
-  expect(data[0]).toMatchObject({ event: 'deleted', subject_label: pictures[0].filename })
+  expect(data[0]).toMatchObject({ event: 'deleted', subject_label: 'old-banner.jpg' })
 })
 
 test('an adjustment is recorded in the books when that is ticked, whatever the settings say', async () => {

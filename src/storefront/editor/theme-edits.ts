@@ -22,7 +22,11 @@ export function useThemeEdits() {
   const changes = useMemo(() => changedKeys(stored, edited), [stored, edited])
   const settings = useMemo(() => ({ ...stored, ...changes }), [stored, changes])
 
-  const change = useCallback((next: Partial<ThemeSettings>) => setEdited((now) => ({ ...now, ...next })), [])
+  // A preset brings the whole record: what it leaves as it is stays open to what others publish.
+  const change = useCallback(
+    (next: Partial<ThemeSettings>) => setEdited((now) => changedKeys(stored, { ...now, ...next })),
+    [stored],
+  )
   const discard = useCallback(() => setEdited({}), [])
 
   return {

@@ -1,5 +1,6 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
+import { BUILT_IN_PRESETS } from '@/data/built-in-presets'
 import type { StoreTheme } from '@/data/storefront'
 import { toThemeSettings } from '@/data/theme-settings'
 import { get, put } from '@/lib/api'
@@ -30,6 +31,8 @@ async function open(options?: Parameters<typeof visit>[1]) {
 test('publishes what was changed, and leaves what others have published meanwhile', async () => {
   const { screen, platform, button, openPanel, publish } = await open()
   const before = await published()
+  await button('Change theme').click()
+  await screen.getByRole('radio', { name: /^Verdant/ }).click()
   await openPanel('Colours')
   await screen.getByLabelText('Brand', { exact: true }).fill('#123456')
   await put('/v1/storefront/themes/live/settings', { ...before, seo_title: 'Nishat' })
@@ -38,7 +41,12 @@ test('publishes what was changed, and leaves what others have published meanwhil
   await expect.element(screen.getByText('Try later')).toBeVisible()
   await button('Publish').click()
   await expect.element(screen.getByText('Published to your storefront')).toBeVisible()
-  expect(await published()).toEqual({ ...before, seo_title: 'Nishat', thread: '#123456' })
+  expect(await published()).toEqual({
+    ...before,
+    ...BUILT_IN_PRESETS[0].settings,
+    seo_title: 'Nishat',
+    thread: '#123456',
+  })
   await expect.element(screen.getByText('No unsaved changes.')).toBeVisible()
   await expect.element(screen.getByLabelText('Brand', { exact: true })).toHaveValue('#123456')
 })

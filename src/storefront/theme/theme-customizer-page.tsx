@@ -1,7 +1,7 @@
 import { Store } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { type StorefrontMenu, useMenus, useUpdateThemeSettings } from '@/data/storefront'
+import { useUpdateThemeSettings } from '@/data/storefront'
 import { defaultSettingsFor, useThemePresetList } from '@/data/theme-presets'
 import { useMe } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
@@ -16,9 +16,9 @@ import { EditorBar } from '../editor/editor-bar'
 import { EditorFrame } from '../editor/editor-frame'
 import { usePreviewControls } from '../editor/preview-controls'
 import { useThemeEdits } from '../editor/theme-edits'
-import { PreviewFrame } from '../preview/preview-frame'
 import { PreviewToolbar } from '../preview/preview-toolbar'
 import { ThemePanel } from './theme-panel'
+import { ThemePreview } from './theme-preview'
 
 const HEAD = { title: 'Website Layout', description: "Set up your storefront's look and content." }
 
@@ -50,14 +50,9 @@ export default function ThemeCustomizerPage() {
   )
 }
 
-/** Changes when menus are saved: the storefront reads them when it loads. */
-const fingerprint = (menus: StorefrontMenu[] = []) =>
-  JSON.stringify(menus.map(({ location, items }) => [location, items.map(({ label, url }) => [label, url])]))
-
 function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
   const { theme, settings, changes, isDirty, change, discard } = edits
   const slug = useMe().data?.store.slug ?? ''
-  const menus = useMenus().data?.data
   const preview = usePreviewControls()
   const presets = useThemePresetList()
   const publish = useUpdateThemeSettings({ done: 'Published to your storefront', failed: 'Could not publish' })
@@ -93,19 +88,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
           <PreviewToolbar slug={slug} {...preview.toolbar} />
         </>
       }
-      preview={
-        slug ? (
-          <PreviewFrame
-            slug={slug}
-            settings={settings}
-            viewport={preview.viewport}
-            demo={preview.demo}
-            nonce={`${preview.loads}#${fingerprint(menus)}`}
-          />
-        ) : (
-          <EmptyState title="Preview unavailable" description="No store slug resolved." />
-        )
-      }
+      preview={<ThemePreview slug={slug} settings={settings} controls={preview} />}
       bar={
         <EditorBar
           pending={isDirty}

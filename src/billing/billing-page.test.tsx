@@ -112,6 +112,18 @@ test('whoever paid for another store finds it open, hears how it went, and sets 
   await expect.poll(address).toBe('/dashboard')
 })
 
+test('whoever gave up paying for a new store can choose a plan again', async () => {
+  await visit('/dashboard/billing?status=cancel&store_id=2', {
+    before: ({ world }) => {
+      const second = world.shops.get(2) as Shop
+      for (const { id } of zones(second).all()) zones(second).remove(id)
+    },
+  })
+  await message('Payment was cancelled.')
+  await page.getByRole('button', { name: 'Subscribe' }).first().click()
+  await expect.element(page.getByRole('dialog', { name: /^Subscribe to/ })).toBeVisible()
+})
+
 test('a payment for a store that is not the user’s own opens nothing and is not judged by another one', async () => {
   await visit('/dashboard/billing?wallet_status=success&store_id=2', { as: 'rafi.demo' })
   await expect.element(page.getByRole('heading', { name: 'Growth' })).toBeVisible()

@@ -35,7 +35,8 @@ function InStore({ id, outcome }: { id: string; outcome: Outcome }) {
   return (
     <>
       <PaymentReturnNotice {...outcome} />
-      <DeliverySetupPrompt />
+      {/* Without its plan, a new store has no use for delivery yet: whoever has not paid is left with the plans. */}
+      {outcome.end === 'success' && <DeliverySetupPrompt />}
     </>
   )
 }

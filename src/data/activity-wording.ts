@@ -1,9 +1,8 @@
 import type { ActivityEntry } from './activity'
-
-const capitalised = (text: string) => text.charAt(0).toUpperCase() + text.slice(1)
+import { titleize } from './order-wording'
 
 /** "shipping_fee" reads "Shipping fee", "customer_id" reads "Customer". */
-export const fieldLabel = (field: string) => capitalised(field.replace(/_id$/, '').replaceAll('_', ' '))
+export const fieldLabel = (field: string) => titleize(field.replace(/_id$/, '').replaceAll('_', ' '))
 
 /** Names what changed: "Name, Price and 2 more". */
 export function changeSummary({ changed_fields }: Partial<Pick<ActivityEntry, 'changed_fields'>>) {

@@ -1,6 +1,6 @@
 import { Check, ShoppingCart } from 'lucide-react'
 import type { Plan } from '@/data/billing'
-import { formatPlanInterval, planPrice } from '@/data/billing-plans'
+import { formatPlanInterval, planOffer, planPrice } from '@/data/billing-plans'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
@@ -19,24 +19,20 @@ interface PlanCardProps {
 
 /** One plan on offer. */
 export function PlanCard({ plan, isCurrent, onChoose }: PlanCardProps) {
-  const isOffer = plan.discount_price !== null
+  const offer = planOffer(plan)
   return (
     <Card className={cn('flex flex-col p-4', isCurrent && 'border-primary ring-1 ring-primary ring-inset')}>
       <div className="flex min-h-6 flex-wrap items-center justify-between gap-x-2 gap-y-1">
         <h3 className="min-w-0 text-title-small font-semibold wrap-anywhere text-heading">{plan.name}</h3>
         <span className="flex flex-wrap gap-1">
-          {isOffer && (
-            <Badge variant="success">
-              {[plan.discount_label, `${plan.discount_percent}% off`].filter(Boolean).join(' • ')}
-            </Badge>
-          )}
+          {offer && <Badge variant="success">{offer}</Badge>}
           {isCurrent && <Badge className="bg-primary-soft text-primary-strong">Current</Badge>}
         </span>
       </div>
       <p className="mt-2 flex flex-wrap items-baseline gap-x-1 text-muted-text tabular-nums">
         <span className="text-title-large font-semibold text-heading">{formatTaka(planPrice(plan))}</span>/
         {formatPlanInterval(plan.interval)}
-        {isOffer && <s className="ml-1 text-small">{formatTaka(plan.price)}</s>}
+        {offer && <s className="ml-1 text-small">{formatTaka(plan.price)}</s>}
       </p>
       {/* The line is kept where there is no end, so that the allowances stand on one line. */}
       <p className="min-h-4 text-small text-success-strong">

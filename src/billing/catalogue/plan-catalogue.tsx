@@ -3,7 +3,9 @@ import { useCheckoutOptions } from '@/data/billing'
 import { Badge } from '@/ui/base/badge'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { segmentClass, segmentsClass } from '@/ui/base/segments'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { CheckoutDialog } from './checkout-dialog'
 import { PlanCard } from './plan-card'
@@ -33,18 +35,17 @@ export function PlanCatalogue({ payment }: { payment: PlanPayment }) {
         <div className="flex flex-wrap items-center justify-between gap-3">
           {categories.length > 1 && (
             <div
-              role="tablist"
+              role="group"
               aria-label="Plans"
-              className="flex max-w-full divide-x divide-border-strong overflow-x-auto rounded-control border border-border-strong [scrollbar-width:none]"
+              className={cn(segmentsClass, 'max-w-full overflow-x-auto [scrollbar-width:none]')}
             >
               {categories.map(({ name, badge }) => (
                 <button
                   key={name}
                   type="button"
-                  role="tab"
-                  aria-selected={name === category}
+                  aria-pressed={name === category}
                   onClick={() => setPicks({ ...picks, category: name })}
-                  className="flex h-control-small shrink-0 items-center gap-1.5 px-3 text-table font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-selected:bg-primary-soft aria-selected:text-primary-strong"
+                  className={cn(segmentClass, 'flex h-control-small shrink-0 items-center gap-1.5 text-table')}
                 >
                   {name}
                   {badge && <Badge variant="success">{badge}</Badge>}

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react'
 import type { BillingPayment } from '@/data/billing'
 import type { PlatformBranding } from '@/data/branding'
+import { titleize } from '@/data/order-wording'
 import type { StoreSettings } from '@/data/settings-defaults'
 import { PrintDoc, SumLine } from '@/printing/documents/print-doc'
 import { printType } from '@/printing/layout/print-type'
 import { cn } from '@/ui/cn'
 import { formatDate, formatDateTime, formatPhone } from '@/ui/format'
-import { billingInvoiceNumber, capitalised, paidAmount } from './payment-words'
+import { billingInvoiceNumber, paidAmount } from './payment-words'
 
 /** The platform's own face, whatever the shop prints its invoices in. */
 const TYPE = printType(undefined, 'invoice')
@@ -47,7 +48,7 @@ export function BillingInvoiceDocument({ payment, store, platform }: BillingInvo
         <div className="shrink-0 text-right">
           <Caption>Status</Caption>
           <p className={cn('font-semibold', isPaid ? 'text-success-strong' : 'text-destructive-strong')}>
-            {capitalised(payment.status)}
+            {titleize(payment.status)}
           </p>
         </div>
       </div>
@@ -81,7 +82,7 @@ export function BillingInvoiceDocument({ payment, store, platform }: BillingInvo
       <section>
         <Caption>Payment details</Caption>
         <dl className="grid grid-cols-[auto_minmax(0,1fr)] gap-x-[1.5em] gap-y-[0.2em]">
-          <Fact label="Method">{payment.gateway ? capitalised(payment.gateway) : '—'}</Fact>
+          <Fact label="Method">{payment.gateway ? titleize(payment.gateway) : '—'}</Fact>
           <Fact label="Paid on">{formatDateTime(payment.paid_at)}</Fact>
           <Fact label="Transaction ID">
             {payment.tran_id ? <span className="font-mono break-all">{payment.tran_id}</span> : '—'}

@@ -1,6 +1,7 @@
 import { Download, FileText } from 'lucide-react'
 import { useState } from 'react'
 import { type BillingPayment, usePayments } from '@/data/billing'
+import { titleize } from '@/data/order-wording'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatDate } from '@/ui/format'
@@ -12,7 +13,7 @@ import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { RowActions } from '@/ui/table/row-actions'
 import { RowHead } from '@/ui/table/row-head'
-import { capitalised, paidAmount } from './payment-words'
+import { paidAmount } from './payment-words'
 
 const loadInvoice = () => import('./billing-invoice-dialog')
 
@@ -86,12 +87,12 @@ const paymentColumns = (isNarrow: boolean, show: ShowInvoice): Column<BillingPay
   {
     accessorKey: 'status',
     header: 'Status',
-    cell: ({ status }) => <Badge variant={STATUS[status] ?? 'secondary'}>{capitalised(status)}</Badge>,
+    cell: ({ status }) => <Badge variant={STATUS[status] ?? 'secondary'}>{titleize(status)}</Badge>,
   },
   {
     accessorKey: 'gateway',
     header: 'Gateway',
-    cell: ({ gateway }) => (gateway ? capitalised(gateway) : <Absent />),
+    cell: ({ gateway }) => (gateway ? titleize(gateway) : <Absent />),
   },
   {
     accessorKey: 'tran_id',

@@ -1,6 +1,7 @@
 import { ArrowRight, ShoppingCart, Sparkles } from 'lucide-react'
 import { type CheckoutOptions, type Subscription, useCheckoutOptions } from '@/data/billing'
 import { formatPlanInterval, planPrice } from '@/data/billing-plans'
+import { titleize } from '@/data/order-wording'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -9,7 +10,6 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { countOf, formatDate, formatTaka } from '@/ui/format'
-import { capitalised } from '../payments/payment-words'
 import { billingCycle } from './cycle'
 import { UsageBar } from './usage-bar'
 import { UsageMeter } from './usage-meter'
@@ -63,7 +63,7 @@ function CurrentPlan({ subscription, usage, onChangePlan }: CheckoutOptions & Cu
         </div>
         {subscription && (
           <Badge variant={STATUS[subscription.status] ?? 'secondary'} className="shrink-0">
-            {capitalised(subscription.status)}
+            {titleize(subscription.status)}
           </Badge>
         )}
       </div>

@@ -1,4 +1,5 @@
 import type { WalletUsage, WalletUsageEntry } from '@/data/billing'
+import { titleize } from '@/data/order-wording'
 import { countText } from '@/ui/table/labels'
 
 const ADDON = 'addon:'
@@ -20,8 +21,7 @@ export function usageDetailText({ meta }: Pick<WalletUsageEntry, 'meta'>) {
   if (address) return `“${address}”`
   if (prompt) return `“${prompt}”`
   if (entity) {
-    const kind = entity.charAt(0).toUpperCase() + entity.slice(1)
-    return rows ? `${kind} · ${countText(rows)} rows` : kind
+    return rows ? `${titleize(entity)} · ${countText(rows)} rows` : titleize(entity)
   }
   return addon || undefined
 }

@@ -10,6 +10,7 @@ import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { countText } from '@/ui/table/labels'
 import { useTablePagination } from '@/ui/table/pagination'
+import { RowHead } from '@/ui/table/row-head'
 import { TakaDebit } from './taka-debit'
 import { spendSourceLabel, usageDetailText, usageSizeText } from './usage-words'
 
@@ -94,7 +95,13 @@ const usageColumns = (isNarrow: boolean, summary: WalletUsage['summary']): Colum
     className: 'whitespace-nowrap',
     cell: (entry) =>
       isNarrow ? (
-        <Summary entry={entry} spentOn={spendSourceLabel(entry, summary)} />
+        <RowHead
+          title={entry.context_label || spendSourceLabel(entry, summary)}
+          mark={<TakaDebit value={entry.amount} />}
+        >
+          <span className="block wrap-anywhere">{usageDetailText(entry)}</span>
+          {formatDateTime(entry.created_at)}
+        </RowHead>
       ) : (
         formatDateTime(entry.created_at)
       ),
@@ -160,15 +167,3 @@ function Details({ entry }: { entry: WalletUsageEntry }) {
     </>
   )
 }
-
-/** A debit at the head of its card on a phone. */
-const Summary = ({ entry, spentOn }: { entry: WalletUsageEntry; spentOn: string }) => (
-  <div className="grid gap-0.5">
-    <div className="flex items-start justify-between gap-2">
-      {entry.context_label || spentOn}
-      <TakaDebit value={entry.amount} />
-    </div>
-    <p className="text-small font-normal wrap-anywhere text-muted-text">{usageDetailText(entry)}</p>
-    <p className="text-small font-normal text-muted-text">{formatDateTime(entry.created_at)}</p>
-  </div>
-)

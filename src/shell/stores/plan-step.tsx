@@ -2,7 +2,7 @@ import { Check, LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { type Plan, useCheckoutOptions } from '@/data/billing'
-import { formatPlanInterval, planPrice } from '@/data/billing-plans'
+import { formatPlanInterval, planOffer, planPrice } from '@/data/billing-plans'
 import { useCreateStore } from '@/lib/account'
 import { errorText } from '@/lib/api'
 import { Badge } from '@/ui/base/badge'
@@ -54,8 +54,8 @@ interface PlanOptionProps {
 }
 
 function PlanOption({ plan, selected, onSelect }: PlanOptionProps) {
-  const { name, price, discount_price, discount_label, discount_percent, interval, highlights } = plan
-  const isOffer = discount_price !== null
+  const { name, price, interval, highlights } = plan
+  const offer = planOffer(plan)
   return (
     <button
       type="button"
@@ -74,10 +74,8 @@ function PlanOption({ plan, selected, onSelect }: PlanOptionProps) {
         <span className="font-medium text-heading">
           ৳{planPrice(plan)}/{formatPlanInterval(interval)}
         </span>
-        {isOffer && <s className="text-table text-muted-text">৳{price}</s>}
-        {isOffer && (
-          <Badge variant="success">{[discount_label, `${discount_percent}% off`].filter(Boolean).join(' • ')}</Badge>
-        )}
+        {offer && <s className="text-table text-muted-text">৳{price}</s>}
+        {offer && <Badge variant="success">{offer}</Badge>}
       </span>
       {highlights.slice(0, 3).map((highlight) => (
         <span key={highlight} className="text-table text-muted-text">

@@ -2,6 +2,13 @@ import type { LucideIcon } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
 import { cn } from '@/ui/cn'
 
+/** The strip and its buttons, for choices without a label of their own. */
+export const segmentsClass =
+  'flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong'
+
+export const segmentClass =
+  'px-3 font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong'
+
 interface SegmentsProps<Value extends string> {
   /** What is chosen here. */
   label: string
@@ -38,7 +45,7 @@ export function Segments<Value extends string>({
             {label}
           </span>
         )}
-        <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong">
+        <div className={segmentsClass}>
           {options.map(({ icon: Icon, ...option }) => (
             <button
               key={option.value}
@@ -48,7 +55,8 @@ export function Segments<Value extends string>({
               title={Icon && option.label}
               onClick={() => onChange(option.value)}
               className={cn(
-                'grid h-control min-w-0 flex-1 place-items-center px-3 font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong',
+                segmentClass,
+                'grid h-control min-w-0 flex-1 place-items-center',
                 inline && 'h-control-small flex-auto px-2.5 text-table',
               )}
             >

@@ -1,3 +1,5 @@
+import { segmentClass, segmentsClass } from '@/ui/base/segments'
+import { cn } from '@/ui/cn'
 import { DateRangePicker } from './date-range-picker'
 import { DASHBOARD_RANGES, type DateRange, toRange } from './days'
 
@@ -10,7 +12,7 @@ interface DashboardRangeProps {
 export function DashboardRange({ value, onChange }: DashboardRangeProps) {
   return (
     <div className="flex w-full flex-col gap-2 sm:w-fit sm:flex-row sm:items-center">
-      <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong">
+      <div className={segmentsClass}>
         {DASHBOARD_RANGES.map((quick) => {
           const range = toRange(quick)
           return (
@@ -18,7 +20,7 @@ export function DashboardRange({ value, onChange }: DashboardRangeProps) {
               key={quick.label}
               type="button"
               aria-pressed={value.from === range.from && value.to === range.to}
-              className="h-control flex-1 px-3 text-table font-medium whitespace-nowrap outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong"
+              className={cn(segmentClass, 'h-control flex-1 text-table whitespace-nowrap')}
               onClick={() => onChange(range)}
             >
               {quick.label}

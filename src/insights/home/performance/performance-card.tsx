@@ -1,6 +1,7 @@
 import { ChartLine } from 'lucide-react'
 import { useState } from 'react'
 import { type SalesTrendTotals, useOrderTrends } from '@/data/reports'
+import { segmentClass, segmentsClass } from '@/ui/base/segments'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { formatCurrency, toNumber } from '@/ui/format'
@@ -27,14 +28,14 @@ export function PerformanceCard({ className }: { className?: string }) {
       title="Performance Insights"
       read={read}
       actions={
-        <div className="flex divide-x divide-border-strong overflow-hidden rounded-control border border-border-strong max-md:w-full">
+        <div className={cn(segmentsClass, 'max-md:w-full')}>
           {PERFORMANCE_RANGES.map((one) => (
             <button
               key={one.label}
               type="button"
               aria-pressed={one === range}
               onClick={() => choose(chosenNow(one, drawn))}
-              className="h-control-small px-3 text-table font-medium outline-offset-[-2px] transition-colors duration-(--time-press) hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong max-md:h-control max-md:flex-1 max-md:px-0"
+              className={cn(segmentClass, 'h-control-small text-table max-md:h-control max-md:flex-1 max-md:px-0')}
             >
               {one.label}
             </button>

@@ -26,8 +26,12 @@ test.each([
   ['/demo/l/eid-panjabi', 200, 'ঈদের পাঞ্জাবি'],
   ['/demo/l/winter-bedding', 200, 'not available'],
   ['/mitu-crafts', 200, 'Nothing here yet'],
+  ['/demo/page/আমাদের-কথা', 200, 'Mirpur'],
+  ['/demo/%E0%A4%A', 404, 'not found'],
 ])('%s answers %i and says "%s"', async (path, status, text) => {
-  const shown = await shopfront().open(path)
+  const { open, send } = shopfront()
+  await send('POST /v1/storefront/pages', { title: 'আমাদের কথা', content: 'From Mirpur', is_published: true })
+  const shown = await open(path)
   expect([shown.status, shown.main]).toEqual([status, expect.stringContaining(text)])
 })
 

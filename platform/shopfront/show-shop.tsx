@@ -19,13 +19,23 @@ interface Edited {
   document?: SectionDocument
 }
 
+/** Names in any script come encoded. */
+function decoded(path: string) {
+  try {
+    return decodeURIComponent(path)
+  } catch {
+    return path
+  }
+}
+
 /** A shop is named by the first part of the path, or by that of the host. */
 function findShop(world: World, { hostname, pathname }: URL) {
+  const address = decoded(pathname)
   const [own] = hostname.split('.')
   const byHost = hostname.includes('.') ? shopBySlug(world, own) : undefined
-  if (byHost) return { shop: byHost, base: '', path: pathname }
-  const [, slug, path] = /^\/([^/]*)(.*)$/.exec(pathname) ?? []
-  const shop = shopBySlug(world, decodeURIComponent(slug))
+  if (byHost) return { shop: byHost, base: '', path: address }
+  const [, slug, path] = /^\/([^/]*)(.*)$/.exec(address) ?? []
+  const shop = shopBySlug(world, slug)
   return shop && { shop, base: `/${slug}`, path }
 }
 

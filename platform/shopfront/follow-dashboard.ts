@@ -23,6 +23,18 @@ export function followDashboard() {
     for (const [index, part] of [...now.children].entries()) update(part, parts[index])
   }
 
+  /** What is edited may lie far down the page, or have moved away. The window around this one must not scroll along. */
+  const bringIntoView = (id: unknown) => {
+    const section = [...document.querySelectorAll('[data-section]')].find(
+      (one) => one.getAttribute('data-section') === id,
+    )
+    if (!section) return
+    const { top, bottom } = section.getBoundingClientRect()
+    const head = document.querySelector('.is-sticky')?.getBoundingClientRect().bottom ?? 0
+    const isShown = bottom > head + 60 && top < window.innerHeight - 60
+    if (!isShown) window.scrollBy({ top: top - head, behavior: 'smooth' })
+  }
+
   const draw = async () => {
     isOutdated = true
     if (isDrawing) return
@@ -34,6 +46,7 @@ export function followDashboard() {
         const next = new DOMParser().parseFromString(await answer.text(), 'text/html')
         document.title = next.title
         update(document.body, next.body)
+        bringIntoView(selected)
       }
     } finally {
       isDrawing = false
@@ -42,15 +55,6 @@ export function followDashboard() {
 
   const ring = (id: unknown, color: string) =>
     typeof id === 'string' ? `[data-section="${CSS.escape(id)}"]::after { border-color: ${color} }` : ''
-
-  /** What is chosen in the dashboard may lie far down the page. */
-  const bringIntoView = (id: unknown) => {
-    const section = [...document.querySelectorAll('[data-section]')].find(
-      (one) => one.getAttribute('data-section') === id,
-    )
-    const { top = 0, bottom = 1 } = section?.getBoundingClientRect() ?? {}
-    if (top > window.innerHeight || bottom < 0) section?.scrollIntoView({ behavior: 'smooth', block: 'center' })
-  }
 
   window.addEventListener('message', ({ source, data }) => {
     if (source !== window.parent) return

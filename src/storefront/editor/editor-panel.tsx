@@ -38,8 +38,8 @@ export const EditorPanel = ({ title, hint, back, children }: EditorPanelProps) =
         {hint && <p className="text-table text-pretty text-muted-text">{hint}</p>}
       </div>
     </header>
-    {/* The room at the sides is for the focus rings. */}
-    <div className="grid min-h-0 auto-rows-max grid-cols-1 content-start gap-2 pb-4 lg:-mx-1 lg:overflow-y-auto lg:px-1">
+    {/* The room at the sides is for the focus rings. Whatever lies unseen in a form must not make the page longer. */}
+    <div className="relative grid min-h-0 auto-rows-max grid-cols-1 content-start gap-2 pb-4 lg:-mx-1 lg:overflow-y-auto lg:px-1">
       {children}
     </div>
   </section>

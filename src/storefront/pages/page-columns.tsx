@@ -50,13 +50,15 @@ export const pageColumns = (
         toastMessage={page.is_published ? 'Link copied' : 'Link copied — page is still a draft'}
         failedMessage="Could not copy — copy it from the address bar instead"
       />
-      {page.is_published && storefront && (
+      {page.is_published && storefront ? (
         <RowAction
           icon={ExternalLink}
           label="View on storefront"
           name={page.title}
           onPress={() => browser.open(`${storefront}${pathOf(page)}`)}
         />
+      ) : (
+        <span className="w-control-small max-md:hidden" />
       )}
       <RowAction icon={Pencil} label="Edit page" name={page.title} onPress={() => show('edit', page)} />
       <MoreActions name={page.title}>

@@ -1,4 +1,5 @@
 import { Check, Copy, Palette, RotateCcw, Trash2 } from 'lucide-react'
+import { sectionType } from '@/data/section-types'
 import type { StoreTheme } from '@/data/storefront'
 import { THEME_DEFAULTS } from '@/data/theme-settings'
 import { Link } from '@/lib/navigation'
@@ -9,7 +10,7 @@ import { RowAction } from '@/ui/table/row-actions'
 
 const STRIP = ['thread', 'denim', 'ink', 'paper', 'oat'] as const
 
-/** Sections of the home page in few words. */
+/** Sections of the home page in few words. Others go by the name that they have in their editor. */
 const HOME_SECTION_LABELS: Record<string, string | undefined> = {
   hero: 'Hero',
   'featured-collection': 'Featured products',
@@ -101,7 +102,7 @@ function HomeSections({ sections }: { sections: StoreTheme['home_sections'] }) {
     <ul className="flex flex-wrap gap-1.5">
       {sections.slice(0, SHOWN).map(({ id, type }) => (
         <li key={id} className="max-w-full">
-          <Badge variant="secondary">{HOME_SECTION_LABELS[type] ?? type}</Badge>
+          <Badge variant="secondary">{HOME_SECTION_LABELS[type] ?? sectionType(type)?.label ?? type}</Badge>
         </li>
       ))}
       {sections.length > SHOWN && (

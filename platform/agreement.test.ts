@@ -1,6 +1,7 @@
 import { platformClient } from 'tests/platform-client'
 import { randomTrade } from 'tests/random-trade'
 import { expect, test } from 'vitest'
+import type { ReportData } from '@/data/reports'
 import { cents, sum } from './core/money'
 import { bookedEntries } from './engines/book-figures'
 import { postings } from './engines/books'
@@ -21,18 +22,26 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const books = (await read(`accounting/dashboard?${wide}`)).data
   const today = (await read(`accounting/dashboard?from=${shop.today()}&to=${shop.today()}`)).data
   const trade = (await read(`sales/dashboard?${wide}`)).data
+  const tradeToday = (await read(`sales/dashboard?from=${shop.today()}&to=${shop.today()}`)).data.performance
   const goods = (await read('inventory/dashboard')).data
   const summary = (await read('inventory/summary')).data
   const home = await read('reports/dashboard')
   const byStatus = (await read('sales/orders/status-counts')).data
-  const states: { status: string; orders: number }[] = (await read('reports/order-status')).data.rows
-  const report = async (slug: string) => (await read(`reports/${slug}?${wide}&group_by=year`)).data.summary
-  const [sales, profit, shelves, low] = [
-    await report('sales-trends'),
-    await report('financial-profit-and-loss'),
-    await report('inventory-stock-summary'),
-    await report('inventory-low-stock'),
-  ]
+  const reports: Record<string, ReportData> = {}
+  for (const { slug } of (await read('reports')).data) reports[slug] = (await read(`reports/${slug}?${wide}`)).data
+  const [sales, profit, shelves, low, channels, team] = [
+    'sales-trends',
+    'financial-profit-and-loss',
+    'inventory-stock-summary',
+    'inventory-low-stock',
+    'orders-by-channel',
+    'staff-sales',
+  ].map((slug) => reports[slug].summary)
+  const inReport = (slug: string, amount: string, fits: (row: ReportData['rows'][number]) => boolean = () => true) =>
+    sum(reports[slug].rows.filter(fits).map((row) => row[amount]))
+  const salesInAll = await read('reports/sales-summary')
+  const waiting = await read('reports/nav-counts')
+  const listed = async (path: string) => (await read(path)).meta.total
   const incomes = (await read('accounting/summary?scope=income')).data
   const payments = await read('accounting/payments/summary')
   const map = (await read('inventory/warehouse-map')).data.rows
@@ -67,7 +76,25 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const bills = postings(shop).where((row) => row.entry?.reference_number?.startsWith('PO-') ?? false)
   const buyers = parties.filter((party: { source?: string }) => party.source === 'customer')
 
+  const byState: Record<string, number[]> = {}
+  for (const status of ['pending', 'processing', 'completed', 'cancelled']) {
+    byState[`${status} orders`] = [
+      home[`${status}_orders`],
+      byStatus[status],
+      inReport('order-status', 'orders', (row) => row.status === status),
+      await listed(`sales/orders?status=${status}`),
+    ]
+  }
+
   return {
+    ...byState,
+    ...Object.fromEntries(
+      Object.entries(reports).flatMap(([slug, { rows, summary }]) =>
+        Object.entries(summary)
+          .filter(([key]) => rows.some((row) => key in row))
+          .map(([key, value]) => [`${key} of ${slug}`, [value, inReport(slug, key)]]),
+      ),
+    ),
     'units on hand': [
       summary.total_quantity,
       goods.position.units_on_hand,
@@ -126,16 +153,42 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     ],
     sold: [
       sales.revenue,
+      channels.revenue,
+      team.revenue,
+      trade.performance.revenue.value,
+      salesInAll.sales_value,
       home.sales_value_total,
       sum(ofOrders.map((one) => one.total)),
       sum(sold.map((one) => one.total)),
+    ],
+    'number of sales': [
+      sales.orders,
+      channels.orders,
+      team.orders,
+      salesInAll.orders_count,
+      sum(home.top_sources.map((one: { orders: number }) => one.orders)),
+      sold.length,
+    ],
+    "today's sales": [home.sales_value_today, tradeToday.revenue.value],
+    "today's orders": [home.orders_today, tradeToday.orders.value],
+    'gross profit': [sales.profit, inReport('sales-by-product', 'profit')],
+    customers: [home.customers_total, await listed('customers')],
+    'payments to approve': [
+      home.pending_payment_approvals,
+      waiting.manual_claims,
+      (await read('accounting/manual-claims')).data.length,
     ],
     'paid for orders': [
       sum(placed.map((order) => balanceOf(order).paid)),
       sum(bookedFor.map((row) => row.lines.cash)),
       trade.performance.collected.value,
     ],
-    income: [home.income_total, incomes.total_income, books.performance.income.value],
+    income: [
+      home.income_total,
+      incomes.total_income,
+      books.performance.income.value,
+      inReport('financial-profit-and-loss', 'amount', (row) => row.kind === 'Income'),
+    ],
     'net profit': [
       profit.net,
       home.income_total - home.expense_total,
@@ -147,12 +200,6 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     "today's collections": [cards.today_cash_in, today.performance.collected.value],
     'cost of what was sold': [sales.cost, sum(bookedFor.map((row) => row.lines.cost_of_goods_sold))],
     orders: [placed.length, home.orders_total, trade.performance.orders.value, books.performance.orders.value],
-    ...Object.fromEntries(
-      ['pending', 'processing', 'completed', 'cancelled'].map((status) => [
-        `${status} orders`,
-        [home[`${status}_orders`], byStatus[status], states.find((row) => row.status === status)?.orders ?? 0],
-      ]),
-    ),
     'running low': [summary.low_stock_count, home.low_stock_count, goods.position.low_stock_count, low.low_stock],
     'out of stock': [summary.out_of_stock_count, goods.position.out_of_stock_count, low.out_of_stock],
     receivable: [

@@ -1,19 +1,29 @@
-import { cents } from '../core/money'
+import { cents, sum } from '../core/money'
 import type { Shop } from '../core/world'
-import { type OrderStock, placedOrders } from './order-records'
+import { type OrderRecord, type OrderStock, placedOrders } from './order-records'
 import { isSame, type StockKey } from './stock-records'
+
+/** An order's discount line by line, in proportion to their value: together exactly what was taken off. */
+function lineDiscounts({ items, discount }: OrderRecord) {
+  const values = items.map((item) => cents(item.price) * item.quantity)
+  const upTo = values.map((_, index) => cents((cents(discount) * sum(values.slice(0, index + 1))) / (sum(values) || 1)))
+  return upTo.map((given, index) => given - (upTo[index - 1] ?? 0))
+}
 
 /** Every line that was sold, less what came back, the latest first. */
 export const soldLines = (shop: Shop) =>
   placedOrders(shop)
     .filter((order) => order.status !== 'cancelled' && order.status !== 'refunded')
     .sort((a, b) => b.created_at.localeCompare(a.created_at))
-    .flatMap((order) =>
-      order.items.map((item) => {
+    .flatMap((order) => {
+      const discounts = lineDiscounts(order)
+      return order.items.map((item, index) => {
         const units = item.quantity - item.returned
-        return { order, item, units, revenue: cents(cents(item.price) * units) }
-      }),
-    )
+        const revenue = cents(cents(item.price) * units)
+        const discount = cents((discounts[index] * units) / item.quantity)
+        return { order, item, units, revenue, profit: cents(revenue - discount - cents(item.cost) * units) }
+      })
+    })
 
 const placeText = ({ product_id, product_variant_id, warehouse_id }: Pick<OrderStock, keyof StockKey>) =>
   `${product_id}/${product_variant_id}/${warehouse_id}`

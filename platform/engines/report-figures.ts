@@ -37,7 +37,7 @@ const soldIn = (shop: Shop, query: Query) =>
 /** Orders that are sales, each once. */
 const salesIn = (shop: Shop, query: Query) => [...new Set(soldIn(shop, query).map(({ order }) => order))]
 
-const costOf = (lines: SoldLine[]) => sum(lines.map(({ item, units }) => cents(item.cost) * units))
+const profitOf = (lines: SoldLine[]) => money(sum(lines.map(({ profit }) => profit)))
 
 /** How a row shows what was sold. A product that is gone keeps the name under which it was sold. */
 function soldProduct(shop: Shop, [{ item }]: SoldLine[]) {
@@ -51,16 +51,14 @@ export function salesTrends(shop: Shop, query: Query) {
   const rows = groupBy(soldIn(shop, query), ({ order }) => shop.dayOf(order.created_at).slice(0, length))
     .map(([period, lines]) => {
       const sold = [...new Set(lines.map(({ order }) => order))]
-      const merchandise = totalsOf(lines).revenue
-      const cost = costOf(lines)
       return {
         period,
         orders: sold.length,
         revenue: money(sum(sold.map((order) => order.total))),
-        merchandise: money(merchandise),
+        merchandise: money(totalsOf(lines).revenue),
         paid: money(sum(sold.map((order) => balanceOf(order).paid))),
-        cost: money(cost),
-        profit: money(merchandise - cost),
+        cost: money(sum(lines.map(({ item, units }) => cents(item.cost) * units))),
+        profit: profitOf(lines),
       }
     })
     .sort((a, b) => String(a.period).localeCompare(String(b.period)))
@@ -80,7 +78,7 @@ export function salesByProduct(shop: Shop, query: Query) {
   const rows = groupBy(soldIn(shop, query), ({ item }) => item.product_id)
     .map(([, lines]) => {
       const { units, revenue } = totalsOf(lines)
-      return { ...soldProduct(shop, lines), units, revenue: money(revenue), profit: money(revenue - costOf(lines)) }
+      return { ...soldProduct(shop, lines), units, revenue: money(revenue), profit: profitOf(lines) }
     })
     .sort(byMost('revenue'))
   return {

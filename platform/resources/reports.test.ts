@@ -2,8 +2,9 @@ import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import type { InventoryStock } from '@/data/inventory'
 import type { Order } from '@/data/orders'
+import type { Product } from '@/data/products'
 import { addDays } from '../core/clock'
-import { cents } from '../core/money'
+import { cents, sum } from '../core/money'
 import { orders } from '../engines/order-records'
 
 /** Adds up one amount for each key. */
@@ -42,4 +43,26 @@ test('three reports agree with their single records, counted one by one', async 
   expect(await report(`inventory-stock-summary?warehouse_id=${warehouse}`, 'product_id', 'on_hand')).toEqual(
     tally(stocks.map((stock) => [stock.product_id, stock.quantity])),
   )
+})
+
+test('what is taken off an order is missing from the profit on its goods', async () => {
+  const { send } = platformClient()
+  const profits = async () => {
+    const { summary } = (await send('GET /v1/reports/sales-trends')).data
+    const { rows } = (await send('GET /v1/reports/sales-by-product')).data
+    return [summary.profit, sum(rows.map((row: { profit: string }) => row.profit))].map(cents)
+  }
+  const products = (await send('GET /v1/catalog/products?per_page=100')).data
+  const items = products
+    .filter((product: Product) => product.product_type === 'simple' && product.stock > 5)
+    .slice(0, 3)
+    .map((product: Product) => ({ product_id: product.id, quantity: 1 }))
+  const sell = (discount: number) => send('POST /v1/sales/pos', { items, discount, fulfillment_type: 'pickup' })
+  const start = await profits()
+  expect((await sell(0)).status).toBeLessThan(300)
+  const full = await profits()
+  await sell(100)
+  const reduced = await profits()
+  const gained = full.map((profit, index) => cents(profit - start[index]))
+  expect(reduced.map((profit, index) => cents(profit - full[index]))).toEqual(gained.map((profit) => profit - 100))
 })

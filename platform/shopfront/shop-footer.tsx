@@ -54,7 +54,12 @@ export function ShopFooter({ name }: { name: string }) {
               </a>
             ))}
         </nav>
-        {theme.copyright_enabled && <small>{theme.copyright_text || `© ${shop.today().slice(0, 4)} ${name}`}</small>}
+        <small>
+          <span>
+            © {shop.today().slice(0, 4)} {name}
+          </span>
+          <span>Powered by Marquelo</span>
+        </small>
       </div>
     </footer>
   )

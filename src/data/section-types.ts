@@ -1,11 +1,7 @@
 import type { SectionScope, SectionSettings } from './section-documents'
+import type { Option } from './theme-vocabularies'
 
 type FieldKind = 'text' | 'textarea' | 'number' | 'select' | 'color' | 'range' | 'image' | 'richtext' | 'picker'
-
-interface FieldOption {
-  value: string
-  label: string
-}
 
 export interface SectionField {
   key: string
@@ -20,7 +16,7 @@ export interface SectionField {
   /** Shown only while one of these settings is filled and not hidden. */
   showWhen?: string | string[]
   /** The first one counts as chosen while nothing is stored. */
-  options?: FieldOption[]
+  options?: Option[]
   /** The items come from what the section's "source" says, and another source clears the picks. */
   picks?: 'auto'
 }
@@ -35,26 +31,26 @@ export interface SectionDefinition {
   fields: SectionField[]
 }
 
-const ALIGNMENTS: FieldOption[] = [
+const ALIGNMENTS: Option[] = [
   { value: 'left', label: 'Left' },
   { value: 'center', label: 'Center' },
   { value: 'right', label: 'Right' },
 ]
 
-const SIZES: FieldOption[] = [
+const SIZES: Option[] = [
   { value: 'small', label: 'Small' },
   { value: 'medium', label: 'Medium' },
   { value: 'large', label: 'Large' },
 ]
 
-const CORNERS: FieldOption[] = [
+const CORNERS: Option[] = [
   { value: 'none', label: 'No radius' },
   { value: 'small', label: 'Small' },
   { value: 'medium', label: 'Medium' },
 ]
 
 const color = (key: string, label: string): SectionField => ({ key, label, kind: 'color' })
-const select = (key: string, label: string, options: FieldOption[]): SectionField => ({
+const select = (key: string, label: string, options: Option[]): SectionField => ({
   key,
   label,
   kind: 'select',

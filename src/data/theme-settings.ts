@@ -9,11 +9,11 @@ import {
   TEMPLATE_LABELS,
 } from './theme-vocabularies'
 
-export const SHADOW_STYLES = ['hairline', 'subtle', 'elevated', 'flat-bold', 'glass'] as const
-export const BUTTON_STYLES = ['solid', 'gradient', 'soft', 'outline'] as const
-export const SECTION_SPACINGS = ['tight', 'normal', 'loose'] as const
+const SHADOW_STYLES = ['hairline', 'subtle', 'elevated', 'flat-bold', 'glass'] as const
+const BUTTON_STYLES = ['solid', 'gradient', 'soft', 'outline'] as const
+const SECTION_SPACINGS = ['tight', 'normal', 'loose'] as const
 export const TOPBAR_SPEEDS = ['slow', 'normal', 'fast'] as const
-export const TOPBAR_ICONS = ['none', 'truck', 'tag', 'spark', 'gift', 'phone', 'percent', 'clock'] as const
+const TOPBAR_ICONS = ['none', 'truck', 'tag', 'spark', 'gift', 'phone', 'percent', 'clock'] as const
 export const SLIDE_ALIGNS = ['left', 'center', 'right'] as const
 
 /** Heights in pixels; `step` is that of the sliders. */
@@ -74,7 +74,7 @@ const listOf =
           .filter((entry) => entry !== null)
       : []
 
-export type SocialPlatform = (typeof SOCIAL_PLATFORMS)[number]['value']
+type SocialPlatform = (typeof SOCIAL_PLATFORMS)[number]['value']
 
 export interface SocialLink {
   platform: SocialPlatform

@@ -11,7 +11,7 @@ import { Warning } from './warning'
 const MOST = 8
 
 /** The platform, with a number where several links lead to it. */
-export function socialLinkLabel(links: SocialLink[], index: number) {
+function socialLinkLabel(links: SocialLink[], index: number) {
   const { platform } = links[index]
   const label = labelOf(SOCIAL_PLATFORMS, platform)
   const same = links.filter((link) => link.platform === platform)

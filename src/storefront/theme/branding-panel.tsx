@@ -50,6 +50,7 @@ export const BrandingPanel = (props: BrandingPanelProps) =>
 function BrandPicture({ picture, value, onChange, storeLogo, storeName }: BrandingPanelProps & { picture: Picture }) {
   const { key, title, hint, storeAlt, height } = picture
   const [wantsOwn, setWantsOwn] = useState(false)
+  const [ratio, setRatio] = useState(RATIOS[0].value)
   const isOwn = value[key] !== null || wantsOwn
   const choose = (own: boolean) => {
     setWantsOwn(own)
@@ -80,7 +81,7 @@ function BrandPicture({ picture, value, onChange, storeLogo, storeName }: Brandi
           value={value[key]}
           onChange={(image) => onChange({ [key]: image })}
           storeName={storeName}
-          isLogo={height !== undefined}
+          shape={height && { ratio, onChange: setRatio }}
         />
       )}
       {height && (
@@ -107,27 +108,18 @@ interface OwnPictureProps {
   value: ThemeSettings['logo']
   onChange: (image: ThemeSettings['logo']) => void
   storeName: string | undefined
-  isLogo: boolean
+  /** Of a logo; the favicon is always square. */
+  shape?: { ratio: string; onChange: (ratio: string) => void }
 }
 
-function OwnPicture({ value, onChange, storeName, isLogo }: OwnPictureProps) {
-  const [ratio, setRatio] = useState(RATIOS[0].value)
+function OwnPicture({ value, onChange, storeName, shape }: OwnPictureProps) {
   const upload = { value, onChange, ai: true, aiHint: storeName }
-  if (!isLogo) {
-    return <ImageUpload {...upload} collection="favicon" maxSizeMb={1} ratioLabel="1:1" className="max-w-40" />
-  }
+  if (!shape) return <ImageUpload {...upload} collection="favicon" maxSizeMb={1} className="max-w-40" />
   return (
     <>
-      <Segments inline label="Crop to" options={RATIOS} value={ratio} onChange={setRatio} />
+      <Segments inline label="Crop to" options={RATIOS} value={shape.ratio} onChange={shape.onChange} />
       {/* The shape is for the next picture; the stored one stays as it is. */}
-      <ImageUpload
-        key={ratio}
-        {...upload}
-        collection="logo"
-        maxSizeMb={2}
-        aspect={Number(ratio)}
-        ratioLabel={`${ratio}:1`}
-      />
+      <ImageUpload key={shape.ratio} {...upload} collection="logo" maxSizeMb={2} aspect={Number(shape.ratio)} />
     </>
   )
 }

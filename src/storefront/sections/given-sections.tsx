@@ -1,3 +1,4 @@
+import type { SectionDocument } from '@/data/section-documents'
 import { sectionType } from '@/data/section-types'
 import { Card } from '@/ui/base/card'
 import { Switch } from '@/ui/base/switch'
@@ -5,7 +6,7 @@ import { cn } from '@/ui/cn'
 import type { ThemeEdits } from '../editor/theme-edits'
 import type { SectionListProps } from './arranged-sections'
 import { pointedClass } from './pointed-section'
-import { changeSettings, givenSections, toggleSection } from './section-document'
+import { changeSettings, givenSections, toggleSection, withGivenSections } from './section-document'
 import { SectionForm } from './section-form'
 import { sectionIcon } from './section-icons'
 import { UnavailableNotice } from './unavailable-notice'
@@ -17,11 +18,12 @@ interface GivenSectionsProps extends SectionListProps {
 
 /** The sections of a page that always has the same ones, with all their settings. */
 export function GivenSections({ scope, edits, pointed, slug, theme }: GivenSectionsProps) {
-  const { document, change } = edits
+  const change = (edit: (now: SectionDocument) => SectionDocument) =>
+    edits.change((now) => edit(withGivenSections(now, scope)))
   return (
     <>
       <UnavailableNotice scope={scope} edits={edits} />
-      {givenSections(document, scope).map((section) => {
+      {givenSections(edits.document, scope).map((section) => {
         const Icon = sectionIcon(section.type)
         const label = sectionType(section.type)?.label
         return (

@@ -8,6 +8,7 @@ import {
   removeSections,
   toggleSection,
   unavailableSections,
+  withGivenSections,
 } from './section-document'
 
 const documentOf = (...ids: string[]): SectionDocument => ({
@@ -44,18 +45,18 @@ test('a page offers what it may still get, and names what it cannot draw', () =>
   expect(addableTypes(documentOf('page-content-1'), 'page')).toEqual([])
 })
 
-test('a section that a page always has joins the document with its first change', () => {
+test('the sections that a page always has join the document together, in the places where they were shown', () => {
   const empty = documentOf()
-  const [details] = givenSections(empty, 'product')
-  expect(details).toEqual({ id: 'product-details', type: 'product-details', settings: {} })
-  expect(toggleSection(empty, details)).toEqual({
-    order: ['product-details'],
-    sections: { 'product-details': { ...details, disabled: true } },
+  const [banner, grid] = givenSections(empty, 'collection')
+  const hidden = toggleSection(withGivenSections(empty, 'collection'), grid)
+  expect(hidden).toEqual({
+    order: ['collection-banner', 'product-grid'],
+    sections: { 'collection-banner': banner, 'product-grid': { ...grid, disabled: true } },
   })
-  // Older documents hold its record without a place in the order.
-  const older = { order: [], sections: { 'product-details': { ...details, settings: { layout: 'gallery' } } } }
-  const [known] = givenSections(older, 'product')
-  expect(changeSettings(older, known, { whatsapp_number: '017' })).toEqual({
+  // Older documents hold a record without a place in the order.
+  const details = { id: 'product-details', type: 'product-details', settings: { layout: 'gallery' } }
+  const older = withGivenSections({ order: [], sections: { 'product-details': details } }, 'product')
+  expect(changeSettings(older, details, { whatsapp_number: '017' })).toEqual({
     order: ['product-details'],
     sections: { 'product-details': { ...details, settings: { layout: 'gallery', whatsapp_number: '017' } } },
   })

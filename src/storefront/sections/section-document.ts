@@ -17,8 +17,8 @@ export const addableTypes = (document: SectionDocument, scope: SectionScope) => 
 }
 
 /**
- * The sections of a page whose sections are given: those that stand on it, and one for each that is still missing. A
- * missing one joins the document with its first change. Older documents hold its record without a place in the order.
+ * The sections of a page whose sections are given: those that stand on it, and one for each that is still missing. The
+ * missing ones join the document with the first change. Older documents hold its record without a place in the order.
  */
 export const givenSections = (document: SectionDocument, scope: SectionScope): StorefrontSection[] => {
   const unavailable = unavailableSections(document, scope)
@@ -35,17 +35,19 @@ export const putSection = ({ order, sections }: SectionDocument, section: Storef
   sections: { ...sections, [section.id]: section },
 })
 
-const asStored = (document: SectionDocument, section: StorefrontSection) => document.sections[section.id] ?? section
+/** The document with every section that the page is shown with: none changes its place when another one is edited. */
+export const withGivenSections = (document: SectionDocument, scope: SectionScope) =>
+  givenSections(document, scope).reduce(putSection, document)
 
 /** Takes the settings that have changed; an undefined one is removed. */
 export const changeSettings = (document: SectionDocument, section: StorefrontSection, changes: SectionSettings) => {
-  const stored = asStored(document, section)
+  const stored = document.sections[section.id] ?? section
   return putSection(document, { ...stored, settings: { ...stored.settings, ...changes } })
 }
 
 /** Hides a section from customers, or shows it again. */
 export const toggleSection = (document: SectionDocument, section: StorefrontSection) => {
-  const stored = asStored(document, section)
+  const stored = document.sections[section.id] ?? section
   return putSection(document, { ...stored, disabled: !stored.disabled || undefined })
 }
 

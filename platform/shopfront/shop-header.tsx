@@ -1,4 +1,5 @@
 import { Menu, Search, ShoppingBag, X } from 'lucide-react'
+import { sidebarTakesLinks } from '@/data/theme-settings'
 import { ANNOUNCEMENT_ICONS, announcementColors, announcementMessages } from '@/storefront/panels/announcement'
 import { settings } from '../resources/settings'
 import { CategorySidebar } from './category-sidebar'
@@ -55,7 +56,7 @@ export function Logo({ name, place }: { name: string; place: 'header' | 'footer'
 
 export function ShopHeader({ name }: { name: string }) {
   const { base, theme, words } = useVisit()
-  const hasMenu = theme.header_menu_enabled && !(theme.header_menu_in_sidebar && theme.category_sidebar_enabled)
+  const hasMenu = theme.header_menu_enabled && !(theme.header_menu_in_sidebar && sidebarTakesLinks(theme))
   const place = theme.header_sticky ? 'is-sticky' : ''
   return (
     <header

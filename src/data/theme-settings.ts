@@ -249,3 +249,7 @@ export const toThemeSettings = read({
 export type ThemeSettings = ReturnType<typeof toThemeSettings>
 
 export const THEME_DEFAULTS = toThemeSettings({})
+
+/** Whether the category sidebar can hold the header's links in place of the header. */
+export const sidebarTakesLinks = ({ category_sidebar_enabled, category_sidebar_shows }: ThemeSettings) =>
+  category_sidebar_enabled && category_sidebar_shows !== 'categories'

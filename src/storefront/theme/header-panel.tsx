@@ -1,4 +1,5 @@
 import { PanelTop } from 'lucide-react'
+import { sidebarTakesLinks } from '@/data/theme-settings'
 import { labelOf, TEMPLATE_LABELS } from '@/data/theme-vocabularies'
 import { Card } from '@/ui/base/card'
 import { SwitchField } from '@/ui/base/switch-field'
@@ -54,7 +55,7 @@ export const HeaderPanel = ({ value, onChange }: ThemeEditorProps) => (
       onEnabledChange={(header_menu_enabled) => onChange({ header_menu_enabled })}
       inSidebar={value.header_menu_in_sidebar}
       onInSidebarChange={(header_menu_in_sidebar) => onChange({ header_menu_in_sidebar })}
-      sidebarReady={value.category_sidebar_enabled && value.category_sidebar_shows !== 'categories'}
+      sidebarReady={sidebarTakesLinks(value)}
     />
     <p className="text-table text-pretty text-muted-text">
       Your logo lives in Branding. Links save on their own — Publish applies everything else.

@@ -1,5 +1,4 @@
 import { Download, FileText } from 'lucide-react'
-import { useState } from 'react'
 import { type BillingPayment, usePayments } from '@/data/billing'
 import { titleize } from '@/data/order-wording'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
@@ -11,6 +10,7 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { Absent, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
+import { useTablePagination } from '@/ui/table/pagination'
 import { RowActions } from '@/ui/table/row-actions'
 import { RowHead } from '@/ui/table/row-head'
 import { paidAmount } from './payment-words'
@@ -23,11 +23,11 @@ type ShowInvoice = (how: 'view' | 'print', payment: BillingPayment) => void
 
 /** What the shop has paid to the platform, or tried to, with an invoice for each. */
 export function PaymentHistoryTable() {
-  const [page, setPage] = useState(0)
-  const payments = usePayments(page + 1)
+  const { apiPage, manual } = useTablePagination()
+  const payments = usePayments(apiPage)
+  const meta = payments.data?.meta
   const isNarrow = useIsMobile()
   const { row: payment, show, panel } = useOpenRecord<BillingPayment, 'view' | 'print'>()
-  const meta = payments.data?.meta
   return (
     <>
       <DataTable
@@ -38,14 +38,7 @@ export function PaymentHistoryTable() {
         searchable={false}
         selectable={false}
         exportName="payment-history"
-        manualPagination={{
-          pageIndex: page,
-          pageSize: meta?.per_page ?? 20,
-          pageCount: meta?.last_page ?? 1,
-          totalCount: meta?.total ?? 0,
-          onPageChange: setPage,
-          pageSizeOptions: false,
-        }}
+        manualPagination={{ ...manual(meta), pageSize: meta?.per_page ?? 20, pageSizeOptions: false }}
       />
       <OnDemand load={loadInvoice} {...panel('view')} payment={payment} />
       <OnDemand load={loadInvoice} {...panel('print')} payment={payment} autoPrint />

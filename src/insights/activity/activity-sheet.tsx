@@ -45,8 +45,8 @@ const NOTHING: Partial<Record<ActivityEntry['event'], string>> = {
   deleted: 'The record was deleted here.',
 }
 
-function Changes({ event, changed_fields = {} }: ActivityEntry) {
-  const fields = Object.entries(changed_fields)
+function Changes({ event, changed_fields }: ActivityEntry) {
+  const fields = Object.entries(changed_fields ?? {})
   if (fields.length === 0) {
     return <p className="text-table text-muted-text">{NOTHING[event] ?? 'No field values changed.'}</p>
   }

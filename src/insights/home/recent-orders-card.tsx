@@ -46,7 +46,7 @@ const OrderRow = ({ order: { id, order_number, customer, status, created_at, tot
     <span className="flex max-sm:order-2 max-sm:justify-end">
       <Badge className={cn('capitalize', lookOf(status).chip)}>{status}</Badge>
     </span>
-    <span className="text-small text-muted-text tabular-nums @max-4xl:hidden">{formatDate(created_at)}</span>
+    <span className="text-small text-muted-text tabular-nums @max-xl:hidden">{formatDate(created_at)}</span>
     <b className="text-right sm:col-start-5 font-semibold text-heading tabular-nums">{formatCurrency(total)}</b>
   </Link>
 )

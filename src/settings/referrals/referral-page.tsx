@@ -1,18 +1,18 @@
 import { Store, TrendingUp, Users } from 'lucide-react'
-import { useState } from 'react'
 import { useReferrals } from '@/data/billing'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { StatRow } from '@/ui/figures/stat-row'
 import { DataTable } from '@/ui/table/data-table'
+import { useTablePagination } from '@/ui/table/pagination'
 import { referralColumns } from './referral-columns'
 import { ReferralLinkCard } from './referral-link-card'
 
 /** The shop's referral link, and what it has brought in so far. */
 export default function ReferralPage() {
-  const [page, setPage] = useState(1)
-  const read = useReferrals(page)
+  const { apiPage, manual } = useTablePagination()
+  const read = useReferrals(apiPage)
   const summary = read.data?.data
   const { totals, meta } = summary ?? {}
   return (
@@ -50,16 +50,7 @@ export default function ReferralPage() {
                 description="Send your link to a shop owner you know. Whoever signs up on it appears here."
               />
             }
-            manualPagination={
-              meta && {
-                pageIndex: page - 1,
-                pageSize: meta.per_page,
-                pageSizeOptions: false,
-                pageCount: meta.last_page,
-                totalCount: meta.total,
-                onPageChange: (index) => setPage(index + 1),
-              }
-            }
+            manualPagination={{ ...manual(meta), pageSize: meta?.per_page ?? 20, pageSizeOptions: false }}
           />
         </div>
       )}

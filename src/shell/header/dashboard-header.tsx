@@ -65,10 +65,10 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
 }
 
 const Shortcut = ({ href, label, icon: Icon }: { href: string; label: string; icon: typeof Store }) => (
-  <Button asChild variant="ghost" className="px-2.5 max-md:hidden">
+  <Button asChild variant="ghost" className="px-2.5 max-lg:hidden">
     <Link href={href} title={label}>
       <Icon aria-hidden />
-      {label}
+      <span className="max-xl:sr-only">{label}</span>
     </Link>
   </Button>
 )

@@ -16,7 +16,7 @@ export function StoreSwitcher() {
       >
         <span className="sr-only">Switch store</span>
         <Store aria-hidden className="max-sm:hidden" />
-        <span className="max-w-36 truncate max-sm:hidden">{name}</span>
+        <span className="max-w-36 truncate max-sm:hidden md:max-lg:hidden">{name}</span>
         <ChevronDown aria-hidden className="max-sm:hidden" />
         <ChevronsUpDown aria-hidden className="sm:hidden" />
       </Button>

@@ -103,7 +103,15 @@ export function currentPlan(shop: Shop): Subscription | null {
   return { ...term, plan, status: isOver ? 'expired' : 'active' }
 }
 
-const DAY = 86_400_000
+const daysAfter = (moment: string, days: number) => new Date(Date.parse(moment) + days * 86_400_000).toISOString()
+
+const STARTER = 2
+
+/** Free days for a new shop. */
+export function startTrial(shop: Shop, days: number) {
+  const started_at = shop.stamp()
+  subscription(shop).term = { plan_id: STARTER, started_at, ends_at: daysAfter(started_at, days) }
+}
 
 /** Starts a plan. A plan that still runs is extended by a whole cycle. */
 export function startPlan(shop: Shop, plan: Plan, at = shop.stamp()) {
@@ -114,6 +122,6 @@ export function startPlan(shop: Shop, plan: Plan, at = shop.stamp()) {
   subscription(shop).term = {
     plan_id: plan.id,
     started_at: extends_ ? running.started_at : at,
-    ends_at: days === null ? null : new Date(new Date(from).getTime() + days * DAY).toISOString(),
+    ends_at: days === null ? null : daysAfter(from, days),
   }
 }

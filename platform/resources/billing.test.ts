@@ -11,11 +11,14 @@ test('a plan is paid online once, and the payer comes back to the shop it was fo
   expect(first.subscription).toMatchObject({ plan_id: 4, status: 'active' })
   await pay()
   expect((await send('GET /v1/billing/checkout-options')).subscription).toEqual(first.subscription)
+  const cancelled = await platform.fetch(new Request(`${redirectUrl}?result=cancel`, { method: 'POST' }))
+  expect(cancelled.headers.get('Location')).toBe('/dashboard/billing?status=success&store_id=2')
   expect((await send('GET /v1/billing/wallet')).data.balance).toBe('300.00')
 })
 
 test('the wallet pays only what it holds', async () => {
-  const { send } = platformClient()
+  const { shop, send } = platformClient()
+  wallet(shop).balance = 9
   expect((await send('GET /v1/billing/wallet')).data).toMatchObject({ balance: '9.00', prices: { sms: '0.50' } })
   expect((await send('POST /v1/billing/checkout/wallet', { plan_id: 2 })).status).toBe(422)
   expect((await send('GET /v1/billing/wallet')).data.balance).toBe('9.00')
@@ -34,7 +37,8 @@ test('a plan paid from the wallet counts once, though the payment is repeated af
 })
 
 test('a payment that the provider confirms late gives what was paid for a minute later, once', async () => {
-  const { platform, world, send } = platformClient()
+  const { platform, world, shop, send } = platformClient()
+  wallet(shop).balance = 9
   const balance = async () => (await send('GET /v1/billing/wallet')).data.balance
   const { redirectUrl } = await send('POST /v1/billing/wallet/recharge', { amount: 500 })
   const back = await platform.fetch(new Request(`${redirectUrl}?result=late`, { method: 'POST' }))

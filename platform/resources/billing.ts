@@ -11,6 +11,7 @@ import type { Shop, World } from '../core/world'
 import { placedOrders } from '../engines/order-records'
 import { currentPlan, PLANS, planById, startPlan } from '../engines/plans'
 import { spend, wallet } from '../engines/wallet'
+import { shareBill } from './referrals'
 import { settings } from './settings'
 
 interface PaymentRecord extends Omit<BillingPayment, 'id'> {
@@ -60,7 +61,10 @@ export function payPlanOnline(call: PublicCall, shop: Shop, plan: Plan, link: st
 function complete(shop: Shop, payment: PaymentRecord) {
   Object.assign(payment, { status: 'paid', paid_at: shop.stamp() })
   const plan = planById(payment.plan_id)
-  if (plan) startPlan(shop, plan)
+  if (plan) {
+    startPlan(shop, plan)
+    shareBill(shop, payment.amount)
+  }
   const credit = plan ? plan.wallet_credit : payment.amount
   wallet(shop).balance = cents(wallet(shop).balance + cents(credit))
 }
@@ -98,15 +102,18 @@ function showPaymentPage(call: PublicCall) {
 
 function endPayment(call: PublicCall) {
   const { shop, payment } = findPayment(call)
-  const result = call.query.text('result') ?? 'cancel'
+  const result = call.query.text('result')
   if (payment.status === 'pending' && !payment.confirmed_at) {
     if (result === 'success') complete(shop, payment)
     else if (result === 'late') payment.confirmed_at = new Date(shop.now().getTime() + MINUTE).toISOString()
     else payment.status = 'failed'
   }
   if (payment.link) return leadTo(receiptLink(shop, payment.id))
-  const outcome = payment.type === 'wallet' ? 'wallet_status' : 'status'
-  return leadTo(`/dashboard/billing?${outcome}=${result === 'late' ? 'success' : result}&store_id=${shop.id}`)
+  // Whoever opens the page of a paid one again, and cancels there, has still paid.
+  const isPaid = payment.status === 'paid' || payment.confirmed_at !== null
+  const outcome = isPaid ? 'success' : result === 'fail' ? 'fail' : 'cancel'
+  const name = payment.type === 'wallet' ? 'wallet_status' : 'status'
+  return leadTo(`/dashboard/billing?${name}=${outcome}&store_id=${shop.id}`)
 }
 
 /** Signatures that the platform has given out, by what they open. */
@@ -183,6 +190,7 @@ function payFromWallet(call: Call) {
   const paid = { status: 'paid', gateway: 'Wallet', paid_at: shop.stamp() } as const
   addPayment(shop, { type: 'subscription', description: plan.name, plan_id: plan.id, amount }, paid)
   startPlan(shop, plan)
+  shareBill(shop, money(amount))
   trail(call, 'updated', { type: 'subscription', id: shop.id, label: plan.name }, {}, { plan: plan.name })
   return { data: null }
 }
@@ -234,7 +242,7 @@ export default define({
     const plan = { type: 'subscription', description: growth.name, plan_id: growth.id, amount: '720.00' } as const
     const topUp = { type: 'wallet', description: 'Wallet top-up', plan_id: null, amount: 100 } as const
     addPayment(shop, plan, { status: 'paid', paid_at: ago(12), created_at: ago(12) })
-    addPayment(shop, topUp, { status: 'paid', paid_at: ago(10), created_at: ago(10) })
+    addPayment(shop, { ...topUp, amount: 2000 }, { status: 'paid', paid_at: ago(10), created_at: ago(10) })
     addPayment(shop, topUp, { status: 'failed', created_at: ago(3) })
     addPayment(shop, topUp, { created_at: ago(1) })
   },

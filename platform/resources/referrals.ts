@@ -1,9 +1,11 @@
 import type { ReferralSummary } from '@/data/billing'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { money, sum } from '../core/money'
+import { cents, money, sum } from '../core/money'
 import { paged } from '../core/query'
 import type { Shop, World } from '../core/world'
+import { startTrial } from '../engines/plans'
+import { wallet } from '../engines/wallet'
 import { settings } from './settings'
 
 const TERMS: ReferralSummary['terms'] = {
@@ -15,9 +17,24 @@ const TERMS: ReferralSummary['terms'] = {
   window_months: 6,
 }
 
-type Referral = ReferralSummary['referrals'][number] & { id: number }
+interface Referral {
+  id: number
+  store_name: string
+  /** None for shops of the past. */
+  store_id: number | null
+  joined_at: string
+  total_earned: string
+}
 
 const referrals = (shop: Shop) => shop.table<Referral>('referrals')
+
+const isOver = ({ joined_at }: Referral, now: Date) => {
+  const end = new Date(joined_at)
+  end.setUTCMonth(end.getUTCMonth() + TERMS.window_months)
+  return end <= now
+}
+
+const hasPaid = ({ total_earned }: Referral) => Number(total_earned) > 0
 
 /** Codes are a shop's address; people type them in any case, and the sign-up form keeps 16 letters. */
 const referralCode = (from: Shop | string) =>
@@ -26,16 +43,39 @@ const referralCode = (from: Shop | string) =>
 const referrerOf = (world: World, code: string | undefined) =>
   code ? [...world.shops.values()].find((shop) => referralCode(shop) === referralCode(code)) : undefined
 
-/** A new shop that came by somebody's link stands in that shop's list from then on. */
+/** A new shop that came by somebody's link begins with free days, and stands in that shop's list from then on. */
 export function joinByReferral(shop: Shop, code: string | undefined) {
   const referrer = referrerOf(shop.world, code)
   if (!referrer || referrer === shop || !TERMS.enabled) return
   const store_name = settings(shop).name
-  referrals(referrer).add({ store_name, status: 'pending', joined_at: shop.stamp(), total_earned: '0.00' })
+  referrals(referrer).add({ store_name, store_id: shop.id, joined_at: shop.stamp(), total_earned: '0.00' })
+  startTrial(shop, TERMS.bonus_trial_days)
+}
+
+const credit = (shop: Shop, amount: number) => {
+  wallet(shop).balance = cents(wallet(shop).balance + amount)
+}
+
+/** Whoever brought a shop here earns a share of what it pays; of its first bill, the shop gets a part back. */
+export function shareBill(shop: Shop, bill: string) {
+  for (const referrer of shop.world.shops.values()) {
+    const referral = referrals(referrer).first(({ store_id }) => store_id === shop.id)
+    if (!referral || isOver(referral, shop.now())) continue
+    if (!hasPaid(referral)) credit(shop, cents((Number(bill) * TERMS.referee_percent) / 100))
+    const earned = cents((Number(bill) * TERMS.percent) / 100)
+    credit(referrer, earned)
+    referral.total_earned = money(sum([referral.total_earned, earned]))
+  }
 }
 
 function referralSummary({ shop, query, request }: Call): ReferralSummary {
-  const all = referrals(shop).newest()
+  const all = referrals(shop)
+    .newest()
+    .map((referral) => {
+      const { store_name, joined_at, total_earned } = referral
+      const status = isOver(referral, shop.now()) ? 'expired' : hasPaid(referral) ? 'qualified' : 'pending'
+      return { store_name, status, joined_at, total_earned } as const
+    })
   const { data, meta } = paged(all, query)
   return {
     link: `${new URL(request.url).origin}/register?ref=${settings(shop).slug}`,
@@ -64,14 +104,14 @@ export default define({
   },
   seed: (shop) => {
     const ago = (days: number) => new Date(shop.now().getTime() - days * 86_400_000).toISOString()
-    for (const [store_name, status, days, total_earned] of REFERRED) {
-      referrals(shop).add({ store_name, status, joined_at: ago(days), total_earned })
+    for (const [store_name, days, total_earned] of REFERRED) {
+      referrals(shop).add({ store_name, store_id: null, joined_at: ago(days), total_earned })
     }
   },
 })
 
-const REFERRED: [store: string, status: Referral['status'], daysAgo: number, earned: string][] = [
-  ['Shapla Sarees', 'expired', 240, '0.00'],
-  ['Rong Boutique', 'qualified', 90, '324.00'],
-  ['Tiny Toys BD', 'pending', 5, '0.00'],
+const REFERRED: [store: string, daysAgo: number, earned: string][] = [
+  ['Shapla Sarees', 240, '0.00'],
+  ['Rong Boutique', 90, '324.00'],
+  ['Tiny Toys BD', 5, '0.00'],
 ]

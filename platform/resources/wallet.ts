@@ -85,16 +85,22 @@ export default define({
       const debit = { source: 'assistant', amount: cost, label: 'AI assistant', meta, at: ago(days) }
       return { at: ago(days), pay: () => charged && spend(shop, debit) }
     })
+    const toppedUp = {
+      at: ago(10),
+      pay: () => {
+        purse.balance += 2000
+      },
+    }
     const told = placedOrders(shop)
       .slice(-TOLD)
       .map((order) => ({
         at: order.created_at,
         pay: () => tellBuyer(shop, order, 'order.placed', { at: order.created_at }),
       }))
-    for (const { pay } of [...bought, ...asked, ...told].sort((a, b) => a.at.localeCompare(b.at))) pay()
-    // Ends with so little that the low-balance warnings show.
-    const surplus = purse.balance - 9
-    purse.balance = 9
+    for (const { pay } of [toppedUp, ...bought, ...asked, ...told].sort((a, b) => a.at.localeCompare(b.at))) pay()
+    // Ends with enough to try every payment.
+    const surplus = purse.balance - 2340
+    purse.balance = 2340
     for (const debit of debits(shop).all()) debit.balance_after = money(cents(debit.balance_after) - surplus)
   },
   after: ['orders'],

@@ -31,9 +31,13 @@ export interface Addon {
 export const useAddonCatalogue = () =>
   useQuery({ queryKey: ['addons'], queryFn: () => get<List<Addon>>('/v1/billing/addons') })
 
+/**
+ * Sent without a key: what is installed is refused, so that a repeat costs nothing, while whoever has uninstalled it
+ * since means a new installation.
+ */
 export const useInstallAddon = () =>
   useChange(
-    ({ slug }: Addon, request_key) => post(`/v1/billing/addons/${slug}/install`, { request_key }),
+    ({ slug }: Addon) => post(`/v1/billing/addons/${slug}/install`),
     [['addons'], ['me'], ['billing', 'wallet']],
     { done: (_, { name }) => `${name} installed`, failed: (_, { name }) => `Failed to install ${name}` },
   )

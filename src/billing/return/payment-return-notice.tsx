@@ -21,9 +21,12 @@ const WORDS = {
 
 type State = keyof (typeof WORDS)['wallet'] | 'waiting'
 
-/** One notice: what is known later takes the place of what was said before. */
+/**
+ * One notice: what is known later takes the place of what was said before. It stays long enough for somebody who is
+ * still looking at a page that loads.
+ */
 function tell(type: Outcome['type'], state: State) {
-  const once = { id: 'payment-return' }
+  const once = { id: 'payment-return', duration: 12_000 }
   if (state === 'waiting') return toast.info(WAITING, once)
   const notice = { paid: toast.success, failed: toast.error, cancelled: toast.warning }[state]
   notice(WORDS[type][state], once)

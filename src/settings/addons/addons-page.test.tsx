@@ -10,7 +10,11 @@ const tile = (name: string) => page.getByRole('group', { name })
 const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
 
 test('a feature waits until the wallet can pay for it, and is paid once though the answer got lost', async () => {
-  const { platform } = await visit('/dashboard/addons')
+  const { platform } = await visit('/dashboard/addons', {
+    before: (platform) => {
+      wallet(shopOf(platform)).balance = 9
+    },
+  })
   const offer = () => tile('Fraud protection').getByRole('button', { name: 'Install' }).click()
   const pay = page.getByRole('button', { name: 'Pay ৳100.00 & install' })
   await offer()
@@ -27,6 +31,13 @@ test('a feature waits until the wallet can pay for it, and is paid once though t
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
   await expect.element(tile('Fraud protection')).toHaveTextContent('Installed')
   await expect.element(page.getByRole('banner')).toHaveTextContent('৳150.00')
+
+  await tile('Fraud protection').getByRole('button', { name: 'Uninstall' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Uninstall' }).click()
+  await offer()
+  await pay.click()
+  await message('Fraud protection installed')
+  expect(wallet(shopOf(platform)).balance).toBe(50)
 })
 
 test('an uninstalled gateway comes back with its credentials', async () => {

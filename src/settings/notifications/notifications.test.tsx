@@ -44,7 +44,9 @@ test('prices are taka in a dollar shop, and what can’t be read is not shown as
   await expect
     .element(screen.getByText('Order and payment updates sent by SMS — ৳0.50 each, from your wallet.'))
     .toBeVisible()
-  await expect.element(screen.getByRole('paragraph').filter({ hasText: 'Wallet balance:' })).toHaveTextContent('৳9.00')
+  await expect
+    .element(screen.getByRole('paragraph').filter({ hasText: 'Wallet balance:' }))
+    .toHaveTextContent('৳2,340.00')
   await expect.element(screen.getByText('The templates could not be loaded')).toBeVisible()
   await screen.getByRole('button', { name: 'Try again' }).click()
   await expect.element(screen.getByRole('row', { name: 'Order placed' })).toBeVisible()

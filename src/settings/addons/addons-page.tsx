@@ -2,14 +2,12 @@ import { Bell, CreditCard, LayoutGrid, type LucideIcon, Sparkles, Truck } from '
 import { type Addon, useAddonCatalogue, useInstallAddon } from '@/data/addons'
 import { useCouriers } from '@/data/delivery'
 import { usePaymentMethods } from '@/data/payments'
-import { isForbidden } from '@/lib/api'
 import { navigate } from '@/lib/navigation'
-import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
-import { Skeleton } from '@/ui/base/skeleton'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
+import { AddonList, type AddonSource } from './addon-list'
 import { AddonTile } from './addon-tile'
 import { type AddonKind, type AddonTileSpec, addonTiles } from './addon-tiles'
 import { AssistantLauncherSheet } from './assistant-launcher-sheet'
@@ -38,8 +36,6 @@ const SETTINGS_OF: Record<string, string> = {
   google_ads: '/dashboard/settings/tracking',
 }
 
-const PLACEHOLDERS = ['1', '2', '3', '4', '5', '6']
-
 type Panel = 'gateways' | 'couriers' | 'guide' | 'install' | 'assistant' | 'uninstall'
 
 /** Every service and feature that the shop can add to its plan. */
@@ -49,12 +45,11 @@ export default function AddonsPage() {
   const couriers = useCouriers()
   const install = useInstallAddon()
   const { row: opened, show, close, panel } = useOpenRecord<AddonTileSpec, Panel>()
-  const sources: { kind: AddonKind; what: string; read: typeof methods | typeof couriers | typeof catalogue }[] = [
+  const sources: AddonSource[] = [
     { kind: 'gateways', what: 'Payment gateways', read: methods },
     { kind: 'couriers', what: 'Couriers', read: couriers },
     { kind: 'essentials', what: 'Essentials', read: catalogue },
   ]
-  const isLoading = sources.some(({ read }) => read.isPending)
   const tiles = addonTiles({
     catalogue: catalogue.data?.data,
     methods: methods.data?.data,
@@ -86,48 +81,24 @@ export default function AddonsPage() {
             </TabsTrigger>
           ))}
         </TabsList>
-        {TABS.map(({ value }) => {
-          const isHere = ({ kind }: { kind: AddonKind }) => value === 'all' || kind === value
-          const failed = sources
-            .filter((source) => isHere(source) && source.read.isError && !source.read.data)
-            // Beside all others, what the user may not see is no failure.
-            .filter(({ read }) => value !== 'all' || !isForbidden(read.error))
-          const shown = tiles.filter(isHere)
-          return (
-            <TabsContent key={value} value={value} className="grid grid-cols-1 gap-3">
-              {!isLoading &&
-                failed.map(({ what, read }) => (
-                  <LoadFailed
-                    key={what}
-                    form={value === 'all' ? 'notice' : 'panel'}
-                    what={what}
-                    error={read.error}
-                    onRetry={read.refetch}
-                    retrying={read.isFetching}
-                  />
-                ))}
-              {!isLoading && shown.length === 0 && failed.length === 0 && (
-                <p className="py-10 text-center text-muted-text">Nothing here yet.</p>
+        {TABS.map(({ value }) => (
+          <TabsContent key={value} value={value} className="grid grid-cols-1 gap-3">
+            <AddonList kind={value} sources={sources} tiles={tiles}>
+              {(tile) => (
+                <AddonTile
+                  {...tile}
+                  key={tile.slug}
+                  busy={tile.kind === 'essentials' && install.isPending}
+                  onAction={() => open(tile)}
+                  onUninstall={tile.kind === 'notifications' ? undefined : () => show('uninstall', tile)}
+                  onGetCredentials={
+                    tile.kind === 'gateways' || tile.kind === 'couriers' ? () => show('guide', tile) : undefined
+                  }
+                />
               )}
-              <div className="grid grid-cols-1 gap-x-4 gap-y-3 lg:grid-cols-2 2xl:grid-cols-3">
-                {isLoading
-                  ? PLACEHOLDERS.map((key) => <Skeleton key={key} className="h-17 rounded-card" />)
-                  : shown.map((tile) => (
-                      <AddonTile
-                        {...tile}
-                        key={tile.slug}
-                        busy={tile.kind === 'essentials' && install.isPending}
-                        onAction={() => open(tile)}
-                        onUninstall={tile.kind === 'notifications' ? undefined : () => show('uninstall', tile)}
-                        onGetCredentials={
-                          tile.kind === 'gateways' || tile.kind === 'couriers' ? () => show('guide', tile) : undefined
-                        }
-                      />
-                    ))}
-              </div>
-            </TabsContent>
-          )
-        })}
+            </AddonList>
+          </TabsContent>
+        ))}
       </Tabs>
       <OnDemand
         load={loadGatewayForm}

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react'
+import { isForbidden } from '@/lib/api'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
+import type { FigureRead } from '@/ui/figures/figure-section'
+import type { AddonKind, AddonTileSpec } from './addon-tiles'
+
+/** A read without which tiles of its kind are missing. */
+export interface AddonSource {
+  kind: AddonKind
+  what: string
+  read: FigureRead & { data: unknown; error: unknown }
+}
+
+interface AddonListProps {
+  kind: AddonKind | 'all'
+  sources: AddonSource[]
+  tiles: AddonTileSpec[]
+  children: (tile: AddonTileSpec) => ReactNode
+}
+
+const PLACEHOLDERS = ['1', '2', '3', '4', '5', '6']
+
+/** The tiles of one tab, and what of it could not be read. */
+export function AddonList({ kind: tab, sources, tiles, children }: AddonListProps) {
+  const isHere = ({ kind }: { kind: AddonKind }) => tab === 'all' || kind === tab
+  const isLoading = sources.some(({ read }) => read.isPending)
+  const shown = tiles.filter(isHere)
+  const failed = sources
+    .filter((source) => isHere(source) && source.read.isError && !source.read.data)
+    // Beside all others, what the user may not see is no failure.
+    .filter(({ read }) => tab !== 'all' || !isForbidden(read.error))
+  const grid = 'grid grid-cols-1 gap-x-4 gap-y-3 lg:grid-cols-2 2xl:grid-cols-3'
+  if (isLoading) {
+    return (
+      <div className={grid}>
+        {PLACEHOLDERS.map((key) => (
+          <Skeleton key={key} className="h-17 rounded-card" />
+        ))}
+      </div>
+    )
+  }
+  return (
+    <>
+      {failed.map(({ what, read }) => (
+        <LoadFailed
+          key={what}
+          form={tab === 'all' ? 'notice' : 'panel'}
+          what={what}
+          error={read.error}
+          onRetry={read.refetch}
+          retrying={read.isFetching}
+        />
+      ))}
+      {shown.length === 0 && failed.length === 0 && (
+        <p className="py-10 text-center text-muted-text">Nothing here yet.</p>
+      )}
+      <div className={grid}>{shown.map(children)}</div>
+    </>
+  )
+}

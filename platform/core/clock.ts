@@ -27,7 +27,7 @@ export function dayOf(moment: Date | string, timeZone = 'Asia/Dhaka') {
   return format.format(new Date(moment))
 }
 
-const DAY = 86_400_000
+export const DAY = 86_400_000
 
 /** A calendar day some days later, or earlier. */
 export const addDays = (day: string, days: number) => new Date(Date.parse(day) + days * DAY).toISOString().slice(0, 10)

@@ -1,5 +1,5 @@
 import type { Me } from '@/lib/me'
-import { Clock, dayOf } from './clock'
+import { Clock, DAY, dayOf } from './clock'
 import type { Switches } from './switches'
 import { type Stored, Table } from './table'
 
@@ -71,8 +71,8 @@ export class Shop extends Keeper {
   }
 
   now = () => this.world.clock.now()
-  /** The current moment as it is stored. */
-  stamp = () => this.now().toISOString()
+  /** The current moment as it is stored, or one some days later; below 0, earlier. */
+  stamp = (days = 0) => new Date(this.now().getTime() + days * DAY).toISOString()
   /** The shop's calendar day. */
   today = () => this.dayOf(this.now())
   dayOf = (moment: Date | string) => dayOf(moment, this.timezone)

@@ -51,7 +51,7 @@ function methodOf(shop: Shop, label: string) {
   return method
 }
 
-const at = (shop: Shop, daysAgo: number) => new Date(shop.now().getTime() - daysAgo * 86_400_000).toISOString()
+const at = (shop: Shop, daysAgo: number) => shop.stamp(-daysAgo)
 
 function seedEntries(shop: Shop) {
   for (const [name, type, phone] of PARTIES) parties(shop).add({ name, type, phone, source_id: null })

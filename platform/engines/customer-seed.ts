@@ -69,8 +69,6 @@ export function seedLabels(shop: Shop) {
   }
 }
 
-const DAY = 86_400_000
-
 export function seedCustomers(shop: Shop) {
   const rows = ROWS.trim().split('\n')
   for (const [index, row] of rows.entries()) {
@@ -87,7 +85,7 @@ export function seedCustomers(shop: Shop) {
       phone: phone || null,
       credit_limit: limit ? money(limit) : null,
       addresses: location_id ? [address] : [],
-      created_at: new Date(shop.now().getTime() - (rows.length - index) * 14 * DAY).toISOString(),
+      created_at: shop.stamp((index - rows.length) * 14),
     })
     for (const label of customerLabels(shop).where((one) => labels.split(', ').includes(one.name))) {
       label.customer_ids.push(customer.id)

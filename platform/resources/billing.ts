@@ -2,6 +2,7 @@ import type { BillingPayment, Plan } from '@/data/billing'
 import { planPrice } from '@/data/billing-plans'
 import { trail } from '../core/activity'
 import type { Call, PublicCall } from '../core/call'
+import { DAY } from '../core/clock'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
 import { leadTo, page } from '../core/page'
@@ -236,7 +237,7 @@ export default define({
   },
   catchUp: confirmLate,
   seed: (shop) => {
-    const ago = (days: number) => new Date(shop.now().getTime() - days * DAY).toISOString()
+    const ago = (days: number) => shop.stamp(-days)
     const growth = planOf(3)
     startPlan(shop, growth, ago(12))
     const plan = { type: 'subscription', description: growth.name, plan_id: growth.id, amount: '720.00' } as const
@@ -249,4 +250,3 @@ export default define({
 })
 
 const MINUTE = 60_000
-const DAY = 86_400_000

@@ -58,7 +58,7 @@ function read({ shop, body, params }: Call, stored: Omit<Coupon, 'id'>): Omit<Co
 
 export default define({
   seed(shop) {
-    const day = (distance: number) => shop.dayOf(new Date(shop.now().getTime() + distance * 86_400_000))
+    const day = (distance: number) => shop.dayOf(shop.stamp(distance))
     const window = { starts_at: `${day(-30)}T00:00`, expires_at: `${day(60)}T23:59` }
     const add = (coupon: Partial<Coupon>) => coupons(shop).add({ ...EMPTY, ...window, ...coupon })
     add({ title: 'Welcome', code: 'WELCOME10', discount_type: 'percent', value: '10.00', max_discount: '300.00' })

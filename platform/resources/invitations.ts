@@ -9,7 +9,6 @@ import { checkRole } from './roles'
 import { settings } from './settings'
 
 const DAYS_VALID = 7
-const DAY = 86_400_000
 
 function invite(call: Call) {
   const { shop, user, world, request, body } = call
@@ -28,7 +27,7 @@ function invite(call: Call) {
     username: body.username ?? null,
     role: body.role,
     invited_by: user.name,
-    expires_at: new Date(shop.now().getTime() + DAYS_VALID * DAY).toISOString(),
+    expires_at: shop.stamp(DAYS_VALID),
     token,
   })
   trail(call, 'created', { type: 'invitation', id: invitation.id, label: email }, {}, { email, role: body.role })
@@ -95,7 +94,7 @@ export default define({
       username: null,
       role: 'cashier',
       invited_by: 'Nusrat Jahan Mitu',
-      expires_at: new Date(shop.now().getTime() + 5 * DAY).toISOString(),
+      expires_at: shop.stamp(5),
       token: 'demo-invitation',
     })
   },

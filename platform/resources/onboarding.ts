@@ -35,7 +35,7 @@ export default define({
     },
   },
   seed: (shop) => {
-    const longAgo = new Date(shop.now().getTime() - 60 * 86_400_000).toISOString()
+    const longAgo = shop.stamp(-60)
     Object.assign(milestones(shop), { setup_done_at: longAgo, tour_done_at: longAgo })
   },
 })

@@ -200,7 +200,7 @@ export default define({
       .where(({ variants }) => variants.some(({ sku }) => sku?.startsWith('PAN-')))
       .flatMap(({ media_ids, variants }) => [...media_ids, ...variants.flatMap(({ media_id }) => media_id ?? [])])
     add('Eid panjabi', ['PAN-COT-M', 'PAN-SLK-M'], {
-      expires_at: shop.dayOf(new Date(shop.now().getTime() + 5 * 86_400_000)),
+      expires_at: shop.dayOf(shop.stamp(5)),
       order_count: 18,
       revenue: '47210.00',
       settings: {

@@ -103,7 +103,7 @@ export default define({
     'GET /v1/billing/referrals': (call) => ({ data: referralSummary(call) }),
   },
   seed: (shop) => {
-    const ago = (days: number) => new Date(shop.now().getTime() - days * 86_400_000).toISOString()
+    const ago = (days: number) => shop.stamp(-days)
     for (const [store_name, days, total_earned] of REFERRED) {
       referrals(shop).add({ store_name, store_id: null, joined_at: ago(days), total_earned })
     }

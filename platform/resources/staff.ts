@@ -145,14 +145,12 @@ export default define({
     for (const [index, { first_name, last_name, role, ...member }] of TEAM.entries()) {
       const email = `${first_name.toLowerCase()}@demo.test`
       const user = shop.world.users.add(newUser({ first_name, last_name, email, password: 'demo1234' }))
-      const joined_at = new Date(shop.now().getTime() - (400 - index * 70) * DAY).toISOString()
+      const joined_at = shop.stamp(index * 70 - 400)
       addMember(shop, user, role, { username: `${first_name.toLowerCase()}.demo`, joined_at, ...member })
     }
   },
   after: ['auth', 'roles'],
 })
-
-const DAY = 86_400_000
 
 /** Who is switched off can do nothing, so that switching him on hands out all that his roles hold. */
 const usable = (shop: Shop, member: Member) => (member.is_active ? permissionsOf(shop, member) : [])

@@ -62,7 +62,7 @@ export default define({
     },
     'GET /v1/billing/wallet/usage': usage,
     'GET /v1/ai/usage': ({ shop, query }) => {
-      const since = new Date(shop.now().getTime() - TURNS_KEPT_DAYS * 86_400_000).toISOString()
+      const since = shop.stamp(-TURNS_KEPT_DAYS)
       const kept = aiTurns(shop)
         .newest()
         .filter((turn) => turn.created_at >= since)
@@ -70,7 +70,7 @@ export default define({
     },
   },
   seed: (shop) => {
-    const ago = (days: number) => new Date(shop.now().getTime() - days * 86_400_000).toISOString()
+    const ago = (days: number) => shop.stamp(-days)
     const purse = wallet(shop)
     purse.balance = 1000
     const bought = SPENT.map(([days, amount, source, label, reference]) => ({

@@ -1,17 +1,19 @@
 import type { AssistantAction, ConfirmedRow } from '@/data/assistant'
 import type { BulkCells, BulkCreateResult } from '@/data/bulk-entry'
 import type { Call } from '../core/call'
-import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import inventory from '../resources/inventory'
 import orderBulk from '../resources/order-bulk'
 import ordersModule from '../resources/orders'
 import productsBulk from '../resources/products-bulk'
+import { amountText } from './amount-text'
 import { type Errand, run } from './assistant-errands'
+import { customerByPhone } from './customer-records'
 import { deliveryMethods, zoneOf } from './delivery-records'
 import { matchLocation } from './locations'
 import { findSku, orderLine } from './order-lines'
+import { newOrder } from './order-new'
 import type { OrderRecord } from './order-records'
 import { codesIn } from './product-input'
 import { availableStock } from './stock'
@@ -30,7 +32,6 @@ export const ADD_STOCK: Errand = { module: inventory, line: 'POST /v1/inventory/
 const CANCEL_ORDER: Errand = { module: ordersModule, line: 'POST /v1/sales/orders/{id}/cancel' }
 export const cancelling = (id: number): Errand => ({ ...CANCEL_ORDER, params: { id: String(id) } })
 
-const taka = (amount: string) => `৳${cents(amount).toLocaleString('en-US', { minimumFractionDigits: 2 })}`
 const field = ([label, value]: [string, string]) => ({ label, value })
 
 /** The rows that were confirmed, with their corrections; all of them where none could be chosen. */
@@ -151,19 +152,20 @@ export function createOrders(call: Call, rows: OrderRow[]): PreparedAction {
   const { shop } = call
   const editable = { Customer: 'customer_name', Phone: 'customer_phone', Address: 'address' }
   const shown = rows.map((row) => {
-    const lines = row.items.map(({ product, quantity }) => {
+    const items = row.items.map(({ product, quantity }) => {
       const found = findSku(shop, product)
       if (!found) throw invalid(`I don’t know the product code ${product}. Check it, and ask me again.`)
       return orderLine(shop, { ...found, quantity })
     })
     const { shipping } = orderCells(call, row)
+    const customer_id = customerByPhone(shop, row.customer_phone)?.id ?? null
     return {
       Customer: row.customer_name,
       Phone: row.customer_phone,
       Address: row.address,
-      Items: lines.map((line) => `${line.quantity} × ${line.name}`).join(', '),
+      Items: items.map((line) => `${line.quantity} × ${line.name}`).join(', '),
       Delivery: shipping,
-      Total: money(sum([...lines.map((line) => line.total), shipping])),
+      Total: newOrder(shop, { items, customer_id, delivery_charge: shipping }).total,
     }
   })
   const unplaced = rows.filter((row) => !orderCells(call, row).upazila_id)
@@ -176,7 +178,13 @@ export function createOrders(call: Call, rows: OrderRow[]): PreparedAction {
         (row) => `The upazila in “${row.address}” is not clear. Check the address before you send it.`,
       ),
       ...(rows.length === 1
-        ? { fields: Object.entries({ ...only, Delivery: taka(only.Delivery), Total: taka(only.Total) }).map(field) }
+        ? {
+            fields: Object.entries({
+              ...only,
+              Delivery: amountText(shop, only.Delivery),
+              Total: amountText(shop, only.Total),
+            }).map(field),
+          }
         : { table: { columns: Object.keys(only), rows: shown, editable, indexes: rows.map((_, index) => index) } }),
     },
     carryOut: (own, chosen) => {
@@ -216,7 +224,7 @@ export function addStock(shop: Shop, sku: string, quantity: number): PreparedAct
   }
 }
 
-export const cancelOrder = (order: OrderRecord): PreparedAction => ({
+export const cancelOrder = (shop: Shop, order: OrderRecord): PreparedAction => ({
   tool: 'cancel_order',
   preview: {
     title: `Cancel order ${order.order_number}`,
@@ -226,7 +234,7 @@ export const cancelOrder = (order: OrderRecord): PreparedAction => ({
         label: 'Customer',
         value: [order.recipient_name ?? 'Walk-in', order.recipient_phone].filter(Boolean).join('\n'),
       },
-      { label: 'Total', value: taka(order.total) },
+      { label: 'Total', value: amountText(shop, order.total) },
     ],
   },
   carryOut: (call) => run(call, cancelling(order.id), { restock: true }),

@@ -2,9 +2,10 @@ import type { AssistantArtifact, AssistantContent, AssistantToolCall } from '@/d
 import type { ReportData } from '@/data/reports'
 import type { Call } from '../core/call'
 import { addDays } from '../core/clock'
-import { cents } from '../core/money'
+import { sum } from '../core/money'
 import { Refusal } from '../core/refusal'
 import reports from '../resources/reports'
+import { amountText } from './amount-text'
 import {
   ADD_STOCK,
   addStock,
@@ -29,7 +30,6 @@ export interface ScriptedAnswer {
   ends?: 'with an error' | 'too early'
 }
 
-const taka = (amount: unknown) => `৳${cents(amount).toLocaleString('en-US')}`
 const done = (tool: string) => [{ tool, ok: true }]
 const mayNot = (tool: string): ScriptedAnswer => ({
   text: 'You don’t have the right to do that in this shop. Whoever manages your staff can give it to you.',
@@ -53,7 +53,7 @@ async function readReport(call: Call, slug: string, query = '') {
   return (await run<{ data: ReportData }>(call, errand)).data
 }
 
-/** "Karim 01712345678, Mirpur 10, Dhaka — 2x RICE-5KG" */
+/** "Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG" */
 function readOrder(text: string): OrderRow | undefined {
   const [, name, phone, rest] = /^\W*(.*?)[\s,]*(01[3-9]\d{8})[\s,]*(.*)$/s.exec(text) ?? []
   const items = [...(rest ?? '').matchAll(/(\d+)\s*[x×]\s*([A-Z0-9-]+)/gi)]
@@ -95,12 +95,12 @@ async function lastMonthsSales(call: Call): Promise<ScriptedAnswer> {
   })
   const best = rows.toSorted((a, b) => Number(b.revenue) - Number(a.revenue))[0]
   const month = new Date(first).toLocaleDateString('en-GB', { month: 'long', timeZone: 'UTC' })
-  const profit = withProfit ? `, and **${taka(summary.profit)}** of it is profit` : ''
+  const profit = withProfit ? `, and **${amountText(shop, summary.profit)}** of it is profit` : ''
   const peak = best
     ? ` The best day was ${Number(String(best.period).slice(8))} ${month}, with ${best.orders} orders.`
     : ''
   return {
-    text: `${month} brought **${taka(summary.revenue)}** from ${summary.orders} orders${profit}.${peak}`,
+    text: `${month} brought **${amountText(shop, summary.revenue)}** from ${summary.orders} orders${profit}.${peak}`,
     tools: done('sales_report'),
     artifacts: [
       {
@@ -119,9 +119,10 @@ async function shortGoods(call: Call): Promise<ScriptedAnswer> {
   if (rows.length === 0) return { text: 'Nothing runs low right now.', tools: done('low_stock_report') }
   const gone = rows.filter((row) => row.status === 'out_of_stock')
   const columns = ['name', 'sku', 'available', 'threshold']
+  const out = gone.length > 0 ? `, and **${gone.length}** of these have run out:` : '.'
   const names = gone.slice(0, 5).map((row) => `- ${row.name}`)
   return {
-    text: [`**${rows.length}** entries run low, ${gone.length} of them have run out:`, ...names].join('\n'),
+    text: [`**${rows.length}** entries run low${out}`, ...names].join('\n'),
     tools: done('low_stock_report'),
     artifacts: [
       {
@@ -136,7 +137,7 @@ async function shortGoods(call: Call): Promise<ScriptedAnswer> {
 function cancellation(call: Call, number: string): ScriptedAnswer {
   const order = orders(call.shop).first((one) => one.order_number.toUpperCase() === number.toUpperCase())
   if (!order) return { text: `There is no order ${number}.`, tools: [{ tool: 'find_order', ok: false }] }
-  return offer('cancel_order', mayRun(call, cancelling(order.id)), () => cancelOrder(order))
+  return offer('cancel_order', mayRun(call, cancelling(order.id)), () => cancelOrder(call.shop, order))
 }
 
 /** What came with a question, by kind. The local platform can't see pictures; it only says what has arrived. */
@@ -153,7 +154,7 @@ function attached(content: AssistantContent) {
 function today({ shop, can }: Call, isBengali: boolean) {
   if (!can('sales.view')) return ''
   const placed = placedOrders(shop).filter((order) => shop.dayOf(order.created_at) === shop.today())
-  const worth = taka(placed.reduce((total, order) => total + cents(order.total), 0))
+  const worth = amountText(shop, sum(placed.map((order) => order.total)))
   return isBengali
     ? `আজ **${placed.length}টি অর্ডার** এসেছে, মোট **${worth}**।`
     : `Today brought **${placed.length} orders** worth **${worth}**.`

@@ -2,7 +2,7 @@ import { orders } from 'platform/engines/order-records'
 import { products } from 'platform/engines/stock-records'
 import type { Platform } from 'platform/platform'
 import { visit } from 'tests/visit'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { setAssistantDraft, setAssistantOpen } from './stores'
 
@@ -84,6 +84,23 @@ test('what could not be asked comes back below what was typed meanwhile', async 
   await says('The assistant did not finish that answer.')
   await expect.element(field()).toHaveValue('Typed meanwhile\nStop halfway, please')
   await says('How can I help?')
+})
+
+test('a question whose answer got lost is answered once, though it is sent again', async () => {
+  const { platform } = await openAssistant()
+  const answer = platform.fetch
+  const lose = vi.spyOn(platform, 'fetch').mockImplementation(async (request) => {
+    const response = await answer(request)
+    if (!request.url.endsWith('/stream')) return response
+    lose.mockRestore()
+    await response.text()
+    throw new TypeError('Failed to fetch')
+  })
+  await ask('Hello')
+  await says('The assistant could not respond.')
+  await userEvent.keyboard('{Enter}')
+  await says(/I can take orders/)
+  expect(questionsIn(platform)).toEqual([['Hello']])
 })
 
 test('a list becomes products once, without the row that was left out, though the first answer got lost', async () => {

@@ -2,6 +2,7 @@ import type { QueryClient } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import {
   type AssistantAction,
+  type AssistantContent,
   type AssistantConversation,
   type AssistantProgress,
   type AssistantReply,
@@ -9,7 +10,7 @@ import {
   readConversation,
   streamAssistantChat,
 } from '@/data/assistant'
-import { errorText } from '@/lib/api'
+import { errorText, isRefused } from '@/lib/api'
 import { onSessionChange } from '@/lib/session'
 import { type AssistantAttachment, readAttachment } from './attachments'
 import { type AssistantLiveState, advance, NOTHING_YET } from './live-state'
@@ -64,6 +65,8 @@ export class AssistantChat {
   #hasRestored = false
   /** The last sentence that another screen wrote into the input, and what stood above it. */
   #suggested = { above: '', text: '' }
+  /** The last question whose answer got lost on the way. */
+  #unheard: AssistantQueuedMessage | undefined
   /** Another user has taken over the page: what comes back now is nobody's business. */
   hasEnded = false
 
@@ -95,17 +98,27 @@ export class AssistantChat {
   send = (text: string, attachments: AssistantAttachment[] = []) => {
     const trimmed = text.trim()
     if (!trimmed && attachments.length === 0) return
-    const { chat, opening, queue } = this.#state
+    const { queue } = this.#state
+    const chat = this.#state.opening ?? this.#state.chat
+    const content = contentOf(trimmed, attachments)
     const question: AssistantQueuedMessage = {
-      id: crypto.randomUUID(),
-      chat: opening ?? chat,
-      content: contentOf(trimmed, attachments),
+      id: this.#takeKey(chat, content),
+      chat,
+      content,
       reasoning: readReasoningLevel(),
       text: trimmed,
       attachments,
     }
     this.#set({ queue: [...queue, question] })
     void this.#askNext()
+  }
+
+  /** The key of a question: the old one where it is asked again, unchanged, since its answer got lost. */
+  #takeKey(chat: Chat, content: AssistantContent) {
+    const before = this.#unheard
+    const isSame = before?.chat === chat && JSON.stringify(before.content) === JSON.stringify(content)
+    if (isSame) this.#unheard = undefined
+    return isSame ? before.id : crypto.randomUUID()
   }
 
   /** Takes files into the tray, as many as there is room for. */
@@ -142,19 +155,25 @@ export class AssistantChat {
     const { asked, queue } = this.#state
     const question = queue.find((one) => !one.chat.isLoading)
     if (asked || !question) return
-    const { chat, content, reasoning } = question
+    const { id, chat, content, reasoning } = question
     const before = chat.messages
     chat.messages = [...before, { role: 'user', content }]
     this.#set({ asked: question, live: NOTHING_YET, queue: queue.filter((one) => one !== question) })
     const start = performance.now()
     try {
-      const answer = await streamAssistantChat({ conversation_id: chat.id, content, reasoning }, this.#follow)
+      const answer = await streamAssistantChat(
+        { conversation_id: chat.id, content, reasoning, request_key: id },
+        this.#follow,
+      )
       if (this.hasEnded) return
       if (answer.usage) answer.usage.elapsed_ms ??= Math.round(performance.now() - start)
       this.#take(chat, answer)
     } catch (error) {
       if (this.hasEnded) return
       chat.messages = before
+      if (!isRefused(error)) this.#unheard = question
+      // Deleted elsewhere: the next question begins the chat anew.
+      else if (error.status === 404) chat.id = null
       this.#giveBack([question])
       toast.error(errorText(error, NO_ANSWER))
     }

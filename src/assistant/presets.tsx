@@ -19,13 +19,13 @@ export const STARTER_PROMPTS: { icon: LucideIcon; hue: Hue; label: string; text:
     icon: ShoppingCart,
     hue: 'selling',
     label: 'Take an order',
-    text: 'Karim 01712345678, Mirpur 10, Dhaka — 2x RICE-5KG',
+    text: 'Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG',
   },
   {
     icon: ListPlus,
     hue: 'selling',
     label: 'Several orders at once',
-    text: '3 orders: Karim 01712345678, Mirpur 10, Dhaka, 2x RICE-5KG; Salma 01812345678, Zindabazar, Sylhet, 1x OIL-1L; Jamal 01912345678, Agrabad, Chattogram, 3x SUGAR-1KG',
+    text: '3 orders: Karim 01711223344, Mirpur 10, Dhaka, 2x RICE-5KG; Salma 01812345678, Zindabazar, Sylhet, 1x OIL-1L; Jamal 01912345678, Agrabad, Chattogram, 3x SUGAR-1KG',
   },
   {
     icon: FileSpreadsheet,

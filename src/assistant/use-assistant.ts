@@ -8,7 +8,7 @@ import {
   useDeleteConversation,
   useDiscardAction,
 } from '@/data/assistant'
-import { ApiError, errorText } from '@/lib/api'
+import { errorText, isRefused } from '@/lib/api'
 import { chatOf } from './chat'
 import { useAssistantOpen } from './stores'
 
@@ -17,9 +17,6 @@ export interface Confirmation {
   id: string
   rows?: ConfirmedRow[]
 }
-
-/** A refusal is certain; anything else may have been carried out, though nobody heard of it. */
-const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500
 
 /** The page's chat, as its panel shows and steers it. */
 export function useAssistant() {
@@ -50,7 +47,7 @@ export function useAssistant() {
       chat.settle(id)
     } catch (error) {
       toast.error(errorText(error, 'That action could not be confirmed.'))
-      if (isRefusal(error)) chat.settle(id)
+      if (isRefused(error)) chat.settle(id)
       else void cache.invalidateQueries()
     }
   }

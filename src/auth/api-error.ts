@@ -11,6 +11,3 @@ export function apiError(error: unknown, showOnField: (field: string, message: s
 /** For requests that no form stands behind. */
 export const asToasts = (_field: string, message: string) => void toast.error(message)
 export const toastOnly = () => {}
-
-/** The server has said no. Anything else may go better a second time. */
-export const isRefused = (error: unknown): error is ApiError => error instanceof ApiError && error.status < 500

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { ApiError, apiUrl, get, post, remove, sessionHeaders } from '@/lib/api'
-import { readServerEvents } from '@/lib/server-events'
+import { endWhenSilent, readServerEvents } from '@/lib/server-events'
 import { type List, type One, useChange } from './query'
 
 export type ReasoningLevel = 'none' | 'low' | 'medium' | 'high'
@@ -110,22 +110,31 @@ export interface AssistantQuestion {
   content: AssistantContent
   /** Without one the server decides. */
   reasoning?: ReasoningLevel
+  /** Asked again with the same one, since the answer got lost, a question is answered and paid once. */
+  request_key?: string
 }
 
 export const NO_ANSWER = 'The assistant could not respond.'
 
+/** The longest thought, in milliseconds, and how many letters of a question the slowest line takes in one. */
+const LONGEST_SILENCE = 120_000
+const SLOWEST_LINE = 10
+
 /** Asks, tells the answer's progress while it comes, and answers the whole. A refusal here never ends the session. */
 export async function streamAssistantChat(question: AssistantQuestion, onProgress: (event: AssistantProgress) => void) {
+  const body = JSON.stringify(question)
+  const { signal, heard } = endWhenSilent(LONGEST_SILENCE + body.length / SLOWEST_LINE)
   const response = await fetch(apiUrl('/v1/ai/chat/stream'), {
     method: 'POST',
     headers: { Accept: 'text/event-stream', 'Content-Type': 'application/json', ...sessionHeaders() },
-    body: JSON.stringify(question),
+    body,
+    signal,
   })
   const refuse = (message?: string) => new ApiError(response.status, message || NO_ANSWER)
   if (!response.ok) throw refuse((await response.json().catch(() => null))?.message)
 
   let reply: AssistantReply | undefined
-  for await (const event of readServerEvents<AssistantStreamEvent>(response)) {
+  for await (const event of readServerEvents<AssistantStreamEvent>(response, heard)) {
     if (event.type === 'error') throw refuse(event.message)
     if (event.type === 'done') reply = event.data
     else onProgress(event)
@@ -142,8 +151,11 @@ export const useConversations = () =>
     queryFn: () => get<List<AssistantConversation>>('/v1/ai/conversations'),
   })
 
+/** The chat waits for these calls, and the whole dashboard for a decision: one that hangs counts as lost. */
+const soon = () => AbortSignal.timeout(60_000)
+
 export const readConversation = (id: number) =>
-  get<One<{ id: number; messages: AssistantMessage[] }>>(`/v1/ai/conversations/${id}`)
+  get<One<{ id: number; messages: AssistantMessage[] }>>(`/v1/ai/conversations/${id}`, soon())
 
 export const useDeleteConversation = () =>
   useChange((id: number) => remove(`/v1/ai/conversations/${id}`), [CONVERSATIONS])
@@ -157,8 +169,8 @@ const actionPath = (id: string) => `/v1/ai/actions/${encodeURIComponent(id)}`
 
 export const useConfirmAction = () =>
   useChange(({ id, ...body }: Decision & { rows?: ConfirmedRow[] }, key) =>
-    post<One<{ ok: boolean; error?: string }>>(`${actionPath(id)}/confirm`, { ...body, request_key: key }),
+    post<One<{ ok: boolean; error?: string }>>(`${actionPath(id)}/confirm`, { ...body, request_key: key }, soon()),
   )
 
 export const useDiscardAction = () =>
-  useChange(({ id, conversation_id }: Decision) => remove(actionPath(id), { conversation_id }))
+  useChange(({ id, conversation_id }: Decision) => remove(actionPath(id), { conversation_id }, soon()))

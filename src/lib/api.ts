@@ -70,8 +70,8 @@ function readFailure(text: string): Partial<ApiError> | null {
 
 const signedIn =
   (method: ApiOptions['method']) =>
-  <T = unknown>(path: string, body?: unknown) =>
-    api<T>(path, { method, body, auth: true })
+  <T = unknown>(path: string, body?: unknown, signal?: AbortSignal) =>
+    api<T>(path, { method, body, auth: true, signal })
 
 /** The calls of the signed-in dashboard. */
 export const get = <T = unknown>(path: string, signal?: AbortSignal) => api<T>(path, { auth: true, signal })
@@ -95,6 +95,9 @@ export function failure(status: number, answer: Partial<ApiError> | null, token?
     answer?.code ?? undefined,
   )
 }
+
+/** The server has said no. Anything else may have been carried out all the same, or go better a second time. */
+export const isRefused = (error: unknown): error is ApiError => error instanceof ApiError && error.status < 500
 
 /** Whether the user's rights don't allow it. Trying again won't help. */
 export const isForbidden = (error: unknown): error is ApiError => error instanceof ApiError && error.status === 403

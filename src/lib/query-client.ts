@@ -1,9 +1,8 @@
 import { notifyManager, QueryClient } from '@tanstack/react-query'
-import { ApiError } from './api'
+import { isRefused } from './api'
 
 /** A read is repeated twice at most, and only where a repeat may get another answer. */
-export const retryRead = (failures: number, error: unknown) =>
-  failures < 2 && !(error instanceof ApiError && error.status < 500)
+export const retryRead = (failures: number, error: unknown) => failures < 2 && !isRefused(error)
 
 // Buttons learn at once that their request runs, before a second press can reach them.
 notifyManager.setScheduler(queueMicrotask)

@@ -1,5 +1,17 @@
+/** Ends a request of which nothing was heard for so long: a line that hangs never says that it is dead. */
+export function endWhenSilent(milliseconds: number) {
+  const request = new AbortController()
+  let timer: ReturnType<typeof setTimeout>
+  const heard = () => {
+    clearTimeout(timer)
+    timer = setTimeout(() => request.abort(), milliseconds)
+  }
+  heard()
+  return { signal: request.signal, heard }
+}
+
 /** The body as text, piece by piece as it arrives. A letter that was cut between two pieces comes out whole. */
-async function* textOf(response: Response): AsyncGenerator<string, void> {
+async function* textOf(response: Response, heard?: () => void): AsyncGenerator<string, void> {
   if (!response.body) return yield await response.text()
   const reader = response.body.getReader()
   const decoder = new TextDecoder()
@@ -7,6 +19,7 @@ async function* textOf(response: Response): AsyncGenerator<string, void> {
     for (;;) {
       const { done, value } = await reader.read()
       if (done) return
+      heard?.()
       yield decoder.decode(value, { stream: true })
     }
   } finally {
@@ -25,10 +38,13 @@ function readEvent(block: string): unknown {
   }
 }
 
-/** The events of a stream in their order. One that no blank line has closed was cut off, and is left out. */
-export async function* readServerEvents<Event extends object>(response: Response) {
+/**
+ * The events of a stream in their order. One that no blank line has closed was cut off, and is left out. `heard` is
+ * called with every sign of life.
+ */
+export async function* readServerEvents<Event extends object>(response: Response, heard?: () => void) {
   let rest = ''
-  for await (const text of textOf(response)) {
+  for await (const text of textOf(response, heard)) {
     const blocks = (rest + text).split('\n\n')
     rest = blocks.pop() ?? ''
     for (const block of blocks) {

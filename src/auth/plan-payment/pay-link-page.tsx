@@ -7,7 +7,7 @@ import {
   useStartSubscriptionPayment,
   useSubscriptionPayLink,
 } from '@/data/billing'
-import { errorText } from '@/lib/api'
+import { errorText, isRefused } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import { endSession, getToken } from '@/lib/session'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
@@ -17,7 +17,6 @@ import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatExactCurrency } from '@/ui/format'
-import { isRefused } from '../api-error'
 import { PublicHeader, PublicPage } from '../public-page'
 import { Facts } from './facts'
 import { useSignedLink } from './signed-link'

@@ -1,7 +1,7 @@
 import type { MediaFile, MediaRef } from '@/data/media'
 import type { Shop } from '../core/world'
 
-/** A file of the media library. Its address holds the picture itself. */
+/** A file of the media library. */
 export type MediaRecord = Omit<MediaFile, 'used_by' | 'in_use'>
 
 export const mediaFiles = (shop: Shop) => shop.table<MediaRecord>('media', 'This file')

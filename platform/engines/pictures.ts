@@ -40,12 +40,3 @@ export function readPicture(bytes: Uint8Array): Picture | undefined {
     return { mime_type: 'image/webp', ...webpSize(view, text(bytes, 12, 16)) }
   }
 }
-
-const CHUNK = 0x8000
-
-/** A file as an address that holds it. */
-export function dataAddress(bytes: Uint8Array, mime_type: string) {
-  let binary = ''
-  for (let at = 0; at < bytes.length; at += CHUNK) binary += text(bytes, at, at + CHUNK)
-  return `data:${mime_type};base64,${btoa(binary)}`
-}

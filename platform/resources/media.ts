@@ -3,23 +3,24 @@ import type { LinkResult } from '@/data/media-links'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { download } from '../engines/downloads'
 import { draw } from '../engines/drawings'
 import { addPicture, type MediaRecord, mediaFiles, mediaUses } from '../engines/media-records'
-import { dataAddress, readPicture } from '../engines/pictures'
+import { readPicture } from '../engines/pictures'
+import { storedFile, storeFile } from '../engines/stored-files'
 
 const MOST_BYTES = 4 * 1024 * 1024
 const MOST_LINKS = 25
 
 const refuse = (text: string) => invalid(text, { file: text })
 
-function store(shop: Shop, filename: string, bytes: Uint8Array, collection: string): MediaRecord {
+function store(shop: Shop, filename: string, bytes: Uint8Array<ArrayBuffer>, collection: string): MediaRecord {
   if (bytes.length > MOST_BYTES) throw refuse('The picture is larger than 4 MB.')
   const picture = readPicture(bytes)
   if (!picture) throw refuse('Only JPEG, PNG and WebP pictures can be stored.')
-  return addPicture(shop, filename, dataAddress(bytes, picture.mime_type), {
+  return addPicture(shop, filename, storeFile(shop.world, bytes, picture.mime_type), {
     ...picture,
     collection,
     size: bytes.length,
@@ -69,6 +70,13 @@ export default define({
     for (const [index, colour] of (['teal', 'mustard'] as const).entries()) {
       addPicture(shop, `eid-banner-${index + 1}.svg`, draw('saree', colour), { collection: 'banners' })
     }
+  },
+  open: {
+    'GET /v1/media/files/{name}': ({ world, params }) => {
+      const file = storedFile(world, params.name)
+      if (!file) throw notFound('This file')
+      return new Response(file, { headers: { 'Cache-Control': 'public, max-age=31536000, immutable' } })
+    },
   },
   routes: {
     'GET /v1/media': ({ shop, query }) => {

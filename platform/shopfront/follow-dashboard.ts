@@ -13,14 +13,24 @@ export function followDashboard() {
   const say = (type: string, fields = {}) =>
     window.parent.postMessage({ type: `storefront:preview-${type}`, ...fields }, '*')
 
-  /** Replaces only what differs, so that pictures stay and nothing flickers. */
-  const update = (now: Element, next: Element) => {
+  /** Changes only what differs: pictures stay, nothing flickers, and what moves or was opened goes on. */
+  const update = (now: Node, next: Node) => {
     if (now.isEqualNode(next)) return
-    if (!next.hasAttribute('data-parts')) return now.replaceWith(next)
-    now.setAttribute('style', next.getAttribute('style') ?? '')
-    const parts = [...next.children]
-    if (parts.length !== now.children.length) return now.replaceChildren(...parts)
-    for (const [index, part] of [...now.children].entries()) update(part, parts[index])
+    if (!(now instanceof Element && next instanceof Element && now.tagName === next.tagName)) {
+      return now.parentNode?.replaceChild(next, now)
+    }
+    for (const { name } of [...now.attributes]) {
+      if (!next.hasAttribute(name) && name !== 'open') now.removeAttribute(name)
+    }
+    for (const { name, value } of next.attributes) {
+      if (now.getAttribute(name) !== value) now.setAttribute(name, value)
+    }
+    const [old, parts] = [[...now.childNodes], [...next.childNodes]]
+    for (const [index, part] of parts.entries()) {
+      if (old[index]) update(old[index], part)
+      else now.append(part)
+    }
+    for (const part of old.slice(parts.length)) part.remove()
   }
 
   /** What is edited may lie far down the page, or have moved away. The window around this one must not scroll along. */

@@ -15,7 +15,7 @@ const fontRules = (fonts + shopFonts).replaceAll('url("', 'url("/@fonts/')
 
 const PREVIEW = `(${followDashboard})()`
 
-/** The whole page around what it shows. What has the attribute `data-parts` is drawn anew part by part. */
+/** The whole page around what it shows. */
 export function ShopDocument({ title, children }: { title?: string; children: ReactNode }) {
   const { shop, theme, query } = useVisit()
   const name = settings(shop).store_title || settings(shop).name
@@ -39,14 +39,14 @@ export function ShopDocument({ title, children }: { title?: string; children: Re
         {/* biome-ignore lint/security/noDangerouslySetInnerHtml: a function of this program */}
         {isPreview && <script type="module" dangerouslySetInnerHTML={{ __html: PREVIEW }} />}
       </head>
-      <body data-parts style={lookOf(theme)}>
+      <body style={lookOf(theme)}>
         <ShopHeader name={name} />
         {theme.category_sidebar_enabled && theme.category_sidebar_desktop === 'pinned' && (
           <aside className={`pinned is-${theme.category_sidebar_side}`}>
             <CategorySidebar />
           </aside>
         )}
-        <main data-parts>{children}</main>
+        <main>{children}</main>
         <ShopFooter name={name} />
       </body>
     </html>

@@ -2,11 +2,10 @@ import type { CSSProperties } from 'react'
 import { EMPTY_CARD, type HeroCard, type HeroSlide, type ThemeSettings } from '@/data/theme-settings'
 import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
 import { buttonLook } from '@/storefront/panels/button-look'
+import { HERO_CARD_LAYOUTS } from '@/storefront/panels/hero-layouts'
 import { cssUrl, faded } from './look'
 import { SearchForm } from './search-form'
 import { addressOf, useVisit } from './visit'
-
-const CARDS = { 'two-card': 2, 'four-card': 4, 'single-card': 1, slider: 0 }
 
 /** What the first card says until the merchant has written something. */
 function usualCard(theme: ThemeSettings): HeroCard {
@@ -114,15 +113,15 @@ function Slides() {
 /** The banner of the home page. What it says belongs to the theme. */
 export function Hero() {
   const { theme } = useVisit()
-  const count = CARDS[theme.hero_template]
-  if (count === 0) return <Slides />
-  const cards = Array.from({ length: count }, (_, at) => theme.hero_cards[at] ?? EMPTY_CARD)
+  const layout = HERO_CARD_LAYOUTS[theme.hero_template]
+  if (!layout) return <Slides />
+  const cards = Array.from({ length: layout.count }, (_, at) => theme.hero_cards[at] ?? EMPTY_CARD)
   if (cards.every(isBlank)) cards[0] = usualCard(theme)
   return (
     <div className={`hero-cards is-${theme.hero_template}`}>
       {cards.map((card, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by nothing but its place
-        <Card key={index} card={card} searches={count === 1 || card.action === 'search'} />
+        <Card key={index} card={card} searches={layout.count === 1 || card.action === 'search'} />
       ))}
     </div>
   )

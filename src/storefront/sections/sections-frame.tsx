@@ -22,7 +22,7 @@ export const SectionsFrame = ({ slug, controls, ...frame }: SectionsFrameProps) 
     breadcrumbs={BREADCRUMBS}
     barUnderPanel
     tools={
-      <div className="max-lg:absolute max-lg:top-6 max-lg:right-0 lg:contents">
+      <div className="max-lg:absolute max-lg:top-1 max-lg:right-0 lg:contents">
         <PreviewToolbar slug={slug} {...controls.toolbar} />
       </div>
     }

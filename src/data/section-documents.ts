@@ -2,6 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, post, put } from '@/lib/api'
 import { type One, useChange } from './query'
 import { refuseScriptLinks } from './script-links'
+import { applyChanges, type SectionChanges } from './section-changes'
 
 /** The pages of the storefront that are built from sections. */
 export const SCOPES = [
@@ -39,11 +40,6 @@ export interface PageTemplate {
   has_draft: boolean
 }
 
-interface TemplateDraft {
-  scope: SectionScope
-  document: SectionDocument
-}
-
 export const EMPTY_DOCUMENT: SectionDocument = { order: [], sections: {} }
 
 const videoOf = (settings: SectionSettings = {}) =>
@@ -52,17 +48,22 @@ const videoOf = (settings: SectionSettings = {}) =>
 const LIVE = '/v1/storefront/themes/live'
 const TEMPLATES = ['storefront-template']
 
-export const useTemplate = (scope: SectionScope) =>
-  useQuery({
-    queryKey: [...TEMPLATES, scope],
-    queryFn: async () => (await get<One<PageTemplate>>(`${LIVE}/templates/${scope}`)).data,
-  })
+const templateRead = (scope: SectionScope) => ({
+  queryKey: [...TEMPLATES, scope],
+  queryFn: async () => (await get<One<PageTemplate>>(`${LIVE}/templates/${scope}`)).data,
+})
 
-/** Customers see the draft once it is published. Until the page has loaded again, it stands as the server stored it. */
+export const useTemplate = (scope: SectionScope) => useQuery(templateRead(scope))
+
+/**
+ * Stores changes as a draft, which customers see once it is published. The platform takes the whole page, so it is read
+ * first. Until it has loaded again, it stands as the platform stored it.
+ */
 export function useSaveTemplate() {
   const cache = useQueryClient()
   return useChange(
-    async ({ scope, document }: TemplateDraft) => {
+    async ({ scope, ...changes }: SectionChanges & { scope: SectionScope }) => {
+      const document = applyChanges(changes, (await cache.fetchQuery(templateRead(scope))).document)
       refuseScriptLinks(Object.values(document.sections).map(({ settings }) => videoOf(settings)))
       const { data } = await put<One<PageTemplate>>(`${LIVE}/templates/${scope}`, { document, draft: true })
       cache.setQueryData<PageTemplate>([...TEMPLATES, scope], data)

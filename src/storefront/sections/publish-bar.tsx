@@ -24,14 +24,14 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
   const publishDrafts = usePublishTemplates()
   const discardDrafts = useDiscardTemplates()
 
-  const isDirty = sections.isDirty || theme.isDirty
+  const isDirty = sections.changes !== null || theme.isDirty
   // After a refusal nothing may be left to store, and still it isn't published.
   const isPending = isDirty || sections.hasDraft || publishDrafts.isError
   const canAct = isPending && sections.isReady && theme.isReady
 
   const storeSections = async () => {
-    if (!sections.isDirty) return
-    await saveDraft.mutateAsync({ scope, document: sections.document })
+    if (!sections.changes) return
+    await saveDraft.mutateAsync({ scope, ...sections.changes })
     sections.forget()
   }
   const goLive = async () => {
@@ -71,7 +71,9 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
           ? 'Unsaved changes'
           : sections.hasDraft
             ? 'Saved as a draft — customers still see the previous layout.'
-            : ''
+            : isPending
+              ? 'Publishing was not confirmed. Publish again to be sure.'
+              : ''
       }
     >
       <Button variant="outline" disabled={!canAct} onClick={() => ask('discard')} className="text-destructive">

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import type { One } from '@/data/query'
 import type { PageTemplate } from '@/data/section-documents'
-import { get } from '@/lib/api'
+import { get, put } from '@/lib/api'
 
 const HOME = '/dashboard/storefront/sections/home'
 const SECTIONS = 'PUT /v1/storefront/themes/live/templates/home'
@@ -85,6 +85,22 @@ test('a section that the page always has is stored with its first change', async
     order: ['product-details'],
     sections: { 'product-details': { settings: { whatsapp_number: '+8801712345678', show_whatsapp_number: false } } },
   })
+})
+
+test('what a colleague publishes meanwhile stays', async () => {
+  await visit(HOME)
+  await page.getByRole('button', { name: 'Hide section' }).first().click()
+  const address = '/v1/storefront/themes/live/templates/home'
+  const read = async () => (await get<One<PageTemplate>>(address)).data.document
+  const [hero, strip, shelf] = (await read()).order
+  const { sections } = await read()
+  await put(address, { document: { order: [shelf, hero, strip], sections }, draft: false })
+
+  await confirm('Publish')
+  await expect.element(page.getByText('Layout published')).toBeVisible()
+  const { order, sections: published } = await read()
+  expect(order.slice(0, 3)).toEqual([shelf, hero, strip])
+  expect(published[hero].disabled).toBe(true)
 })
 
 test('leaving with unpublished changes asks first', async () => {

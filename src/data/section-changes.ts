@@ -1,0 +1,24 @@
+import type { SectionDocument } from './section-documents'
+
+/** How a page's sections were, and how somebody wants them. */
+export interface SectionChanges {
+  from: SectionDocument
+  to: SectionDocument
+}
+
+const differ = (one: unknown, other: unknown) => JSON.stringify(one) !== JSON.stringify(other)
+
+/** The sections as they are by now with somebody's changes on them: what others have stored meanwhile stays. */
+export function applyChanges({ from, to }: SectionChanges, now: SectionDocument): SectionDocument {
+  if (from === now) return to
+  const isChanged = (id: string) => differ(from.sections[id], to.sections[id])
+  const sections = Object.keys({ ...now.sections, ...to.sections })
+    .map((id) => (isChanged(id) ? to : now).sections[id])
+    .filter((section) => section !== undefined)
+  const ids = sections.map(({ id }) => id)
+  const orders = differ(from.order, to.order) ? [to.order, now.order] : [now.order, to.order]
+  return {
+    order: [...new Set(orders.flat())].filter((id) => ids.includes(id)),
+    sections: Object.fromEntries(sections.map((section) => [section.id, section])),
+  }
+}

@@ -124,6 +124,7 @@ export const dashboardPages: Record<string, LoadScreen> = {
   '/dashboard/reports': () => import('@/insights/reports/reports-page'),
   '/dashboard/reports/view': () => import('@/insights/reports/report-view-page'),
   '/dashboard/analytics/inventory/health': () => import('@/insights/reports/inventory-health-page'),
+  '/dashboard/help': () => import('@/help/help-center-page'),
   '/dashboard/activity': () => import('@/insights/activity/activity-log-page'),
   '/dashboard/storefront/customize': () => import('@/storefront/theme/theme-customizer-page'),
   '/dashboard/storefront/configuration': () => import('@/storefront/address/storefront-address-page'),

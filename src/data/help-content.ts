@@ -1,42 +1,39 @@
-/** One text in both languages. Without its Bengali form the English one is shown. */
-export interface HelpText {
-  en: string
-  bn?: string
-}
+import type { HelpContent } from './help'
+import { addonsBilling } from './help-articles/addons-billing'
+import { assistantBasics } from './help-articles/assistant-basics'
+import { cashbook } from './help-articles/cashbook'
+import { courierSetup } from './help-articles/courier-setup'
+import { customersManage } from './help-articles/customers-manage'
+import { deliveryAutomation } from './help-articles/delivery-automation'
+import { gettingStarted } from './help-articles/getting-started'
+import { ordersCreate } from './help-articles/orders-create'
+import { ordersStatus } from './help-articles/orders-status'
+import { paymentMethods } from './help-articles/payment-methods'
+import { productsCreate } from './help-articles/products-create'
+import { productsStock } from './help-articles/products-stock'
+import { staffRoles } from './help-articles/staff-roles'
+import { storefrontBasics } from './help-articles/storefront-basics'
+import { tours } from './help-articles/tours'
 
-export interface HelpTopic {
-  id: string
-  title: HelpText
-  summary: HelpText
-  /** Written in Markdown. */
-  body: HelpText
-  /** The pages that the topic explains, with all below them. */
-  routes: string[]
-  /** The navigation group under which the help centre lists it. */
-  nav: string
-  /** The right without which nobody sees the topic. */
-  permission: string | null
-  /** More words to find it by, in lower case. */
-  keywords: string[]
-  /** Ids of further topics. */
-  related: string[]
-  /** The id of the guided tour that goes with it. */
-  tour?: string
-  video?: string
+/** The articles of the in-app help, in the order in which lists show them. They arrive with the first look at them. */
+const content: HelpContent = {
+  topics: [
+    gettingStarted,
+    productsCreate,
+    productsStock,
+    ordersCreate,
+    ordersStatus,
+    customersManage,
+    courierSetup,
+    deliveryAutomation,
+    paymentMethods,
+    cashbook,
+    storefrontBasics,
+    addonsBilling,
+    staffRoles,
+    assistantBasics,
+  ],
+  tours,
 }
-
-export interface HelpTour {
-  id: string
-  title: HelpText
-  steps: { route: string; target: string; title: HelpText; body: HelpText; advance: 'click' | 'next' }[]
-}
-
-export interface HelpContent {
-  topics: HelpTopic[]
-  tours: HelpTour[]
-}
-
-/** The articles of the in-app help. They arrive with the first look at them, so import only types from here. */
-const content: HelpContent = { topics: [], tours: [] }
 
 export default content

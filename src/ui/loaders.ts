@@ -1,4 +1,4 @@
-import type { HelpContent } from '@/data/help-content'
+import type { HelpContent } from '@/data/help'
 
 // Heavy parts that arrive with their first use; the browser keeps them for the page load.
 

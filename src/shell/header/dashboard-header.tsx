@@ -16,6 +16,7 @@ import { TourStep } from '../tour/tour-step'
 import { LanguageMenu } from './language-menu'
 import { WalletBadge } from './wallet-badge'
 
+const loadHelpButton = () => import('@/help/header-button')
 const loadAssistantButton = () => import('@/assistant/header-button')
 
 interface DashboardHeaderProps {
@@ -51,6 +52,9 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
           <WalletBadge />
         </FramePart>
         <StorefrontButton />
+        <FramePart name="Help" reads={['help']}>
+          <AfterPage load={loadHelpButton} meanwhile={<span className="size-control" />} />
+        </FramePart>
         <AfterPage load={loadAssistantButton} meanwhile={<span className="size-control" />} />
         <FramePart name="Notifications" reads={['notifications', 'activity']}>
           <NotificationCenter />

@@ -16,8 +16,13 @@ export const SheetClose = (props: ComponentPropsWithRef<typeof Primitive.Close>)
   <Primitive.Close asChild {...props} />
 )
 
-export const SheetContent = (props: PanelProps) =>
-  useDrawerForm() ? <DrawerPanel {...props} /> : <SidePanel {...props} />
+interface SheetContentProps extends PanelProps {
+  /** The height class of its form on phones, for what shouldn't grow and shrink with its content. */
+  drawerHeight?: string
+}
+
+export const SheetContent = ({ drawerHeight, ...props }: SheetContentProps) =>
+  useDrawerForm() ? <DrawerPanel height={drawerHeight} {...props} /> : <SidePanel {...props} />
 
 function SidePanel({ style, ...props }: PanelProps) {
   const width = useSheetWidth(props.className)

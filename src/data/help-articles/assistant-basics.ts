@@ -1,0 +1,75 @@
+import type { HelpTopic } from '../help'
+
+export const assistantBasics: HelpTopic = {
+  id: 'assistant.basics',
+  nav: 'Main',
+  routes: [],
+  permission: null,
+  related: ['addons.billing'],
+  keywords: [
+    'ai',
+    'assistant',
+    'chat',
+    'ask',
+    'photo',
+    'pdf',
+    'banglish',
+    'এআই',
+    'অ্যাসিস্ট্যান্ট',
+    'প্রশ্ন',
+    'সাহায্য',
+    'shahajjo',
+    'ai diye order',
+  ],
+  title: { en: 'Let the assistant do the typing', bn: 'লেখার কাজ অ্যাসিস্ট্যান্টকে দিন' },
+  summary: {
+    en: 'Send it a message, a photo or a price list. It prepares orders and products, and asks before it changes anything.',
+    bn: 'মেসেজ, ছবি বা দামের তালিকা পাঠান। অর্ডার আর পণ্য সে-ই তৈরি করে দেবে, কিছু বদলানোর আগে আপনাকে জিজ্ঞেস করবে।',
+  },
+  body: {
+    en: `
+      Press the red stars at the top of the page and write as you would to a helper in your shop. English, Bengali and Banglish all work.
+
+      ### What you can give it
+      - A customer's message: "Karim 01712345678, Mirpur 10, Dhaka, 2 packets of rice". It prepares the order.
+      - A photo or PDF of a price list. It prepares the products.
+      - A question: "What is running out?" or "How much did I sell last month?"
+
+      ### Before anything changes
+      1. It shows what it is about to do. So far, nothing has happened.
+      2. Read names, amounts and prices. You can correct them, and leave out a row by taking away its tick.
+      3. Is all of it right? Then confirm. If not, press **Cancel** and tell it what was wrong.
+
+      ### Good to know
+      - It may do only what you may do. A cashier's assistant doesn't open the books.
+      - Every answer costs a little from your wallet. The price stands below it.
+      - For something new, press **Start a new chat**. You find the old ones under **Recent chats**.
+
+      ### Watch out
+      - It reads handwriting well, but not always. Look twice at phone numbers and prices.
+      - Never write passwords or PINs into the chat.
+    `,
+    bn: `
+      পেজের ওপরে লাল তারাগুলোতে চাপ দিন, তারপর দোকানের ছেলেটাকে যেভাবে বলেন সেভাবেই লিখুন। বাংলা, ইংরেজি, বাংলিশ সবই চলে।
+
+      ### কী কী দিতে পারেন
+      - কাস্টমারের মেসেজ: "করিম 01712345678, মিরপুর ১০, ঢাকা, ২ প্যাকেট চাল"। অর্ডার তৈরি করে দেবে।
+      - দামের তালিকার ছবি বা পিডিএফ। পণ্যগুলো তৈরি করে দেবে।
+      - প্রশ্ন: "কোন মাল শেষ হয়ে আসছে?" বা "গত মাসে কত বিক্রি হলো?"
+
+      ### কিছু বদলানোর আগে
+      1. কী করতে যাচ্ছে, আগে দেখাবে। তখনো কিছুই হয়নি।
+      2. নাম, পরিমাণ আর দাম পড়ে দেখুন। ভুল থাকলে ঠিক করা যায়, আর কোনোটা বাদ দিতে চাইলে টিক তুলে দিন।
+      3. সব ঠিক আছে? তাহলে রাজি বলুন। না হলে **Cancel** চেপে কী ভুল হয়েছে লিখে দিন।
+
+      ### জেনে রাখা ভালো
+      - আপনি যা করতে পারেন, সে-ও শুধু তা-ই পারে। ক্যাশিয়ারের অ্যাসিস্ট্যান্ট হিসাবের খাতা খুলবে না।
+      - প্রতিটা উত্তরে ওয়ালেট থেকে অল্প টাকা কাটে। কত কাটল, উত্তরের নিচেই লেখা থাকে।
+      - নতুন কিছু নিয়ে কথা বলতে **Start a new chat** চাপুন। আগের কথাগুলো **Recent chats**-এ পাবেন।
+
+      ### খেয়াল রাখুন
+      - হাতের লেখা ভালোই পড়ে, তবে সব সময় নয়। ফোন নম্বর আর দাম দুবার দেখে নিন।
+      - চ্যাটে কখনো পাসওয়ার্ড বা পিন লিখবেন না।
+    `,
+  },
+}

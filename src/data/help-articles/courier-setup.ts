@@ -1,0 +1,72 @@
+import type { HelpTopic } from '../help'
+
+export const courierSetup: HelpTopic = {
+  id: 'delivery.courier-setup',
+  nav: 'Delivery',
+  routes: ['/dashboard/couriers'],
+  permission: 'delivery.couriers.view',
+  related: ['delivery.automation', 'orders.status'],
+  tour: 'delivery.courier-setup',
+  keywords: [
+    'courier',
+    'steadfast',
+    'pathao',
+    'redx',
+    'api key',
+    'webhook',
+    'rider',
+    'কুরিয়ার',
+    'ডেলিভারি',
+    'পার্সেল বুকিং',
+    'kuriar',
+    'delivery man',
+    'courier jukto',
+  ],
+  title: { en: 'Connect your courier', bn: 'কুরিয়ার যুক্ত করুন' },
+  summary: {
+    en: "Copy a few keys from your courier's website, once. Then a parcel is booked with one press and reports back by itself.",
+    bn: 'কুরিয়ারের ওয়েবসাইট থেকে কয়েকটা কি একবার কপি করুন। এরপর এক চাপেই পার্সেল বুক হবে, খবরও নিজে থেকে আসবে।',
+  },
+  body: {
+    en: `
+      No more typing addresses into the courier's website. Once it is connected, you book the parcel from the order and see there how far it has come.
+
+      ### Connect it
+      1. You need a merchant account with the courier. If you have none, open one with them first.
+      2. Open **Addons**, choose **Couriers** and press **Install** beside yours.
+      3. Press **How to get credentials?**. It shows where on the courier's website you find the keys.
+      4. Copy them into the form and press **Save & connect**. We try them at once, so you know right away whether they work.
+
+      ### Let parcels report back
+      Press **Edit** beside the courier on this page and copy the **Webhook URL** to the courier's website. **How to set up?** shows the place. From then on, news of your parcels arrives within moments.
+
+      ### Your own rider
+      Does a boy from the neighbourhood deliver for you? Press **Add a manual courier**. You hand him the parcels and change their status yourself.
+
+      ### Watch out
+      - Send one real parcel before you send fifty.
+      - These keys can book parcels in your name. Never send them in a chat.
+      - It says **Not connected**? Press **Edit** and enter all the keys again.
+    `,
+    bn: `
+      কুরিয়ারের ওয়েবসাইটে গিয়ে আর ঠিকানা টাইপ করতে হবে না। একবার যুক্ত করলে অর্ডার থেকেই পার্সেল বুক হবে, কত দূর গেল সেখানেই দেখবেন।
+
+      ### যেভাবে যুক্ত করবেন
+      1. কুরিয়ারের কাছে আপনার মার্চেন্ট অ্যাকাউন্ট লাগবে। না থাকলে আগে তাদের কাছে খুলে নিন।
+      2. **Addons** খুলে **Couriers** বেছে নিন, তারপর আপনার কুরিয়ারের পাশে **Install** চাপুন।
+      3. **How to get credentials?** চাপুন। কুরিয়ারের ওয়েবসাইটে কোথায় কি পাওয়া যায়, দেখিয়ে দেবে।
+      4. কি-গুলো কপি করে ফর্মে বসান, তারপর **Save & connect** চাপুন। আমরা তখনই পরীক্ষা করে দেখি, তাই কাজ করছে কি না সঙ্গে সঙ্গে জানবেন।
+
+      ### পার্সেলের খবর নিজে থেকে আসুক
+      এই পেজে কুরিয়ারের পাশে **Edit** চেপে **Webhook URL** কপি করুন, তারপর কুরিয়ারের ওয়েবসাইটে বসান। কোথায় বসাবেন, **How to set up?** চাপলে দেখা যাবে। এরপর পার্সেলের খবর সঙ্গে সঙ্গে চলে আসবে।
+
+      ### নিজের ডেলিভারিম্যান
+      পাড়ার কোনো ছেলে ডেলিভারি দেয়? **Add a manual courier** চাপুন। পার্সেল তার হাতে দেবেন, স্ট্যাটাসও নিজেই বদলাবেন।
+
+      ### খেয়াল রাখুন
+      - পঞ্চাশটা পাঠানোর আগে একটা আসল পার্সেল পাঠিয়ে দেখুন।
+      - এই কি দিয়ে আপনার নামে পার্সেল বুক করা যায়। কখনো চ্যাটে কাউকে পাঠাবেন না।
+      - **Not connected** লেখা দেখাচ্ছে? **Edit** চেপে সব কি আবার বসান।
+    `,
+  },
+}

@@ -1,0 +1,71 @@
+import type { HelpTopic } from '../help'
+
+export const gettingStarted: HelpTopic = {
+  id: 'getting-started',
+  nav: 'Main',
+  routes: ['/dashboard'],
+  permission: null,
+  related: ['products.create', 'orders.create', 'payments.methods'],
+  keywords: [
+    'start',
+    'begin',
+    'first day',
+    'new shop',
+    'home page',
+    'overview',
+    'শুরু',
+    'নতুন দোকান',
+    'প্রথম দিন',
+    'হোম',
+    'shuru',
+    'notun dokan',
+    'kivabe shuru korbo',
+  ],
+  title: { en: 'Your first day', bn: 'আপনার প্রথম দিন' },
+  summary: {
+    en: 'Add a product, take an order, get paid. Three short steps and your shop is running. Everything else can wait.',
+    bn: 'একটি পণ্য যোগ করুন, একটি অর্ডার নিন, টাকা বুঝে নিন। তিনটি ছোট ধাপেই দোকান চালু। বাকি সব পরে হবে।',
+  },
+  body: {
+    en: `
+      You don't have to learn everything today. A shop needs three things: something to sell, an order, and the money for it.
+
+      ### Three steps
+      1. Open **Products** and press **Add Product**. Give it a name and a **Selling Price**, write how many you have under **Opening Stock**, and press **Save Product**.
+      2. Open **POS**. It asks how much cash is in the drawer. Count it and press **Open register**.
+      3. Press **Add** on your product, then **Checkout**. Say how the customer pays and press **Place order**. Stock and cashbook follow by themselves.
+
+      ### Every morning
+      The **Dashboard** shows where to begin. Press a figure to see the list behind it.
+      - **Pending Orders** are waiting for you. Start here.
+      - **Awaiting Approval** is money that customers say they have sent. Check it before you pack.
+      - **Low Stock Items** are nearly gone. Reorder in time.
+
+      ### Bring people to your shop
+      Your online shop already has an address. **Copy link** takes it to your Facebook page, **Print QR** puts it on your counter.
+
+      ### Watch out
+      Practise with one small order of your own and cancel it afterwards. Better a mistake today than one with a customer waiting.
+    `,
+    bn: `
+      আজই সব শিখতে হবে না। দোকান চালাতে তিনটি জিনিস লাগে: বেচার মাল, একটা অর্ডার, আর সেই অর্ডারের টাকা।
+
+      ### তিনটি ধাপ
+      1. **Products** খুলে **Add Product** চাপুন। পণ্যের নাম আর **Selling Price** দিন, **Opening Stock**-এ লিখুন কয়টা আছে, তারপর **Save Product** চাপুন।
+      2. **POS** খুলুন। ড্রয়ারে কত টাকা আছে জানতে চাইবে। গুনে লিখুন, তারপর **Open register** চাপুন।
+      3. পণ্যের নিচে **Add** চাপুন, তারপর **Checkout**। কাস্টমার কীভাবে টাকা দিচ্ছেন বেছে নিয়ে **Place order** চাপুন। স্টক আর ক্যাশবুকের হিসাব নিজে থেকেই হয়ে যাবে।
+
+      ### রোজ সকালে
+      কোথা থেকে শুরু করবেন, **Dashboard** দেখলেই বুঝবেন। যেকোনো সংখ্যায় চাপ দিলে তার তালিকা খুলবে।
+      - **Pending Orders** আপনার অপেক্ষায় আছে। আগে এগুলো ধরুন।
+      - **Awaiting Approval** মানে কাস্টমার বলছেন টাকা পাঠিয়েছেন। প্যাক করার আগে মিলিয়ে নিন।
+      - **Low Stock Items** প্রায় শেষ। সময় থাকতে মাল আনান।
+
+      ### দোকানে কাস্টমার আনুন
+      আপনার অনলাইন দোকানের ঠিকানা তৈরিই আছে। **Copy link** চেপে ফেসবুক পেজে দিন, আর **Print QR** চেপে কোডটা ছাপিয়ে কাউন্টারে রাখুন।
+
+      ### খেয়াল রাখুন
+      আগে নিজের নামে ছোট একটা অর্ডার করে দেখুন, পরে বাতিল করে দিন। কাস্টমারের সামনে ভুল হওয়ার চেয়ে আজ ভুল হওয়া ভালো।
+    `,
+  },
+}

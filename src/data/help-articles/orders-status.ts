@@ -1,0 +1,70 @@
+import type { HelpTopic } from '../help'
+
+export const ordersStatus: HelpTopic = {
+  id: 'orders.status',
+  nav: 'Sales',
+  routes: ['/dashboard/orders'],
+  permission: null,
+  related: ['orders.create', 'payments.methods'],
+  keywords: [
+    'order status',
+    'pending',
+    'dispatch',
+    'courier',
+    'parcel',
+    'cancel',
+    'return',
+    'অর্ডারের অবস্থা',
+    'পার্সেল',
+    'কুরিয়ার',
+    'বাতিল',
+    'kuriar',
+    'parcel kothay',
+    'order batil',
+  ],
+  title: { en: 'Follow an order to the door', bn: 'অর্ডার পৌঁছানো পর্যন্ত খেয়াল রাখুন' },
+  summary: {
+    en: 'What each status means, what to press next, and how to see which orders are waiting for you.',
+    bn: 'কোন স্ট্যাটাসের মানে কী, এরপর কী চাপতে হবে, আর কোন অর্ডারগুলো আপনার অপেক্ষায় আছে, সব এখানে।',
+  },
+  body: {
+    en: `
+      Every order goes the same way: **Pending**, **Processing**, **Completed**. You move it on. On the road, the courier reports for you.
+
+      ### From the shop to the door
+      1. Open a **Pending** order and read name, phone and address. Is something missing? Call before you pack.
+      2. Set its **Status** to **Processing** while you pack, so that nobody packs it twice.
+      3. Choose the courier and press **Dispatch to courier**. For many at once, tick them in the list and press **Send to delivery**.
+      4. Now **Fulfillment** tells you where the parcel is.
+      5. Has it arrived, and is it paid? Set the order to **Completed**.
+
+      ### Signs in the list
+      - **Safe**, **Caution** and **High risk** say how often this phone number has sent parcels back.
+      - A small triangle means that the same order may be there twice. Ask the customer before you send both.
+
+      ### Watch out
+      - **Cancel order** can't be undone. It asks whether the goods go back to the shelf.
+      - Money that the courier collected is not yet yours. Mark it under **Courier COD** when it has reached you.
+      - An advance came after the order? Write it down with **Add payment** before you send the parcel.
+    `,
+    bn: `
+      সব অর্ডার একই পথে চলে: **Pending**, **Processing**, **Completed**। এগিয়ে দেন আপনি, আর রাস্তার খবর জানায় কুরিয়ার।
+
+      ### দোকান থেকে দরজা পর্যন্ত
+      1. একটা **Pending** অর্ডার খুলে নাম, ফোন আর ঠিকানা পড়ুন। কিছু বাদ পড়েছে? প্যাক করার আগে ফোন দিন।
+      2. প্যাক করার সময় **Status** বদলে **Processing** করুন, তাহলে আরেকজন একই অর্ডার আবার প্যাক করবে না।
+      3. কুরিয়ার বেছে **Dispatch to courier** চাপুন। একসঙ্গে অনেকগুলো হলে তালিকায় টিক দিয়ে **Send to delivery** চাপুন।
+      4. এখন পার্সেল কোথায় আছে, **Fulfillment** দেখলেই জানবেন।
+      5. মাল পৌঁছেছে, টাকাও পেয়েছেন? অর্ডারটা **Completed** করে দিন।
+
+      ### তালিকার চিহ্নগুলো
+      - **Safe**, **Caution** আর **High risk** দেখে বুঝবেন এই নম্বর থেকে পার্সেল কতবার ফেরত এসেছে।
+      - ছোট ত্রিভুজ মানে একই অর্ডার হয়তো দুবার এসেছে। দুটোই পাঠানোর আগে কাস্টমারকে জিজ্ঞেস করুন।
+
+      ### খেয়াল রাখুন
+      - **Cancel order** করলে আর ফেরানো যায় না। মাল তাকে ফেরত যাবে কি না, তখন জানতে চাইবে।
+      - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে লিখে রাখুন।
+      - অর্ডারের পরে অ্যাডভান্স এসেছে? পার্সেল পাঠানোর আগেই **Add payment** দিয়ে লিখে রাখুন।
+    `,
+  },
+}

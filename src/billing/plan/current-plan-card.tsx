@@ -70,7 +70,7 @@ function CurrentPlan({ subscription, usage, onChangePlan }: CheckoutOptions & Cu
       {subscription ? (
         <Cycle {...subscription} />
       ) : (
-        <div className="border-t p-4">
+        <div className="grid flex-1 content-center border-t p-4">
           <Alert variant="info" role="note">
             <Sparkles aria-hidden />
             <AlertDescription>Pick a plan below to unlock your store's full limits and features.</AlertDescription>

@@ -1,6 +1,5 @@
 import type { ReportDefinition } from '@/data/reports'
-import { titleCase } from '@/ui/export/payload'
-import { type Amount, formatCurrency } from '@/ui/format'
+import { type Amount, categoryLabel, formatCurrency } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 
 type SummaryEntry = ReportDefinition['summary'][number]
@@ -16,6 +15,6 @@ function write(value: unknown, type: string) {
 export const summaryFigures = (entries: SummaryEntry[], values: Record<string, unknown> = {}, isLoading = false) =>
   entries.map((entry) => {
     const { key, label, type } =
-      typeof entry === 'string' ? { key: entry, label: titleCase(entry), type: 'number' } : entry
+      typeof entry === 'string' ? { key: entry, label: categoryLabel(entry), type: 'number' } : entry
     return { key, label, value: write(values[key], type), isLoading }
   })

@@ -20,7 +20,7 @@ const plan = (values: Partial<Plan> & Pick<Plan, 'id' | 'name' | 'price' | 'inte
   discount_label: null,
   discount_percent: null,
   discount_ends_at: null,
-  category: 'Starter',
+  category: 'Online shops',
   category_order: 1,
   category_badge: null,
   limits: { orders: null },
@@ -28,9 +28,6 @@ const plan = (values: Partial<Plan> & Pick<Plan, 'id' | 'name' | 'price' | 'inte
   wallet_credit: null,
   ...values,
 })
-
-const GROWTH = { category: 'Growth', category_order: 2, category_badge: 'Most popular' }
-const BUSINESS = { category: 'Business', category_order: 3 }
 
 /** What the platform offers to every shop. */
 export const PLANS = [
@@ -41,7 +38,7 @@ export const PLANS = [
     interval: 'free',
     interval_label: 'Free forever',
     limits: { orders: 30 },
-    highlights: ['30 orders a month', 'Counter and online store', 'One user'],
+    highlights: ['Counter and online store', 'One user'],
   }),
   plan({
     id: 2,
@@ -50,7 +47,7 @@ export const PLANS = [
     interval: 'monthly',
     interval_label: 'Every month',
     limits: { orders: 300 },
-    highlights: ['300 orders a month', 'Courier booking', '3 users'],
+    highlights: ['Courier booking', '3 users'],
   }),
   plan({
     id: 3,
@@ -61,9 +58,8 @@ export const PLANS = [
     discount_percent: 20,
     interval: 'monthly',
     interval_label: 'Every month',
-    ...GROWTH,
     limits: { orders: 1500 },
-    highlights: ['1,500 orders a month', 'Fraud checks', 'Accounting', '10 users'],
+    highlights: ['Courier booking', 'Fraud checks', 'Accounting', '10 users'],
   }),
   plan({
     id: 4,
@@ -71,20 +67,39 @@ export const PLANS = [
     price: '4800.00',
     interval: 'half_yearly',
     interval_label: 'Every 6 months',
-    ...GROWTH,
     limits: { orders: 1500 },
-    highlights: ['1,500 orders a month', 'Fraud checks', 'Accounting', '10 users'],
+    highlights: ['Courier booking', 'Fraud checks', 'Accounting', '10 users'],
     wallet_credit: '300.00',
   }),
   plan({
     id: 5,
-    name: 'Business',
+    name: 'Business yearly',
     price: '24000.00',
     interval: 'yearly',
     interval_label: 'Every year',
-    ...BUSINESS,
-    highlights: ['Unlimited orders', 'Unlimited users', 'Priority support'],
+    highlights: ['All of Growth', 'Unlimited users', 'Priority support'],
     wallet_credit: '2000.00',
+  }),
+  plan({
+    id: 6,
+    name: 'Business',
+    price: '2200.00',
+    interval: 'monthly',
+    interval_label: 'Every month',
+    highlights: ['All of Growth', 'Unlimited users', 'Priority support', 'বাংলায় গ্রাহক সেবা'],
+    wallet_credit: '200.00',
+  }),
+  plan({
+    id: 7,
+    name: 'Growth with your own app',
+    price: '1500.00',
+    interval: 'monthly',
+    interval_label: 'Every month',
+    category: 'With app',
+    category_order: 2,
+    category_badge: 'New',
+    limits: { orders: 1500 },
+    highlights: ['All of Growth', 'Your shop as an Android app'],
   }),
 ]
 

@@ -17,12 +17,17 @@ interface PlanCardProps {
   onChoose: () => void
 }
 
-/** One plan on offer. */
+/** One plan on offer. Its six rows are those of the grid around it, so that the same facts stand on one line. */
 export function PlanCard({ plan, isCurrent, onChoose }: PlanCardProps) {
   const offer = planOffer(plan)
   return (
-    <Card className={cn('flex flex-col p-4', isCurrent && 'border-primary ring-1 ring-primary ring-inset')}>
-      <div className="flex min-h-6 flex-wrap items-center justify-between gap-x-2 gap-y-1">
+    <Card
+      className={cn(
+        'row-span-6 grid grid-rows-subgrid gap-y-0 p-4',
+        isCurrent && 'border-primary ring-1 ring-primary ring-inset',
+      )}
+    >
+      <div className="flex min-h-6 flex-wrap content-start items-center justify-between gap-x-2 gap-y-1">
         <h3 className="min-w-0 text-title-small font-semibold wrap-anywhere text-heading">{plan.name}</h3>
         <span className="flex flex-wrap gap-1">
           {offer && <Badge variant="success">{offer}</Badge>}
@@ -34,7 +39,6 @@ export function PlanCard({ plan, isCurrent, onChoose }: PlanCardProps) {
         {formatPlanInterval(plan.interval)}
         {offer && <s className="ml-1 text-small">{formatTaka(plan.price)}</s>}
       </p>
-      {/* The line is kept where there is no end, so that the allowances stand on one line. */}
       <p className="min-h-4 text-small text-success-strong">
         {plan.discount_ends_at && `Offer ends ${formatDate(plan.discount_ends_at)}`}
       </p>
@@ -43,7 +47,7 @@ export function PlanCard({ plan, isCurrent, onChoose }: PlanCardProps) {
         {allowance(plan.limits?.orders)} / month
       </p>
       {plan.highlights?.length > 0 && (
-        <ul className="mb-4 grid gap-1.5 text-table">
+        <ul className="mb-4 grid content-start gap-1.5 text-table">
           {plan.highlights.map((highlight) => (
             <li key={highlight} className="grid grid-cols-[auto_minmax(0,1fr)] gap-2">
               <Check aria-hidden className="mt-0.5 size-3.5 text-success" strokeWidth={2.25} />
@@ -52,7 +56,7 @@ export function PlanCard({ plan, isCurrent, onChoose }: PlanCardProps) {
           ))}
         </ul>
       )}
-      <Button variant={isCurrent ? 'outline' : 'default'} className="mt-auto w-full" onClick={onChoose}>
+      <Button variant={isCurrent ? 'outline' : 'default'} className="row-start-6 w-full" onClick={onChoose}>
         {isCurrent ? 'Renew' : 'Subscribe'}
       </Button>
     </Card>

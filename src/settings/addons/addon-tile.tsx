@@ -48,7 +48,7 @@ export function AddonTile({
     >
       <AddonIcon {...look} />
       <div className="min-w-0">
-        <div className="flex items-center gap-2">
+        <div className="flex items-center gap-1.5">
           <h2 title={label} className="truncate font-semibold text-heading">
             {label}
           </h2>
@@ -69,7 +69,7 @@ export function AddonTile({
             Uninstall
           </Button>
         )}
-        <Button variant={button} size="sm" disabled={busy} className="min-w-23" onClick={onAction}>
+        <Button variant={button} size="sm" disabled={busy} className="min-w-22" onClick={onAction}>
           {action}
         </Button>
       </div>

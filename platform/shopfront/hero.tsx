@@ -115,10 +115,11 @@ export function Hero() {
   const { theme } = useVisit()
   const layout = HERO_CARD_LAYOUTS[theme.hero_template]
   if (!layout) return <Slides />
-  const cards = Array.from({ length: layout.count }, (_, at) => theme.hero_cards[at] ?? EMPTY_CARD)
-  if (cards.every(isBlank)) cards[0] = usualCard(theme)
+  const own = Array.from({ length: layout.count }, (_, at) => theme.hero_cards[at] ?? EMPTY_CARD)
+  // The usual one needs no empty ones beside it.
+  const cards = own.every(isBlank) ? [usualCard(theme)] : own
   return (
-    <div className={`hero-cards is-${theme.hero_template}`}>
+    <div className={`hero-cards is-${cards.length > 1 ? theme.hero_template : 'single-card'}`}>
       {cards.map((card, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by nothing but its place
         <Card key={index} card={card} searches={layout.count === 1 || card.action === 'search'} />

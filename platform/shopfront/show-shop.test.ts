@@ -22,7 +22,7 @@ test.each([
   ['/demo/page/about-us', 200, 'twelve sarees'],
   ['/demo/page/return-policy', 404, 'not found'],
   ['/demo/product/demo-1', 404, 'not found'],
-  ['/demo/product/demo-1?preview=1&demo=1', 200, 'Jamdani saree'],
+  ['/mitu-crafts/product/demo-1?preview=1', 200, 'Jamdani saree'],
   ['/demo/l/eid-panjabi', 200, 'ঈদের পাঞ্জাবি'],
   ['/demo/l/winter-bedding', 200, 'not available'],
   ['/mitu-crafts', 200, 'Nothing here yet'],

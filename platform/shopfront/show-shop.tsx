@@ -77,6 +77,8 @@ export async function showShop(world: World, request: Request) {
   const { shop, base, path } = found
   const query = url.searchParams
   const isPreview = query.get('preview') === '1'
+  // A shop without products is shown how the page of one would look.
+  const isDemo = query.get('demo') === '1' || (isPreview && path.startsWith('/product/demo-'))
   const edited: Edited = isPreview && request.method === 'POST' ? await request.json() : {}
 
   const { settings, layouts } = liveTheme(shop)
@@ -93,9 +95,7 @@ export async function showShop(world: World, request: Request) {
     theme,
     layouts: edited.document ? { ...layouts, [scopeOf(edited.document)]: edited.document } : layouts,
     words: WORDS[theme.language],
-    ...(query.get('demo') === '1'
-      ? demoShelf()
-      : { goods: goodsOf(shop), categories: shopCategories(shop), brands: shopBrands(shop) }),
+    ...(isDemo ? demoShelf() : { goods: goodsOf(shop), categories: shopCategories(shop), brands: shopBrands(shop) }),
   }
   const shown = findPage(visit)
   const { title, content } = shown ?? missingPage(visit)

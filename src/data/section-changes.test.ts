@@ -17,6 +17,7 @@ test.each([
   ['changed here, moved there', 'a b c', 'a b1 c', 'c a b', 'c a b1'],
   ['removed on both sides', 'a b c', 'b c', 'a b', 'b'],
   ['added on both sides', 'a', 'a b', 'a c', 'a b c'],
+  ['added on both sides, empty here', 'a', 'a b', 'a b2', 'a b2'],
   ['changed here, removed there', 'a b', 'a1 b', 'b', 'b a1'],
 ])('%s', (_, from, to, now, result) => {
   expect(applyChanges({ from: page(from), to: page(to) }, page(now))).toEqual(page(result))

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { isStorefrontOrigin, STOREFRONT_ORIGIN } from '@/data/storefront-address'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Skeleton } from '@/ui/base/skeleton'
+import { useDebouncedValue } from '@/ui/debounced-value'
 import { type PreviewPage, previewAddress } from './preview-address'
 import { toPreviewSettings } from './preview-settings'
 import { PREVIEW_VIEWPORTS, type PreviewViewport } from './viewports'
@@ -20,13 +21,15 @@ interface PreviewFrameProps extends PreviewPage {
 
 /** The real storefront with unpublished changes on it, each shown as soon as it is made. It fills its parent. */
 export function PreviewFrame({ viewport, nonce, ...page }: PreviewFrameProps) {
+  // Some of its texts stand in the address: the page would load anew with every letter.
+  const sectionDocument = useDebouncedValue(page.sectionDocument)
   const selecting = [page.selectedSectionId, page.hoveredSectionId, page.onSelectSection, page.onHoverSection].some(
     (part) => part !== undefined,
   )
   if (!STOREFRONT_ORIGIN) {
     return <EmptyState icon={MonitorOff} title="No preview" description="This dashboard knows no storefront to show." />
   }
-  const address = previewAddress(page, selecting)
+  const address = previewAddress({ ...page, sectionDocument }, selecting)
   return (
     <div
       className="light relative mx-auto size-full overflow-hidden rounded-control border border-border-strong bg-card transition-[max-width] duration-300"

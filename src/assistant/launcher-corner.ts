@@ -7,9 +7,11 @@ const isShown = (bar: Element) => bar.getBoundingClientRect().height > 0
 /** The upper edge of a bar that lies where the launcher would, if there is one. */
 function edgeBelow({ bottom, height }: { bottom: number; height: number }) {
   const end = window.innerHeight - bottom
+  // It is as wide as it is high.
+  const side = window.innerWidth - 2 * GAP - height
   const edges = [...document.querySelectorAll('[data-bottom-bar]')]
     .map((bar) => bar.getBoundingClientRect())
-    .filter((bar) => bar.height > 0 && bar.top < end + GAP && bar.bottom > end - height - GAP)
+    .filter((bar) => bar.height > 0 && bar.right > side && bar.top < end + GAP && bar.bottom > end - height - GAP)
     .map((bar) => bar.top)
   return edges.length > 0 ? Math.min(...edges) : null
 }

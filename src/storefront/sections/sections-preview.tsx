@@ -15,7 +15,7 @@ interface SectionsPreviewProps extends Omit<ComponentProps<typeof PreviewFrame>,
 }
 
 /** The page as edited, and what to know about that. */
-export function SectionsPreview({ scope, isWaiting, ...frame }: SectionsPreviewProps) {
+export function SectionsPreview({ scope, isWaiting, sectionDocument, ...frame }: SectionsPreviewProps) {
   const { path, isLoading, lacksPage } = usePreviewPath(scope, frame.slug)
   return (
     <div className="flex min-h-0 min-w-0 flex-col gap-3">
@@ -40,7 +40,8 @@ export function SectionsPreview({ scope, isWaiting, ...frame }: SectionsPreviewP
         ) : isWaiting || isLoading ? (
           <Skeleton className="size-full" />
         ) : (
-          <PreviewFrame {...frame} path={path} />
+          // The home page that stands in for a missing one has its own sections.
+          <PreviewFrame {...frame} path={path} sectionDocument={lacksPage ? undefined : sectionDocument} />
         )}
       </div>
     </div>

@@ -25,7 +25,7 @@ export const addonsBilling: HelpTopic = {
   title: { en: 'Plan, add-ons and wallet', bn: 'প্ল্যান, অ্যাড-অন আর ওয়ালেট' },
   summary: {
     en: 'What your plan includes, what costs extra, and how to fill the wallet that pays for messages and add-ons.',
-    bn: 'প্ল্যানে কী কী আছে, কোনটার জন্য আলাদা টাকা লাগে, আর ওয়ালেটে কীভাবে টাকা ভরবেন।',
+    bn: 'প্ল্যানে কী কী আছে, কোনটার জন্য আলাদা টাকা লাগে, আর এসএমএস ও অ্যাড-অনের জন্য ওয়ালেটে কীভাবে টাকা ভরবেন।',
   },
   body: {
     en: `
@@ -39,7 +39,7 @@ export const addonsBilling: HelpTopic = {
       Are you afraid of spending too much? **Set limit** caps it for each month or year.
 
       ### Get an add-on
-      Open **Addons**. There you find payment gateways, couriers, fraud checks and more. What costs money has its price written on it. Press **Install**, then **Configure**. If you no longer need it, press **Uninstall**.
+      Open **Addons**. There you find payment gateways, couriers, fraud checks and more. What costs money has its price written on it. Press **Install**, then **Configure**. If you no longer need it, press **Uninstall**. Where it says **Needs attention**, the keys are missing or no longer work.
 
       ### Your plan
       **Current plan** shows how many days are left, and how many of this month's orders you have used. When it gets tight, press **Change plan**.
@@ -60,7 +60,7 @@ export const addonsBilling: HelpTopic = {
       বেশি খরচ হয়ে যাওয়ার ভয়? **Set limit** দিয়ে মাসে বা বছরে কত খরচ হবে বেঁধে দিন।
 
       ### অ্যাড-অন নিন
-      **Addons** খুলুন। পেমেন্ট গেটওয়ে, কুরিয়ার, ফ্রড চেক আর আরও অনেক কিছু আছে। যেটায় টাকা লাগে, তার গায়ে দাম লেখা আছে। **Install** চাপুন, তারপর **Configure**। আর দরকার না হলে **Uninstall** চাপুন।
+      **Addons** খুলুন। পেমেন্ট গেটওয়ে, কুরিয়ার, ফ্রড চেক আর আরও অনেক কিছু আছে। যেটায় টাকা লাগে, তার গায়ে দাম লেখা আছে। **Install** চাপুন, তারপর **Configure**। আর দরকার না হলে **Uninstall** চাপুন। **Needs attention** লেখা থাকলে বুঝবেন কি বসানো নেই, বা আর কাজ করছে না।
 
       ### আপনার প্ল্যান
       আর কত দিন বাকি, এ মাসের কয়টা অর্ডার হয়ে গেছে, **Current plan**-এ দেখা যায়। টান পড়লে **Change plan** চাপুন।

@@ -32,7 +32,7 @@ export const assistantBasics: HelpTopic = {
 
       ### What you can give it
       - A customer's message: "Karim 01712345678, Mirpur 10, Dhaka, 2 packets of rice". It prepares the order.
-      - A photo or PDF of a price list. It prepares the products.
+      - A photo or PDF of a price list. Press the paper clip to attach it. It prepares the products.
       - A question: "What is running out?" or "How much did I sell last month?"
 
       ### Before anything changes
@@ -54,7 +54,7 @@ export const assistantBasics: HelpTopic = {
 
       ### কী কী দিতে পারেন
       - কাস্টমারের মেসেজ: "করিম 01712345678, মিরপুর ১০, ঢাকা, ২ প্যাকেট চাল"। অর্ডার তৈরি করে দেবে।
-      - দামের তালিকার ছবি বা পিডিএফ। পণ্যগুলো তৈরি করে দেবে।
+      - দামের তালিকার ছবি বা পিডিএফ। ক্লিপের ছবিটা চেপে ফাইলটা দিন, পণ্যগুলো তৈরি করে দেবে।
       - প্রশ্ন: "কোন মাল শেষ হয়ে আসছে?" বা "গত মাসে কত বিক্রি হলো?"
 
       ### কিছু বদলানোর আগে

@@ -36,6 +36,8 @@ export const cashbook: HelpTopic = {
       2. Write the amount and how it was paid.
       3. Choose a **Category**, so that you see at the end of the month where the money went. Then save.
 
+      Paid only half of it? Write the full amount above and the half below. The book remembers the rest.
+
       ### Every evening
       1. Count your money.
       2. Press **Close today's books**, write what you counted and press **Close books**.
@@ -59,6 +61,8 @@ export const cashbook: HelpTopic = {
       1. টাকা দিলে **Cash out** চাপুন, টাকা পেলে **Cash in**।
       2. কত টাকা আর কীভাবে দেওয়া হলো, লিখুন।
       3. একটা **Category** বেছে নিন, তাহলে মাস শেষে বুঝবেন টাকা কোথায় গেল। তারপর সেভ করুন।
+
+      অর্ধেক দিয়েছেন, অর্ধেক বাকি? ওপরে পুরো টাকা লিখুন, নিচে যতটুকু দিলেন। বাকিটা খাতাই মনে রাখবে।
 
       ### রোজ সন্ধ্যায়
       1. টাকা গুনুন।

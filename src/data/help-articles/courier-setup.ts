@@ -43,6 +43,9 @@ export const courierSetup: HelpTopic = {
       ### Your own rider
       Does a boy from the neighbourhood deliver for you? Press **Add a manual courier**. You hand him the parcels and change their status yourself.
 
+      ### What customers pay
+      Connecting a courier doesn't set your delivery charge. You do that under **Shipping**, area by area.
+
       ### Watch out
       - Send one real parcel before you send fifty.
       - These keys can book parcels in your name. Never send them in a chat.
@@ -62,6 +65,9 @@ export const courierSetup: HelpTopic = {
 
       ### নিজের ডেলিভারিম্যান
       পাড়ার কোনো ছেলে ডেলিভারি দেয়? **Add a manual courier** চাপুন। পার্সেল তার হাতে দেবেন, স্ট্যাটাসও নিজেই বদলাবেন।
+
+      ### কাস্টমার কত দেবেন
+      কুরিয়ার যুক্ত করলেই ডেলিভারি চার্জ ঠিক হয় না। **Shipping**-এ গিয়ে কোন এলাকায় কত নেবেন, লিখে দিন।
 
       ### খেয়াল রাখুন
       - পঞ্চাশটা পাঠানোর আগে একটা আসল পার্সেল পাঠিয়ে দেখুন।

@@ -43,6 +43,8 @@ export const customersManage: HelpTopic = {
       - **Credit standing**: what they owe you now.
       - **Notes**: what you or your staff wrote down, such as "call after five".
 
+      Who owes you most? **Outstanding** in the list tells you at a glance.
+
       ### Regulars
       - Give them one of your **Labels**. If the label has a discount, their next orders get it by themselves.
       - **Credit limit override** is the most that this person may owe you. After that, the counter gives no more credit.
@@ -66,6 +68,8 @@ export const customersManage: HelpTopic = {
       - **Delivery reliability**: কয়টা পার্সেল নিয়েছেন আর কয়টা ফেরত এসেছে। বেশি ফেরত এলে আগে অ্যাডভান্স চান।
       - **Credit standing**: এখন তাঁর কাছে কত টাকা পান।
       - **Notes**: আপনি বা আপনার লোকজন যা লিখে রেখেছেন, যেমন "পাঁচটার পরে ফোন দেবেন"।
+
+      কার কাছে সবচেয়ে বেশি টাকা পান? তালিকার **Outstanding** ঘরেই এক নজরে দেখা যায়।
 
       ### নিয়মিত কাস্টমার
       - তাঁদের নামে একটা **Labels** দিয়ে রাখুন। লেবেলে ছাড় থাকলে পরের অর্ডারে নিজে থেকেই দাম কমবে।

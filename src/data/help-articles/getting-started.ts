@@ -45,7 +45,7 @@ export const gettingStarted: HelpTopic = {
       Your online shop already has an address. **Copy link** takes it to your Facebook page, **Print QR** puts it on your counter.
 
       ### Watch out
-      Practise with one small order of your own and cancel it afterwards. Better a mistake today than one with a customer waiting.
+      Practise with one cheap thing of your own. Afterwards open that order and press **Refund**, and put the piece back with **Adjust stock** under **Inventory**. Better a mistake today than with a customer waiting.
     `,
     bn: `
       আজই সব শিখতে হবে না। দোকান চালাতে তিনটি জিনিস লাগে: বেচার মাল, একটা অর্ডার, আর সেই অর্ডারের টাকা।
@@ -65,7 +65,7 @@ export const gettingStarted: HelpTopic = {
       আপনার অনলাইন দোকানের ঠিকানা তৈরিই আছে। **Copy link** চেপে ফেসবুক পেজে দিন, আর **Print QR** চেপে কোডটা ছাপিয়ে কাউন্টারে রাখুন।
 
       ### খেয়াল রাখুন
-      আগে নিজের নামে ছোট একটা অর্ডার করে দেখুন, পরে বাতিল করে দিন। কাস্টমারের সামনে ভুল হওয়ার চেয়ে আজ ভুল হওয়া ভালো।
+      আগে কম দামের কিছু একটা নিজেই কিনে দেখুন। পরে সেই অর্ডার খুলে **Refund** চাপুন, আর **Inventory**-তে গিয়ে **Adjust stock** দিয়ে মালটা আবার তুলে রাখুন। কাস্টমারের সামনে ভুল হওয়ার চেয়ে আজ ভুল হওয়া ভালো।
     `,
   },
 }

@@ -37,7 +37,7 @@ export const ordersCreate: HelpTopic = {
       3. Press the large button below the total.
       4. For a delivery, copy the customer's message into **Paste customer details** and press **Fill**. Name, phone and address find their places.
       5. Choose how they pay. **On delivery** means that the courier collects the money.
-      6. Press **Place order**.
+      6. Press **Place order**. The receipt opens, to **Print** or to **Share**.
 
       ### Handy when it's busy
       - The customer is still looking around? **Hold order** keeps the cart while you serve the next one.
@@ -58,7 +58,7 @@ export const ordersCreate: HelpTopic = {
       3. মোট টাকার নিচের বড় বাটনটা চাপুন।
       4. ডেলিভারি হলে কাস্টমারের মেসেজটা কপি করে **Paste customer details**-এ বসান, তারপর **Fill** চাপুন। নাম, ফোন, ঠিকানা যার যার ঘরে বসে যাবে।
       5. টাকা কীভাবে দেবেন বেছে নিন। **On delivery** মানে কুরিয়ার টাকা তুলবে।
-      6. **Place order** চাপুন।
+      6. **Place order** চাপুন। রসিদ খুলবে, চাইলে **Print** করুন বা **Share** চেপে পাঠান।
 
       ### ভিড়ের সময়
       - কাস্টমার আরও দেখছেন? **Hold order** চেপে রেখে দিন, পরের জনকে ধরুন।

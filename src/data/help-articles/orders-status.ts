@@ -44,6 +44,7 @@ export const ordersStatus: HelpTopic = {
 
       ### Watch out
       - **Cancel order** can't be undone. It asks whether the goods go back to the shelf.
+      - A completed order has **Refund** instead. It gives back the money only, so put returned goods into the stock yourself, with **Adjust stock** under **Inventory**.
       - Money that the courier collected is not yet yours. Mark it under **Courier COD** when it has reached you.
       - An advance came after the order? Write it down with **Add payment** before you send the parcel.
     `,
@@ -63,6 +64,7 @@ export const ordersStatus: HelpTopic = {
 
       ### খেয়াল রাখুন
       - **Cancel order** করলে আর ফেরানো যায় না। মাল তাকে ফেরত যাবে কি না, তখন জানতে চাইবে।
+      - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়। মাল ফেরত এলে **Inventory**-তে গিয়ে **Adjust stock** দিয়ে নিজে তুলে রাখুন।
       - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে লিখে রাখুন।
       - অর্ডারের পরে অ্যাডভান্স এসেছে? পার্সেল পাঠানোর আগেই **Add payment** দিয়ে লিখে রাখুন।
     `,

@@ -36,6 +36,8 @@ export const paymentMethods: HelpTopic = {
       2. Press **Add account**. Write the name and the number with care: customers will copy them.
       3. Under **Available in**, choose where it is offered, then press **Add**.
 
+      Does an account not work today? Switch it off in the list, and on again tomorrow.
+
       ### A customer says: "I have sent it"
       1. Open **Payments** under **Cashbook** and choose **Approvals**.
       2. Look into your own bKash or bank app. Is the same amount there, with the same transaction number?
@@ -57,6 +59,8 @@ export const paymentMethods: HelpTopic = {
       1. **Settings**-এর ভেতরে **Payments** খুলুন।
       2. **Add account** চাপুন। নাম আর নম্বর দেখেশুনে লিখুন, কাস্টমার এখান থেকেই কপি করবেন।
       3. কোথায় কোথায় দেখা যাবে, **Available in**-এ ঠিক করে **Add** চাপুন।
+
+      কোনো অ্যাকাউন্টে আজ সমস্যা? তালিকা থেকে বন্ধ করে রাখুন, কাল আবার চালু করবেন।
 
       ### কাস্টমার বলছেন, "টাকা পাঠিয়েছি"
       1. **Cashbook**-এর ভেতরে **Payments** খুলে **Approvals** বেছে নিন।

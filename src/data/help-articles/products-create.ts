@@ -45,6 +45,7 @@ export const productsCreate: HelpTopic = {
       ### Good to know
       - For an offer, leave the price as it is and write the new one under **Discount Price**. Customers see what they save.
       - Tailoring or gift wrapping never runs out: switch off **Track Inventory**.
+      - Take the photo by the window, in daylight. It sells better than one with flash.
       - Do you have a list in Excel? **Bulk Create** takes all of it at once.
 
       ### Watch out
@@ -65,6 +66,7 @@ export const productsCreate: HelpTopic = {
       ### জেনে রাখা ভালো
       - অফার দিতে চাইলে আগের দাম যেমন আছে থাকুক, নতুন দামটা **Discount Price**-এ লিখুন। কাস্টমার দেখবেন কত টাকা বাঁচল।
       - সেলাই বা গিফট র‍্যাপিংয়ের মতো কাজ কখনো ফুরায় না: **Track Inventory** বন্ধ করে দিন।
+      - ছবি তুলুন জানালার পাশে, দিনের আলোয়। ফ্ল্যাশে তোলা ছবির চেয়ে ভালো বিক্রি হয়।
       - এক্সেলে তালিকা করা আছে? **Bulk Create** দিয়ে একবারেই সব তুলে ফেলুন।
 
       ### খেয়াল রাখুন

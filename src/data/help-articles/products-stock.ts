@@ -48,6 +48,9 @@ export const productsStock: HelpTopic = {
       - **Available** is what you can still sell.
       - **Threshold** is when we warn you. Press the number to change it.
 
+      ### Before you go to the market
+      Press **Low stock** at the top. What opens is your shopping list.
+
       ### Watch out
       - Did you write a purchase order? Then receive the goods there. With **Quick receive** as well, they would count twice.
       - Count a few shelves each month with **Cycle counts**, best before you open. A missing piece found early can still be explained.
@@ -71,6 +74,9 @@ export const productsStock: HelpTopic = {
       - **Reserved** মানে যা কাস্টমারের জন্য রাখা।
       - **Available** মানে আর যত বেচতে পারবেন।
       - **Threshold** মানে কত থাকতে আপনাকে জানাব। সংখ্যাটায় চাপ দিয়ে বদলানো যায়।
+
+      ### মাল কিনতে যাওয়ার আগে
+      ওপরে **Low stock** চাপুন। যে তালিকা খুলবে, সেটাই আপনার কেনাকাটার ফর্দ।
 
       ### খেয়াল রাখুন
       - মাল আনতে পারচেজ অর্ডার লিখেছিলেন? তাহলে সেখানেই মাল বুঝে নিন। সঙ্গে **Quick receive** দিলে একই মাল দুবার উঠবে।

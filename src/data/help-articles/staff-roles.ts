@@ -34,9 +34,11 @@ export const staffRoles: HelpTopic = {
       2. Write the **Email** and choose a **Role**. A cashier needs less than a manager.
       3. Press **Send invitation**. The link in the email works for seven days.
 
+      Give them a **Username** as well. With it they sign in under **Employee**, without typing an email address every morning.
+
       ### A role of your own
       None of the ready-made roles fits?
-      1. Open **Roles** and press **New role**.
+      1. Open **Roles**, press **New role** and give it a name.
       2. Choose the **Modules** that this person works with, and tick what is allowed there.
       3. Press **Create role**. It can now be chosen for everybody.
 
@@ -56,9 +58,11 @@ export const staffRoles: HelpTopic = {
       2. **Email** লিখুন আর একটা **Role** বেছে নিন। ম্যানেজারের যা লাগে, ক্যাশিয়ারের তার চেয়ে কম লাগে।
       3. **Send invitation** চাপুন। ইমেইলে যে লিংক যাবে, সাত দিন কাজ করবে।
 
+      সঙ্গে একটা **Username**-ও দিন। তাহলে রোজ সকালে ইমেইল টাইপ করতে হবে না, লগইনের পেজে **Employee** চেপে ওই নামেই ঢুকবেন।
+
       ### নিজের মতো রোল বানান
       তৈরি রোলগুলোর কোনোটাই মিলছে না?
-      1. **Roles** খুলে **New role** চাপুন।
+      1. **Roles** খুলে **New role** চাপুন, একটা নাম দিন।
       2. উনি কোন কোন জায়গায় কাজ করবেন, **Modules**-এ বেছে নিন। তারপর যা যা করতে পারবেন, টিক দিন।
       3. **Create role** চাপুন। এখন যে কাউকে এই রোল দেওয়া যাবে।
 

@@ -32,7 +32,7 @@ export const storefrontBasics: HelpTopic = {
       ### Make it yours
       1. Press the pencil beside **Theme** and choose the one made for goods like yours.
       2. Open **Branding** and upload your logo.
-      3. Open **Colours** and take the colours of your signboard, so that people know they are in the right shop.
+      3. Open **Colours** and take the colours of your signboard, so that people know they are in the right shop. If a text becomes hard to read, we tell you.
       4. Press **Publish now**.
 
       ### Look at it as a customer does
@@ -53,7 +53,7 @@ export const storefrontBasics: HelpTopic = {
       ### নিজের মতো সাজান
       1. **Theme**-এর পাশের পেনসিলে চাপ দিন, আপনার মালের সঙ্গে যেটা মানায় সেটা নিন।
       2. **Branding** খুলে আপনার লোগো দিন।
-      3. **Colours** খুলে সাইনবোর্ডের রংগুলো দিন, তাহলে লোকে দেখেই আপনার দোকান চিনবে।
+      3. **Colours** খুলে সাইনবোর্ডের রংগুলো দিন, তাহলে লোকে দেখেই আপনার দোকান চিনবে। কোনো লেখা পড়তে কষ্ট হলে আমরা বলে দেব।
       4. **Publish now** চাপুন।
 
       ### কাস্টমারের চোখে দেখুন

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { queryOptions, usePrefetchQuery, useQuery } from '@tanstack/react-query'
 import { get, isForbidden } from '@/lib/api'
 
 export interface RecentOrder {
@@ -33,17 +33,21 @@ export interface HomeDashboard {
   bestsellers: { product_id: number; name: string; units_sold: number; revenue: string }[]
 }
 
+const dashboard = queryOptions({
+  queryKey: ['dashboard'],
+  queryFn: async () => {
+    try {
+      return await get<HomeDashboard>('/v1/reports/dashboard')
+    } catch (error) {
+      if (isForbidden(error)) return null
+      throw error
+    }
+  },
+})
+
 /** The figures of the home page; null for who may not see them, such as cashiers. */
-export const useHomeDashboard = () =>
-  useQuery({
-    queryKey: ['dashboard'],
-    queryFn: async () => {
-      try {
-        return await get<HomeDashboard>('/v1/reports/dashboard')
-      } catch (error) {
-        if (isForbidden(error)) return null
-        throw error
-      }
-    },
-    refetchInterval: ({ state }) => state.data !== null && 60_000,
-  })
+export function useHomeDashboard() {
+  // On a slow line what is asked for first arrives first, and these are what the page is opened for.
+  usePrefetchQuery(dashboard)
+  return useQuery({ ...dashboard, refetchInterval: ({ state }) => state.data !== null && 60_000 })
+}

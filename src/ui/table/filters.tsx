@@ -68,8 +68,7 @@ interface DayFilterProps {
 
 /** Narrows a list to what happened in a span of days. */
 export const DayFilter = ({ label = 'Created at', ...range }: DayFilterProps) => (
-  <div className="grid gap-1.5">
-    <h3 className="font-medium text-heading">{label}</h3>
+  <Field label={label}>
     <DateRangePicker placeholder="Any time" {...range} />
-  </div>
+  </Field>
 )

@@ -1,5 +1,6 @@
 import type { AssistantAction, ConfirmedRow } from '@/data/assistant'
 import type { BulkCells, BulkCreateResult } from '@/data/bulk-entry'
+import { formatPhone } from '@/ui/format'
 import type { Call } from '../core/call'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
@@ -232,7 +233,7 @@ export const cancelOrder = (shop: Shop, order: OrderRecord): PreparedAction => (
     fields: [
       {
         label: 'Customer',
-        value: [order.recipient_name ?? 'Walk-in', order.recipient_phone].filter(Boolean).join('\n'),
+        value: [order.recipient_name ?? 'Walk-in', formatPhone(order.recipient_phone ?? '')].filter(Boolean).join('\n'),
       },
       { label: 'Total', value: amountText(shop, order.total) },
     ],

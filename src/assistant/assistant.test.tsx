@@ -103,6 +103,26 @@ test('a question whose answer got lost is answered once, though it is sent again
   expect(questionsIn(platform)).toEqual([['Hello']])
 })
 
+test('a chat that was deleted elsewhere begins anew', async () => {
+  const { platform } = await openAssistant()
+  await ask('Before')
+  await expect.poll(() => questionsIn(platform)).toEqual([['Before']])
+  shopOf(platform).table('ai-conversations').remove(1)
+  await ask('After')
+  await says('This chat was not found.')
+  await userEvent.keyboard('{Enter}')
+  await expect.poll(() => questionsIn(platform)).toEqual([['After']])
+})
+
+test('an order is offered at the price that its customer pays', async () => {
+  const { platform } = await openAssistant()
+  await ask('Fatema 01712345678, Mirpur 10, Dhaka — 2x RICE-5KG')
+  await says('৳1,110.00')
+  await press('Confirm')
+  await says('Done.')
+  expect(orders(shopOf(platform)).newest()[0].total).toBe('1110.00')
+})
+
 test('a list becomes products once, without the row that was left out, though the first answer got lost', async () => {
   const { platform } = await openAssistant()
   await press(/^Add products from a list/)

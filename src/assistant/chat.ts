@@ -140,7 +140,7 @@ export class AssistantChat {
     }
   }
 
-  /** Sends what stands in the input, as soon as its files are read. */
+  /** Sends what stands in the input. It stays there while files for it are still being read. */
   sendWritten = () => {
     const { text, attachments, reading } = this.#state.written
     if (reading > 0) return
@@ -178,7 +178,13 @@ export class AssistantChat {
       toast.error(errorText(error, NO_ANSWER))
     }
     this.#set({ asked: null })
+    this.#reload()
     void this.#askNext()
+  }
+
+  /** Also after a failure: what nobody heard may have been answered, and a chat be gone that was still listed. */
+  #reload() {
+    for (const queryKey of CHANGED_BY_ANSWERS) void this.cache.invalidateQueries({ queryKey })
   }
 
   /** Files an answer in the chat in which it was asked for, and shows at once what it proposes. */
@@ -191,7 +197,6 @@ export class AssistantChat {
       this.#set({ chat })
       this.#remember(conversation_id)
     }
-    for (const queryKey of CHANGED_BY_ANSWERS) void this.cache.invalidateQueries({ queryKey })
   }
 
   #frame = 0
@@ -259,6 +264,7 @@ export class AssistantChat {
         this.#remember(null)
         toast.error('That chat could not be opened.')
       }
+      this.#reload()
     }
     void this.#askNext()
   }

@@ -11,7 +11,7 @@ function edgeBelow({ bottom, height }: { bottom: number; height: number }) {
   const side = window.innerWidth - 2 * GAP - height
   const edges = [...document.querySelectorAll('[data-bottom-bar]')]
     .map((bar) => bar.getBoundingClientRect())
-    .filter((bar) => bar.height > 0 && bar.right > side && bar.top < end + GAP && bar.bottom > end - height - GAP)
+    .filter((bar) => bar.height > 0 && bar.right > side && bar.top < end + GAP && bar.bottom > end - height)
     .map((bar) => bar.top)
   return edges.length > 0 ? Math.min(...edges) : null
 }

@@ -15,8 +15,7 @@ import { AssistantUsageChips } from './usage-chips'
 /** Drawn once: words of the answer under way come many times a second. */
 export const Message = memo(({ message }: { message: AssistantMessage }) =>
   message.role === 'user' ? (
-    // What was typed comes first in the question, but is read below its pictures.
-    <div className="ml-auto grid max-w-[85%] gap-1.5 rounded-card bg-secondary px-3 py-2 wrap-anywhere text-heading *:first:order-last">
+    <div className="ml-auto grid max-w-[85%] gap-1.5 rounded-card bg-secondary px-3 py-2 wrap-anywhere text-heading">
       <AssistantMessageContent content={message.content} />
     </div>
   ) : (
@@ -62,7 +61,8 @@ const AssistantMessageContent = ({ content }: { content: AssistantContent }) =>
   )
 
 function ContentPart({ part }: { part: AssistantContentPart }) {
-  if (part.type === 'text') return <p className="whitespace-pre-wrap">{part.text}</p>
+  // What was typed comes first in the question, but is read below its pictures.
+  if (part.type === 'text') return <p className="whitespace-pre-wrap first:order-last">{part.text}</p>
   if (part.type === 'image_url') {
     return <img src={part.image_url.url} alt="Attachment" className="max-h-52 rounded-control" />
   }

@@ -31,3 +31,14 @@ test('a change repeated with its key after a lost answer is carried out once', a
   await pay('second')
   expect(Number(due) - Number(await owed())).toBe(200)
 })
+
+test('a record that was deleted is made again by the same change', async () => {
+  const { send } = platformClient()
+  const make = () => send('POST /v1/delivery/couriers', { name: 'Riverside', type: 'custom', request_key: 'one' })
+  const { id } = (await make()).data
+  expect((await make()).data.id).toBe(id)
+  await send(`DELETE /v1/delivery/couriers/${id}`)
+  const again = (await make()).data
+  expect(again.id).not.toBe(id)
+  expect((await send('GET /v1/delivery/couriers')).data).toContainEqual(expect.objectContaining({ id: again.id }))
+})

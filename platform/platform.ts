@@ -2,7 +2,7 @@ import { Call, PublicCall } from './core/call'
 import type { PlatformModule, Routes } from './core/module'
 import { page } from './core/page'
 import { forbidden, notFound, Refusal } from './core/refusal'
-import { once } from './core/repeats'
+import { forgetMaking, once } from './core/repeats'
 import { hasRight, neededRight, permissionsOf } from './core/rights'
 import { ConnectionDropped, Switches } from './core/switches'
 import { Shop, World } from './core/world'
@@ -134,7 +134,9 @@ export function createPlatform() {
     const right = neededRight(path + url.search, request.method)
     if (right && !hasRight(permissionsOf(call.shop, call.member), right)) throw forbidden()
     for (const module of modules) module.catchUp?.(call.shop)
-    return once(call, key, async () => respond(await route.answer(call)))
+    const response = await once(call, key, async () => respond(await route.answer(call)))
+    if (request.method === 'DELETE') await forgetMaking(call)
+    return response
   }
 
   restore()

@@ -25,7 +25,7 @@ export const courierSetup: HelpTopic = {
   title: { en: 'Connect your courier', bn: 'কুরিয়ার যুক্ত করুন' },
   summary: {
     en: "Copy a few keys from your courier's website, once. Then a parcel is booked with one press and reports back by itself.",
-    bn: 'কুরিয়ারের ওয়েবসাইট থেকে কয়েকটা কি একবার কপি করুন। এরপর এক চাপেই পার্সেল বুক হবে, খবরও নিজে থেকে আসবে।',
+    bn: 'কুরিয়ারের ওয়েবসাইট থেকে কয়েকটা কোড একবার কপি করুন। এরপর এক চাপেই পার্সেল বুক হবে, খবরও নিজে থেকে আসবে।',
   },
   body: {
     en: `
@@ -41,7 +41,7 @@ export const courierSetup: HelpTopic = {
       Press **Edit** beside the courier on this page and copy the **Webhook URL** to the courier's website. **How to set up?** shows the place. From then on, news of your parcels arrives within moments.
 
       ### Your own rider
-      Does a boy from the neighbourhood deliver for you? Press **Add a manual courier**. You hand him the parcels and change their status yourself.
+      Does somebody from the neighbourhood deliver for you? Press **Add a manual courier**. You hand over the parcels and change their status yourself.
 
       ### What customers pay
       Connecting a courier doesn't set your delivery charge. You do that under **Shipping**, area by area.
@@ -57,22 +57,22 @@ export const courierSetup: HelpTopic = {
       ### যেভাবে যুক্ত করবেন
       1. কুরিয়ারের কাছে আপনার মার্চেন্ট অ্যাকাউন্ট লাগবে। না থাকলে আগে তাদের কাছে খুলে নিন।
       2. **Addons** খুলে **Couriers** বেছে নিন, তারপর আপনার কুরিয়ারের পাশে **Install** চাপুন।
-      3. **How to get credentials?** চাপুন। কুরিয়ারের ওয়েবসাইটে কোথায় কি পাওয়া যায়, দেখিয়ে দেবে।
-      4. কি-গুলো কপি করে ফর্মে বসান, তারপর **Save & connect** চাপুন। আমরা তখনই পরীক্ষা করে দেখি, তাই কাজ করছে কি না সঙ্গে সঙ্গে জানবেন।
+      3. **How to get credentials?** চাপুন। কোডগুলো কুরিয়ারের ওয়েবসাইটে কোথায় আছে, দেখিয়ে দেবে।
+      4. কোডগুলো কপি করে ফর্মে বসান, তারপর **Save & connect** চাপুন। আমরা তখনই পরীক্ষা করে দেখি, তাই কাজ করছে কি না সঙ্গে সঙ্গে জানবেন।
 
       ### পার্সেলের খবর নিজে থেকে আসুক
       এই পেজে কুরিয়ারের পাশে **Edit** চেপে **Webhook URL** কপি করুন, তারপর কুরিয়ারের ওয়েবসাইটে বসান। কোথায় বসাবেন, **How to set up?** চাপলে দেখা যাবে। এরপর পার্সেলের খবর সঙ্গে সঙ্গে চলে আসবে।
 
       ### নিজের ডেলিভারিম্যান
-      পাড়ার কোনো ছেলে ডেলিভারি দেয়? **Add a manual courier** চাপুন। পার্সেল তার হাতে দেবেন, স্ট্যাটাসও নিজেই বদলাবেন।
+      পাড়ার কেউ ডেলিভারি দেন? **Add a manual courier** চাপুন। পার্সেল তাঁর হাতে দেবেন, স্ট্যাটাসও নিজেই বদলাবেন।
 
       ### কাস্টমার কত দেবেন
       কুরিয়ার যুক্ত করলেই ডেলিভারি চার্জ ঠিক হয় না। **Shipping**-এ গিয়ে কোন এলাকায় কত নেবেন, লিখে দিন।
 
       ### খেয়াল রাখুন
       - পঞ্চাশটা পাঠানোর আগে একটা আসল পার্সেল পাঠিয়ে দেখুন।
-      - এই কি দিয়ে আপনার নামে পার্সেল বুক করা যায়। কখনো চ্যাটে কাউকে পাঠাবেন না।
-      - **Not connected** লেখা দেখাচ্ছে? **Edit** চেপে সব কি আবার বসান।
+      - এই কোড দিয়ে আপনার নামে পার্সেল বুক করা যায়। কখনো চ্যাটে কাউকে পাঠাবেন না।
+      - **Not connected** লেখা দেখাচ্ছে? **Edit** চেপে সব কোড আবার বসান।
     `,
   },
 }

@@ -46,7 +46,7 @@ export const customersManage: HelpTopic = {
       Who owes you most? **Outstanding** in the list tells you at a glance.
 
       ### Regulars
-      - Give them one of your **Labels**. If the label has a discount, their next orders get it by themselves.
+      - Press **Edit** and choose a label under **Labels**. If the label has a discount, their next orders get it by themselves.
       - **Credit limit override** is the most that this person may owe you. After that, the counter gives no more credit.
 
       ### Watch out
@@ -54,7 +54,7 @@ export const customersManage: HelpTopic = {
       - Did somebody pay an old debt? Open that order and press **Add payment**. A note alone doesn't lower what they owe.
     `,
     bn: `
-      পুরোনো কাস্টমারের মুখ আপনি চেনেন। বাকিটা মনে রাখে এই পেজ, গত সপ্তাহে যে ছেলেটা কাজে এসেছে তার জন্যও।
+      পুরোনো কাস্টমারের মুখ আপনি চেনেন। বাকিটা মনে রাখে এই পেজ, গত সপ্তাহে যিনি নতুন কাজে এসেছেন, তাঁর জন্যও।
 
       ### নতুন কাউকে যোগ করুন
       1. **New customer** চাপুন।
@@ -72,7 +72,7 @@ export const customersManage: HelpTopic = {
       কার কাছে সবচেয়ে বেশি টাকা পান? তালিকার **Outstanding** ঘরেই এক নজরে দেখা যায়।
 
       ### নিয়মিত কাস্টমার
-      - তাঁদের নামে একটা **Labels** দিয়ে রাখুন। লেবেলে ছাড় থাকলে পরের অর্ডারে নিজে থেকেই দাম কমবে।
+      - **Edit** চেপে **Labels** থেকে একটা লেবেল দিন। লেবেলে ছাড় থাকলে পরের অর্ডারে নিজে থেকেই দাম কমবে।
       - **Credit limit override** মানে এই কাস্টমার সবচেয়ে বেশি কত টাকা বাকি রাখতে পারবেন। এর পরে কাউন্টার আর বাকি দেবে না।
 
       ### খেয়াল রাখুন

@@ -32,7 +32,7 @@ export const ordersCreate: HelpTopic = {
       You take every order in **POS**, whether the customer stands in front of you or writes on Facebook.
 
       ### Step by step
-      1. Search for the product or scan it, then press **Add**.
+      1. Press **New Sale**. Search for the product or scan it, then press **Add**.
       2. Does the customer take it along? Leave **Store** on. If it goes by courier, press **Delivery**.
       3. Press the large button below the total.
       4. For a delivery, copy the customer's message into **Paste customer details** and press **Fill**. Name, phone and address find their places.
@@ -53,7 +53,7 @@ export const ordersCreate: HelpTopic = {
       সব অর্ডার **POS** থেকেই নেবেন, কাস্টমার সামনে দাঁড়িয়ে থাকুন আর ফেসবুকে লিখুন।
 
       ### ধাপে ধাপে
-      1. পণ্যটা খুঁজুন বা স্ক্যান করুন, তারপর **Add** চাপুন।
+      1. **New Sale** চাপুন। পণ্যটা খুঁজুন বা স্ক্যান করুন, তারপর **Add** চাপুন।
       2. কাস্টমার হাতে হাতে নিয়ে যাবেন? **Store** যেমন আছে থাকুক। কুরিয়ারে গেলে **Delivery** চাপুন।
       3. মোট টাকার নিচের বড় বাটনটা চাপুন।
       4. ডেলিভারি হলে কাস্টমারের মেসেজটা কপি করে **Paste customer details**-এ বসান, তারপর **Fill** চাপুন। নাম, ফোন, ঠিকানা যার যার ঘরে বসে যাবে।

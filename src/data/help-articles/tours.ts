@@ -100,14 +100,14 @@ export const tours: HelpTour[] = [
         '/dashboard/couriers',
         'courier-edit',
         'click',
-        { en: 'Enter the keys', bn: 'কি বসান' },
+        { en: 'Enter the keys', bn: 'কোড বসান' },
         { en: 'Press "Edit" beside your courier.', bn: 'আপনার কুরিয়ারের পাশে "Edit" চাপুন।' },
       ),
       step(
         '/dashboard/couriers',
         'courier-guide',
         'next',
-        { en: 'Where to find them', bn: 'কি কোথায় পাবেন' },
+        { en: 'Where to find them', bn: 'কোড কোথায় পাবেন' },
         {
           en: '"How to get credentials?" shows the place on the courier\'s website.',
           bn: '"How to get credentials?" চাপলে কুরিয়ারের ওয়েবসাইটের জায়গাটা দেখাবে।',

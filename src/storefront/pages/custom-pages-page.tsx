@@ -32,8 +32,9 @@ export default function CustomPagesPage() {
       New page
     </Button>
   )
-  const turnOver = () => {
-    const now = latestRow(list.data, page)
+  const turnOver = async () => {
+    // What a colleague has written meanwhile must not be taken back.
+    const now = latestRow((await list.refetch()).data, page)
     if (!page || !now) return
     const { id, title, content } = now
     publish.mutate({ id, title, content, is_published: !page.is_published }, { onSettled: close })
@@ -77,7 +78,7 @@ export default function CustomPagesPage() {
         {...panel('publish')}
         {...(page?.is_published ? UNPUBLISH : PUBLISH)}
         title={`${page?.is_published ? 'Unpublish' : 'Publish'} "${page?.title}"?`}
-        loading={publish.isPending}
+        loading={publish.isPending || list.isFetching}
         onConfirm={turnOver}
       />
       <ConfirmDialog

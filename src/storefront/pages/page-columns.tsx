@@ -22,9 +22,9 @@ export const pageColumns = (
     accessorFn: (page) => `${page.title} ${pathOf(page)}`,
     header: 'Page',
     cell: (page) => (
-      <div className="min-w-0">
+      <div className="max-w-md min-w-0 wrap-anywhere">
         <p className="font-medium text-heading">{page.title}</p>
-        <p className="font-mono text-small font-normal wrap-anywhere text-muted-text">{pathOf(page)}</p>
+        <p className="font-mono text-small font-normal text-muted-text">{pathOf(page)}</p>
       </div>
     ),
   },

@@ -41,11 +41,14 @@ export const DialogHeader = ({ className, ...props }: ComponentPropsWithRef<'div
 )
 
 export const DialogTitle = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Title>) => (
-  <Primitive.Title {...props} className={cn('text-title font-semibold tracking-[-0.012em] text-heading', className)} />
+  <Primitive.Title
+    {...props}
+    className={cn('text-title font-semibold wrap-anywhere tracking-[-0.012em] text-heading', className)}
+  />
 )
 
 export const DialogDescription = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Description>) => (
-  <Primitive.Description {...props} className={cn('text-muted-text', className)} />
+  <Primitive.Description {...props} className={cn('wrap-anywhere text-muted-text', className)} />
 )
 
 export const DialogFooter = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (

@@ -1,7 +1,6 @@
 import { Search } from 'lucide-react'
 import { EmptyState } from '@/ui/base/empty-state'
-import { Input } from '@/ui/base/input'
-import { cn } from '@/ui/cn'
+import { SearchInput } from '@/ui/base/search-input'
 
 interface TopicSearchProps {
   value: string
@@ -10,22 +9,13 @@ interface TopicSearchProps {
 }
 
 export const TopicSearch = ({ value, onChange, className }: TopicSearchProps) => (
-  <div className={cn('relative', className)}>
-    <Search
-      aria-hidden
-      className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-muted-text"
-      strokeWidth={1.75}
-    />
-    <Input
-      type="search"
-      enterKeyHint="search"
-      aria-label="Search help articles"
-      placeholder="Search help articles…"
-      value={value}
-      onChange={({ target }) => onChange(target.value)}
-      className="pl-9"
-    />
-  </div>
+  <SearchInput
+    aria-label="Search help articles"
+    placeholder="Search help articles…"
+    value={value}
+    onChange={({ target }) => onChange(target.value)}
+    className={className}
+  />
 )
 
 interface NoTopicsProps {

@@ -51,7 +51,7 @@ test('the chosen language and theme outlast a reload', async () => {
   const { screen } = await visit('/dashboard')
   await screen.getByRole('button', { name: 'Language' }).click()
   await page.getByRole('menuitem', { name: 'বাংলা' }).click()
-  await expect.element(screen.getByTitle('Wallet balance — click to recharge')).toHaveTextContent('৳৯.০০')
+  await expect.element(screen.getByTitle('Wallet balance — click to recharge')).toHaveTextContent('৳২,৩৪০.০০')
   await screen.getByRole('button', { name: 'Toggle dark mode' }).click()
   expect([localStorage.getItem('lang'), localStorage.getItem('theme')]).toEqual(['bn', 'dark'])
 })

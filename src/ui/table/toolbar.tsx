@@ -1,6 +1,5 @@
-import { Search } from 'lucide-react'
 import { useState, useTransition } from 'react'
-import { Input } from '@/ui/base/input'
+import { SearchInput } from '@/ui/base/search-input'
 import { cn } from '@/ui/cn'
 import { ColumnMenu } from './column-menu'
 import { ExportMenu } from './export-menu'
@@ -34,24 +33,16 @@ function SearchBox<Row>({ table: { props, labels, search, searchFor } }: { table
   const [isBehind, follow] = useTransition()
   const name = props.searchPlaceholder ?? labels.searchPlaceholder
   return (
-    <div className="relative min-w-0 flex-1 sm:max-w-80">
-      <Search
-        aria-hidden
-        className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-muted-text"
-        strokeWidth={1.75}
-      />
-      <Input
-        type="search"
-        enterKeyHint="search"
-        placeholder={name}
-        aria-label={name}
-        value={isBehind ? typed : search}
-        onChange={({ target }) => {
-          setTyped(target.value)
-          follow(() => searchFor(target.value))
-        }}
-        className="h-control-small pl-9 text-ellipsis md:text-table"
-      />
-    </div>
+    <SearchInput
+      small
+      placeholder={name}
+      aria-label={name}
+      value={isBehind ? typed : search}
+      onChange={({ target }) => {
+        setTyped(target.value)
+        follow(() => searchFor(target.value))
+      }}
+      className="flex-1 sm:max-w-80"
+    />
   )
 }

@@ -51,15 +51,16 @@ const OFFERS: Offer[] = [
     price_label: '৳60 a month',
     pricing_model: 'monthly',
     price: '60.00',
-    install_fee: '40.00',
-    due_on_install: '100.00',
+    due_on_install: '60.00',
   },
   {
     ...free('delivery_automation', 'Delivery automation', 'feature', 'Books couriers by itself, by your rules.'),
     is_free: false,
-    price_label: '৳1 per order',
-    pricing_model: 'per_order',
-    price: '1.00',
+    price_label: '৳500 a month',
+    pricing_model: 'monthly',
+    price: '500.00',
+    install_fee: '200.00',
+    due_on_install: '700.00',
   },
   free('meta', 'Meta Pixel', 'feature', 'Reports your shop’s visits and sales to Meta.'),
   free('ga4', 'Google Analytics', 'feature', 'Reports your shop’s visits and sales to Google Analytics.'),
@@ -104,6 +105,6 @@ export default define({
     },
   },
   seed: (shop) => {
-    for (const slug of ['bkash', 'pathao', 'ai_assistant', 'delivery_automation']) installed(shop).add(slug)
+    for (const slug of ['bkash', 'pathao', 'ai_assistant', 'fraud_protection']) installed(shop).add(slug)
   },
 })

@@ -15,29 +15,29 @@ test('a feature waits until the wallet can pay for it, and is paid once though t
       wallet(shopOf(platform)).balance = 9
     },
   })
-  const offer = () => tile('Fraud protection').getByRole('button', { name: 'Install' }).click()
-  const pay = page.getByRole('button', { name: 'Pay ৳100.00 & install' })
+  const offer = () => tile('Delivery automation').getByRole('button', { name: 'Install' }).click()
+  const pay = page.getByRole('button', { name: 'Pay ৳700.00 & install' })
   await offer()
-  await message('Not enough balance — you need ৳91.00 more. Add funds and try again.')
+  await message('Not enough balance — you need ৳691.00 more. Add funds and try again.')
   await expect.element(pay).toBeDisabled()
   await press('Cancel')
 
-  wallet(shopOf(platform)).balance = 250
-  platform.switches.drop({ on: 'POST /v1/billing/addons/fraud_protection/install', at: 'answered' })
+  wallet(shopOf(platform)).balance = 1500
+  platform.switches.drop({ on: 'POST /v1/billing/addons/delivery_automation/install', at: 'answered' })
   await offer()
-  await expect.element(page.getByRole('dialog')).toHaveTextContent('Wallet balance৳250.00')
+  await expect.element(page.getByRole('dialog')).toHaveTextContent('Wallet balance৳1500.00')
   await pay.click()
-  await message('Failed to install Fraud protection')
+  await message('Failed to install Delivery automation')
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
-  await expect.element(tile('Fraud protection')).toHaveTextContent('Installed')
-  await expect.element(page.getByRole('banner')).toHaveTextContent('৳150.00')
+  await expect.element(tile('Delivery automation')).toHaveTextContent('Installed')
+  await expect.element(page.getByRole('banner')).toHaveTextContent('৳800.00')
 
-  await tile('Fraud protection').getByRole('button', { name: 'Uninstall' }).click()
+  await tile('Delivery automation').getByRole('button', { name: 'Uninstall' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Uninstall' }).click()
   await offer()
   await pay.click()
-  await message('Fraud protection installed')
-  expect(wallet(shopOf(platform)).balance).toBe(50)
+  await message('Delivery automation installed')
+  expect(wallet(shopOf(platform)).balance).toBe(100)
 })
 
 test('an uninstalled gateway comes back with its credentials', async () => {

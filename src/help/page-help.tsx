@@ -6,6 +6,8 @@ import { Link } from '@/lib/navigation'
 import { isBengali } from '@/shell/bilingual'
 import { Button } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { each } from '@/ui/each'
 import { useFormatConfig } from '@/ui/format'
 import { HelpArticle } from './help-article'
 import { HelpErrorState } from './help-error-state'
@@ -61,9 +63,8 @@ export function PageHelp({ path, close }: PageHelpProps) {
 
 const LoadingTopic = () => (
   <div role="status" aria-label="Loading help" className="grid gap-3">
-    {['w-1/2', 'w-full', 'w-full', 'w-2/3'].map((width, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: bars without meaning
-      <Skeleton key={index} className={`h-4 ${width}`} />
+    {each(['w-1/2', 'w-full', 'w-full', 'w-2/3'], (width) => (
+      <Skeleton className={cn('h-4', width)} />
     ))}
   </div>
 )
@@ -101,7 +102,7 @@ interface SearchViewProps {
 function SearchView({ topics, search, onSearch, onChoose, close }: SearchViewProps) {
   const shown = search.trim() ? searchTopics(search, topics) : topics.slice(0, FEW)
   return (
-    <div className="grid justify-items-stretch gap-3">
+    <div className="grid gap-3">
       <TopicSearch value={search} onChange={onSearch} />
       {shown.length > 0 ? (
         <TopicList topics={shown} onChoose={onChoose} />

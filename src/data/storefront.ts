@@ -188,18 +188,18 @@ export function useSaveMenu() {
   const cache = useQueryClient()
   const known = () => cache.getQueryData<List<StorefrontMenu>>(MENUS)?.data ?? []
 
-  const create = async (location: MenuLocation) => {
+  const create = async (location: MenuLocation, request_key: string) => {
     const name = MENU_LOCATIONS[location].label
-    const { data: menu } = await post<One<StorefrontMenu>>('/v1/storefront/menus', { name, location })
+    const { data: menu } = await post<One<StorefrontMenu>>('/v1/storefront/menus', { name, location, request_key })
     // Should the links be refused, the next try finds this menu.
     cache.setQueryData<List<StorefrontMenu>>(MENUS, { data: [...known(), menu] })
     return menu
   }
 
   return useChange(
-    async ({ location, items }: { location: MenuLocation; items: MenuItem[] }) => {
+    async ({ location, items }: { location: MenuLocation; items: MenuItem[] }, request_key) => {
       refuseScriptLinks(items.map((item) => item.url))
-      const { id } = known().find((menu) => menu.location === location) ?? (await create(location))
+      const { id } = known().find((menu) => menu.location === location) ?? (await create(location, request_key))
       await put(`/v1/storefront/menus/${id}/items`, { items })
       changeRow(cache, MENUS, (menu: StorefrontMenu) => menu.id === id, { items })
     },

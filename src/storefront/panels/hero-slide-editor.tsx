@@ -77,7 +77,7 @@ export function HeroSlideEditor({ index, slide, count, onChange, onMove, onRemov
   )
 }
 
-const POSITIONS = CARD_ALIGN_OPTIONS.map(({ value, label }) => ({ value, label }))
+const POSITIONS = CARD_ALIGN_OPTIONS.map(({ value, label }) => ({ value, label, name: `Align ${value}` }))
 
 function HeroSlideFields({ slide, onChange }: HeroSlideFieldsProps) {
   const text = (key: 'headline' | 'subline' | 'cta' | 'url', maxLength: number) => ({

@@ -13,8 +13,8 @@ interface SegmentsProps<Value extends string> {
   /** What is chosen here. */
   label: string
   hint?: ReactNode
-  /** An icon stands in place of the label, which then is its name. */
-  options: { value: Value; label: string; icon?: LucideIcon }[]
+  /** An icon stands in place of the label. Screen readers hear the name, or else the label. */
+  options: { value: Value; label: string; icon?: LucideIcon; name?: string }[]
   value: Value
   onChange: (value: Value) => void
   /** The choice stands on its label's line, and drops below it where it doesn't fit. */
@@ -51,7 +51,7 @@ export function Segments<Value extends string>({
               key={option.value}
               type="button"
               aria-pressed={option.value === value}
-              aria-label={Icon && option.label}
+              aria-label={option.name ?? (Icon && option.label)}
               title={Icon && option.label}
               onClick={() => onChange(option.value)}
               className={cn(

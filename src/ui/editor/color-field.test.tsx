@@ -35,15 +35,17 @@ function Page({ start }: { start: string }) {
   )
 }
 
-test('half a colour is never stored', async () => {
+test('half a colour is never stored, and a whole one always in the same form', async () => {
   const screen = await render(<Page start="#ff0000" />)
   const field = screen.getByLabelText('Text', { exact: true })
   await field.fill('00ff00')
   await expect.element(screen.getByRole('status')).toHaveTextContent('#00ff00')
+  await field.fill('#ABC')
+  await expect.element(screen.getByRole('status')).toHaveTextContent('#aabbcc')
   await field.fill('#12')
   await expect.element(field).toHaveValue('#12')
   await userEvent.tab()
-  await expect.element(field).toHaveValue('#00FF00')
+  await expect.element(field).toHaveValue('#AABBCC')
 })
 
 test('the picker works by keyboard, and a grey keeps its hue', async () => {

@@ -21,7 +21,7 @@ export function HexInput({ value, onChange, className, ...props }: HexInputProps
       onChange={({ target }) => {
         setTyped(target.value)
         const color = `#${target.value.trim().replace(/^#/, '')}`
-        if (isColor(color)) onChange(color)
+        if (isColor(color)) onChange(storedHex(color))
       }}
       onBlur={() => setTyped(null)}
       className={cn('px-2 font-mono text-table uppercase', className)}

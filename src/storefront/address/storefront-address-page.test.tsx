@@ -1,6 +1,6 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 
 const ADDRESS = '/dashboard/storefront/configuration'
 
@@ -24,7 +24,9 @@ test('a new handle is checked, saved, and followed by every link to the storefro
   await expect.element(handle).toHaveValue('nishat')
   const address = expect.stringMatching(/^http.+\/nishat$/)
   await expect.element(screen.getByRole('link', { name: 'Open storefront' })).toHaveAttribute('href', address)
-  await screen.getByRole('button', { name: 'View storefront' }).click()
+  // The message lies over it, and would stay for as long as the pointer does.
+  screen.getByRole('button', { name: 'View storefront' }).element().focus()
+  await userEvent.keyboard('{Enter}')
   expect(loads.open).toHaveBeenCalledWith(address)
 })
 

@@ -30,14 +30,13 @@ export function AddonList({ kind: tab, sources, tiles, children }: AddonListProp
     .filter((source) => isHere(source) && source.read.isError && !source.read.data)
     // Beside all others, what the user may not see is no failure.
     .filter(({ read }) => tab !== 'all' || !isForbidden(read.error))
-  const grid = 'grid grid-cols-1 gap-x-4 gap-y-3 lg:grid-cols-2 2xl:grid-cols-3'
   if (isLoading) {
     return (
-      <div className={grid}>
+      <TileGrid>
         {PLACEHOLDERS.map((key) => (
           <Skeleton key={key} className="h-17 rounded-card" />
         ))}
-      </div>
+      </TileGrid>
     )
   }
   return (
@@ -55,7 +54,14 @@ export function AddonList({ kind: tab, sources, tiles, children }: AddonListProp
       {shown.length === 0 && failed.length === 0 && (
         <p className="py-10 text-center text-muted-text">Nothing here yet.</p>
       )}
-      <div className={grid}>{shown.map(children)}</div>
+      <TileGrid>{shown.map(children)}</TileGrid>
     </>
   )
 }
+
+/** As many columns as leave each tile room for a name, its state and two buttons. */
+const TileGrid = ({ children }: { children: ReactNode }) => (
+  <div className="@container">
+    <div className="grid grid-cols-1 gap-x-4 gap-y-3 @min-[58rem]:grid-cols-2 @min-[88rem]:grid-cols-3">{children}</div>
+  </div>
+)

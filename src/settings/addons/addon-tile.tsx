@@ -44,7 +44,7 @@ export function AddonTile({
     <Card
       role="group"
       aria-label={label}
-      className="grid min-h-17 grid-cols-[auto_minmax(0,1fr)] items-center gap-x-3 gap-y-2 px-3 py-2.5 sm:grid-cols-[auto_minmax(0,1fr)_auto]"
+      className="grid min-h-17 grid-cols-[auto_minmax(0,1fr)] items-center gap-x-3 gap-y-2 px-3 py-2.5 @min-[30rem]:grid-cols-[auto_minmax(0,1fr)_auto]"
     >
       <AddonIcon {...look} />
       <div className="min-w-0">
@@ -63,7 +63,7 @@ export function AddonTile({
           </Button>
         )}
       </div>
-      <div className="flex justify-end gap-1 max-sm:col-span-2">
+      <div className="flex justify-end gap-1 @max-[30rem]:col-span-2">
         {status !== 'not_installed' && onUninstall && (
           <Button variant="ghost" size="sm" disabled={busy} className="text-destructive" onClick={onUninstall}>
             Uninstall

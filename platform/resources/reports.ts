@@ -76,10 +76,8 @@ function home(call: Call): HomeDashboard {
       const customer = customers(shop).get(customer_id)
       return { id, order_number, total, status, customer: customer ? { name: customer.name } : null, created_at }
     }),
-    top_sources: sources
-      .map(([source, sold]) => ({ source, orders: sold.length }))
-      .sort((a, b) => b.orders - a.orders)
-      .slice(0, 5),
+    // All of them: each is shown with its share of the whole.
+    top_sources: sources.map(([source, sold]) => ({ source, orders: sold.length })).sort((a, b) => b.orders - a.orders),
     bestsellers: best
       .slice(0, 5)
       .map(({ product_id, name, units, revenue }) => ({ product_id, name, units_sold: units, revenue })),

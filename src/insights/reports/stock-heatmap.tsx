@@ -70,7 +70,7 @@ export function StockHeatmap() {
   )
 }
 
-const PRODUCT = 'sticky left-0 z-1 w-full min-w-40 bg-(--row)'
+const PRODUCT = 'sticky left-0 z-1 w-full min-w-36 bg-(--row)'
 
 function HeatCell({ quantity, top }: { quantity: number; top: number }) {
   const ratio = quantity / top

@@ -7,6 +7,7 @@ import { browser } from '@/lib/browser'
 import { DEFAULT_LOCALE } from '@/lib/config'
 import { history } from '@/lib/navigation'
 import { disconnectEcho, websocket } from '@/lib/realtime'
+import { clearStoreId } from '@/lib/session'
 import { createAppRouter } from '@/router'
 import { applyFormatConfig } from '@/ui/format'
 
@@ -67,6 +68,7 @@ export async function visit(
 ) {
   const platform = createPlatform()
   localStorage.clear()
+  clearStoreId()
   // The offer of alerts comes by itself, and would lie over whatever a longer test does.
   localStorage.setItem('push_prompt_snoozed_at', String(Date.now()))
   document.documentElement.classList.remove('dark')

@@ -10,10 +10,19 @@ export const getToken = () => localStorage.getItem(TOKEN)
 export const setToken = (token: string) => localStorage.setItem(TOKEN, token)
 export const clearToken = () => localStorage.removeItem(TOKEN)
 
-export const getStoreId = () => localStorage.getItem(STORE)
+/**
+ * The store of this page, once another one was chosen here or in another tab. The page starts again then, but its user
+ * may stay for the sake of unsaved work: that must not reach the other store.
+ */
+let leftStore: string | null = null
+
+export const getStoreId = () => leftStore ?? localStorage.getItem(STORE)
 
 /** Stores the id without a reload, for callers that empty the cache themselves. */
-export const setActiveStoreQuiet = (id: string) => localStorage.setItem(STORE, id)
+export function setActiveStoreQuiet(id: string) {
+  leftStore = null
+  localStorage.setItem(STORE, id)
+}
 
 export function ensureStoreId(id: string) {
   if (getStoreId() === null) setActiveStoreQuiet(id)
@@ -21,14 +30,17 @@ export function ensureStoreId(id: string) {
 
 /** Nothing that this device keeps of a store may show in the next one, or to the next person. */
 export function clearStoreId() {
+  leftStore = null
   localStorage.removeItem(STORE)
   localStorage.removeItem(RECENT_SEARCHES)
 }
 
 /** Switches the store: the page starts again, so that nothing read for the old one stays on screen. */
 export function setStoreId(id: string) {
+  const left = getStoreId()
   clearStoreId()
   setActiveStoreQuiet(id)
+  leftStore = left
   browser.reload()
 }
 
@@ -66,6 +78,8 @@ export function endSession() {
 // All tabs share one session. When another tab has left it, or its store, this page would send what it shows there.
 if (typeof window !== 'undefined') {
   window.addEventListener('storage', ({ key, oldValue }) => {
-    if ((key === TOKEN || key === STORE) && oldValue !== null) browser.reload()
+    if ((key !== TOKEN && key !== STORE) || oldValue === null) return
+    if (key === STORE) leftStore ??= oldValue
+    browser.reload()
   })
 }

@@ -4,7 +4,7 @@ import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { navigate } from '@/lib/navigation'
-import { endSession } from '@/lib/session'
+import { endSession, getStoreId } from '@/lib/session'
 
 const mainNav = () => page.getByRole('navigation', { name: 'Main' })
 
@@ -63,6 +63,8 @@ test('another store starts the page again, and forgets who was looked up', async
   await page.getByRole('button', { name: 'Mitu Crafts' }).click()
   expect(loads.reload).toHaveBeenCalled()
   expect([localStorage.getItem('store_id'), localStorage.getItem('quicksearch_recents')]).toEqual(['2', null])
+  // Whoever stays for unsaved work still works in the store that this page shows.
+  expect(getStoreId()).toBe('1')
 })
 
 test('a new store gets a free name and a plan', async () => {

@@ -89,7 +89,9 @@ export function createProducts(shop: Shop, list: Pick<ProductRow, 'name' | 'pric
   const known = list.map(({ name }) => codeOf(name)).filter((code) => taken.includes(code))
   const rows = list.map(({ name, price }) => {
     const code = codeOf(name)
-    return { name, sku: known.includes(code) ? '' : code, price, current_stock: '0' }
+    const sku = taken.includes(code) ? '' : code
+    taken.push(code)
+    return { name, sku, price, current_stock: '0' }
   })
   return {
     tool: 'create_products',

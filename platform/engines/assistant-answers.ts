@@ -55,7 +55,7 @@ async function readReport(call: Call, slug: string, query = '') {
 
 /** "Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG" */
 function readOrder(text: string): OrderRow | undefined {
-  const [, name, phone, rest] = /^\W*(.*?)[\s,]*(01[3-9]\d{8})[\s,]*(.*)$/s.exec(text) ?? []
+  const [, name, phone, rest] = /^\P{L}*(.*?)[\s,]*(01[3-9]\d{8})[\s,]*(.*)$/su.exec(text) ?? []
   const items = [...(rest ?? '').matchAll(/(\d+)\s*[x×]\s*([A-Z0-9-]+)/gi)]
   if (!name || items.length === 0) return
   return {

@@ -116,7 +116,7 @@ test('a chat that was deleted elsewhere begins anew', async () => {
 
 test('an order is offered at the price that its customer pays', async () => {
   const { platform } = await openAssistant()
-  await ask('Fatema 01712345678, Mirpur 10, Dhaka — 2x RICE-5KG')
+  await ask('ফাতেমা 01712345678, Mirpur 10, Dhaka — 2x RICE-5KG')
   await says('৳1,110.00')
   await press('Confirm')
   await says('Done.')

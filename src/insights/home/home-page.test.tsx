@@ -27,6 +27,13 @@ test('a cashier has a page of his own, without zeros or complaints', async () =>
   }
 })
 
+test('who keeps the stock sees what runs low, without a way to reports that he may not open', async () => {
+  await visit('/dashboard', { as: 'jahid.demo' })
+  await expect.element(page.getByText('Low Stock Alert')).toBeVisible()
+  await expect.element(page.getByText('Out', { exact: true }).first()).toBeVisible()
+  await expect.element(page.getByRole('link', { name: /^View all/ })).not.toBeInTheDocument()
+})
+
 test('what could not be read never looks like an empty shop', async () => {
   const { platform } = await visit('/dashboard', {
     before: ({ switches }) => {

@@ -1,16 +1,19 @@
 import { PackageCheck } from 'lucide-react'
 import { useLowStockReport } from '@/data/reports'
+import { useCan } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
 import { HomeCard } from './home-card'
 import { RowBones } from './row-bones'
 
 export function LowStockCard() {
+  const can = useCan()
   const read = useLowStockReport({ limit: 5 })
   const rows = read.data ?? []
   return (
     <HomeCard
       title="Low Stock Alert"
-      href="/dashboard/reports/view?slug=inventory-low-stock"
+      // Who keeps the stock may see this card, but not always the reports.
+      href={can('reports.view') ? '/dashboard/reports/view?slug=inventory-low-stock' : undefined}
       read={read}
       skeleton={<RowBones count={3} />}
       empty={rows.length === 0 && { icon: PackageCheck, text: 'All stock levels healthy' }}

@@ -13,10 +13,13 @@ export function followDashboard() {
   const say = (type: string, fields = {}) =>
     window.parent.postMessage({ type: `storefront:preview-${type}`, ...fields }, '*')
 
+  /** What has another `data-key` is another thing, and starts afresh. */
+  const kindOf = (one: Element) => `${one.tagName} ${one.getAttribute('data-key')}`
+
   /** Changes only what differs: pictures stay, nothing flickers, and what moves or was opened goes on. */
   const update = (now: Node, next: Node) => {
     if (now.isEqualNode(next)) return
-    if (!(now instanceof Element && next instanceof Element && now.tagName === next.tagName)) {
+    if (!(now instanceof Element && next instanceof Element && kindOf(now) === kindOf(next))) {
       return now.parentNode?.replaceChild(next, now)
     }
     for (const { name } of [...now.attributes]) {

@@ -33,7 +33,8 @@ function Announcements() {
         {line}
       </Strip>
       {theme.topbar_dismissible && (
-        <label title={words.close}>
+        // A new message brings the strip back.
+        <label title={words.close} data-key={messages.join()}>
           <input type="checkbox" aria-label={words.close} />
           <X aria-hidden size={14} />
         </label>

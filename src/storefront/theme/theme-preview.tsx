@@ -20,8 +20,8 @@ interface ThemePreviewProps {
 export function ThemePreview({ slug, settings, controls }: ThemePreviewProps) {
   const menus = useMenus()
   if (!slug) return <EmptyState title="Preview unavailable" description="No store slug resolved." />
-  // Shown before the menus are known, the frame would load twice.
-  if (menus.isPending) return <Skeleton />
+  // Shown before the menus are known, the frame would load twice. One failed read is reason enough not to wait.
+  if (menus.isPending && menus.failureCount === 0) return <Skeleton />
   return (
     <PreviewFrame
       slug={slug}

@@ -111,11 +111,16 @@ export function topCustomers(shop: Shop, query: Query) {
   return { rows: limited(rows, query), summary: { customers: rows.length, revenue: money(total(rows, 'revenue')) } }
 }
 
-export function salesBy(key: string, keyOf: (order: SoldLine['order'], shop: Shop) => string) {
+/** Sales by what `keyOf` finds on an order. Two of the same name stay apart. */
+export function salesBy<Key>(
+  column: string,
+  keyOf: (order: SoldLine['order']) => Key,
+  nameOf: (key: Key, shop: Shop) => string,
+) {
   return (shop: Shop, query: Query) => {
-    const rows = groupBy(salesIn(shop, query), (order) => keyOf(order, shop))
-      .map(([name, sold]) => ({
-        [key]: name,
+    const rows = groupBy(salesIn(shop, query), keyOf)
+      .map(([key, sold]) => ({
+        [column]: nameOf(key, shop),
         orders: sold.length,
         revenue: money(sum(sold.map((order) => order.total))),
       }))

@@ -153,7 +153,7 @@ export const REPORTS: Report[] = [
     summary: ['orders', ...MONEY_SUMMARY('revenue')],
     chart: { type: 'donut', x: 'channel', series: ['orders'] },
     filters: ['date_range'],
-    compute: salesBy('channel', ({ channel, source }) => orderSourceLabel(channel ?? source ?? 'other')),
+    compute: salesBy('channel', ({ channel, source }) => channel ?? source ?? 'other', orderSourceLabel),
   },
   {
     slug: 'delivery-couriers',
@@ -203,8 +203,8 @@ export const REPORTS: Report[] = [
     filters: ['date_range'],
     compute: salesBy(
       'employee',
-      ({ credited_to_id, placed_by_id }, shop) =>
-        shop.world.users.get(credited_to_id ?? placed_by_id)?.name ?? 'Online',
+      ({ credited_to_id, placed_by_id }) => credited_to_id ?? placed_by_id,
+      (id, shop) => shop.world.users.get(id)?.name ?? 'Online',
     ),
   },
 ]

@@ -66,3 +66,12 @@ test('what is taken off an order is missing from the profit on its goods', async
   const gained = full.map((profit, index) => cents(profit - start[index]))
   expect(reduced.map((profit, index) => cents(profit - full[index]))).toEqual(gained.map((profit) => profit - 100))
 })
+
+test('employees of the same name are not taken for one', async () => {
+  const { send, world } = platformClient()
+  const sales = async () => (await send('GET /v1/reports/staff-sales')).data.rows
+  const employees = (await sales()).filter((row: { employee: string }) => row.employee !== 'Online')
+  for (const user of world.users.all()) user.name = 'Md. Rahim'
+  const renamed = (await sales()).filter((row: { employee: string }) => row.employee === 'Md. Rahim')
+  expect(renamed).toHaveLength(employees.length)
+})

@@ -48,9 +48,13 @@ test('a search ranks titles before summaries before keywords, in the language on
 
 test('every article leads to others that exist, and names the same buttons in both languages', () => {
   const buttons = (text = '') => [...new Set(text.match(/\*\*[^*]+\*\*/g))].sort()
+  const isBengali = (name: string) => /[\u0980-\u09ff]/.test(name)
   for (const { id, body, related, tour } of topics) {
     expect(idsOf(topics), id).toEqual(expect.arrayContaining(related))
     expect(tour ? tours.map((one) => one.id) : [tour], id).toContain(tour)
-    expect(buttons(body.bn), id).toEqual(buttons(body.en))
+    // A screen that speaks Bengali, too, has Bengali buttons.
+    const [english, bengali] = [buttons(body.en), buttons(body.bn)]
+    expect(bengali, id).toHaveLength(english.length)
+    expect(english, id).toEqual(expect.arrayContaining(bengali.filter((name) => !isBengali(name))))
   }
 })

@@ -39,7 +39,7 @@ export const addonsBilling: HelpTopic = {
       Are you afraid of spending too much? **Set limit** caps it for each month or year.
 
       ### Get an add-on
-      Open **Addons**. There you find payment gateways, couriers, fraud checks and more. What costs money has its price written on it. Press **Install**, then **Configure**. If you no longer need it, press **Uninstall**. Where it says **Needs attention**, the keys are missing or no longer work.
+      Open **Addons**. There you find payment gateways, couriers, fraud checks and more. What costs money has its price written on it. Press **Install**, then **Configure**. If you no longer need it, press **Uninstall**. Where it says **Needs attention**, the keys are missing or no longer work: press **Reconnect** and enter them.
 
       ### Your plan
       **Current plan** shows how many days are left, and how many of this month's orders you have used. When it gets tight, press **Change plan**.
@@ -50,7 +50,7 @@ export const addonsBilling: HelpTopic = {
       - Does a sum look odd? **Wallet usage** lists what each taka went for.
     `,
     bn: `
-      প্ল্যান হলো দোকানভাড়ার মতো: বাঁধা টাকা, মাসে এতগুলো অর্ডার। ওয়ালেট হলো মোবাইলের ব্যালেন্সের মতো: প্রতিটা এসএমএস, ইমেইল আর কিছু অ্যাড-অনের জন্য অল্প অল্প করে কাটে।
+      প্ল্যান হলো দোকানভাড়ার মতো: টাকা বাঁধা, মাসে কতগুলো অর্ডার নেওয়া যাবে সেটাও বাঁধা। ওয়ালেট হলো মোবাইলের ব্যালেন্সের মতো: প্রতিটা এসএমএস, ইমেইল আর কিছু অ্যাড-অনের জন্য অল্প অল্প করে কাটে।
 
       ### ওয়ালেটে টাকা ভরুন
       1. পেজের ওপরে আপনার ব্যালেন্সে চাপ দিন। **Billing & wallet** খুলবে।
@@ -60,7 +60,7 @@ export const addonsBilling: HelpTopic = {
       বেশি খরচ হয়ে যাওয়ার ভয়? **Set limit** দিয়ে মাসে বা বছরে কত খরচ হবে বেঁধে দিন।
 
       ### অ্যাড-অন নিন
-      **Addons** খুলুন। পেমেন্ট গেটওয়ে, কুরিয়ার, ফ্রড চেক আর আরও অনেক কিছু আছে। যেটায় টাকা লাগে, তার গায়ে দাম লেখা আছে। **Install** চাপুন, তারপর **Configure**। আর দরকার না হলে **Uninstall** চাপুন। **Needs attention** লেখা থাকলে বুঝবেন কোড বসানো নেই, বা কোডটা আর কাজ করছে না।
+      **Addons** খুলুন। পেমেন্ট গেটওয়ে, কুরিয়ার, ভুয়া অর্ডার ধরার ব্যবস্থা, এমন অনেক কিছু পাবেন। যেটায় টাকা লাগে, তার গায়ে দাম লেখা আছে। **Install** চাপুন, তারপর **Configure**। পরে আর দরকার না হলে **Uninstall** চাপুন। **Needs attention** লেখা থাকলে বুঝবেন কোড বসানো নেই, বা কোডটা আর কাজ করছে না। তখন **Reconnect** চেপে কোডগুলো বসিয়ে দিন।
 
       ### আপনার প্ল্যান
       আর কত দিন বাকি, এ মাসের কয়টা অর্ডার হয়ে গেছে, **Current plan**-এ দেখা যায়। টান পড়লে **Change plan** চাপুন।
@@ -68,7 +68,7 @@ export const addonsBilling: HelpTopic = {
       ### খেয়াল রাখুন
       - ওয়ালেট খালি থাকলে এসএমএস যায় না, তখন কাস্টমার ফোন করে জানতে চান পার্সেল কোথায়। অন্তত এক সপ্তাহের টাকা রাখুন।
       - প্ল্যান শেষ হওয়ার কয়েক দিন আগেই **Renew** চাপুন, বৃহস্পতিবার সন্ধ্যার ভিড়ে নয়।
-      - কোনো হিসাব অদ্ভুত লাগছে? কোন টাকা কিসে গেল, **Wallet usage**-এ সব লেখা আছে।
+      - হিসাবে কিছু গোলমাল লাগছে? কোন টাকা কিসে গেল, **Wallet usage**-এ সব লেখা আছে।
     `,
   },
 }

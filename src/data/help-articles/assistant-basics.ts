@@ -31,9 +31,9 @@ export const assistantBasics: HelpTopic = {
       Press the red stars at the top of the page and write as you would to a helper in your shop. English, Bengali and Banglish all work.
 
       ### What you can give it
-      - A customer's message: "Karim 01712345678, Mirpur 10, Dhaka, 2 packets of rice". It prepares the order.
-      - A photo or PDF of a price list. Press the paper clip to attach it. It prepares the products.
-      - A question: "What is running out?" or "How much did I sell last month?"
+      - A customer's message: "Karim 01712345678, Mirpur 10, Dhaka, 2x RICE-5KG". It prepares the order.
+      - A photo or PDF of a price list. Press the paper clip to attach it, and write "Add these products".
+      - A question: "What is running out?" or "How were the sales last month?"
 
       ### Before anything changes
       1. It shows what it is about to do. So far, nothing has happened.
@@ -42,8 +42,9 @@ export const assistantBasics: HelpTopic = {
 
       ### Good to know
       - It may do only what you may do. A cashier's assistant doesn't open the books.
+      - Not what you meant? Say it once more, in simpler words.
       - Every answer costs a little from your wallet. The price stands below it.
-      - For something new, press **Start a new chat**. You find the old ones under **Recent chats**.
+      - For something new, press the plus at the top. The clock beside it opens your **Recent chats**.
 
       ### Watch out
       - It reads handwriting well, but not always. Look twice at phone numbers and prices.
@@ -53,9 +54,9 @@ export const assistantBasics: HelpTopic = {
       পেজের ওপরে লাল তারাগুলোতে চাপ দিন, তারপর দোকানের কাউকে কাজ বোঝাতে যেভাবে বলেন, সেভাবেই লিখুন। বাংলা, ইংরেজি, বাংলিশ সবই চলে।
 
       ### কী কী দিতে পারেন
-      - কাস্টমারের মেসেজ: "করিম 01712345678, মিরপুর ১০, ঢাকা, ২ প্যাকেট চাল"। অর্ডার তৈরি করে দেবে।
-      - দামের তালিকার ছবি বা পিডিএফ। ক্লিপের ছবিটা চেপে ফাইলটা দিন, পণ্যগুলো তৈরি করে দেবে।
-      - প্রশ্ন: "কোন মাল শেষ হয়ে আসছে?" বা "গত মাসে কত বিক্রি হলো?"
+      - কাস্টমারের মেসেজ: "করিম 01712345678, মিরপুর ১০, ঢাকা, 2x RICE-5KG"। অর্ডার তৈরি করে দেবে।
+      - দামের তালিকার ছবি বা পিডিএফ। ক্লিপের ছবিটা চেপে ফাইলটা দিন, সঙ্গে লিখুন "এই পণ্যগুলো যোগ করো"।
+      - প্রশ্ন: "কোন মালের স্টক কম?" বা "গত মাসে কত বিক্রি হলো?"
 
       ### কিছু বদলানোর আগে
       1. কী করতে যাচ্ছে, আগে দেখাবে। তখনো কিছুই হয়নি।
@@ -64,12 +65,13 @@ export const assistantBasics: HelpTopic = {
 
       ### জেনে রাখা ভালো
       - আপনি যা করতে পারেন, সে-ও শুধু তা-ই পারে। ক্যাশিয়ারের অ্যাসিস্ট্যান্ট হিসাবের খাতা খুলবে না।
+      - যা চেয়েছিলেন তা হয়নি? আরেকটু সহজ করে আবার লিখুন।
       - প্রতিটা উত্তরে ওয়ালেট থেকে অল্প টাকা কাটে। কত কাটল, উত্তরের নিচেই লেখা থাকে।
-      - নতুন কিছু নিয়ে কথা বলতে **Start a new chat** চাপুন। আগের কথাগুলো **Recent chats**-এ পাবেন।
+      - নতুন কিছু নিয়ে কথা বলতে ওপরের যোগ চিহ্নটা চাপুন। পাশের ঘড়িটা চাপলে আগের আলাপগুলো **Recent chats**-এ পাবেন।
 
       ### খেয়াল রাখুন
       - হাতের লেখা ভালোই পড়ে, তবে সব সময় নয়। ফোন নম্বর আর দাম দুবার দেখে নিন।
-      - চ্যাটে কখনো পাসওয়ার্ড বা পিন লিখবেন না।
+      - চ্যাটে কখনো কারও পাসওয়ার্ড বা পিন লিখবেন না।
     `,
   },
 }

@@ -25,14 +25,14 @@ export const cashbook: HelpTopic = {
   title: { en: 'Read your cashbook', bn: 'ক্যাশবুক বুঝে নিন' },
   summary: {
     en: 'Every taka that came in or went out, in one list. Write down rent and wages too, and the profit is real.',
-    bn: 'যত টাকা এল আর যত টাকা গেল, সব এক তালিকায়। দোকানভাড়া আর বেতনও লিখুন, তাহলেই আসল লাভ দেখবেন।',
+    bn: 'যত টাকা এল আর যত টাকা গেল, সব এক তালিকায়। দোকানভাড়া আর বেতনও লিখে রাখুন, তাহলেই আসল লাভটা দেখবেন।',
   },
   body: {
     en: `
       Orders and their payments write themselves into this book. You add only what it can't know: rent, wages, the electricity bill.
 
       ### Write it down
-      1. Press **Cash out** for money that you paid, **Cash in** for money that you got.
+      1. Open **Account** under **Cashbook**. Press **Cash out** for money that you paid, **Cash in** for money that you got.
       2. Write the amount and how it was paid.
       3. Choose a **Category**, so that you see at the end of the month where the money went. Then save.
 
@@ -58,7 +58,7 @@ export const cashbook: HelpTopic = {
       অর্ডার আর অর্ডারের টাকা এই খাতায় নিজে থেকেই ওঠে। আপনি শুধু বাকিটা লিখবেন: দোকানভাড়া, বেতন, কারেন্ট বিল।
 
       ### যেভাবে লিখবেন
-      1. টাকা দিলে **Cash out** চাপুন, টাকা পেলে **Cash in**।
+      1. **Cashbook**-এর ভেতরে **Account** খুলুন। টাকা দিলে **Cash out** চাপুন, টাকা পেলে **Cash in**।
       2. কত টাকা আর কীভাবে দেওয়া হলো, লিখুন।
       3. একটা **Category** বেছে নিন, তাহলে মাস শেষে বুঝবেন টাকা কোথায় গেল। তারপর সেভ করুন।
 
@@ -72,8 +72,8 @@ export const cashbook: HelpTopic = {
 
       ### ওপরের হিসাবগুলো
       - **Money in hand**: ক্যাশ, বিকাশ আর ব্যাংক মিলিয়ে যত টাকা আছে।
-      - **Total receivable**: অন্যের কাছে যত টাকা পাবেন।
-      - **Total payable**: অন্যে আপনার কাছে যত টাকা পাবে।
+      - **Total receivable**: লোকের কাছে আপনি যত টাকা পাবেন।
+      - **Total payable**: লোকে আপনার কাছে যত টাকা পাবে।
       - **With courier (COD)**: কাস্টমার টাকা দিয়ে দিয়েছেন, কিন্তু টাকা এখনো কুরিয়ারের কাছে। হাতে পেলে এটায় চাপ দিয়ে **Settle** চাপুন।
 
       ### খেয়াল রাখুন

@@ -15,8 +15,9 @@ export const courierSetup: HelpTopic = {
     'api key',
     'webhook',
     'rider',
+    'delivery charge',
     'কুরিয়ার',
-    'ডেলিভারি',
+    'ডেলিভারি চার্জ',
     'পার্সেল বুকিং',
     'kuriar',
     'delivery man',
@@ -38,10 +39,10 @@ export const courierSetup: HelpTopic = {
       4. Copy them into the form and press **Save & connect**. We try them at once, so you know right away whether they work.
 
       ### Let parcels report back
-      Press **Edit** beside the courier on this page and copy the **Webhook URL** to the courier's website. **How to set up?** shows the place. From then on, news of your parcels arrives within moments.
+      Open **Couriers** under **Delivery**, press **Edit** beside yours and copy the **Webhook URL** to the courier's website. **How to set up?** shows the place. From then on, news of your parcels arrives within moments.
 
       ### Your own rider
-      Does somebody from the neighbourhood deliver for you? Press **Add a manual courier**. You hand over the parcels and change their status yourself.
+      Does somebody from the neighbourhood deliver for you? Press **Add a manual courier** there. You hand over the parcels and change their status yourself.
 
       ### What customers pay
       Connecting a courier doesn't set your delivery charge. You do that under **Shipping**, area by area.
@@ -61,10 +62,10 @@ export const courierSetup: HelpTopic = {
       4. কোডগুলো কপি করে ফর্মে বসান, তারপর **Save & connect** চাপুন। আমরা তখনই পরীক্ষা করে দেখি, তাই কাজ করছে কি না সঙ্গে সঙ্গে জানবেন।
 
       ### পার্সেলের খবর নিজে থেকে আসুক
-      এই পেজে কুরিয়ারের পাশে **Edit** চেপে **Webhook URL** কপি করুন, তারপর কুরিয়ারের ওয়েবসাইটে বসান। কোথায় বসাবেন, **How to set up?** চাপলে দেখা যাবে। এরপর পার্সেলের খবর সঙ্গে সঙ্গে চলে আসবে।
+      **Delivery**-র ভেতরে **Couriers** খুলুন। আপনার কুরিয়ারের পাশে **Edit** চেপে **Webhook URL** কপি করুন, তারপর কুরিয়ারের ওয়েবসাইটে বসান। কোথায় বসাবেন, **How to set up?** চাপলে দেখা যাবে। এরপর পার্সেলের খবর সঙ্গে সঙ্গে চলে আসবে।
 
       ### নিজের ডেলিভারিম্যান
-      পাড়ার কেউ ডেলিভারি দেন? **Add a manual courier** চাপুন। পার্সেল তাঁর হাতে দেবেন, স্ট্যাটাসও নিজেই বদলাবেন।
+      পাড়ার কেউ ডেলিভারি দেন? ওই পেজেই **Add a manual courier** চাপুন। পার্সেল তাঁর হাতে দেবেন, স্ট্যাটাসও নিজেই বদলাবেন।
 
       ### কাস্টমার কত দেবেন
       কুরিয়ার যুক্ত করলেই ডেলিভারি চার্জ ঠিক হয় না। **Shipping**-এ গিয়ে কোন এলাকায় কত নেবেন, লিখে দিন।

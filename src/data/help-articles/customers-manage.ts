@@ -24,14 +24,14 @@ export const customersManage: HelpTopic = {
   title: { en: 'Know your customers', bn: 'কাস্টমারকে চিনে রাখুন' },
   summary: {
     en: 'Who buys often, who sends parcels back, who still owes you: all that you know about somebody is on one page.',
-    bn: 'কে বেশি কেনেন, কে পার্সেল ফেরত দেন, কার কাছে টাকা পান: একজন কাস্টমারের সব কথা এক পেজেই।',
+    bn: 'কে বেশি কেনেন, কে পার্সেল ফেরত দেন, কার কাছে টাকা পান: একজন কাস্টমারের সব খবর এক পেজেই দেখতে পাবেন।',
   },
   body: {
     en: `
-      You know your regulars by face. This page remembers the rest, also for the helper who started last week.
+      You know your regulars by face. The list of customers remembers the rest, also for the helper who started last week.
 
       ### Add somebody
-      1. Press **New customer**.
+      1. Open **Customers** and press **New customer**.
       2. Write the name and the phone number. The rest can stay empty.
       3. Press **Save customer**.
 
@@ -54,10 +54,10 @@ export const customersManage: HelpTopic = {
       - Did somebody pay an old debt? Open that order and press **Add payment**. A note alone doesn't lower what they owe.
     `,
     bn: `
-      পুরোনো কাস্টমারের মুখ আপনি চেনেন। বাকিটা মনে রাখে এই পেজ, গত সপ্তাহে যিনি নতুন কাজে এসেছেন, তাঁর জন্যও।
+      পুরোনো কাস্টমারের মুখ আপনি চেনেন। বাকি সব কাস্টমারের তালিকায় লেখা থাকে, তাই গত সপ্তাহে যিনি কাজে ঢুকেছেন, তিনিও জানতে পারেন।
 
       ### নতুন কাউকে যোগ করুন
-      1. **New customer** চাপুন।
+      1. **Customers** খুলে **New customer** চাপুন।
       2. নাম আর ফোন নম্বর লিখুন। বাকি ঘর খালি থাকলেও চলবে।
       3. **Save customer** চাপুন।
 
@@ -65,7 +65,7 @@ export const customersManage: HelpTopic = {
 
       ### মাল পাঠানো বা বাকি দেওয়ার আগে
       তালিকায় নামের ওপর চাপ দিয়ে তিনটি জিনিস দেখুন।
-      - **Delivery reliability**: কয়টা পার্সেল নিয়েছেন আর কয়টা ফেরত এসেছে। বেশি ফেরত এলে আগে অ্যাডভান্স চান।
+      - **Delivery reliability**: কয়টা পার্সেল নিয়েছেন আর কয়টা ফেরত এসেছে। বেশি ফেরত এলে আগে অ্যাডভান্স নিয়ে নিন।
       - **Credit standing**: এখন তাঁর কাছে কত টাকা পান।
       - **Notes**: আপনি বা আপনার লোকজন যা লিখে রেখেছেন, যেমন "পাঁচটার পরে ফোন দেবেন"।
 

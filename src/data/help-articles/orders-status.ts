@@ -11,28 +11,29 @@ export const ordersStatus: HelpTopic = {
     'pending',
     'dispatch',
     'courier',
-    'parcel',
+    'refund',
     'cancel',
     'return',
     'অর্ডারের অবস্থা',
     'পার্সেল',
     'কুরিয়ার',
     'বাতিল',
+    'ফেরত',
     'kuriar',
     'parcel kothay',
     'order batil',
   ],
   title: { en: 'Follow an order to the door', bn: 'অর্ডার পৌঁছানো পর্যন্ত খেয়াল রাখুন' },
   summary: {
-    en: 'What each status means, what to press next, and how to see which orders are waiting for you.',
-    bn: 'কোন স্ট্যাটাসের মানে কী, এরপর কী চাপতে হবে, আর কোন অর্ডারগুলো আপনার অপেক্ষায় আছে, সব এখানে।',
+    en: 'What each status means, what to press next, and how to see at a glance which orders are waiting for you.',
+    bn: 'কোন স্ট্যাটাসের মানে কী, এরপর কী চাপতে হবে, আর কোন অর্ডারগুলো আপনার অপেক্ষায় আছে, সব এখানে পাবেন।',
   },
   body: {
     en: `
       Every order goes the same way: **Pending**, **Processing**, **Completed**. You move it on. On the road, the courier reports for you.
 
       ### From the shop to the door
-      1. Open a **Pending** order and read name, phone and address. Is something missing? Call before you pack.
+      1. Open **Orders**, choose one that is **Pending** and read name, phone and address. Is something missing? Call before you pack.
       2. Set its **Status** to **Processing** while you pack, so that nobody packs it twice.
       3. Choose the courier and press **Dispatch to courier**. For many at once, tick them in the list and press **Send to delivery**.
       4. Now **Fulfillment** tells you where the parcel is.
@@ -45,14 +46,14 @@ export const ordersStatus: HelpTopic = {
       ### Watch out
       - **Cancel order** can't be undone. It asks whether the goods go back to the shelf.
       - A completed order has **Refund** instead. It gives back the money only, so put returned goods into the stock yourself, with **Adjust stock** under **Inventory**.
-      - Money that the courier collected is not yet yours. Mark it under **Courier COD** when it has reached you.
+      - Money that the courier collected is not yet yours. When it has reached you, press **Settle** under **Courier COD**.
       - An advance came after the order? Write it down with **Add payment** before you send the parcel.
     `,
     bn: `
       সব অর্ডার একই পথে চলে: **Pending**, **Processing**, **Completed**। এগিয়ে দেন আপনি, আর রাস্তার খবর জানায় কুরিয়ার।
 
       ### দোকান থেকে দরজা পর্যন্ত
-      1. একটা **Pending** অর্ডার খুলে নাম, ফোন আর ঠিকানা পড়ুন। কিছু বাদ পড়েছে? প্যাক করার আগে ফোন দিন।
+      1. **Orders**-এ গিয়ে একটা **Pending** অর্ডার খুলুন। নাম, ফোন আর ঠিকানা পড়ে দেখুন। কিছু বাদ পড়েছে? প্যাক করার আগে ফোন দিন।
       2. প্যাক করার সময় **Status** বদলে **Processing** করুন, তাহলে আরেকজন একই অর্ডার আবার প্যাক করবে না।
       3. কুরিয়ার বেছে **Dispatch to courier** চাপুন। একসঙ্গে অনেকগুলো হলে তালিকায় টিক দিয়ে **Send to delivery** চাপুন।
       4. এখন পার্সেল কোথায় আছে, **Fulfillment** দেখলেই জানবেন।
@@ -64,8 +65,8 @@ export const ordersStatus: HelpTopic = {
 
       ### খেয়াল রাখুন
       - **Cancel order** করলে আর ফেরানো যায় না। মাল আবার স্টকে উঠবে কি না, তখন জানতে চাইবে।
-      - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়। মাল ফেরত এলে **Inventory**-তে গিয়ে **Adjust stock** দিয়ে নিজে তুলে রাখুন।
-      - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে লিখে রাখুন।
+      - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়। মাল ফেরত এলে **Inventory**-তে গিয়ে **Adjust stock** দিয়ে নিজেই স্টকে তুলুন।
+      - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে **Settle** চাপুন।
       - অর্ডারের পরে অ্যাডভান্স এসেছে? পার্সেল পাঠানোর আগেই **Add payment** দিয়ে লিখে রাখুন।
     `,
   },

@@ -27,7 +27,7 @@ export const productsCreate: HelpTopic = {
   title: { en: 'Add your first product', bn: 'প্রথম পণ্যটি যোগ করুন' },
   summary: {
     en: 'A name and a price are enough to start selling. Sizes, colours and photos can follow on a quiet afternoon.',
-    bn: 'নাম আর দাম দিলেই বিক্রি শুরু করা যায়। সাইজ, রং আর ছবি পরে কোনো ফাঁকা সময়ে দিলেও চলবে।',
+    bn: 'নাম আর দাম দিলেই বিক্রি শুরু করা যায়। সাইজ, রং আর ছবি পরে হাতে সময় পেলে ধীরেসুস্থে দিলেও চলবে।',
   },
   body: {
     en: `
@@ -40,7 +40,7 @@ export const productsCreate: HelpTopic = {
       4. Write how many you have under **Opening Stock** and press **Save Product**. It is now at your counter and in your online shop.
 
       ### One product, many sizes
-      A panjabi in three colours and four sizes is one product, not twelve. Press **Variable** and pick colour and size under **Choose Attribute**. Each one gets its own price and its own stock.
+      A panjabi in three colours and four sizes is one product, not twelve. Press **Variable**, type "Colour" and "Size" under **Choose Attribute**, and enter the ones you have. Each one gets its own price and its own stock.
 
       ### Good to know
       - For an offer, leave the price as it is and write the new one under **Discount Price**. Customers see what they save.
@@ -49,19 +49,19 @@ export const productsCreate: HelpTopic = {
       - Do you have a list in Excel? **Bulk Create** takes all of it at once.
 
       ### Watch out
-      **Opening Stock** is asked only once. When new goods arrive later, add them with **Quick receive** under **Inventory**.
+      **Opening Stock** is asked only once. When new goods arrive later, open **Stock** under **Inventory** and press **Quick receive**.
     `,
     bn: `
       যেটা সবচেয়ে বেশি বিক্রি হয়, সেটা দিয়ে শুরু করুন। আধাআধি পঞ্চাশটার চেয়ে ঠিকঠাক পাঁচটা পণ্য অনেক কাজের।
 
       ### সহজ উপায়
       1. **Products** খুলে **Add Product** চাপুন।
-      2. কাস্টমার যে নামে চেনে, **Product Name**-এ সেই নামই লিখুন। তাঁরা ওই নামেই খুঁজবেন।
+      2. কাস্টমার যে নামে চেনেন, **Product Name**-এ সেই নামই লিখুন। খোঁজার সময় ওই নামেই খুঁজবেন।
       3. **Selling Price** দিন। সঙ্গে **Cost Price** দিলে প্রতি বিক্রিতে আসলে কত লাভ হলো, সেটাও দেখতে পাবেন।
       4. **Opening Stock**-এ লিখুন কয়টা আছে, তারপর **Save Product** চাপুন। পণ্যটা এখন কাউন্টারেও আছে, অনলাইন দোকানেও আছে।
 
       ### এক পণ্য, অনেক সাইজ
-      তিন রং আর চার সাইজের পাঞ্জাবি মানে বারোটা পণ্য নয়, একটাই। **Variable** চেপে **Choose Attribute** থেকে রং আর সাইজ বেছে নিন। প্রতিটার আলাদা দাম আর আলাদা স্টক থাকবে।
+      তিন রং আর চার সাইজের পাঞ্জাবি মানে বারোটা পণ্য নয়, একটাই। **Variable** চেপে **Choose Attribute**-এ "রং" আর "সাইজ" লিখুন, তারপর কোন কোনটা আছে বসিয়ে দিন। প্রতিটার আলাদা দাম আর আলাদা স্টক থাকবে।
 
       ### জেনে রাখা ভালো
       - অফার দিতে চাইলে আগের দাম যেমন আছে থাকুক, নতুন দামটা **Discount Price**-এ লিখুন। কাস্টমার দেখবেন কত টাকা বাঁচল।
@@ -70,7 +70,7 @@ export const productsCreate: HelpTopic = {
       - এক্সেলে তালিকা করা আছে? **Bulk Create** দিয়ে একবারেই সব তুলে ফেলুন।
 
       ### খেয়াল রাখুন
-      **Opening Stock** একবারই লেখা যায়। পরে নতুন মাল এলে **Inventory**-তে গিয়ে **Quick receive** দিয়ে যোগ করুন।
+      **Opening Stock** একবারই লেখা যায়। পরে নতুন মাল এলে **Inventory**-র ভেতরে **Stock** খুলে **Quick receive** চাপুন।
     `,
   },
 }

@@ -14,6 +14,7 @@ export const productsStock: HelpTopic = {
     'damaged',
     'out of stock',
     'reorder',
+    'barcode',
     'স্টক',
     'মাল',
     'মজুদ',
@@ -32,13 +33,14 @@ export const productsStock: HelpTopic = {
       Every sale takes its goods out of the stock. You only add what nobody else can know: what came in, what broke, and what you counted.
 
       ### New goods have arrived
-      1. Press **Quick receive**.
+      1. Open **Stock** under **Inventory** and press **Quick receive**.
       2. Scan the barcode or type the product's name.
       3. Write the **Quantity** and press **Receive stock**.
 
       ### The number is wrong
       1. Press **Adjust stock**, then **New adjustment**.
-      2. Choose **Add stock** or **Remove stock** and write the **Reason**. In a month you will be glad of it.
+      2. Choose the product, then **Add stock** or **Remove stock**.
+      3. Write the **Quantity** and the **Reason**, and press **Save adjustment**. In a month you will be glad of the reason.
 
       Something tore or went bad? Use **Record waste** there, so that you also see what it cost you.
 
@@ -49,7 +51,7 @@ export const productsStock: HelpTopic = {
       - **Threshold** is when we warn you. Press the number to change it.
 
       ### Before you go to the market
-      Press **Low stock** at the top. What opens is your shopping list.
+      Press **Low stock** at the top of **Stock**. What opens is your shopping list.
 
       ### Watch out
       - Did you write a purchase order? Then receive the goods there. With **Quick receive** as well, they would count twice.
@@ -59,13 +61,14 @@ export const productsStock: HelpTopic = {
       বিক্রি হলেই স্টক থেকে মাল কমে যায়। আপনি শুধু সেটুকু লিখবেন যা আর কেউ জানে না: কী এল, কী নষ্ট হলো, আর গুনে কত পেলেন।
 
       ### নতুন মাল এসেছে
-      1. **Quick receive** চাপুন।
+      1. **Inventory**-র ভেতরে **Stock** খুলে **Quick receive** চাপুন।
       2. বারকোড স্ক্যান করুন, না হয় পণ্যের নাম লিখুন।
       3. **Quantity** লিখে **Receive stock** চাপুন।
 
       ### সংখ্যা মিলছে না
       1. **Adjust stock** চাপুন, তারপর **New adjustment**।
-      2. **Add stock** বা **Remove stock** বেছে নিন, আর **Reason**-এ কারণটা লিখুন। এক মাস পরে কাজে লাগবে।
+      2. পণ্যটা বেছে নিন। বাড়াতে চাইলে **Add stock**, কমাতে চাইলে **Remove stock**।
+      3. **Quantity**-তে কয়টা আর **Reason**-এ কেন, লিখে **Save adjustment** চাপুন। কারণ লেখা থাকলে এক মাস পরে কাজে লাগবে।
 
       কিছু ছিঁড়ে গেছে বা নষ্ট হয়েছে? সেখানেই **Record waste** দিন, তাহলে কত টাকার ক্ষতি হলো তা-ও দেখা যাবে।
 
@@ -76,7 +79,7 @@ export const productsStock: HelpTopic = {
       - **Threshold** মানে কত থাকতে আপনাকে জানাব। সংখ্যাটায় চাপ দিয়ে বদলানো যায়।
 
       ### মাল কিনতে যাওয়ার আগে
-      ওপরে **Low stock** চাপুন। যে তালিকা খুলবে, সেটাই আপনার কেনাকাটার ফর্দ।
+      **Stock** পেজের ওপরে **Low stock** চাপুন। যে তালিকা খুলবে, সেটাই আপনার কেনাকাটার ফর্দ।
 
       ### খেয়াল রাখুন
       - মাল আনতে পারচেজ অর্ডার লিখেছিলেন? তাহলে সেখানেই মাল বুঝে নিন। সঙ্গে **Quick receive** দিলে একই মাল দুবার উঠবে।

@@ -13,6 +13,7 @@ export const staffRoles: HelpTopic = {
     'permission',
     'invite',
     'password',
+    'login',
     'কর্মচারী',
     'স্টাফ',
     'অনুমতি',
@@ -23,14 +24,14 @@ export const staffRoles: HelpTopic = {
   title: { en: 'Bring in your staff', bn: 'কর্মচারীদের যুক্ত করুন' },
   summary: {
     en: 'Invite the people who work with you. Each of them signs in alone, and sees and does only what their role allows.',
-    bn: 'যাঁরা আপনার সঙ্গে কাজ করেন, তাঁদের ডাকুন। সবাই নিজের নামে ঢুকবেন, যার যেটুকু কাজ সেটুকুই দেখবেন।',
+    bn: 'যাঁরা আপনার সঙ্গে কাজ করেন, তাঁদের যোগ করুন। সবাই নিজের নামে ঢুকবেন, যাঁর যেটুকু কাজ সেটুকুই দেখবেন।',
   },
   body: {
     en: `
       Never give anybody your own password. With an account of their own, people see only what their work needs, and you can always tell who did what.
 
       ### Invite somebody
-      1. Open **Users** and press **Invite**.
+      1. Open **Users** under **Employees** and press **Invite**.
       2. Write the **Email** and choose a **Role**. A cashier needs less than a manager.
       3. Press **Send invitation**. The link in the email works for seven days.
 
@@ -38,7 +39,7 @@ export const staffRoles: HelpTopic = {
 
       ### A role of your own
       None of the ready-made roles fits?
-      1. Open **Roles**, press **New role** and give it a name.
+      1. Open **Roles** below **Users**, press **New role** and give it a name.
       2. Choose the **Modules** that this person works with, and tick what is allowed there.
       3. Press **Create role**. It can now be chosen for everybody.
 
@@ -51,10 +52,10 @@ export const staffRoles: HelpTopic = {
       - Does something look strange? **Activity Log** shows who changed what, and when.
     `,
     bn: `
-      নিজের পাসওয়ার্ড কখনো কাউকে দেবেন না। সবার আলাদা অ্যাকাউন্ট থাকলে যার যেটুকু দরকার সেটুকুই দেখবে, আর কে কী করেছে আপনিও জানতে পারবেন।
+      নিজের পাসওয়ার্ড কখনো কাউকে দেবেন না। সবার আলাদা অ্যাকাউন্ট থাকলে যাঁর যেটুকু দরকার সেটুকুই দেখবেন, আর কে কী করেছেন আপনিও জানতে পারবেন।
 
-      ### কাউকে ডাকুন
-      1. **Users** খুলে **Invite** চাপুন।
+      ### নতুন কাউকে যোগ করুন
+      1. **Employees**-এর ভেতরে **Users** খুলে **Invite** চাপুন।
       2. **Email** লিখুন আর একটা **Role** বেছে নিন। ম্যানেজারের যা লাগে, ক্যাশিয়ারের তার চেয়ে কম লাগে।
       3. **Send invitation** চাপুন। ইমেইলে যে লিংক যাবে, সাত দিন কাজ করবে।
 
@@ -62,9 +63,9 @@ export const staffRoles: HelpTopic = {
 
       ### নিজের মতো রোল বানান
       তৈরি রোলগুলোর কোনোটাই মিলছে না?
-      1. **Roles** খুলে **New role** চাপুন, একটা নাম দিন।
-      2. উনি কোন কোন জায়গায় কাজ করবেন, **Modules**-এ বেছে নিন। তারপর যা যা করতে পারবেন, টিক দিন।
-      3. **Create role** চাপুন। এখন যে কাউকে এই রোল দেওয়া যাবে।
+      1. **Users**-এর নিচে **Roles** খুলে **নতুন ভূমিকা** চাপুন, একটা নাম দিন।
+      2. উনি কোন কোন জায়গায় কাজ করবেন, **মডিউল**-এ বেছে নিন। তারপর যা যা করতে পারবেন, টিক দিন।
+      3. **ভূমিকা তৈরি করুন** চাপুন। এখন যে কাউকে এই রোল দেওয়া যাবে।
 
       ### কেউ কাজ ছেড়ে গেলে
       সেদিনই নামের পাশে **Deactivate** চাপুন। অ্যাকাউন্ট সঙ্গে সঙ্গে বন্ধ হবে, কিন্তু তিনি যা বেচেছেন আর লিখেছেন, সব হিসাবে থেকে যাবে।

@@ -26,7 +26,7 @@ export const tours: HelpTour[] = [
         'product-name',
         'next',
         { en: 'Its name', bn: 'পণ্যের নাম' },
-        { en: 'Write it as your customers say it.', bn: 'কাস্টমার যে নামে চেনে, সেই নাম লিখুন।' },
+        { en: 'Write it as your customers say it.', bn: 'কাস্টমার যে নামে চেনেন, সেই নাম লিখুন।' },
       ),
       step(
         '/dashboard/products/new',

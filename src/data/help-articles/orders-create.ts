@@ -37,7 +37,7 @@ export const ordersCreate: HelpTopic = {
       1. Open **POS**. Search for the product or scan it, then press **Add**. On a phone, press **View cart** next.
       2. Does the customer take it along? Leave **Store** on. If it goes by courier, press **Delivery**.
       3. Press the large button below the total.
-      4. For a delivery, copy the customer's message into **Paste customer details** and press **Fill**. Name, phone and address find their places. Red is what you still have to ask for.
+      4. For a delivery, copy the customer's message into **Paste customer details** and press **Fill**. Name, phone and address find their places. Red is what you still have to ask for. If the customer is new, press **Save customer**.
       5. Choose how they pay (on a phone, press **Payment** first). **On delivery** means that the courier collects the money.
       6. Press **Place order**. The receipt opens, to **Print** or to **Share**.
 
@@ -58,7 +58,7 @@ export const ordersCreate: HelpTopic = {
       1. **POS** খুলুন। পণ্যটা খুঁজুন বা স্ক্যান করুন, তারপর **Add** চাপুন। মোবাইলে এরপর **View cart** চাপুন।
       2. কাস্টমার হাতে হাতে নিয়ে যাবেন? **Store** যেমন আছে থাকুক। কুরিয়ারে গেলে **Delivery** চাপুন।
       3. মোট টাকার নিচের বড় বাটনটা চাপুন।
-      4. ডেলিভারি হলে কাস্টমারের মেসেজটা কপি করে **Paste customer details**-এ বসান, তারপর **Fill** চাপুন। নাম, ফোন, ঠিকানা যার যার ঘরে বসে যাবে। লাল হয়ে থাকলে সেটা কাস্টমারের কাছে জেনে নিন।
+      4. ডেলিভারি হলে কাস্টমারের মেসেজটা কপি করে **Paste customer details**-এ বসান, তারপর **Fill** চাপুন। নাম, ফোন, ঠিকানা যার যার ঘরে বসে যাবে। লাল হয়ে থাকলে সেটা কাস্টমারের কাছে জেনে নিন। নতুন কাস্টমার হলে **Save customer** চাপুন।
       5. টাকা কীভাবে দেবেন বেছে নিন (মোবাইলে আগে **Payment** চাপুন)। **On delivery** মানে কুরিয়ার টাকা তুলবে।
       6. **Place order** চাপুন। রসিদ খুলবে, চাইলে **Print** করুন বা **Share** চেপে পাঠান।
 

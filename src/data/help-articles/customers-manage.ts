@@ -24,7 +24,7 @@ export const customersManage: HelpTopic = {
   title: { en: 'Know your customers', bn: 'কাস্টমারকে চিনে রাখুন' },
   summary: {
     en: 'Who buys often, who sends parcels back, who still owes you: all that you know about somebody is on one page.',
-    bn: 'কে বেশি কেনেন, কে পার্সেল ফেরত দেন, কার কাছে টাকা পান: একজন কাস্টমারের সব খবর এক পেজেই দেখতে পাবেন।',
+    bn: 'কে বেশি কেনেন, কে পার্সেল ফেরত দেন, কার কাছে বাকি আছে: একজন কাস্টমারের সব খবর এক পেজেই দেখতে পাবেন।',
   },
   body: {
     en: `

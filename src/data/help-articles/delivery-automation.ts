@@ -22,7 +22,7 @@ export const deliveryAutomation: HelpTopic = {
   title: { en: 'Let parcels book themselves', bn: 'পার্সেল নিজে থেকেই বুক হোক' },
   summary: {
     en: 'Say which orders go to the courier by themselves, and when. Doubtful ones wait for you, the rest leave on their own.',
-    bn: 'কোন অর্ডার কখন নিজে থেকে কুরিয়ারে যাবে, বলে দিন। সন্দেহ হলে অর্ডারটা আপনার জন্য আটকে থাকবে, বাকিগুলো চলে যাবে।',
+    bn: 'কোন অর্ডার কখন নিজে থেকে কুরিয়ারে যাবে, বলে দিন। সন্দেহ হলে অর্ডারটা আপনার জন্য আটকে থাকবে, অন্যগুলো চলে যাবে।',
   },
   body: {
     en: `

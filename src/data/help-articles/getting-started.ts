@@ -24,7 +24,7 @@ export const gettingStarted: HelpTopic = {
   title: { en: 'Your first day', bn: 'আপনার প্রথম দিন' },
   summary: {
     en: 'Add a product, take an order, get paid. Three short steps and your shop is running. Everything else can wait.',
-    bn: 'একটি পণ্য যোগ করুন, একটি অর্ডার নিন, টাকা বুঝে নিন। তিনটি ছোট ধাপেই দোকান চালু। বাকি সব পরে হবে।',
+    bn: 'একটি পণ্য যোগ করুন, একটি অর্ডার নিন, টাকা বুঝে নিন। তিনটি ছোট ধাপেই দোকান চালু। অন্য সব পরে হবে।',
   },
   body: {
     en: `

@@ -13,7 +13,7 @@ export const productsStock: HelpTopic = {
     'count',
     'damaged',
     'out of stock',
-    'reorder',
+    'buy goods',
     'barcode',
     'স্টক',
     'মাল',

@@ -49,7 +49,7 @@ test('a document that cannot be shared is saved, and the chat opens beside it', 
   await choose('WhatsApp')
   await expect.element(screen.getByText('PDF downloaded')).toBeInTheDocument()
   expect(saved).toEqual(['order-7.pdf'])
-  expect(opened).toHaveBeenCalledWith(expect.stringContaining('text=Order%207%0Ahttps%3A%2F%2Fshop.test%2Fo%2F7'))
+  await expect.poll(() => opened.mock.lastCall?.[0]).toContain('text=Order%207%0Ahttps%3A%2F%2Fshop.test%2Fo%2F7')
 })
 
 test('text and document are saved as pictures', async () => {

@@ -205,10 +205,11 @@ async function measureProductList(browser: Browser) {
   await page.getByRole('option', { name: '100' }).click()
   const rows = page.getByRole('button', { name: /^Quick view/ })
   await rows.nth(50).waitFor()
+  const count = await rows.count()
   await slowDown(page)
   const keystroke = await timeKeystrokes(page, 'main input[type="search"]', 'Panjabi')
   console.log(
-    `The product list with ${await rows.count()} rows: a keystroke in its search takes ${keystroke.toFixed(0)} ms of the frame's 16`,
+    `The product list with ${count} rows: a keystroke in its search takes ${keystroke.toFixed(0)} ms of the frame's 16`,
   )
   await server.close()
 }
@@ -291,16 +292,13 @@ async function measureCounter(browser: Browser) {
             return answer
           }
         })
-        await new Promise<void>((resolve) => {
-          const look = () => {
+        await new Promise<void>((resolve) =>
+          new MutationObserver((_, cart) => {
             if (document.querySelector(place)?.textContent !== quantity) return
-            changes.disconnect()
+            cart.disconnect()
             resolve()
-          }
-          const changes = new MutationObserver(look)
-          changes.observe(document.body, { subtree: true, childList: true, characterData: true })
-          look()
-        })
+          }).observe(document.body, { subtree: true, childList: true, characterData: true }),
+        )
         document.querySelector(place)?.getBoundingClientRect()
         window.fetch = fetchReally
         return performance.now() - start
@@ -310,6 +308,8 @@ async function measureCounter(browser: Browser) {
     await page.getByLabel('Search or scan products').fill('MUG-CER')
     await page.keyboard.press('Enter')
     times.push(await answered)
+    // A cashier takes the next thing in hand.
+    await page.waitForTimeout(500)
   }
   const middle = times.sort((one, other) => one - other)[7]
   console.log(

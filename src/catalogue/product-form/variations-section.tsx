@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { memo, useCallback, useDeferredValue, useMemo } from 'react'
+import { memo, useCallback, useDeferredValue, useEffect, useMemo } from 'react'
 import type { FieldErrors } from 'react-hook-form'
 import { Button } from '@/ui/base/button'
 import { FormSection } from './form-section'
@@ -18,6 +18,8 @@ export const VariationsSection = memo(({ control, setValue, errors, isSubmitted 
   const rows = useProductValue({ control }, (values) => values.variants)
   const name = useDeferredValue(useProductValue({ control }, (values) => values.name))
   const messages = useMemo(() => messagesIn(errors), [errors])
+  // As one field: else every key marks each changed cell of the whole table.
+  useEffect(() => void control.register('variants'), [control])
   const change = useCallback(
     (next: VariationRow[]) => setValue('variants', next, { shouldDirty: true, shouldValidate: isSubmitted }),
     [setValue, isSubmitted],

@@ -42,8 +42,8 @@ function playNotes(notes: ToneNote[]) {
 const tone =
   (...notes: ToneNote[]) =>
   () => {
-    // What the sound is for shows first.
-    setTimeout(playNotes, 0, notes)
+    // What the sound is for shows first, in the same frame.
+    setTimeout(playNotes, 16, notes)
   }
 
 export const sounds = {

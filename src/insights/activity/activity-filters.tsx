@@ -4,10 +4,16 @@ import { Combobox } from '@/ui/picker/combobox'
 import { ClearFilters, DayFilter } from '@/ui/table/filters'
 import { EVENT_OPTIONS } from './event-badge'
 
-const NONE = { user_id: undefined, event: undefined, subject_type: undefined, from: undefined, to: undefined }
+export const NO_FILTERS = {
+  user_id: undefined,
+  event: undefined,
+  subject_type: undefined,
+  from: undefined,
+  to: undefined,
+}
 
 export const isFiltered = (filters: ActivityFilters) =>
-  Object.keys(NONE).some((key) => filters[key as keyof typeof NONE])
+  Object.keys(NO_FILTERS).some((key) => filters[key as keyof typeof NO_FILTERS])
 
 interface ActivityFilterPanelProps {
   filters: ActivityFilters
@@ -51,7 +57,7 @@ export function ActivityFilterPanel({ filters, onChange, hasOneType }: ActivityF
         />
       </Field>
       <DayFilter label="Date" value={{ from, to }} onChange={(range) => onChange({ from: range.from, to: range.to })} />
-      {isFiltered(filters) && <ClearFilters onClick={() => onChange(NONE)} />}
+      {isFiltered(filters) && <ClearFilters onClick={() => onChange(NO_FILTERS)} />}
     </>
   )
 }

@@ -9,14 +9,16 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
 import { useTablePagination } from '@/ui/table/pagination'
 import { activityColumns } from './activity-columns'
-import { ActivityFilterPanel, isFiltered } from './activity-filters'
+import { ActivityFilterPanel, isFiltered, NO_FILTERS } from './activity-filters'
 import { ActivitySheet } from './activity-sheet'
+
+const UNFILTERED: ActivityFilters = { search: '', ...NO_FILTERS }
 
 /** Every change made in the shop: by whom, when, and what the value was before. */
 export default function ActivityLogPage() {
-  const [filters, setFilters] = useState<ActivityFilters>({ search: '' })
-  /** An entry whose record is the only one shown. */
-  const [focused, setFocused] = useState<ActivityEntry>()
+  const [filters, setFilters] = useState(UNFILTERED)
+  /** An entry whose record is the only one shown, and the filters by which it was found. */
+  const [focused, setFocused] = useState<ActivityEntry & { foundBy: ActivityFilters }>()
   const { apiPage, pageSize, setPage, manual } = useTablePagination(25)
   const { search, user_id, event, from, to } = filters
   const log = useActivityLog(apiPage, pageSize, {
@@ -34,10 +36,15 @@ export default function ActivityLogPage() {
     setFilters((now) => ({ ...now, ...changes }))
     setPage(0)
   }
-  const focus = (on?: ActivityEntry) => {
-    setFocused(on)
-    setPage(0)
+  /** A record's history is shown whole. */
+  const focus = (on: ActivityEntry) => {
+    setFocused({ ...on, foundBy: focused?.foundBy ?? filters })
+    narrow(UNFILTERED)
     close()
+  }
+  const endFocus = () => {
+    setFocused(undefined)
+    narrow({ ...focused?.foundBy })
   }
   return (
     <>
@@ -53,7 +60,7 @@ export default function ActivityLogPage() {
             History of <span className="font-semibold text-heading">{recordName(focused)}</span> ·{' '}
             {focused.subject_type_label}
           </p>
-          <Button variant="ghost" size="sm" onClick={() => focus()}>
+          <Button variant="ghost" size="sm" onClick={endFocus}>
             <X aria-hidden />
             Show all activity
           </Button>

@@ -36,7 +36,7 @@ export const cashbook: HelpTopic = {
       2. Write the amount and how it was paid.
       3. Choose a **Category**, so that you see at the end of the month where the money went. Then save.
 
-      Paid only half of it? Write the full amount above and the half below. The book remembers the rest.
+      Paid only half of it? Write the full amount above and the half below, and choose under **Party** who gets the rest. The book remembers it.
 
       ### Every evening
       1. Count the cash, and add what your bKash and bank apps show.
@@ -62,7 +62,7 @@ export const cashbook: HelpTopic = {
       2. কত টাকা আর কীভাবে দেওয়া হলো, লিখুন।
       3. একটা **Category** বেছে নিন, তাহলে মাস শেষে বুঝবেন টাকা কোথায় গেল। তারপর সেভ করুন।
 
-      অর্ধেক দিয়েছেন, অর্ধেক বাকি? ওপরে পুরো টাকা লিখুন, নিচে যতটুকু দিলেন। বাকিটা খাতাই মনে রাখবে।
+      অর্ধেক দিয়েছেন, অর্ধেক বাকি? ওপরে পুরো টাকা লিখুন, নিচে যতটুকু দিলেন, আর বাকিটা কে পাবেন **Party**-তে বেছে নিন। খাতা মনে রাখবে।
 
       ### রোজ সন্ধ্যায়
       1. ক্যাশ গুনুন, তার সঙ্গে বিকাশ আর ব্যাংকের অ্যাপে যত আছে যোগ করুন।

@@ -24,7 +24,7 @@ export const gettingStarted: HelpTopic = {
   title: { en: 'Your first day', bn: 'আপনার প্রথম দিন' },
   summary: {
     en: 'Add a product, take an order, get paid. Three short steps and your shop is running. Everything else can wait.',
-    bn: 'একটি পণ্য যোগ করুন, একটি অর্ডার নিন, টাকা বুঝে নিন। তিনটি ছোট ধাপেই দোকান চালু। অন্য সব পরে হবে।',
+    bn: 'একটা পণ্য তুলুন, একটা অর্ডার নিন, টাকা বুঝে নিন। ছোট ছোট তিনটা ধাপেই দোকান চালু। অন্য সব পরে হবে।',
   },
   body: {
     en: `
@@ -50,9 +50,9 @@ export const gettingStarted: HelpTopic = {
       Practise with one cheap thing of your own. Afterwards open that order and press **Refund**, and put the piece back with **Adjust stock** under **Inventory**. Better a mistake today than with a customer waiting.
     `,
     bn: `
-      আজই সব শিখতে হবে না। দোকান চালাতে তিনটি জিনিস লাগে: বেচার মাল, একটা অর্ডার, আর সেই অর্ডারের টাকা।
+      আজই সব শিখতে হবে না। দোকান চালাতে তিনটা জিনিস লাগে: বেচার মাল, একটা অর্ডার, আর সেই অর্ডারের টাকা।
 
-      ### তিনটি ধাপ
+      ### তিনটা ধাপ
       1. **Products** খুলে **Add Product** চাপুন। পণ্যের নাম আর **Selling Price** দিন, **Opening Stock**-এ লিখুন কয়টা আছে, তারপর **Save Product** চাপুন।
       2. **POS** খুলুন। ড্রয়ারে কত টাকা আছে জানতে চাইলে গুনে লিখুন, তারপর **Open register** চাপুন।
       3. পণ্যের নিচে **Add** চাপুন, তারপর **Checkout**। কাস্টমার কীভাবে টাকা দিচ্ছেন বেছে নিয়ে **Place order** চাপুন। স্টক আর ক্যাশবুকের হিসাব নিজে থেকেই হয়ে যাবে।

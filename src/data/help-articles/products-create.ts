@@ -24,7 +24,7 @@ export const productsCreate: HelpTopic = {
     'notun mal',
     'dam',
   ],
-  title: { en: 'Add your first product', bn: 'প্রথম পণ্যটি যোগ করুন' },
+  title: { en: 'Add your first product', bn: 'প্রথম পণ্যটা যোগ করুন' },
   summary: {
     en: 'A name and a price are enough to start selling. Sizes, colours and photos can follow on a quiet afternoon.',
     bn: 'নাম আর দাম দিলেই বিক্রি শুরু করা যায়। সাইজ, রং আর ছবি পরে হাতে সময় পেলে ধীরেসুস্থে দিলেও চলবে।',
@@ -52,7 +52,7 @@ export const productsCreate: HelpTopic = {
       **Opening Stock** is asked only once. When new goods arrive later, open **Stock** under **Inventory** and press **Quick receive**.
     `,
     bn: `
-      যেটা সবচেয়ে বেশি বিক্রি হয়, সেটা দিয়ে শুরু করুন। আধাআধি পঞ্চাশটার চেয়ে ঠিকঠাক পাঁচটা পণ্য অনেক কাজের।
+      যেটা সবচেয়ে বেশি বিক্রি হয়, সেটা দিয়ে শুরু করুন। পঞ্চাশটা পণ্য আধাআধি তোলার চেয়ে পাঁচটা ঠিকঠাক তোলা অনেক ভালো।
 
       ### সহজ উপায়
       1. **Products** খুলে **Add Product** চাপুন।
@@ -61,7 +61,7 @@ export const productsCreate: HelpTopic = {
       4. **Opening Stock**-এ লিখুন কয়টা আছে, তারপর **Save Product** চাপুন। পণ্যটা এখন কাউন্টারেও আছে, অনলাইন দোকানেও আছে।
 
       ### এক পণ্য, অনেক সাইজ
-      তিন রং আর চার সাইজের পাঞ্জাবি মানে বারোটা পণ্য নয়, একটাই। **Variable** চেপে **Choose Attribute**-এ "রং" আর "সাইজ" লিখুন, তারপর কোন কোনটা আছে বসিয়ে দিন। প্রতিটার আলাদা দাম আর আলাদা স্টক থাকবে।
+      তিন রং আর চার সাইজের পাঞ্জাবি মানে বারোটা পণ্য নয়, একটাই। **Variable** চেপে **Choose Attribute**-এ "রং" আর "সাইজ" লিখুন, তারপর আপনার দোকানে যেগুলো আছে সেগুলো দিন। প্রতিটার আলাদা দাম আর আলাদা স্টক থাকবে।
 
       ### জেনে রাখা ভালো
       - অফার দিতে চাইলে আগের দাম যেমন আছে থাকুক, নতুন দামটা **Discount Price**-এ লিখুন। কাস্টমার দেখবেন কত টাকা বাঁচল।

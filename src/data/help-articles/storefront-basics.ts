@@ -33,7 +33,7 @@ export const storefrontBasics: HelpTopic = {
       1. Open **Layout** under **Storefront**. Press the pencil beside **Theme** and choose the one made for goods like yours.
       2. Open **Branding** and upload your logo. Without one, your shop's name stands there.
       3. Open **Colours** and take the colours of your signboard, so that people know they are in the right shop. If a text becomes hard to read, we tell you.
-      4. Press **Publish now**.
+      4. Press **Publish now**, then **Publish**.
 
       ### Look at it as a customer does
       Most of them come by phone. On a computer, press the little phone above the preview to see what they see. Then press **Visit** (on your own phone, the arrow at the top) and order something from yourself.
@@ -54,7 +54,7 @@ export const storefrontBasics: HelpTopic = {
       1. **Storefront**-এর ভেতরে **Layout** খুলুন। **Theme**-এর পাশের পেনসিলে চাপ দিন, আপনার মালের সঙ্গে যেটা মানায় সেটা নিন।
       2. **Branding** খুলে আপনার লোগো দিন। লোগো না থাকলে দোকানের নামটাই দেখা যাবে।
       3. **Colours** খুলে সাইনবোর্ডের রংগুলো দিন, তাহলে লোকে দেখেই আপনার দোকান চিনবে। কোনো লেখা পড়তে কষ্ট হলে আমরা বলে দেব।
-      4. **Publish now** চাপুন।
+      4. **Publish now** চাপুন, তারপর **Publish**।
 
       ### কাস্টমারের চোখে দেখুন
       বেশির ভাগ কাস্টমার মোবাইল থেকে আসেন। কম্পিউটারে বসলে ওপরে মোবাইলের ছোট ছবিটা চাপুন, তাঁরা যেমন দেখেন তেমনই দেখবেন। তারপর **Visit** চেপে (মোবাইলে থাকলে ওপরের তীরচিহ্নটা) নিজেই একটা অর্ডার দিয়ে দেখুন।

@@ -12,7 +12,7 @@ const step = (
 export const tours: HelpTour[] = [
   {
     id: 'products.create',
-    title: { en: 'Add your first product', bn: 'প্রথম পণ্যটি যোগ করুন' },
+    title: { en: 'Add your first product', bn: 'প্রথম পণ্যটা যোগ করুন' },
     steps: [
       step(
         '/dashboard/products',
@@ -53,7 +53,7 @@ export const tours: HelpTour[] = [
   },
   {
     id: 'orders.create',
-    title: { en: 'Take an order', bn: 'একটি অর্ডার নিন' },
+    title: { en: 'Take an order', bn: 'যেভাবে অর্ডার নেবেন' },
     steps: [
       step(
         '/dashboard/pos',

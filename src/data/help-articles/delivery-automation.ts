@@ -26,7 +26,7 @@ export const deliveryAutomation: HelpTopic = {
   },
   body: {
     en: `
-      With thirty orders a day, booking couriers costs you an hour. Here you say which orders may go without you. One courier must be connected before.
+      With thirty orders a day, booking couriers costs you an hour. Here you say which orders may go without you. A courier must be connected first.
 
       ### Set it up
       1. Open **Addons** and press **Install** on **Delivery automation**. It costs extra; the price is written there.

@@ -40,7 +40,7 @@ export const productsCreate: HelpTopic = {
       4. Write how many you have under **Opening Stock** and press **Save Product**. It is now at your counter and in your online shop.
 
       ### One product, many sizes
-      A panjabi in three colours and four sizes is one product, not twelve. Press **Variable**, type "Colour" and "Size" under **Choose Attribute**, and enter the ones you have. Each one gets its own price and its own stock.
+      A panjabi in three colours and four sizes is one product, not twelve. Press **Variable** and pick colour and size under **Choose Attribute**, or create them there. Then enter the ones you have. Each one gets its own price and its own stock.
 
       ### Good to know
       - For an offer, leave the price as it is and write the new one under **Discount Price**. Customers see what they save.
@@ -61,7 +61,7 @@ export const productsCreate: HelpTopic = {
       4. **Opening Stock**-এ লিখুন কয়টা আছে, তারপর **Save Product** চাপুন। পণ্যটা এখন কাউন্টারেও আছে, অনলাইন দোকানেও আছে।
 
       ### এক পণ্য, অনেক সাইজ
-      তিন রং আর চার সাইজের পাঞ্জাবি মানে বারোটা পণ্য নয়, একটাই। **Variable** চেপে **Choose Attribute**-এ "রং" আর "সাইজ" লিখুন, তারপর আপনার দোকানে যেগুলো আছে সেগুলো দিন। প্রতিটার আলাদা দাম আর আলাদা স্টক থাকবে।
+      তিন রং আর চার সাইজের পাঞ্জাবি মানে বারোটা পণ্য নয়, একটাই। **Variable** চেপে **Choose Attribute** থেকে রং আর সাইজ বেছে নিন, তালিকায় না থাকলে ওখানেই বানিয়ে নিন। তারপর আপনার দোকানে যেগুলো আছে সেগুলো দিন। প্রতিটার আলাদা দাম আর আলাদা স্টক থাকবে।
 
       ### জেনে রাখা ভালো
       - অফার দিতে চাইলে আগের দাম যেমন আছে থাকুক, নতুন দামটা **Discount Price**-এ লিখুন। কাস্টমার দেখবেন কত টাকা বাঁচল।

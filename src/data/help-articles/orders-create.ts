@@ -42,7 +42,7 @@ export const ordersCreate: HelpTopic = {
       6. Press **Place order**. The receipt opens, to **Print** or to **Share**.
 
       ### Handy when it's busy
-      - The customer is still looking around? The clock below the total puts the cart aside while you serve the next one. The clock at the top brings it back.
+      - The customer is still looking around? The clock below the total puts the cart aside while you serve the next one. **Restore** behind the clock at the top brings it back.
       - Tired of asking for addresses? **Order link** gives you a link. The customer fills in the rest.
       - Many orders in one list? Use **Bulk create** on the **Orders** page.
 
@@ -63,7 +63,7 @@ export const ordersCreate: HelpTopic = {
       6. **Place order** চাপুন। রসিদ খুলবে, চাইলে **Print** করুন বা **Share** চেপে পাঠান।
 
       ### ভিড়ের সময়
-      - কাস্টমার আরও দেখছেন? মোট টাকার নিচে ঘড়ির ছবিটা চেপে কার্ট সরিয়ে রাখুন, পরের জনের কাজ সেরে ফেলুন। ওপরের ঘড়িটা চাপলে কার্ট আবার ফিরে পাবেন।
+      - কাস্টমার আরও দেখছেন? মোট টাকার নিচে ঘড়ির ছবিটা চেপে কার্ট সরিয়ে রাখুন, পরের জনের কাজ সেরে ফেলুন। পরে ওপরের ঘড়িটা চেপে **Restore** দিলেই কার্ট ফিরে পাবেন।
       - বারবার ঠিকানা চাইতে ভালো লাগে না? **Order link** চেপে লিংক পাঠান, কাস্টমার নিজেই লিখে দেবেন।
       - এক তালিকায় অনেক অর্ডার? **Orders** পেজে গিয়ে **Bulk create** চাপুন।
 

@@ -95,7 +95,9 @@ async function openShop(browser: Browser, port: number) {
     // The offer of alerts would lie over the page.
     localStorage.setItem('push_prompt_snoozed_at', String(Date.now()))
   }, token)
-  return { server, address, token, page: await context.newPage() }
+  /** A page that stays open goes on working, and slows what is measured next. */
+  const close = () => Promise.all([context.close(), server.close()])
+  return { address, token, page: await context.newPage(), close }
 }
 
 /** The middle one of several keystrokes, from the key until the page is laid out anew. */
@@ -121,7 +123,7 @@ async function timeKeystrokes(page: Page, selector: string, text: string) {
 
 /** A thousand rows that wait to become customers. */
 async function measureGrid(browser: Browser) {
-  const { server, address, page } = await openShop(browser, 4176)
+  const { address, page, close } = await openShop(browser, 4176)
   await page.goto(`${address}dashboard/customers/bulk`)
   await page.getByLabel('First name').first().waitFor()
   await slowDown(page)
@@ -135,7 +137,7 @@ async function measureGrid(browser: Browser) {
   await page.getByText('Create 1000 customers').waitFor()
   const keystroke = await timeKeystrokes(page, 'main input', 'Md. Karim')
   console.log(`A grid of 1000 rows: a keystroke in one of them takes ${keystroke.toFixed(0)} ms of the frame's 16`)
-  await server.close()
+  await close()
 }
 
 /** A shirt in ten colours and ten sizes. */
@@ -174,7 +176,7 @@ const timeOpening = (page: Page, form: string) =>
   }, form)
 
 async function measureProductForm(browser: Browser) {
-  const { server, address, token, page } = await openShop(browser, 4177)
+  const { address, token, page, close } = await openShop(browser, 4177)
   const id = await makeHundredVariants(address, token)
   const form = `/dashboard/products/detail/edit?id=${id}`
   await page.goto(address + form.slice(1))
@@ -194,12 +196,12 @@ async function measureProductForm(browser: Browser) {
   console.log(
     `A product with 100 variants: opens in ${opening.toFixed(0)} ms (limit 500) and is whole after ${whole.toFixed(0)}, a keystroke takes ${name.toFixed(0)} ms in its name and ${price.toFixed(0)} ms in a price, of the frame's 16`,
   )
-  await server.close()
+  await close()
 }
 
 /** However many products there are, the page holds a hundred at most. */
 async function measureProductList(browser: Browser) {
-  const { server, address, page } = await openShop(browser, 4178)
+  const { address, page, close } = await openShop(browser, 4178)
   await page.goto(`${address}dashboard/products`)
   await page.getByLabel('Rows 20').click()
   await page.getByRole('option', { name: '100' }).click()
@@ -211,7 +213,7 @@ async function measureProductList(browser: Browser) {
   console.log(
     `The product list with ${count} rows: a keystroke in its search takes ${keystroke.toFixed(0)} ms of the frame's 16`,
   )
-  await server.close()
+  await close()
 }
 
 /** A year of entries, as the log of the books answers a search. */
@@ -233,7 +235,7 @@ function findEntries(search: string) {
 
 /** The log asks the server at every key. */
 async function measureBooks(browser: Browser) {
-  const { server, address, page } = await openShop(browser, 4179)
+  const { address, page, close } = await openShop(browser, 4179)
   await page.route('**/v1/accounting/log*', (route) => {
     const search = new URL(route.request().url()).searchParams.get('search') ?? ''
     return route.fulfill({ json: { data: findEntries(search) } })
@@ -250,12 +252,12 @@ async function measureBooks(browser: Browser) {
   console.log(
     `The log of the books with 10,000 entries: a keystroke in its search takes ${keystroke.toFixed(0)} ms of the frame's 16, its rows stand after ${rows.toFixed(0)} ms (limit 1000)`,
   )
-  await server.close()
+  await close()
 }
 
 /** From the answer to a scanned code until its line stands in the cart. */
 async function measureCounter(browser: Browser) {
-  const { server, address, token, page } = await openShop(browser, 4180)
+  const { address, token, page, close } = await openShop(browser, 4180)
   const call = async (path: string, body?: object) => {
     const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` }
     const options = { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) }
@@ -315,7 +317,7 @@ async function measureCounter(browser: Browser) {
   console.log(
     `The counter with 5000 products: a scanned one is in the cart ${middle.toFixed(0)} ms after its answer, of the frame's 16`,
   )
-  await server.close()
+  await close()
 }
 
 async function measureLists(browser: Browser) {

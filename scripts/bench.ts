@@ -310,8 +310,6 @@ async function measureCounter(browser: Browser) {
     await page.getByLabel('Search or scan products').fill('MUG-CER')
     await page.keyboard.press('Enter')
     times.push(await answered)
-    // A cashier takes the next thing in hand.
-    await page.waitForTimeout(500)
   }
   const middle = times.sort((one, other) => one - other)[7]
   console.log(

@@ -78,7 +78,12 @@ export default defineConfig({
       connectTimeout: 240_000,
       provider: playwright({
         launchOptions: { executablePath: findChromium() },
-        contextOptions: { reducedMotion: 'reduce', timezoneId: 'Asia/Dhaka' },
+        // As high as the phone of the tests: a smaller window shrinks the page, and a press beside it is lost unnoticed.
+        contextOptions: {
+          viewport: { width: 1280, height: 844 },
+          reducedMotion: 'reduce',
+          timezoneId: 'Asia/Dhaka',
+        },
       }),
       instances: [{ browser: 'chromium', viewport: { width: 1280, height: 800 } }],
     },

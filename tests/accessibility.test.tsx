@@ -30,7 +30,6 @@ test.each([false, true])('everybody can use what opens over a page (phone: %s)',
   const open = async (button: string | RegExp, role: 'menu' | 'dialog' | 'listbox') => {
     await screen.getByRole('button', { name: button }).first().click()
     await expect.element(screen.getByRole(role).last()).toBeVisible()
-    await Promise.all(document.getAnimations().map((motion) => motion.finished.catch(() => undefined)))
     expect(await faults()).toEqual([])
   }
   await open('Columns', 'menu')

@@ -87,7 +87,7 @@ export function startPhone() {
   return {
     ...plugins,
     /** Waits until the page has taken over the phone's screen. */
-    started: () => vi.waitFor(() => expect(plugins.SplashScreen.hide).toHaveBeenCalled(), 10_000),
+    started: () => expect.poll(() => plugins.SplashScreen.hide).toHaveBeenCalled(),
     leave: () => tell('App', 'appStateChange', { isActive: false }),
     comeBack: () => tell('App', 'appStateChange', { isActive: true }),
     pressBack: (canGoBack = true) => tell('App', 'backButton', { canGoBack }),

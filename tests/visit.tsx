@@ -7,7 +7,7 @@ import { browser } from '@/lib/browser'
 import { DEFAULT_LOCALE } from '@/lib/config'
 import { history } from '@/lib/navigation'
 import { disconnectEcho, websocket } from '@/lib/realtime'
-import { clearStoreId } from '@/lib/session'
+import { beginSession, clearStoreId } from '@/lib/session'
 import { createAppRouter } from '@/router'
 import { applyFormatConfig } from '@/ui/format'
 
@@ -57,8 +57,8 @@ function signIn(platform: Platform, name: string, store: number) {
   const member = [...world.shops.values()].flatMap((shop) => shop.members.all()).find((one) => one.username === name)
   const user = world.users.first((one) => one.email === name || one.id === member?.user_id)
   if (!user) throw new Error(`Nobody here is called ${name}`)
-  localStorage.setItem('auth_token', world.signIn(user))
-  localStorage.setItem('store_id', String(world.shopsOf(user)[store - 1].id))
+  // Ends whatever the test before has left open, such as the assistant, which outlives its page.
+  beginSession(world.signIn(user), world.shopsOf(user)[store - 1].id)
 }
 
 /** Opens an address of the real app, in this browser, with a freshly seeded platform answering inside the test. */

@@ -4,7 +4,7 @@ import type { Platform } from 'platform/platform'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { setAssistantDraft, setAssistantOpen } from './stores'
+import { setAssistantDraft } from './stores'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
 const field = () => page.getByRole('textbox', { name: 'Your question' })
@@ -21,7 +21,6 @@ const questionsIn = (platform: Platform) =>
     .map(({ messages }) => messages.filter((one) => one.role === 'user').map((one) => one.content))
 
 async function openAssistant(options?: Parameters<typeof visit>[1]) {
-  setAssistantOpen(false)
   const visited = await visit('/dashboard/customers', options)
   await press('AI assistant')
   await says('How can I help?')

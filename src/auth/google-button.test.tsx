@@ -55,7 +55,7 @@ test('the phone asks for the account itself, and a failure leaves the form usabl
   await button.click()
   await expect.element(screen.getByText('Google sign-in failed. Please try again.')).toBeVisible()
   await button.click()
-  await vi.waitFor(() => expect(native.login).toHaveBeenCalledOnce())
+  await expect.poll(() => native.login).toHaveBeenCalledOnce()
   await expect.element(button).toBeEnabled()
 
   const idToken = JSON.stringify({ email: 'owner@demo.test' })

@@ -1,13 +1,13 @@
 import type { Platform } from 'platform/platform'
 import { handOff } from 'platform/resources/auth'
 import { visit } from 'tests/visit'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 
 const makeCode = ({ world }: Platform) => handOff([...world.shops.values()][1], 'one-time')
 
 test('a hand-off code opens its shop in place of whoever was signed in', async () => {
   const { loads, platform } = await visit('/impersonate?code=one-time', { as: 'rafi.demo', before: makeCode })
-  await vi.waitFor(() => expect(loads.replace).toHaveBeenCalledExactlyOnceWith('/dashboard'))
+  await expect.poll(() => loads.replace).toHaveBeenCalledExactlyOnceWith('/dashboard')
   expect(localStorage.getItem('store_id')).toBe('2')
   expect(platform.world.sessions.get(localStorage.getItem('auth_token') ?? '')?.user_id).toBe(1)
   expect(platform.requests).toEqual([{ call: 'POST /v1/auth/impersonate/redeem', body: { code: 'one-time' } }])

@@ -11,9 +11,6 @@ const press = (name: string | RegExp) => page.getByRole('button', { name, exact:
 const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 const openTab = (name: string) => page.getByRole('tab', { name }).click()
 
-/** The page looks for a late payment every five seconds. */
-const SOON = { timeout: 8000 }
-
 const PLAN = { type: 'subscription', description: 'Growth', plan_id: 3, amount: 720 } as const
 
 test('a plan is renewed from the wallet once, though the answer got lost and the checkout was closed', async () => {
@@ -57,7 +54,7 @@ test('a top-up leaves for the payment page, and nothing can be pressed until it 
   await press('৳500.00')
   await message('Roughly 1,000 more SMS, or put it toward your package.')
   await go.click()
-  await vi.waitFor(() => expect(loads.load).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('/payments/')))
+  await expect.poll(() => loads.load).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('/payments/'))
   await expect.element(go).toBeDisabled()
 })
 
@@ -107,7 +104,7 @@ test('whoever paid for another store finds it open, hears how it went, and sets 
   await message('Standard ৳120.00')
 
   platform.world.clock.advance(60_000)
-  await expect.element(page.getByText('Payment successful! Your subscription is now active.'), SOON).toBeVisible()
+  await expect.element(page.getByText('Payment successful! Your subscription is now active.')).toBeVisible()
   await goOn.click()
   await expect.poll(address).toBe('/dashboard')
 })
@@ -151,7 +148,7 @@ test('an invoice prints by itself once it names the shop', async () => {
   await visit('/dashboard/billing')
   await openTab('Payments')
   await page.getByRole('button', { name: 'Download invoice' }).last().click()
-  await vi.waitFor(() => expect(print).toHaveBeenCalledOnce())
+  await expect.poll(() => print).toHaveBeenCalledOnce()
   const sheet = document.querySelector('#billing-invoice-print')
   expect(sheet?.textContent).toMatch(/INV-1.*Nishat Fashion House.*Growth \(Subscription\)৳720.00/)
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).first().click()

@@ -25,10 +25,10 @@ test('a change loads each open read once, also when its answer was lost', async 
     }),
     { wrapper: ({ children }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider> },
   )
-  await vi.waitFor(() => expect(result.current.read.isSuccess).toBe(true))
+  await expect.poll(() => result.current.read.isSuccess).toBe(true)
   await expect(result.current.save.mutateAsync()).rejects.toThrow('Failed to fetch')
-  await vi.waitFor(() => expect(load).toHaveBeenCalledTimes(2))
+  await expect.poll(() => load).toHaveBeenCalledTimes(2)
   await result.current.save.mutateAsync()
-  await vi.waitFor(() => expect(result.current.read.isFetching).toBe(false))
+  await expect.poll(() => result.current.read.isFetching).toBe(false)
   expect(load).toHaveBeenCalledTimes(3)
 })

@@ -1,8 +1,7 @@
 import { roles } from 'platform/core/rights'
 import { visit } from 'tests/visit'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { setAssistantOpen } from '@/assistant/stores'
 import { navigate } from '@/lib/navigation'
 import { applyFormatConfig } from '@/ui/format'
 
@@ -15,7 +14,6 @@ const titles = () =>
     .map((entry) => entry.querySelector('span')?.textContent)
 
 test('the panel offers what belongs to the page, and hands a question to the assistant', async () => {
-  onTestFinished(() => setAssistantOpen(false))
   await visit('/dashboard/orders/detail?id=194')
   await openHelp()
   await expect.poll(titles).toEqual(['Take an order', 'Follow an order to the door', 'Your first day'])

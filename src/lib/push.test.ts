@@ -21,11 +21,18 @@ async function startWorker() {
   })
   await cdp().send('ServiceWorker.enable')
   const worker = await navigator.serviceWorker.register('/push-worker.js')
-  await vi.waitFor(() =>
-    expect([worker.active?.state, registrationId]).toEqual(['activated', expect.stringMatching(/./)]),
-  )
-  const deliver = (message: object) =>
-    cdp().send('ServiceWorker.deliverPushMessage', { origin, registrationId, data: JSON.stringify(message) })
+  await expect.poll(() => [worker.active?.state, registrationId]).toEqual(['activated', expect.stringMatching(/./)])
+  let shown = 0
+  cdp().on('BackgroundService.backgroundServiceEventReceived', () => void shown++)
+  const service = 'notifications'
+  await cdp().send('BackgroundService.startObserving', { service })
+  await cdp().send('BackgroundService.setRecording', { service, shouldRecord: true })
+  /** Waits until the notification is shown: Chromium forgets it when somebody asks for the list before. */
+  const deliver = async (message: object) => {
+    const before = shown
+    await cdp().send('ServiceWorker.deliverPushMessage', { origin, registrationId, data: JSON.stringify(message) })
+    await expect.poll(() => shown).toBeGreaterThan(before)
+  }
   return { worker, deliver }
 }
 
@@ -93,11 +100,8 @@ test('the worker takes over the open pages, and shows what arrives', async () =>
   const { worker, deliver } = await startWorker()
   await expect.poll(() => navigator.serviceWorker.controller === worker.active).toBe(true)
 
-  const shown = () => expect.poll(() => worker.getNotifications(), { timeout: 20_000 })
   await deliver({})
-  await shown().toHaveLength(1)
   await deliver({ title: 'New order', body: 'ORD-1 for 100.00', reference_type: 'order', reference_id: '15' })
-  await shown().toHaveLength(2)
   const icon = `${origin}/notification-icon.png`
   expect(await worker.getNotifications()).toMatchObject([
     { title: 'New notification', body: '', icon },

@@ -18,7 +18,7 @@ test('a plan is paid by its link, and whoever was signed in is not any more', as
   expect(localStorage.getItem('auth_token')).toBeNull()
   expect(localStorage.getItem('store_id')).toBeNull()
   await screen.getByRole('button', { name: 'Pay ৳720.00' }).click()
-  await vi.waitFor(() => expect(loads.load).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('/payments/')))
+  await expect.poll(() => loads.load).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('/payments/'))
 })
 
 test('a payment that does not start can be tried again, and one already made says so', async () => {
@@ -29,7 +29,7 @@ test('a payment that does not start can be tried again, and one already made say
   await pay.click()
   await expect.element(screen.getByText('Could not start the payment. Please try again.')).toBeVisible()
   await pay.click()
-  await vi.waitFor(() => expect(loads.load).toHaveBeenCalledOnce())
+  await expect.poll(() => loads.load).toHaveBeenCalledOnce()
   const paymentPage = vi.mocked(loads.load).mock.calls[0][0]
   await platform.fetch(new Request(`${paymentPage}?result=success`, { method: 'POST' }))
   await pay.click()

@@ -1,7 +1,7 @@
 import type { Platform } from 'platform/platform'
 import { toast } from 'sonner'
 import { visit } from 'tests/visit'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { navigate } from '@/lib/navigation'
 
 type Screen = Awaited<ReturnType<typeof visit>>['screen']
@@ -122,7 +122,7 @@ test('who is signed in never sees the form', async () => {
 
 test('an expired session leads here', async () => {
   const { loads } = await visit('/dashboard', { before: ({ world }) => world.sessions.clear() })
-  await vi.waitFor(() => expect(loads.load).toHaveBeenCalledWith('/login'))
+  await expect.poll(() => loads.load).toHaveBeenCalledWith('/login')
   expect(localStorage.getItem('auth_token')).toBeNull()
   expect(localStorage.getItem('store_id')).toBeNull()
 })

@@ -1,6 +1,6 @@
 import type { Platform } from 'platform/platform'
 import { visit } from 'tests/visit'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { describeOffer } from './referral'
 
 type Screen = Awaited<ReturnType<typeof visit>>['screen']
@@ -119,7 +119,7 @@ test('a taken name cannot be chosen', async () => {
   platform.switches.drop()
   await screen.getByLabelText('Store Name').fill('Another name')
   await expect.element(screen.getByText('Could not verify availability.')).toBeVisible()
-  await vi.waitFor(() => expect(screen.getByRole('button', { name: 'Create My Store' }).element()).toBeEnabled())
+  await expect.element(screen.getByRole('button', { name: 'Create My Store' })).toBeEnabled()
 })
 
 test.each([

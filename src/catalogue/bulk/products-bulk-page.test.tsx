@@ -28,14 +28,14 @@ test('sixty products are created once with their variants and linked pictures, t
     screen.getByLabelText('Product Name').first(),
     [head, ...Array.from({ length: 60 }, (_, at) => row(at))].join('\n'),
   )
+  const checks = () => platform.requests.filter(({ call }) => call.endsWith('/bulk-check')).length
+  await expect.poll(checks).toBe(1)
   platform.switches.drop({ on: 'POST /v1/catalog/products/bulk-store', at: 'answered' })
   await screen.getByRole('button', { name: 'Create 60 products' }).click()
   await expect.element(screen.getByText('10 of 60 products created')).toBeVisible()
   await screen.getByRole('button', { name: 'Try again' }).click()
   // Their codes are looked up meanwhile, and belong to themselves.
-  await expect
-    .poll(() => platform.requests.filter(({ call }) => call.endsWith('/bulk-check')).length)
-    .toBeGreaterThan(1)
+  await expect.poll(checks).toBe(2)
   await screen.getByRole('button', { name: 'Create 50 products' }).click()
   await expect.element(screen.getByText('50 of 50 products created')).toBeVisible()
   await expect.poll(address).toBe('/dashboard/products')

@@ -188,7 +188,7 @@ test('written texts are taken field by field', async () => {
 })
 
 // Every key and press of a whole morning's work.
-test('a new shop makes a shirt in its colours and sizes without leaving the form', { timeout: 90_000 }, async () => {
+test('a new shop makes a shirt in its colours and sizes without leaving the form', async () => {
   const { screen } = await visit('/dashboard/products/new', {
     store: 2,
     before: ({ world }) => {

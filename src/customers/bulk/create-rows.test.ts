@@ -31,7 +31,7 @@ test('what is typed, added or removed while rows are created stays so, and creat
   })
   const [mug, cup, pot, jug] = ids()
   const run = create()
-  await vi.waitFor(() => expect(bulkCreate).toHaveBeenCalled())
+  await expect.poll(() => bulkCreate).toHaveBeenCalled()
   // Whoever comes back to the page meanwhile finds this very grid.
   expect(openRowStore(config)).toBe(store)
 

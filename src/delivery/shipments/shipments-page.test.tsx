@@ -35,7 +35,7 @@ test('the list follows a hand-over, and a question from its row outlives that', 
   await openMenu(row, 'Give up waiting')
   platform.world.clock.advance(60_000)
   // Only the list asks meanwhile.
-  await expect.poll(() => parcel.status, { timeout: 5000 }).toBe('pending')
+  await expect.poll(() => parcel.status).toBe('pending')
   await page.getByRole('alertdialog').getByRole('button', { name: 'Give up waiting' }).click()
   await message('This shipment is no longer waiting for its courier.')
   await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click()

@@ -33,7 +33,7 @@ test.each([
 test('a package that is there can be downloaded', async () => {
   const { ask, before } = host(() => new Response(null, { headers: { 'Content-Type': 'application/octet-stream' } }))
   const { screen } = await visit(PAGE, { before })
-  await vi.waitFor(() => expect(ask).toHaveBeenCalledOnce())
+  await expect.poll(() => ask).toHaveBeenCalledOnce()
   await expect.element(screen.getByRole('link', { name: 'Download APK' })).toHaveAttribute('href', release.apkPath)
 })
 

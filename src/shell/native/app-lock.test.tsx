@@ -1,6 +1,6 @@
 import { startPhone } from 'tests/phone'
 import { visit } from 'tests/visit'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { AppLockCard } from './app-lock-card'
@@ -74,7 +74,7 @@ test('the setting is turned on by the owner only, and off by anybody', async () 
   const screen = await render(<AppLockCard />)
   const setting = screen.getByRole('switch', { name: 'Require biometrics to reopen' })
   await setting.click()
-  await vi.waitFor(() => expect(phone.BiometricAuthNative.internalAuthenticate).toHaveBeenCalledOnce())
+  await expect.poll(() => phone.BiometricAuthNative.internalAuthenticate).toHaveBeenCalledOnce()
   await expect.element(setting).not.toBeChecked()
   expect(localStorage.getItem('app_lock')).toBeNull()
 

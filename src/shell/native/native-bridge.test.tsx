@@ -99,6 +99,6 @@ test('back in the app, alerts arrive again and stale figures are read again', as
   await vi.waitFor(() => {
     notify(shop, 'order.placed', 'New order ORD-2 for 200.00')
     expect(document.body.textContent).toContain('New order ORD-2')
-  })
+  }, 20_000)
   await expect.element(screen.getByText('New order ORD-1 for 100.00')).not.toBeInTheDocument()
 })

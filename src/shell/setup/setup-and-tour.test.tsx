@@ -1,10 +1,7 @@
 import { visit } from 'tests/visit'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { tourStartHref } from '../tour/tour'
-
-// Whole journeys, with everything that moves on the way.
-vi.setConfig({ testTimeout: 45_000 })
 
 const gate = () => page.getByRole('dialog', { name: 'Set up your shop' })
 const next = () => page.getByRole('button', { name: 'Next' })

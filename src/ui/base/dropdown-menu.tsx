@@ -1,6 +1,7 @@
 import { DropdownMenu as Menu } from 'radix-ui'
 import type { ComponentPropsWithRef, MouseEventHandler } from 'react'
 import { cn } from '@/ui/cn'
+import { dropLatePress } from '@/ui/overlay/late-press'
 
 export const DropdownMenu = Menu.Root
 
@@ -26,6 +27,7 @@ export const DropdownMenuContent = ({ className, ...props }: ComponentPropsWithR
         sideOffset={4}
         collisionPadding={8}
         onCloseAutoFocus={leaveFocusInDialog}
+        onClickCapture={dropLatePress}
         {...props}
         className={cn(
           'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-44 overflow-y-auto rounded-card bg-card p-1 shadow-float',

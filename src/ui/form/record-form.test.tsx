@@ -81,6 +81,6 @@ test('a form without rules can be sent again after the server refused one of its
   const submit = () =>
     result.current.submit(new SubmitEvent('submit') as unknown as FormEvent<HTMLFormElement>, send.mockResolvedValue(0))
   expect(await submit()).toBe(false)
-  await vi.waitFor(() => expect(result.current.error('city')).toEqual({ error: 'Unknown city' }))
+  await expect.poll(() => result.current.error('city')).toEqual({ error: 'Unknown city' })
   expect(await submit()).toBe(true)
 })

@@ -5,6 +5,7 @@ import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { useFocusReturn } from './focus-return'
 import { GrabBar } from './grab-bar'
+import { dropLatePress } from './late-press'
 import { tabBack } from './tab-back'
 
 /** What an overlay's root tells its parts, so that all of them take the same form. */
@@ -47,6 +48,7 @@ export function Panel({ frame, hideClose, className, children, ...props }: Panel
       <Primitive.Content
         onCloseAutoFocus={(event) => giveFocusBack() && event.preventDefault()}
         onKeyDown={tabBack}
+        onClickCapture={dropLatePress}
         {...props}
         className={cn(
           'fixed z-50 flex flex-col overflow-hidden bg-card p-0 shadow-float outline-none',

@@ -1,6 +1,7 @@
 import { Dialog, Popover as Primitive } from 'radix-ui'
 import type { ComponentPropsWithRef } from 'react'
 import { cn } from '@/ui/cn'
+import { dropLatePress } from './late-press'
 import { DrawerPanel, ResponsiveRoot, useDrawerForm } from './panel'
 
 const Root = (props: ComponentPropsWithRef<typeof Primitive.Root>) =>
@@ -38,6 +39,7 @@ export function PopoverContent({
         sideOffset={sideOffset}
         collisionPadding={8}
         aria-label="Options"
+        onClickCapture={dropLatePress}
         // An open dialog locks scrolling everywhere else, and this list lies outside of it.
         onWheel={(event) => event.stopPropagation()}
         onTouchMove={(event) => event.stopPropagation()}

@@ -24,5 +24,5 @@ test.each([
   await expect.element(screen.getByText(message)).toBeVisible()
   expect(write).toHaveBeenCalledWith('https://shop.test/o/7')
   expect(button.element().querySelector('.lucide-check') !== null).toBe(works)
-  await expect.poll(() => button.element().querySelector('.lucide-copy'), { timeout: 3000 }).not.toBeNull()
+  await expect.poll(() => button.element().querySelector('.lucide-copy')).not.toBeNull()
 })

@@ -70,10 +70,10 @@ test('a client list pages, searches and sorts by itself, and numbers its rows ac
   await press('In stock')
   expect(rows()[0]).toEqual(['1', 'Cup 60'])
   await search('cup 1')
-  await vi.waitFor(() => expect(footer()).toBe('Showing 1–11 of 11'))
+  await expect.poll(footer).toBe('Showing 1–11 of 11')
   expect(rows()[0]).toEqual(['1', 'Cup 19'])
   await search('plate')
-  await vi.waitFor(() => expect(footer()).toBe('Showing 0–0 of 0'))
+  await expect.poll(footer).toBe('Showing 0–0 of 0')
 })
 
 test('a new list begins at its first page; a list that lost its last rows shows its last page', async () => {
@@ -171,7 +171,7 @@ test('a server list shows what it is given, and turning its pages clears the sel
 
   await press('Last page')
   await screen.rerender(<ServerList total={40} />)
-  await vi.waitFor(() => expect(footer()).toBe('Showing 21–40 of 40'))
+  await expect.poll(footer).toBe('Showing 21–40 of 40')
 })
 
 test('a list says whether it is empty, narrowed to nothing, or could not be loaded', async () => {
@@ -212,7 +212,7 @@ test('an export holds what the search leaves, as given, in the columns on screen
   const exportCsv = async () => {
     await press('Export')
     await screen.getByRole('menuitem', { name: 'CSV (.csv)' }).click()
-    await vi.waitFor(() => expect(files.length).toBeGreaterThan(0))
+    await expect.poll(() => files.length).toBeGreaterThan(0)
     const { name, content } = files.splice(0)[0]
     expect(name).toMatch(/^cup-list-\d{8}-\d{6}\.csv$/)
     return (await content.text()).trim().split('\r\n')

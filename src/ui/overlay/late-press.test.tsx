@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
+import { ConfirmDialog } from './confirm-dialog'
+
+function Row({ onAsk, onDelete }: { onAsk: () => void; onDelete: () => void }) {
+  const [isAsking, setAsking] = useState(false)
+  const then = (tell: () => void, asking: boolean) => () => {
+    tell()
+    setAsking(asking)
+  }
+  return (
+    <>
+      <DropdownMenu>
+        <DropdownMenuTrigger>
+          <button type="button">More</button>
+        </DropdownMenuTrigger>
+        <DropdownMenuContent>
+          <DropdownMenuItem onClick={then(onAsk, true)}>Delete</DropdownMenuItem>
+        </DropdownMenuContent>
+      </DropdownMenu>
+      <ConfirmDialog open={isAsking} onOpenChange={setAsking} title="Delete?" onConfirm={then(onDelete, false)} />
+    </>
+  )
+}
+
+test('a double click on what closes at once counts once', async () => {
+  // Here what closes takes its time, as on a busy phone.
+  const motion = document.createElement('style')
+  motion.textContent = '[data-state="closed"] { animation: fade-out 1ms 2s !important }'
+  document.head.append(motion)
+  onTestFinished(() => motion.remove())
+
+  const onAsk = vi.fn()
+  const onDelete = vi.fn()
+  await render(<Row onAsk={onAsk} onDelete={onDelete} />)
+  await page.getByRole('button', { name: 'More' }).click()
+  await page.getByRole('menuitem', { name: 'Delete' }).dblClick()
+  await page.getByRole('button', { name: 'Confirm' }).dblClick()
+  expect([onAsk, onDelete].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
+})

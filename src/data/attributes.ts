@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
+import { latest } from './latest'
 import type { List, One } from './query'
 import { useChange } from './query'
 
@@ -33,13 +34,8 @@ export const useSaveAttribute = (id?: number) =>
     },
   )
 
-/**
- * A change sends the whole attribute. It is read anew before that, since an older copy would drop the values that
- * somebody has added meanwhile.
- */
 async function change(known: ProductAttribute, changed: (values: string[]) => Partial<AttributeInput>) {
-  const { data } = await get<List<ProductAttribute>>(ATTRIBUTES)
-  const { id, name, values, is_active } = data.find((one) => one.id === known.id) ?? known
+  const { id, name, values, is_active } = await latest(ATTRIBUTES, known)
   return save(id, { name, values, is_active, ...changed(values) })
 }
 

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
+import { latest } from './latest'
 import { type List, type One, queryString, useChange } from './query'
 
 export interface ProductLabel {
@@ -49,8 +50,10 @@ export const useSaveLabel = (id?: number) =>
 /** Sends the whole record back, switched on or off. */
 export const useToggleLabel = () =>
   useChange(
-    ({ id, name, color, bg_color, is_active }: ProductLabel) =>
-      save(id, { name, color, bg_color, is_active: !is_active }),
+    async (label: ProductLabel) => {
+      const { id, name, color, bg_color } = await latest(LABELS, label)
+      return save(id, { name, color, bg_color, is_active: !label.is_active })
+    },
     [['labels']],
     {
       done: (_, { is_active }) => (is_active ? 'Label deactivated' : 'Label activated'),

@@ -16,17 +16,23 @@ export function useSettingsForm() {
   })
 
   /** Sends these keys and no others, so that pages never overwrite each other. */
-  const save = async (keys: (keyof StoreSettings)[], label: string, extra: SettingsChange = {}) => {
+  const save = async (
+    keys: (keyof StoreSettings)[],
+    label: string,
+    extra: (values: StoreSettings) => SettingsChange = () => ({}),
+  ) => {
+    await form.catchUp()
     const values = form.getValues()
+    const saved = Object.fromEntries(keys.map((key) => [key, values[key]]))
     try {
-      await update.mutateAsync({ ...Object.fromEntries(keys.map((key) => [key, values[key]])), ...extra })
+      await update.mutateAsync({ ...saved, ...extra(values) })
     } catch (error) {
       toast.error(errorText(error, 'Failed to save settings'))
       return false
     }
     toast.success(`${label} saved`)
-    // What was changed while the request ran stays.
-    form.reset(values, { keepValues: true })
+    // What was changed while the request ran, or belongs to another card, stays a change.
+    form.reset({ ...form.stored(), ...saved }, { keepValues: true })
     return true
   }
   return { ...form, save, saving: update.isPending }

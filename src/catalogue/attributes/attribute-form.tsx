@@ -1,8 +1,9 @@
 import * as z from 'zod/mini'
-import { type ProductAttribute, useSaveAttribute } from '@/data/attributes'
+import { type ProductAttribute, useAttributes, useSaveAttribute } from '@/data/attributes'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
+import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { FormSheet } from '@/ui/overlay/form-sheet'
@@ -28,11 +29,12 @@ export default function AttributeForm({ open, onOpenChange, attribute, initialNa
   const form = useRecordForm({
     open,
     rules,
-    start: () => ({
-      name: attribute?.name ?? initialName ?? '',
-      values: attribute?.values ?? [],
-      is_active: attribute?.is_active ?? true,
+    start: (now?: ProductAttribute) => ({
+      name: now?.name ?? initialName ?? '',
+      values: now?.values ?? [],
+      is_active: now?.is_active ?? true,
     }),
+    ...rowOf(useAttributes(), attribute),
   })
   return (
     <FormSheet

@@ -1,10 +1,11 @@
 import * as z from 'zod/mini'
-import { type Brand, useSaveBrand } from '@/data/brands'
+import { type Brand, useBrands, useSaveBrand } from '@/data/brands'
 import { type MediaRef, pictureChange } from '@/data/media'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { Textarea } from '@/ui/base/textarea'
+import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { ImageUpload } from '@/ui/input/image-upload'
@@ -43,7 +44,7 @@ const start = (brand?: Brand): z.infer<typeof rules> => ({
 
 export default function BrandForm({ open, onOpenChange, brand, onSaved }: BrandFormProps) {
   const save = useSaveBrand(brand?.id)
-  const form = useRecordForm({ open, rules, start: () => start(brand) })
+  const form = useRecordForm({ open, rules, start, ...rowOf(useBrands(), brand) })
   const { slug: isSlugTyped } = form.formState.dirtyFields
   /** A new brand's address follows its name until somebody types another one. */
   const followName = (name: string) => {

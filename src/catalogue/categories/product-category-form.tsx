@@ -5,6 +5,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { Textarea } from '@/ui/base/textarea'
+import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { ImageUpload } from '@/ui/input/image-upload'
@@ -40,9 +41,10 @@ const start = (category?: Category): z.infer<typeof rules> => ({
 })
 
 export default function ProductCategoryForm({ open, onOpenChange, category, onSaved }: ProductCategoryFormProps) {
-  const categories = useCategories().data?.data ?? []
+  const list = useCategories()
+  const categories = list.data?.data ?? []
   const save = useSaveCategory(category?.id)
-  const form = useRecordForm({ open, rules, start: () => start(category) })
+  const form = useRecordForm({ open, rules, start, ...rowOf(list, category) })
   return (
     <FormSheet
       open={open}

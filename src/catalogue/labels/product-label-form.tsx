@@ -1,8 +1,9 @@
 import * as z from 'zod/mini'
-import { type ProductLabel, useSaveLabel } from '@/data/labels'
+import { type ProductLabel, useLabels, useSaveLabel } from '@/data/labels'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
+import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { ColorInput } from '@/ui/input/color-input'
@@ -30,7 +31,8 @@ export default function ProductLabelForm({ open, onOpenChange, label, onSaved }:
   const form = useRecordForm({
     open,
     rules,
-    start: () => (label ? { ...label, bg_color: label.bg_color ?? '' } : NEW),
+    start: (now?: ProductLabel) => (now ? { ...now, bg_color: now.bg_color ?? '' } : NEW),
+    ...rowOf(useLabels(), label),
   })
   const { name, ...look } = form.watch()
   return (

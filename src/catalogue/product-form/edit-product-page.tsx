@@ -6,7 +6,6 @@ import { Skeleton } from '@/ui/base/skeleton'
 import { detailPage } from './form-head'
 import { productBody } from './product-body'
 import { ProductForm } from './product-form'
-import type { ProductValues } from './product-values'
 import { useProductForm } from './use-product-form'
 
 export default function EditProductPage() {
@@ -18,7 +17,6 @@ function EditProduct({ id }: { id: number }) {
   const read = useProduct(id)
   const form = useProductForm(id ? read : undefined)
   const update = useUpdateProduct(id, { done: 'Product updated', failed: 'Failed to update product' })
-  const opened = form.formState.defaultValues as ProductValues
   const isReady = form.state === 'ready'
   return (
     <RecordPage
@@ -41,8 +39,8 @@ function EditProduct({ id }: { id: number }) {
         <ProductForm
           form={form}
           product={product}
-          onSave={async (values) => {
-            await update.mutateAsync(productBody(values, opened))
+          onSave={async (values, stored) => {
+            await update.mutateAsync(productBody(values, stored))
             navigate(detailPage(product), { saved: true })
           }}
         />

@@ -24,7 +24,7 @@ interface ProductFormProps {
   form: Form
   /** The stored product as it is by now; absent for a new one. */
   product?: Product
-  onSave: (values: ProductValues) => unknown
+  onSave: (values: ProductValues, stored: ProductValues) => unknown
 }
 
 /** The one screen on which a product is written, new or stored. */

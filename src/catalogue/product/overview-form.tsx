@@ -3,7 +3,8 @@ import { useEffect } from 'react'
 import * as z from 'zod/mini'
 import { LabelsMultiSelect } from '@/catalogue/product-form/labels-multi-select'
 import type { MediaRef } from '@/data/media'
-import { type Product, type ProductInput, useChangeProduct } from '@/data/products'
+import { type Product, type ProductInput, useChangeProduct, useProduct } from '@/data/products'
+import type { One } from '@/data/query'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
@@ -36,10 +37,10 @@ const start = (product: Product): Values => ({
   gallery: product.gallery,
 })
 
-const changesIn = (values: Values, product: Product): Partial<ProductInput> => ({
+const changesIn = (values: Values, stored: Values): Partial<ProductInput> => ({
   name: values.name.trim(),
-  short_description: values.short_description || (product.short_description ? null : undefined),
-  description: values.description || (product.description ? null : undefined),
+  short_description: values.short_description || (stored.short_description ? null : undefined),
+  description: values.description || (stored.description ? null : undefined),
   label_ids: values.label_ids,
   media_ids: [values.thumbnail, ...values.gallery].flatMap((picture) => picture?.id || []),
 })
@@ -53,14 +54,19 @@ interface OverviewFormProps {
 /** Changes what customers read and see of a product, in the place where it is shown. */
 export function OverviewForm({ product, onEdited, onClose }: OverviewFormProps) {
   const change = useChangeProduct(product.id, { done: 'Product updated', failed: 'Could not update product' })
-  const form = useRecordForm({ rules, start: () => start(product) })
+  const form = useRecordForm({
+    rules,
+    read: useProduct(product.id),
+    start: (answer?: One<Product>) => start(answer?.data ?? product),
+    fill: 'untouched',
+  })
   useEffect(() => onEdited(form.isDirty), [onEdited, form.isDirty])
   return (
     <form
       noValidate
       className="grid grid-cols-1 items-start gap-4 lg:grid-cols-[minmax(0,1fr)_20rem]"
       onSubmit={async (event) => {
-        if (await form.submit(event, (values) => change.mutateAsync(changesIn(values, product)))) onClose()
+        if (await form.submit(event, (...values) => change.mutateAsync(changesIn(...values)))) onClose()
       }}
     >
       <UnsavedWork when={form.isDirty} />

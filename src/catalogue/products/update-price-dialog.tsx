@@ -38,10 +38,13 @@ export default function UpdatePriceDialog({ product: listed, variant: given, ...
     rules,
     // A list may have stood open for hours: from its copy, an old price would be written back.
     read,
-    start: (answer?: One<Product>) => {
+    start: (answer?: One<Product>, values?: { variant: number | null }) => {
       const product = answer?.data ?? listed
       const variants = variantsOf(product)
-      return start({ product, variant: variants.find(({ id }) => id === given?.id) ?? variants[0] })
+      return start({
+        product,
+        variant: variants.find(({ id }) => id === (values?.variant ?? given?.id)) ?? variants[0],
+      })
     },
   })
   const chosen = form.watch('variant')

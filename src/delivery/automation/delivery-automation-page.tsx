@@ -33,10 +33,10 @@ export default function DeliveryAutomationPage() {
   const isOff = !form.watch('auto_dispatch_online') && !form.watch('auto_dispatch_pos')
   const dimmed = isOff ? 'opacity-50' : undefined
   const save = () =>
-    form.save(KEYS, 'Delivery automation', {
+    form.save(KEYS, 'Delivery automation', ({ auto_dispatch_daily_at }) => ({
       // A time that was emptied is the usual one.
-      auto_dispatch_daily_at: form.getValues('auto_dispatch_daily_at') || '18:00',
-    })
+      auto_dispatch_daily_at: auto_dispatch_daily_at || '18:00',
+    }))
   return (
     <SettingsPage
       title="Delivery Automation"

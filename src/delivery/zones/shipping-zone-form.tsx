@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { type ShippingZone, useShippingZones } from '@/data/delivery'
 import type { List } from '@/data/query'
 import { useSaveZone } from '@/data/zone-drafts'
@@ -25,11 +25,14 @@ export default function ShippingZoneForm({ open, onOpenChange, zone }: ShippingZ
   const zones = read.data?.data ?? []
   const save = useSaveZone()
   const [problem, setProblem] = useState<string>()
+  // Made once for each opening: by its keys a repeated save finds what an earlier one has created.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new opening is a new zone
+  const blank = useMemo(() => zoneValues(), [open])
   const form = useRecordForm({
     open,
     // Which locations are free depends on all zones as they are now.
     read,
-    start: (now?: List<ShippingZone>) => zoneValues(latestRow(now, zone)),
+    start: (now?: List<ShippingZone>) => (zone ? zoneValues(latestRow(now, zone)) : blank),
   })
   const { key, moved } = form.watch()
   const ownId = zone?.id ?? save.createdId(key)

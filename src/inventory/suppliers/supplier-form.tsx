@@ -1,12 +1,11 @@
 import * as z from 'zod/mini'
-import type { List } from '@/data/query'
-import { type Supplier, useSaveSupplier } from '@/data/suppliers'
+import { type Supplier, useSaveSupplier, useSuppliers } from '@/data/suppliers'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { Textarea } from '@/ui/base/textarea'
-import { latestRow } from '@/ui/form/latest-row'
-import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
+import { rowOf } from '@/ui/form/latest-row'
+import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing, filled } from '@/ui/form/rules'
 import { toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
@@ -18,8 +17,6 @@ import type { OverlayProps } from '@/ui/overlay/on-demand'
 interface SupplierFormProps extends OverlayProps {
   /** Absent for a new one. */
   supplier?: Supplier
-  /** Where the supplier stands; it is read again, so that no save undoes what a colleague has changed. */
-  list?: RecordRead<List<Supplier>>
   onSaved?: (supplier: Supplier) => void
 }
 
@@ -47,15 +44,9 @@ const start = (supplier?: Supplier) => ({
   is_active: supplier?.is_active ?? true,
 })
 
-export default function SupplierForm({ open, onOpenChange, supplier, list, onSaved }: SupplierFormProps) {
+export default function SupplierForm({ open, onOpenChange, supplier, onSaved }: SupplierFormProps) {
   const save = useSaveSupplier(supplier?.id)
-  const form = useRecordForm({
-    open,
-    rules,
-    start: (now?: List<Supplier>) => start(latestRow(now, supplier)),
-    read: supplier && list,
-    fill: 'untouched',
-  })
+  const form = useRecordForm({ open, rules, start, ...rowOf(useSuppliers(), supplier) })
   return (
     <FormSheet
       open={open}

@@ -76,7 +76,7 @@ export default function SuppliersPage() {
           <DetailRow label="Notes" value={supplier.notes} />
         </>
       )}
-      form={(panel, supplier) => <OnDemand load={loadForm} {...panel} supplier={supplier} list={list} />}
+      form={(panel, supplier) => <OnDemand load={loadForm} {...panel} supplier={supplier} />}
       toggle={toggle}
       effects={{
         off: 'It will no longer be available to select on purchase orders.',

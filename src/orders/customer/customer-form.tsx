@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent } from 'react'
 import { toast } from 'sonner'
 import { useCustomer } from '@/data/customers'
 import { useSetOrderLocation } from '@/data/delivery'
-import { type Order, useReloadOrder, useUpdateOrder } from '@/data/orders'
+import { type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders'
+import type { One } from '@/data/query'
 import { errorText } from '@/lib/api'
 import { useCan } from '@/lib/me'
 import { FULFILLMENT_TYPES } from '@/orders/dialogs/status-options'
@@ -26,7 +27,12 @@ interface CustomerFormProps {
 }
 
 export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormProps) {
-  const form = useRecordForm({ start: () => startDraft(order) })
+  const form = useRecordForm({
+    read: useOrder(order.id),
+    start: (answer?: One<Order>) => startDraft(answer?.data ?? order),
+    together: ['line1', 'line2', 'postalCode', 'location', 'places'],
+    fill: 'untouched',
+  })
   const save = useSave(order)
   useEffect(() => {
     onSaving(form.isSending)

@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { type Order, type OrderChanges, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders'
+import { type ComponentProps, useState } from 'react'
+import { getOrderDetail, type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders'
 import { Link, useRouteId } from '@/lib/navigation'
 import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
@@ -105,10 +105,11 @@ function useSaveItems(orderId: number) {
   const [isSaving, setSaving] = useState(false)
   const update = useUpdateOrder(orderId, { done: 'Order updated', failed: 'Failed to update order' })
   const reload = useReloadOrder(orderId)
-  const save = async (changes: OrderChanges) => {
+  const save: ComponentProps<typeof OrderItemsEditor>['onSave'] = async (changesTo) => {
     setSaving(true)
     try {
-      await update.mutateAsync(changes)
+      const now = await getOrderDetail(orderId).catch(() => undefined)
+      await update.mutateAsync(changesTo(now?.data, now && (now.meta?.coupon ?? null)))
       return await reload()
     } catch {
       return false

@@ -5,7 +5,7 @@ import { Button } from '@/ui/base/button'
 import { Card, CardFooter, CardHeader, CardTitle } from '@/ui/base/card'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ItemLines } from './item-lines'
-import { type AppliedCoupon, type DraftLine, draftChanges } from './order-draft'
+import type { AppliedCoupon, DraftLine } from './order-draft'
 import { OrderTotals } from './order-totals'
 import { ProductPicker } from './product-picker'
 import { useOrderDraft } from './use-order-draft'
@@ -14,7 +14,7 @@ interface OrderItemsEditorProps {
   order: Order
   coupon?: AppliedCoupon | null
   /** Sends the changes; the editor keeps them until it has answered true. */
-  onSave?: (changes: OrderChanges) => Promise<boolean>
+  onSave?: (changesTo: (now?: Order, coupon?: AppliedCoupon | null) => OrderChanges) => Promise<boolean>
   isSaving?: boolean
   readOnly?: boolean
   /** Hears whether the lines hold changes that are not saved. */
@@ -41,7 +41,7 @@ export function OrderItemsEditor({
 
   const save = async () => {
     if (draft.lines.length === 0) return toast.error('An order must have at least one item')
-    if (await onSave?.(draftChanges(draft, stored, coupon))) reset()
+    if (await onSave?.(working.changesTo)) reset()
   }
   return (
     <Card>

@@ -1,23 +1,30 @@
 import { useState } from 'react'
 import type { Order } from '@/data/orders'
-import { type AppliedCoupon, draftOf, isChanged, type OrderDraft } from './order-draft'
+import { layOver } from '@/ui/form/lay-over'
+import { type AppliedCoupon, draftChanges, draftOf, isChanged, type OrderDraft } from './order-draft'
 
 /**
- * What the user is making of an order. It is kept only while it differs from the stored order: a reload then neither
- * loses the user's changes nor leaves old lines on screen.
+ * What the user is making of an order. Only the changes are kept: a reload neither loses them nor leaves old lines or
+ * sums on screen.
  */
 export function useOrderDraft(order: Order, coupon: AppliedCoupon | null) {
-  const [edited, setEdited] = useState<OrderDraft>()
+  const [edit, setEdit] = useState<{ from: OrderDraft; to: OrderDraft }>()
+  const editOf = (stored: OrderDraft) => (edit ? layOver(stored, edit.from, edit.to) : stored)
   const stored = draftOf(order, coupon)
-  const draft = edited ?? stored
+  const draft = editOf(stored)
   return {
     stored,
     draft,
-    isChanged: edited !== undefined && isChanged(edited, stored),
+    isChanged: isChanged(draft, stored),
     change: (changes: Partial<OrderDraft>) => {
-      const next = { ...draft, ...changes }
-      setEdited(isChanged(next, stored) ? next : undefined)
+      const to = { ...draft, ...changes }
+      setEdit(isChanged(to, stored) ? { from: stored, to } : undefined)
     },
-    reset: () => setEdited(undefined),
+    reset: () => setEdit(undefined),
+    /** What has to be sent for the order as it is by now. */
+    changesTo: (now = order, applied = coupon) => {
+      const stored = draftOf(now, applied)
+      return draftChanges(editOf(stored), stored, applied)
+    },
   }
 }

@@ -24,7 +24,7 @@ export default function PrintSettingsPage() {
   const { title, description, savedLabel, keys } = PRINT_TABS.find(({ value }) => value === tab) ?? PRINT_TABS[0]
 
   const save = async () => {
-    const extra = tab === 'invoice' ? { ...trimmed(form.getValues()), ...logoChange } : {}
+    const extra = (values: StoreSettings) => (tab === 'invoice' ? { ...trimmed(values), ...logoChange } : {})
     if ((await form.save(keys, savedLabel, extra)) && tab === 'invoice') keepLogo()
   }
   const restore = () => {

@@ -41,7 +41,7 @@ export default function StoreSettingsPage() {
 
   const save = async () => {
     const change = newLogo ? { store_logo_media_id: newLogo.id } : newLogo === null ? { remove_store_logo: true } : {}
-    if (!(await form.save(KEYS, 'Store settings', change))) return
+    if (!(await form.save(KEYS, 'Store settings', () => change))) return
     if (newLogo !== undefined) setValue('store_logo_url', newLogo?.url ?? null)
     // One that was chosen while the request ran waits for the next save.
     setNewLogo((now) => (now === newLogo ? undefined : now))

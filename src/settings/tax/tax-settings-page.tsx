@@ -40,10 +40,9 @@ export default function TaxSettingsPage() {
     const read = cache.fetchQuery({ ...taxRatesRead, networkMode: 'always', retry: false })
     const now = await read.catch(() => rates.data)
     const known = now?.data.map(({ id }) => id)
-    const chosen = form.getValues('order_tax_rate_ids')
-    await form.save(KEYS, 'Tax settings', {
+    await form.save(KEYS, 'Tax settings', ({ order_tax_rate_ids: chosen }) => ({
       order_tax_rate_ids: known ? chosen.filter((id) => known.includes(id)) : chosen,
-    })
+    }))
     setIsSaving(false)
   }
   return (

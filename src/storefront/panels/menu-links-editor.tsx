@@ -26,7 +26,7 @@ export default function MenuLinksEditor({ location, ...sheet }: OverlayProps & {
   })
   const { value: links, onChange } = form.value('links')
 
-  const send = () => {
+  const send = ({ links }: { links: MenuLink[] }) => {
     const unnamed = links.findIndex((link) => !link.label.trim())
     if (unnamed >= 0) {
       toast.error(`Link ${unnamed + 1} needs a label`)

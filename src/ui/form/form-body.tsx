@@ -31,7 +31,7 @@ export const FormBody = <Result,>({
     noValidate
     className={cn('flex flex-1 flex-col gap-4', className)}
     onSubmit={async (event) => {
-      if (await form.submit(event, onSubmit)) onSent?.()
+      if (await form.submit(event, (values) => onSubmit(values))) onSent?.()
     }}
   >
     {form.state === 'ready' && (

@@ -1,3 +1,20 @@
+import type { RecordRead } from './record-form'
+
 /** A row as its list holds it by now. A colleague may have changed it since it was drawn. */
 export const latestRow = <Row extends { id: number }>(list: { data: Row[] } | undefined, row: Row | undefined) =>
   list?.data.find(({ id }) => id === row?.id) ?? row
+
+/**
+ * What `useRecordForm` needs to change a row of a list. The list must be a whole one: from a page or a filtered list the
+ * row may have gone meanwhile. Without a row the form makes a new one.
+ */
+export const rowOf = <Row extends { id: number }>(list: RecordRead<{ data: Row[] }>, row: Row | undefined) => ({
+  fill: 'untouched' as const,
+  read: row && {
+    data: latestRow(list.data, row),
+    refetch: async () => {
+      const { data, isSuccess } = await list.refetch()
+      return { data: latestRow(data, row), isSuccess }
+    },
+  },
+})

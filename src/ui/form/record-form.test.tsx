@@ -75,6 +75,21 @@ test('what arrives after opening fills only what nobody has touched, and is wait
   await expect.poll(() => save).toHaveBeenCalledExactlyOnceWith({ name: 'Mine', city: 'Khulna' })
 })
 
+test('a save sends untouched fields as they are by then, and a repeat after a lost answer sends the same', async () => {
+  const answer = (city: string) => ({ isSuccess: true, data: { name: 'Shop', city } })
+  const refetch = vi.fn().mockResolvedValueOnce(answer('Dhaka')).mockResolvedValue(answer('Khulna'))
+  const save = vi.fn().mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  const screen = await render(<Page refetch={refetch} save={save} />)
+  await screen.getByRole('button', { name: 'Open' }).click()
+  await screen.getByLabelText('Name').fill('Mine')
+  for (const times of [1, 2]) {
+    await screen.getByRole('button', { name: 'Save' }).click()
+    await expect.poll(() => save).toHaveBeenCalledTimes(times)
+    expect(save).toHaveBeenLastCalledWith({ name: 'Mine', city: 'Khulna' })
+  }
+  expect(refetch).toHaveBeenCalledTimes(2)
+})
+
 test('a form without rules can be sent again after the server refused one of its fields', async () => {
   const send = vi.fn().mockRejectedValueOnce(new ApiError(422, 'Refused', { city: ['Unknown city'] }))
   const { result } = await renderHook(() => useRecordForm({ start: () => ({ city: 'Dhaka' }) }))

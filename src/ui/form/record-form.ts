@@ -10,7 +10,8 @@ import {
   useForm,
 } from 'react-hook-form'
 import type { ZodMiniType } from 'zod/mini'
-import { ApiError } from '@/lib/api'
+import { ApiError, isRefused } from '@/lib/api'
+import { differ, layOver } from './lay-over'
 
 /** What a form needs of the query that reads its record. */
 export interface RecordRead<Source> {
@@ -21,12 +22,21 @@ export interface RecordRead<Source> {
 interface RecordFormOptions<Values extends FieldValues, Result, Source> {
   /** The form starts afresh at each opening. A page's form is open from the start. */
   open?: boolean
-  /** What the fields hold at first. Amounts as `toMoney` writes them, or visiting one counts as a change. */
-  start: (source: Source | undefined) => Values
+  /**
+   * What the fields hold of the record; of a record with parts, of the one that `values` names. It makes nothing up, such
+   * as random keys, or that would count as somebody's change. Amounts as `toMoney` writes them, or visiting one counts as
+   * a change.
+   */
+  start: (source: Source | undefined, values?: NoInfer<Values>) => Values
   /** Made with `zod/mini`; each rule brings its own words. Without any, the server decides. */
   rules?: ZodMiniType<Result, Values>
-  /** Where the record may have changed since it was cached: the form waits for a read of this opening. */
+  /**
+   * Reads the stored record: at the opening, for which the form waits, and once more before it sends. Whatever nobody
+   * has touched here is then sent as others have stored it meanwhile.
+   */
   read?: RecordRead<Source>
+  /** Fields that make sense only together, such as the lines of an address: who changes one of them sends them all. */
+  together?: (keyof Values)[]
   /** "untouched" opens at once, and lets that read fill only the fields that nobody has changed. */
   fill?: 'untouched'
   /** What was typed stays when the form is closed, until it was sent. */
@@ -34,14 +44,17 @@ interface RecordFormOptions<Values extends FieldValues, Result, Source> {
 }
 
 /** What the frames of a form (`FormSheet`, `FormDialog`, a page) need to know of it. */
-export interface Sendable<Result> {
+export interface Sendable<Result, Values = unknown> {
   /** Whether the fields can be shown: not while they wait for their record, nor when it could not be read. */
   state: 'waiting' | 'failed' | 'ready'
   retry: () => void
   isSending: boolean
   isDirty: boolean
-  /** Sends the values once they are right, and answers whether that succeeded. Wrong fields say so instead. */
-  submit: (event: FormEvent<HTMLFormElement>, send: (values: Result) => unknown) => Promise<boolean>
+  /**
+   * Sends the values once they are right, and answers whether that succeeded. Wrong fields say so instead. `stored` is
+   * what the fields hold of the record as it is by now.
+   */
+  submit: (event: FormEvent<HTMLFormElement>, send: (values: Result, stored: Values) => unknown) => Promise<boolean>
 }
 
 /**
@@ -53,11 +66,12 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   start,
   rules,
   read,
+  together,
   fill,
   keep = false,
 }: RecordFormOptions<Values, Result, Source>) {
   const waits = read !== undefined && fill !== 'untouched'
-  const [state, setState] = useState<Sendable<Result>['state']>(waits ? 'waiting' : 'ready')
+  const [state, setState] = useState<Sendable<Result, Values>['state']>(waits ? 'waiting' : 'ready')
   const form = useForm<Values, unknown, Result>({
     resolver: rules && zodResolver(rules),
     defaultValues: start(waits ? undefined : read?.data) as DefaultValues<Values>,
@@ -67,21 +81,39 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   const element = useRef<HTMLFormElement>(null)
   const seeksWrongField = useRef(false)
   const opening = useRef(0)
+  /**
+   * The last answer got lost. That try is repeated as it was: what it may have stored would pass for somebody else's.
+   */
+  const isLost = useRef(false)
   /** Known at once, so that a second press sends nothing. */
   const sending = useRef(false)
 
   const begin = useEffectEvent((isOpen: boolean) => {
     opening.current++
+    isLost.current = false
     if (!isOpen) return
     if (!keep || !form.formState.isDirty) form.reset(start(waits ? undefined : read?.data))
     if (waits) setState('waiting')
   })
-  const load = async () => {
+  /** What the fields hold of the stored record, as far as it is known here. */
+  const stored = () => form.control._defaultValues as DefaultValues<Values> as Values
+  /** Reads the record, and lays over it what was changed here. Answers false where it could not be read. */
+  const catchUp = async () => {
     const mine = opening.current
     const answer = await read?.refetch()
     if (!answer || mine !== opening.current) return
-    if (waits) setState(answer.isSuccess ? 'ready' : 'failed')
-    if (answer.isSuccess) form.reset(start(answer.data), { keepDirtyValues: !waits })
+    if (!answer.isSuccess) return false
+    const now = start(answer.data, form.getValues())
+    const values = form.getValues()
+    for (const [name, value] of Object.entries(layOver(now, stored(), values, together))) {
+      if (differ(value, values[name])) form.setValue(name as Path<Values>, value)
+    }
+    form.reset(now, { keepValues: true })
+    return true
+  }
+  const load = async () => {
+    const isRead = await catchUp()
+    if (waits && isRead !== undefined) setState(isRead ? 'ready' : 'failed')
   }
   const loadAtOpening = useEffectEvent(load)
   /** The read of this opening, while it runs. */
@@ -119,7 +151,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     }
   }
 
-  const submit: Sendable<Result>['submit'] = async (event, send) => {
+  const submit: Sendable<Result, Values>['submit'] = async (event, send) => {
     event.preventDefault()
     // The form may stand inside another one, which must not be submitted with it.
     event.stopPropagation()
@@ -130,17 +162,18 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     form.clearErrors()
     let succeeded = false
     try {
-      if (reading.current) {
-        // Sent before it, the fields that nobody touched would write an older copy back.
+      if (read && !isLost.current) {
         setWaitsToSend(true)
-        await reading.current
+        await (reading.current ?? catchUp())
         setWaitsToSend(false)
       }
       await form.handleSubmit(
         async (values) => {
           try {
-            succeeded = (await send(values)) !== false
+            succeeded = (await send(values, stored())) !== false
+            isLost.current = false
           } catch (error) {
+            isLost.current = !isRefused(error)
             refuse(error)
           }
         },
@@ -163,6 +196,8 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
       setState('waiting')
       void load()
     },
+    catchUp,
+    stored,
     isDirty,
     isSending: isSubmitting || waitsToSend,
     submit,

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { layOver } from './lay-over'
+
+const opened = {
+  name: 'Polo',
+  price: '850',
+  street: 'House 9',
+  city: 'Sylhet',
+  labels: [1, 2, 3],
+  rows: [
+    { id: 43, name: 'M', price: '850' },
+    { id: 44, name: 'L', price: '850' },
+  ],
+  links: [
+    { label: 'All', url: '/products' },
+    { label: 'About', url: '/about' },
+  ],
+}
+type Values = typeof opened
+
+const both = (theirs: Partial<Values>, mine: Partial<Values>) =>
+  layOver({ ...opened, ...theirs }, opened, { ...opened, ...mine }, ['street', 'city'])
+
+test('a change keeps what others have stored meanwhile', () => {
+  expect(both({ price: '900', name: 'Shirt' }, { name: 'Polo shirt' })).toMatchObject({
+    name: 'Polo shirt',
+    price: '900',
+  })
+  expect(both({ street: 'Flat 2', city: 'Dhaka' }, { street: 'House 10' })).toMatchObject({
+    street: 'House 10',
+    city: 'Sylhet',
+  })
+  expect(both({ labels: [1, 3, 4] }, { labels: [5, 2, 3] }).labels).toEqual([5, 3, 4])
+})
+
+test('rows are told apart by their ids, and without any by their content', () => {
+  const [medium, large] = opened.rows
+  const small = { id: 45, name: 'S', price: '800' }
+  const mine = [{ ...medium, name: 'Medium' }, large, { name: 'XL', price: '900' }] as Values['rows']
+  expect(both({ rows: [{ ...medium, price: '870' }, small] }, { rows: mine }).rows).toEqual([
+    { id: 43, name: 'Medium', price: '870' },
+    small,
+    { name: 'XL', price: '900' },
+  ])
+  // Stored by a try of one's own whose answer got lost.
+  const extra = { name: 'XL', price: '900' } as Values['rows'][0]
+  const storedExtra = { id: 46, name: 'XL', price: '900' }
+  expect(both({ rows: [...opened.rows, storedExtra] }, { rows: [...opened.rows, extra] }).rows).toEqual([
+    ...opened.rows,
+    storedExtra,
+  ])
+  const [all, about] = opened.links
+  const sale = { label: 'Sale', url: '/sale' }
+  expect(both({ links: [all, about, sale] }, { links: [{ ...all, label: 'Shop' }, about] }).links).toEqual([
+    { label: 'Shop', url: '/products' },
+    about,
+    sale,
+  ])
+})

@@ -101,7 +101,7 @@ function Preview({ columns, rows }: Pick<AssistantArtifact, 'columns' | 'rows'>)
         </thead>
         <tbody>
           {each(shown, (row) => (
-            <tr className="not-last:*:border-b">
+            <tr className="not-last:[&>td]:border-b">
               {columns.map((key) => (
                 <td key={key} className={cn(cell(key), 'h-7 first:text-heading')}>
                   {cellText(row[key])}

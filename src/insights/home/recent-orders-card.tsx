@@ -22,7 +22,7 @@ export function RecentOrdersCard({ read, className }: { read: HomeRead; classNam
     >
       <ul className="grid flex-1 divide-y border-t sm:grid-cols-[auto_minmax(0,1fr)_auto_auto_auto]">
         {orders.map((order) => (
-          <li key={order.id} className="col-span-full grid sm:grid-cols-subgrid last:*:rounded-b-card">
+          <li key={order.id} className="col-span-full grid sm:grid-cols-subgrid last:[&>a]:rounded-b-card">
             <OrderRow order={order} />
           </li>
         ))}

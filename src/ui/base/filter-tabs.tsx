@@ -20,6 +20,8 @@ export function FilterTabs<Value extends string>({ label, options, chosen, onCho
   // A link may choose a tab that lies beyond the edge of a phone.
   // biome-ignore lint/correctness/useExhaustiveDependencies: follows the choice, and the counts that widen the strip
   useEffect(() => {
+    // The first stands in view anyway, and asking where anything lies makes the browser lay out the whole page.
+    if (first === options[0]?.value) return
     strip.current?.querySelector('[aria-pressed=true]')?.scrollIntoView({ block: 'nearest' })
   }, [first, isCounted])
   return (

@@ -25,7 +25,7 @@ export const TableHeader = ({ sticky = false, className, ...props }: TableHeader
 )
 
 export const TableBody = ({ className, ...props }: ComponentPropsWithRef<'tbody'>) => (
-  <tbody {...props} className={cn('[&>tr:last-child>*]:border-b-0', className)} />
+  <tbody {...props} className={cn('[&>tr:last-child>td]:border-b-0', className)} />
 )
 
 /** Its ground is the variable `--row`, for cells that stick and so must cover what scrolls below them. */

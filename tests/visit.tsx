@@ -1,6 +1,7 @@
+import { type Query, QueryClient } from '@tanstack/react-query'
 import { RouterProvider } from '@tanstack/react-router'
 import { createPlatform, type Platform } from 'platform/platform'
-import { onTestFinished, vi } from 'vitest'
+import { expect, onTestFinished, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { browser } from '@/lib/browser'
@@ -23,6 +24,45 @@ interface VisitOptions {
 }
 
 const realFetch = window.fetch
+const realMount = QueryClient.prototype.mount
+
+/** Reads on screen that no longer show what the platform holds: some change has not named them. */
+async function outdatedReads(client: QueryClient | undefined) {
+  const reads = client?.getQueryCache().findAll({ type: 'active', fetchStatus: 'idle' }) ?? []
+  const checked = await Promise.all(
+    reads.map(async (query: Query) => {
+      const { queryFn } = query.options
+      if (
+        typeof queryFn !== 'function' ||
+        query.state.isInvalidated ||
+        query.state.status !== 'success' ||
+        'initialPageParam' in query.options
+      )
+        return []
+      const before = JSON.stringify(query.state.data)
+      try {
+        const now = JSON.stringify(
+          await queryFn({
+            queryKey: query.queryKey,
+            signal: new AbortController().signal,
+            meta: undefined,
+            client,
+          } as never),
+        )
+        return now === before ? [] : [`${JSON.stringify(query.queryKey)} ${firstDifference(before, now)}`]
+      } catch {
+        return []
+      }
+    }),
+  )
+  return checked.flat()
+}
+
+function firstDifference(a = '', b = '') {
+  let at = 0
+  while (a[at] === b[at] && at < a.length) at++
+  return `${a.slice(Math.max(0, at - 60), at + 50)} <> ${b.slice(Math.max(0, at - 10), at + 50)}`
+}
 
 /** Lets a platform made for this test answer every call below "/api". */
 function answerWith(platform: Platform) {
@@ -87,9 +127,20 @@ export async function visit(
   }
   await page.viewport(phone ? 390 : 1280, phone ? 844 : 800)
   history.replace(address)
+  let client: QueryClient | undefined
+  vi.spyOn(QueryClient.prototype, 'mount').mockImplementation(function (this: QueryClient) {
+    client = this
+    return realMount.call(this)
+  })
   const router = createAppRouter()
   await router.load()
   const screen = await render(<RouterProvider router={router} />)
-  onTestFinished(() => void vi.restoreAllMocks())
+  onTestFinished(async () => {
+    platform.switches.clear()
+    await new Promise((resolve) => setTimeout(resolve, 300))
+    const outdated = await outdatedReads(client)
+    if (outdated.length > 0) console.info(`OUTDATED ${expect.getState().currentTestName}\n  ${outdated.join('\n  ')}`)
+    vi.restoreAllMocks()
+  })
   return { platform, screen, loads, address: () => window.location.pathname + window.location.search }
 }

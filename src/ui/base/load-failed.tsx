@@ -5,24 +5,39 @@ import { Alert, AlertDescription, AlertTitle } from './alert'
 import { Button } from './button'
 import { EmptyState } from './empty-state'
 
-interface LoadFailedProps {
+/** A read that failed: every query is one. */
+export interface FailedRead {
+  /** Why: the server's own words, such as a missing right, say more than a guess. */
+  error: unknown
+  refetch: () => unknown
+  /** True while the repeated read runs. */
+  isFetching?: boolean
+}
+
+interface LoadFailedProps extends Partial<Pick<FailedRead, 'error'>> {
   /** What could not be loaded, as the sentence's subject: "Products", "The order". */
   what: string
-  onRetry: () => unknown
-  /** Why: the server's own words, such as a missing right, say more than a guess. */
-  error?: unknown
-  /** True while the repeated read runs. */
+  read?: FailedRead
+  onRetry?: () => unknown
   retrying?: boolean
   /** "notice" is the small form for cards, pickers and figures. */
   form?: 'panel' | 'notice'
   className?: string
 }
 
-/** A read that failed never looks like "nothing here": it says so, and offers to try again. */
-export function LoadFailed({ what, onRetry, error, retrying, form = 'panel', className }: LoadFailedProps) {
+/** A read that failed never looks like "nothing here": it says so and why, and offers to try again. */
+export function LoadFailed({
+  what,
+  onRetry = () => {},
+  error,
+  retrying,
+  read = { error, refetch: onRetry, isFetching: retrying },
+  form = 'panel',
+  className,
+}: LoadFailedProps) {
   const retry = (
-    <Button variant="outline" size="sm" loading={retrying} onClick={() => onRetry()}>
-      {form === 'panel' && !retrying && <RotateCw aria-hidden />}
+    <Button variant="outline" size="sm" loading={read.isFetching} onClick={() => read.refetch()}>
+      {form === 'panel' && !read.isFetching && <RotateCw aria-hidden />}
       Try again
     </Button>
   )
@@ -32,7 +47,10 @@ export function LoadFailed({ what, onRetry, error, retrying, form = 'panel', cla
       <Alert variant="destructive" className={className}>
         <TriangleAlert aria-hidden />
         <AlertTitle className="whitespace-normal">{title}</AlertTitle>
-        <AlertDescription className="mt-2">{retry}</AlertDescription>
+        <AlertDescription className="grid justify-items-start gap-2">
+          {errorText(read.error, 'Check your connection.')}
+          {retry}
+        </AlertDescription>
       </Alert>
     )
   }
@@ -42,7 +60,7 @@ export function LoadFailed({ what, onRetry, error, retrying, form = 'panel', cla
         icon={CloudOff}
         tone="failed"
         title={title}
-        description={errorText(error, 'Check your connection. Nothing is lost.')}
+        description={errorText(read.error, 'Check your connection. Nothing is lost.')}
         action={retry}
         className={cn(className)}
       />

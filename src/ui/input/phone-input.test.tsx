@@ -85,4 +85,6 @@ test.each([
   ['8801712345678', true],
   ['88017123', false],
   ['01712345678', false],
+  ['8801712345678 / 8801812345678', false],
+  ['8.8017123457E+12', false],
 ])('the rule for %s: %s', (value, passes) => expect(phoneSchema.safeParse(value).success).toBe(passes))

@@ -49,7 +49,14 @@ export function typePhone(typed: string, country: CountryCode) {
   return { text, value: formatter.getNumber()?.number.slice(1) ?? '' }
 }
 
+/**
+ * What is wrong with a number as it would be stored, or nothing. Two numbers in one cell are none, and neither is what
+ * a spreadsheet makes of a long one: of "8.80171E+12" the last digits are lost.
+ */
+export const phoneProblem = (value: string) =>
+  value.trim() === '' || (!/\de\+?\d/i.test(value) && isValidPhoneNumber(`+${digitsOf(value)}`))
+    ? undefined
+    : 'Enter a valid phone number'
+
 /** The rule of optional phone fields. */
-export const phoneSchema = z
-  .string()
-  .check(z.refine((value) => !value || isValidPhoneNumber(`+${digitsOf(value)}`), 'Enter a valid phone number'))
+export const phoneSchema = z.string().check(z.refine((value) => !phoneProblem(value), 'Enter a valid phone number'))

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { ApiError, apiUrl, get, post, remove, sessionHeaders } from '@/lib/api'
-import { endWhenSilent, readServerEvents } from '@/lib/server-events'
+import { readServerEvents } from '@/lib/server-events'
+import { endWhenSilent, patienceFor } from '@/lib/silence'
 import { type List, type One, useChange } from './query'
 
 export type ReasoningLevel = 'none' | 'low' | 'medium' | 'high'
@@ -116,14 +117,10 @@ export interface AssistantQuestion {
 
 export const NO_ANSWER = 'The assistant could not respond.'
 
-/** The longest thought, in milliseconds, and how many letters of a question the slowest line takes in one. */
-const LONGEST_SILENCE = 120_000
-const SLOWEST_LINE = 10
-
 /** Asks, tells the answer's progress while it comes, and answers the whole. A refusal here never ends the session. */
 export async function streamAssistantChat(question: AssistantQuestion, onProgress: (event: AssistantProgress) => void) {
   const body = JSON.stringify(question)
-  const { signal, heard } = endWhenSilent(LONGEST_SILENCE + body.length / SLOWEST_LINE)
+  const { signal, heard } = endWhenSilent(patienceFor(body.length))
   const response = await fetch(apiUrl('/v1/ai/chat/stream'), {
     method: 'POST',
     headers: { Accept: 'text/event-stream', 'Content-Type': 'application/json', ...sessionHeaders() },

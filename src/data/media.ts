@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { ApiError, apiUrl, get, remove, sessionHeaders } from '@/lib/api'
+import { endWhenSilent, patienceFor } from '@/lib/silence'
 import { type Paged, queryString, useChange } from './query'
 
 /** How forms and records hold an uploaded picture. */
@@ -78,6 +79,7 @@ export async function uploadMedia(picture: Blob, collection: string): Promise<Me
     method: 'POST',
     headers: { Accept: 'application/json', ...sessionHeaders() },
     body,
+    signal: endWhenSilent(patienceFor(picture.size)).signal,
   })
   if (!response.ok) throw new ApiError(response.status, await uploadFailure(response))
   return response.json()

@@ -97,10 +97,14 @@ export interface NavCounts {
 
 const MINUTE = 60_000
 
+/** An odd entry must not take the others away, nor the menu in which they stand. */
+const isReport = (entry: Partial<ReportDefinition> | null) =>
+  [entry?.slug, entry?.label, entry?.category].every((text) => text && typeof text === 'string')
+
 export const useReportDefinitions = () =>
   useQuery({
     queryKey: ['report-definitions'],
-    queryFn: async () => (await get<List<ReportDefinition>>('/v1/reports')).data,
+    queryFn: async () => (await get<List<ReportDefinition>>('/v1/reports')).data.filter(isReport),
     staleTime: 5 * MINUTE,
   })
 

@@ -15,8 +15,6 @@ export function useHelp() {
     queryFn: loadHelpContent,
     staleTime: Number.POSITIVE_INFINITY,
     gcTime: Number.POSITIVE_INFINITY,
-    // Without a connection it fails, and says so, instead of waiting for one.
-    networkMode: 'always',
   })
   const { topics, tours } = read.data ?? EMPTY
   const visible = useMemo(() => topics.filter(({ permission }) => !permission || can(permission)), [topics, can])

@@ -1,6 +1,7 @@
 import { browser } from './browser'
 import { API_ADDRESS } from './config'
 import { endSession, getStoreId, getToken } from './session'
+import { endWhenSilent, patienceFor } from './silence'
 
 export class ApiError extends Error {
   override name = 'ApiError'
@@ -43,15 +44,16 @@ export async function api<T = unknown>(
   { method = 'GET', body, auth = false, signal, keepalive }: ApiOptions = {},
 ): Promise<T> {
   const token = auth ? getToken() : undefined
+  const sent = body === undefined ? undefined : JSON.stringify(body)
   const response = await fetch(apiUrl(path), {
     method,
     headers: {
       Accept: 'application/json',
-      ...(body !== undefined && { 'Content-Type': 'application/json' }),
+      ...(sent !== undefined && { 'Content-Type': 'application/json' }),
       ...(auth && sessionHeaders()),
     },
-    body: body === undefined ? undefined : JSON.stringify(body),
-    signal,
+    body: sent,
+    signal: endWhenSilent(patienceFor(sent?.length), signal).signal,
     keepalive,
   })
   const text = await response.text()

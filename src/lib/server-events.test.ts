@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { endWhenSilent, readServerEvents } from './server-events'
+import { readServerEvents } from './server-events'
 
 async function read(text: string, size: number) {
   const bytes = new TextEncoder().encode(text)
@@ -23,14 +23,4 @@ test.each([1, 2, 5, 1000])('events arrive whole, though the stream is cut after 
     'data: {"last":true}\n',
   ].join('')
   expect(await read(text, size)).toEqual([{ text: 'শাড়ি আছে ৯টি' }, { a: 1 }])
-})
-
-test('a line is given up when it has been silent for too long, however long it was heard before', async () => {
-  const { signal, heard } = endWhenSilent(300)
-  for (let times = 0; times < 4; times += 1) {
-    await new Promise((resolve) => setTimeout(resolve, 100))
-    heard()
-  }
-  expect(signal.aborted).toBe(false)
-  await expect.poll(() => signal.aborted).toBe(true)
 })

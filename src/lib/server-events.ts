@@ -1,15 +1,3 @@
-/** Ends a request of which nothing was heard for so long: a line that hangs never says that it is dead. */
-export function endWhenSilent(milliseconds: number) {
-  const request = new AbortController()
-  let timer: ReturnType<typeof setTimeout>
-  const heard = () => {
-    clearTimeout(timer)
-    timer = setTimeout(() => request.abort(), milliseconds)
-  }
-  heard()
-  return { signal: request.signal, heard }
-}
-
 /** The body as text, piece by piece as it arrives. A letter that was cut between two pieces comes out whole. */
 async function* textOf(response: Response, heard?: () => void): AsyncGenerator<string, void> {
   if (!response.body) return yield await response.text()

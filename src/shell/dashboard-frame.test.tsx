@@ -1,7 +1,8 @@
+import { onlineManager } from '@tanstack/react-query'
 import { roles } from 'platform/core/rights'
 import { notify } from 'platform/resources/notifications'
 import { visit } from 'tests/visit'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { navigate } from '@/lib/navigation'
 import { endSession, getStoreId } from '@/lib/session'
@@ -26,8 +27,7 @@ test('an employee sees what his role allows, and a change of rights at once', as
   tell('permissions.updated')
   await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).toBeVisible()
 
-  // What changed while the connection was away is read when it is back.
-  tell('pusher:subscription_succeeded')
+  // What changed before the page was connected is read then.
   role?.permissions.pop()
   tell('pusher:subscription_succeeded')
   await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).not.toBeInTheDocument()
@@ -108,13 +108,14 @@ test('the phone has the whole navigation in its menu', async () => {
 })
 
 test('pulling a phone page down reads everything again', async () => {
-  const { screen, platform } = await visit('/dashboard', { phone: true })
+  const { screen, platform } = await visit('/dashboard/orders', { phone: true })
   await expect.element(screen.getByTitle('Wallet balance — click to recharge')).toBeVisible()
-  const pane = screen.getByRole('main').element()
-  const pull = async (distance: number) => {
+  const pull = async (distance: number, on = screen.getByRole('main')) => {
+    const pane = on.element()
     const touch = (type: string, clientY: number) => {
-      const touches = [new Touch({ identifier: 1, target: pane, clientX: 100, clientY })]
-      pane.dispatchEvent(new TouchEvent(type, { bubbles: true, touches: type === 'touchend' ? [] : touches }))
+      const changedTouches = [new Touch({ identifier: 1, target: pane, clientX: 100, clientY })]
+      const touches = type === 'touchend' ? [] : changedTouches
+      pane.dispatchEvent(new TouchEvent(type, { bubbles: true, touches, changedTouches }))
     }
     touch('touchstart', 100)
     touch('touchmove', 100 + distance)
@@ -123,8 +124,43 @@ test('pulling a phone page down reads everything again', async () => {
   const reads = () => platform.requests.filter(({ call }) => call === 'GET /v1/billing/wallet').length
   await pull(100)
   expect(reads()).toBe(1)
+  await screen.getByRole('button', { name: 'Filter' }).click()
+  await pull(200, page.getByRole('dialog'))
+  expect(reads()).toBe(1)
+  await userEvent.keyboard('{Escape}')
   await pull(200)
   await expect.poll(reads).toBe(2)
+})
+
+test('without a connection a page says so, and loads by itself once there is one', async () => {
+  onTestFinished(() => onlineManager.setOnline(true))
+  const { screen, platform } = await visit('/dashboard/brands', {
+    before: ({ switches }) => {
+      onlineManager.setOnline(false)
+      switches.drop({ times: 999 })
+    },
+  })
+  await expect.element(screen.getByText('Brands could not be loaded'), { timeout: 6000 }).toBeVisible()
+  platform.switches.clear()
+  onlineManager.setOnline(true)
+  await expect.element(screen.getByRole('row').nth(1)).toBeVisible()
+})
+
+test('a read that hangs keeps nobody from the assistant, nor an odd report from the menu', async () => {
+  const { screen } = await visit('/dashboard', {
+    before: ({ switches }) => {
+      switches.delay({ on: 'GET /v1/billing/wallet', milliseconds: 60_000 })
+      const platformAnswers = vi.mocked(window.fetch)
+      const answer = platformAnswers.getMockImplementation() as typeof window.fetch
+      const reports = [null, { slug: 'odd' }, { slug: 'a', label: 'A', category: 'sales' }]
+      platformAnswers.mockImplementation(async (input, init) =>
+        String(input).endsWith('/v1/reports') ? Response.json({ data: reports }) : answer(input, init),
+      )
+    },
+  })
+  await mainNav().getByRole('button', { name: 'Reports' }).click()
+  await expect.element(mainNav().getByRole('button', { name: 'Sales' }).last()).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: /assistant/i }).first(), { timeout: 6000 }).toBeVisible()
 })
 
 test('a notification is heard, shown, and leads to its record', async () => {

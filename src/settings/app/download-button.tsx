@@ -17,7 +17,6 @@ export function DownloadButton({ path }: { path: string }) {
     retry: false,
     gcTime: 0,
     staleTime: Number.POSITIVE_INFINITY,
-    networkMode: 'always',
   })
   if (check.isError || check.data === false) {
     return (

@@ -52,11 +52,9 @@ export function useLiveEvents() {
     }
     const stop = listenOn(`store.${storeId}`, (event, data) => {
       if (event === 'pusher:subscription_succeeded') {
-        // What changed while the connection was away is read now.
-        if (wasJoined) {
-          void cache.invalidateQueries({ queryKey: ['notifications'] })
-          void cache.invalidateQueries({ queryKey: ['me'] })
-        }
+        // What changed while there was no connection is read now; rights also after the page's first seconds without one.
+        void cache.invalidateQueries({ queryKey: ['me'] })
+        if (wasJoined) void cache.invalidateQueries({ queryKey: ['notifications'] })
         wasJoined = true
       }
       // Who may not listen any more has perhaps been switched off, and then has no session either.

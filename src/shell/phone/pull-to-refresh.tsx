@@ -44,8 +44,9 @@ export function PullToRefresh({ paneRef, children }: PullToRefreshProps) {
   }
 
   const begin = (event: TouchEvent) => {
-    const atTop = event.currentTarget.scrollTop <= 0
-    if (window.innerWidth < PHONE && !refreshing && atTop) start.current = event.touches[0].clientY
+    // What lies over the page, such as a sheet, is a part of it for React alone.
+    const onPage = event.currentTarget.contains(event.target as Node) && event.currentTarget.scrollTop <= 0
+    if (window.innerWidth < PHONE && !refreshing && onPage) start.current = event.touches[0].clientY
   }
   const move = (event: TouchEvent) => {
     if (start.current === null) return

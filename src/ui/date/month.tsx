@@ -23,7 +23,6 @@ function Days(props: MonthDaysProps) {
     queryKey: ['month-days'],
     queryFn: () => import('./month-days'),
     staleTime: Number.POSITIVE_INFINITY,
-    networkMode: 'always',
   })
   if (code.data) return <code.data.MonthDays {...props} />
   if (code.isError) {

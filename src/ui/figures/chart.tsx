@@ -61,7 +61,6 @@ function Drawing(props: ChartDrawingProps) {
     queryKey: ['chart-drawing'],
     queryFn: () => import('./chart-drawing'),
     staleTime: Number.POSITIVE_INFINITY,
-    networkMode: 'always',
   })
   if (code.data) return <code.data.ChartDrawing {...props} />
   return (

@@ -9,7 +9,6 @@ export function StorefrontCode({ name, address }: Storefront) {
     queryKey: ['storefront-code'],
     queryFn: () => import('./qr-parts'),
     staleTime: Number.POSITIVE_INFINITY,
-    networkMode: 'always',
   })
   if (code.isError) {
     return <LoadFailed form="notice" what="The QR code" onRetry={code.refetch} retrying={code.isFetching} />

@@ -138,17 +138,20 @@ export interface SaleAnswer extends One<Order> {
 
 const postSale = (body: CartInput & { status: OrderStatus; request_key: string }) => post<SaleAnswer>(POS, body)
 
-export const useHoldOrder = () =>
+/** Each customer is an `attempt` of his own: the next one may buy the same. */
+export const useHoldOrder = (attempt: number) =>
   useChange(
     (cart: CartInput, request_key) => postSale({ ...cart, status: 'draft', request_key }),
     [['pos', 'held'], ['orders']],
+    { attempt },
   )
 
 /** The shelves follow too: the next customer must not be promised what has just been sold. */
-export const usePosSale = () =>
+export const usePosSale = (attempt: number) =>
   useChange(
     (sale: SaleInput, request_key) => postSale({ ...sale, request_key }),
     [['pos', 'held'], ['pos', 'products'], ['pos', 'session'], ['orders']],
+    { attempt },
   )
 
 export const useRestoreHeld = () =>

@@ -1,7 +1,8 @@
 import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query'
 import { expect, test, vi } from 'vitest'
 import { renderHook } from 'vitest-browser-react'
-import { fullQueryString, queryString, useChange } from './query'
+import { ConnectionError } from '@/lib/api'
+import { Attempts, fullQueryString, queryString, useChange } from './query'
 
 const FILTERS = { status: 'all', q: 'a b', page: 0, low: false, archived: true, to: '', from: null, type: undefined }
 
@@ -31,4 +32,37 @@ test('a change loads each open read once, also when its answer was lost', async 
   await result.current.save.mutateAsync()
   await expect.poll(() => result.current.read.isFetching).toBe(false)
   expect(load).toHaveBeenCalledTimes(3)
+})
+
+test('only within one attempt is the same request a repetition', async () => {
+  const keys: string[] = []
+  const send = async (_: string, key: string) => {
+    keys.push(key)
+    throw new ConnectionError()
+  }
+  const attempts = { count: 0 }
+  const { result } = await renderHook(() => useChange(send), {
+    wrapper: ({ children }) => (
+      <QueryClientProvider client={new QueryClient()}>
+        <Attempts value={attempts}>{children}</Attempts>
+      </QueryClientProvider>
+    ),
+  })
+  const pay = () => result.current.mutateAsync('a mug').catch(() => {})
+  await pay()
+  await pay()
+  // The form opens anew, for the next customer.
+  attempts.count++
+  await pay()
+  expect(keys[1]).toBe(keys[0])
+  expect(keys[2]).not.toBe(keys[0])
+})
+
+test('what succeeded counts, though its words went wrong', async () => {
+  window.addEventListener('error', (event) => event.preventDefault(), { once: true })
+  const { result } = await renderHook(
+    () => useChange(async () => null as unknown as { name: string }, [], { done: ({ name }) => name }),
+    { wrapper: ({ children }) => <QueryClientProvider client={new QueryClient()}>{children}</QueryClientProvider> },
+  )
+  expect(await result.current.mutateAsync()).toBeNull()
 })

@@ -1,7 +1,8 @@
 import { partialMatchKey, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
-import { useRef } from 'react'
+import { createContext, useContext, useRef } from 'react'
 import { toast } from 'sonner'
 import { errorText } from '@/lib/api'
+import { reportMistake } from '@/lib/client-errors'
 
 export interface PageMeta {
   current_page: number
@@ -54,6 +55,8 @@ export interface ChangeWords<Input, Answer> {
 }
 
 interface SelectionWords {
+  /** What the person is at, such as one question about the selection: another one begins with the whole selection. */
+  attempt?: unknown
   done?: (count: number) => string
   /** In place of the first refusal's own words, a sentence on how many of those tried have failed. */
   failed: string | ((failed: number, tried: number) => string)
@@ -63,20 +66,37 @@ interface SelectionWords {
 const textOf = (input: unknown) =>
   JSON.stringify(input, (_, value) => (value instanceof Blob ? crypto.randomUUID() : value)) ?? ''
 
+/** Words are worked out once the request has ended, so a mistake in them must not pass for its outcome. */
+function wordsOf<Told extends unknown[]>(words: string | ((...told: Told) => string | undefined) = '', ...told: Told) {
+  try {
+    return typeof words === 'function' ? words(...told) : words
+  } catch (mistake) {
+    reportMistake(mistake, 'message')
+  }
+}
+
+/**
+ * What a person does in one go, counted: a form that opens afresh in an overlay begins another attempt. Only within one
+ * is the same request a repetition.
+ */
+export const Attempts = createContext<{ count: number } | null>(null)
+
 /**
  * A change: one request, then a reload of the cached reads that it made stale, each named by a key prefix. They load
  * after a failure too: a lost answer may have been a success, and a refused record has often moved on elsewhere. Its
  * words belong to the change, so that a refusal is told even after its page was left.
  *
- * `send` also gets a key that stays the same until the input was changed or the request has succeeded. Sent as
- * `request_key`, it lets the platform book a payment, sale or order once, though it was repeated after a lost answer.
+ * `send` also gets a key that stays the same until the input was changed, the request has succeeded, or the person has
+ * begun another attempt. Sent as `request_key`, it lets the platform book a payment, sale or order once, though it was
+ * repeated after a lost answer. Where no form tells attempts apart, `attempt` does.
  */
 export function useChange<Input = void, Answer = unknown>(
   send: (input: Input, key: string) => Promise<Answer>,
   stale: QueryKey[] | ((input: Input) => QueryKey[]) = [],
-  { done, failed, secret }: ChangeWords<Input, Answer> = {},
+  { done, failed, secret, attempt }: ChangeWords<Input, Answer> & { attempt?: unknown } = {},
 ) {
   const cache = useQueryClient()
+  const attempts = useContext(Attempts)
   const running = useRef(new Map<string, Promise<Answer>>())
   const tried = useRef({ text: '', key: '' })
   /** A key for each record of the selection, emptied once that record was changed. */
@@ -95,11 +115,11 @@ export function useChange<Input = void, Answer = unknown>(
     try {
       const answer = await send(input, tried.current.key)
       tried.current = { text: '', key: '' }
-      const said = typeof done === 'function' ? done(answer, input) : done
+      const said = wordsOf(done, answer, input)
       if (said) toast.success(said)
       return answer
     } catch (error) {
-      const said = typeof failed === 'function' ? failed(error, input) : failed
+      const said = wordsOf(failed, error, input)
       if (said) toast.error(errorText(error, said))
       throw error
     } finally {
@@ -111,7 +131,7 @@ export function useChange<Input = void, Answer = unknown>(
     gcTime: secret ? 0 : undefined,
     // A second press while the first one's request runs joins it.
     mutationFn: (input: Input) => {
-      const text = textOf(input)
+      const text = textOf([attempts?.count, attempt, input])
       const request = running.current.get(text) ?? changeOnce(input, text)
       running.current.set(text, request)
       return request.finally(() => running.current.delete(text))
@@ -123,7 +143,7 @@ export function useChange<Input = void, Answer = unknown>(
    * Answers whether all succeeded; tried again with the same selection, it sends only what is left.
    */
   const each = async (inputs: Input[], words: SelectionWords) => {
-    const text = textOf(inputs)
+    const text = textOf([attempts?.count, words.attempt, inputs])
     if (selection.current.text !== text) selection.current = { text, keys: inputs.map(() => crypto.randomUUID()) }
     const { keys } = selection.current
     const left = inputs.flatMap((input, index) => (keys[index] ? [{ input, index }] : []))

@@ -17,6 +17,11 @@ export class ApiError extends Error {
   }
 }
 
+/** No answer has come, or none that can be read. What was sent may have been carried out. */
+export class ConnectionError extends Error {
+  override name = 'ConnectionError'
+}
+
 export interface ApiOptions {
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
   /** Any JSON value; null is a body, undefined is none. */
@@ -45,7 +50,7 @@ export async function api<T = unknown>(
 ): Promise<T> {
   const token = auth ? getToken() : undefined
   const sent = body === undefined ? undefined : JSON.stringify(body)
-  const response = await fetch(apiUrl(path), {
+  const { response, text } = await ask(apiUrl(path), {
     method,
     headers: {
       Accept: 'application/json',
@@ -56,18 +61,30 @@ export async function api<T = unknown>(
     signal: endWhenSilent(patienceFor(sent?.length), signal).signal,
     keepalive,
   })
-  const text = await response.text()
+  if (!response.ok) throw failure(response.status, readJson(text) ?? null, token)
+  if (!text) return null as T
+  const answer = readJson(text)
   // A success that can't be read, such as the page of a Wi-Fi login, is no answer: nothing may have been stored.
-  if (response.ok) return (text ? JSON.parse(text) : null) as T
-  throw failure(response.status, readFailure(text), token)
+  if (answer === undefined) throw new ConnectionError('The answer could not be read')
+  return answer
 }
 
-function readFailure(text: string): Partial<ApiError> | null {
+/** Sends a request and waits for the whole answer. */
+async function ask(address: string, request: RequestInit) {
+  try {
+    const response = await fetch(address, request)
+    return { response, text: await response.text() }
+  } catch (cause) {
+    // Whoever gave up waiting knows it.
+    if (cause instanceof DOMException && cause.name === 'AbortError') throw cause
+    throw new ConnectionError('No answer', { cause })
+  }
+}
+
+function readJson(text: string) {
   try {
     return JSON.parse(text)
-  } catch {
-    return null
-  }
+  } catch {}
 }
 
 const signedIn =

@@ -12,6 +12,15 @@ export function reportedAddress(href: string) {
   return url.href
 }
 
+/**
+ * A mistake in the dashboard's own code that is no failed request and took no page down: without this it would leave no
+ * trace.
+ */
+export function reportMistake(error: unknown, source: string) {
+  reportError(error)
+  reportClientError(error, source)
+}
+
 /** Tells the platform what broke and where. It never raises and nobody waits for it. */
 export function reportClientError(error: unknown, source: string) {
   const { message, stack, digest } = (error ?? {}) as Partial<Error> & { digest?: string }

@@ -15,7 +15,7 @@ import type { Counter } from './use-sale'
 export function useHeldCarts(counter: Counter) {
   const { sale, store, reset, replace, tax } = counter
   const cache = useQueryClient()
-  const hold = useHoldOrder()
+  const hold = useHoldOrder(counter.turn)
   const drop = useDeleteHeld()
   const link = useGenerateOrderLink()
   const resume = useResumeHeld()

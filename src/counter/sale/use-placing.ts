@@ -40,7 +40,7 @@ function refusalText(error: unknown) {
 export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCouponDue: boolean) {
   const { sale, figures, store, reset } = counter
   const methods = usePaymentMethods('pos').data?.data ?? []
-  const sell = usePosSale()
+  const sell = usePosSale(counter.turn)
   const saveAddress = useSaveAddressOf()
   const retain = useRetainChange()
   const [isOpen, setOpen] = useState(false)

@@ -43,6 +43,7 @@ export function useSale(opening: Opening) {
     setSale(begin)
   }
 
+  const [turn, setTurn] = useState(0)
   const { isLocked, ...storing } = useStoring()
   /** While it is being stored a sale can't change: success will clear it, and the next customer's lines with it. */
   const change = (changes: Partial<Sale> | ((sale: Sale) => Sale)) => {
@@ -59,7 +60,12 @@ export function useSale(opening: Opening) {
     ...storing,
     /** Puts a whole sale in place of this one, also while this one is being stored. */
     replace: setSale,
-    reset: () => setSale(newSale(fulfillment)),
+    reset: () => {
+      setSale(newSale(fulfillment))
+      setTurn((before) => before + 1)
+    },
+    /** Counts the customers of this visit. */
+    turn,
     settings,
     tax,
     customer,

@@ -87,8 +87,8 @@ export default function CustomersPage() {
         what="Customers"
         searchPlaceholder="Search customers…"
         exportName="customers"
-        onBulkDelete={(ids) =>
-          remove.each(ids, { done: (count) => `${count} customer(s) deleted`, failed: 'Bulk delete failed' })
+        onBulkDelete={(ids, attempt) =>
+          remove.each(ids, { attempt, done: (count) => `${count} customer(s) deleted`, failed: 'Bulk delete failed' })
         }
       />
       <OnDemand load={loadForm} {...panel('edit')} customer={customer} />

@@ -76,8 +76,12 @@ export function ShipmentsTable() {
         onBulkDelete={
           archived
             ? undefined
-            : (ids) =>
-                remove.each(ids, { done: (count) => `${count} shipment(s) deleted`, failed: 'Bulk delete failed' })
+            : (ids, attempt) =>
+                remove.each(ids, {
+                  attempt,
+                  done: (count) => `${count} shipment(s) deleted`,
+                  failed: 'Bulk delete failed',
+                })
         }
       />
       {shipment && (

@@ -145,8 +145,8 @@ export default function SerialsPage() {
             }}
           />
         }
-        onBulkDelete={(ids) =>
-          remove.each(ids, { done: (count) => `${count} serial(s) deleted`, failed: 'Bulk delete failed' })
+        onBulkDelete={(ids, attempt) =>
+          remove.each(ids, { attempt, done: (count) => `${count} serial(s) deleted`, failed: 'Bulk delete failed' })
         }
       />
       <OnDemand load={loadForm} {...panel('edit')} serial={serial} list={list} />

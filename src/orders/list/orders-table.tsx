@@ -58,10 +58,10 @@ export function OrdersTable({ orders, archived, onView, ...list }: OrdersTablePr
         exportTitle="Orders"
         exportFields={orderExportFields(consignments)}
         mobileHeaderMode="custom"
-        onBulkDelete={(ids) =>
+        onBulkDelete={(ids, attempt) =>
           remove.each(
             ids.map((id) => ({ id })),
-            { done: (count) => `${count} order(s) deleted`, failed: 'Bulk delete failed' },
+            { attempt, done: (count) => `${count} order(s) deleted`, failed: 'Bulk delete failed' },
           )
         }
         bulkActions={(bulk) => (

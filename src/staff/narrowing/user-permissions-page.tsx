@@ -71,11 +71,13 @@ function MemberPermissionsEditor({ member, role, hierarchy, form }: MemberPermis
   )
   return (
     <form
-      onSubmit={async (event) => {
-        // What the matrix doesn't show, such as rights of additional roles, is sent back as it was.
-        const send = (values: Values) => save.mutateAsync({ id: member.id, ...values })
-        if (await form.submit(event, send)) navigate(USERS)
-      }}
+      onSubmit={(event) =>
+        form.submit(event, async (values) => {
+          // What the matrix doesn't show, such as rights of additional roles, is sent back as it was.
+          await save.mutateAsync({ id: member.id, ...values })
+          navigate(USERS, { saved: true })
+        })
+      }
     >
       <PageHeader
         title={`${copy.title}: ${nameOf(member)}`}

@@ -62,10 +62,12 @@ export function RoleForm({
   return (
     <form
       noValidate
-      onSubmit={async (event) => {
-        const send = ({ label, permissions }: RoleValues) => change.mutateAsync({ label: label.trim(), permissions })
-        if (!disabled && (await form.submit(event, send))) navigate(ROLES)
-        else event.preventDefault()
+      onSubmit={(event) => {
+        if (disabled) return event.preventDefault()
+        void form.submit(event, async ({ label, permissions }) => {
+          await change.mutateAsync({ label: label.trim(), permissions })
+          navigate(ROLES, { saved: true })
+        })
       }}
     >
       <BackLink href={ROLES}>{copy.backToRoles}</BackLink>

@@ -12,9 +12,10 @@ export const rowOf = <Row extends { id: number }>(list: RecordRead<{ data: Row[]
   fill: 'untouched' as const,
   read: row && {
     data: latestRow(list.data, row),
+    dataUpdatedAt: list.dataUpdatedAt,
     refetch: async () => {
-      const { data, isSuccess } = await list.refetch()
-      return { data: latestRow(data, row), isSuccess }
+      const { data, ...answer } = await list.refetch()
+      return { ...answer, data: latestRow(data, row) }
     },
   },
 })

@@ -2,7 +2,7 @@ import { type FormEvent, useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { render, renderHook } from 'vitest-browser-react'
 import * as z from 'zod/mini'
-import { ApiError } from '@/lib/api'
+import { ApiError, ConnectionError } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -78,7 +78,7 @@ test('what arrives after opening fills only what nobody has touched, and is wait
 test('a save sends untouched fields as they are by then, and a repeat after a lost answer sends the same', async () => {
   const answer = (city: string) => ({ isSuccess: true, data: { name: 'Shop', city } })
   const refetch = vi.fn().mockResolvedValueOnce(answer('Dhaka')).mockResolvedValue(answer('Khulna'))
-  const save = vi.fn().mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  const save = vi.fn().mockRejectedValueOnce(new ConnectionError())
   const screen = await render(<Page refetch={refetch} save={save} />)
   await screen.getByRole('button', { name: 'Open' }).click()
   await screen.getByLabelText('Name').fill('Mine')
@@ -98,4 +98,16 @@ test('a form without rules can be sent again after the server refused one of its
   expect(await submit()).toBe(false)
   await expect.poll(() => result.current.error('city')).toEqual({ error: 'Unknown city' })
   expect(await submit()).toBe(true)
+})
+
+test("a mistake in the screen's own code is told and reported, not swallowed", async () => {
+  const mistake = new TypeError('a mistake of ours')
+  const heard = vi.fn((event: ErrorEvent) => event.preventDefault())
+  window.addEventListener('error', heard, { once: true })
+  const { result } = await renderHook(() => useRecordForm({ start: () => ({ city: 'Dhaka' }) }))
+  const sent = result.current.submit(new SubmitEvent('submit') as unknown as FormEvent<HTMLFormElement>, () => {
+    throw mistake
+  })
+  expect(await sent).toBe(false)
+  expect(heard.mock.calls[0]?.[0].error).toBe(mistake)
 })

@@ -1,5 +1,6 @@
 import { zodResolver } from '@hookform/resolvers/zod'
-import { type FormEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useRouter } from '@tanstack/react-router'
+import { type FormEvent, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import {
   type DefaultValues,
   type FieldError,
@@ -9,14 +10,19 @@ import {
   type PathValue,
   useForm,
 } from 'react-hook-form'
+import { toast } from 'sonner'
 import type { ZodMiniType } from 'zod/mini'
-import { ApiError, isRefused } from '@/lib/api'
+import { Attempts } from '@/data/query'
+import { ApiError, ConnectionError, isRefused } from '@/lib/api'
+import { reportMistake } from '@/lib/client-errors'
 import { differ, layOver } from './lay-over'
 
 /** What a form needs of the query that reads its record. */
 export interface RecordRead<Source> {
   data: Source | undefined
-  refetch: () => Promise<{ data: Source | undefined; isSuccess: boolean }>
+  refetch: () => Promise<{ data: Source | undefined; isSuccess: boolean; error?: unknown }>
+  /** When it was last read, for this form or another part of the page. */
+  dataUpdatedAt?: number
 }
 
 interface RecordFormOptions<Values extends FieldValues, Result, Source> {
@@ -47,6 +53,8 @@ interface RecordFormOptions<Values extends FieldValues, Result, Source> {
 export interface Sendable<Result, Values = unknown> {
   /** Whether the fields can be shown: not while they wait for their record, nor when it could not be read. */
   state: 'waiting' | 'failed' | 'ready'
+  /** Why the record could not be read. */
+  readError?: unknown
   retry: () => void
   isSending: boolean
   isDirty: boolean
@@ -72,6 +80,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
 }: RecordFormOptions<Values, Result, Source>) {
   const waits = read !== undefined && fill !== 'untouched'
   const [state, setState] = useState<Sendable<Result, Values>['state']>(waits ? 'waiting' : 'ready')
+  const readError = useRef<unknown>(undefined)
   const form = useForm<Values, unknown, Result>({
     resolver: rules && zodResolver(rules),
     defaultValues: start(waits ? undefined : read?.data) as DefaultValues<Values>,
@@ -81,6 +90,8 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   const element = useRef<HTMLFormElement>(null)
   const seeksWrongField = useRef(false)
   const opening = useRef(0)
+  const attempts = useContext(Attempts)
+  const router = useRouter({ warn: false })
   /**
    * The last answer got lost. That try is repeated as it was: what it may have stored would pass for somebody else's.
    */
@@ -92,7 +103,10 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     opening.current++
     isLost.current = false
     if (!isOpen) return
-    if (!keep || !form.formState.isDirty) form.reset(start(waits ? undefined : read?.data))
+    if (!keep || !form.formState.isDirty) {
+      form.reset(start(waits ? undefined : read?.data))
+      if (attempts) attempts.count++
+    }
     if (waits) setState('waiting')
   })
   /** What the fields hold of the stored record, as far as it is known here. */
@@ -102,6 +116,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     const mine = opening.current
     const answer = await read?.refetch()
     if (!answer || mine !== opening.current) return
+    readError.current = answer.error
     if (!answer.isSuccess) return false
     const now = start(answer.data, form.getValues())
     const values = form.getValues()
@@ -130,6 +145,13 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     reading.current = mine
   }, [open])
 
+  const recover = useEffectEvent(() => {
+    if (open && state === 'failed') void load()
+  })
+  // Another part of the page has read the same record since: it can be read again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new answer counts
+  useEffect(recover, [read?.dataUpdatedAt])
+
   useEffect(() => {
     // While the form sends, its fields are disabled and can't take the focus.
     if (!seeksWrongField.current || isSubmitting || waitsToSend) return
@@ -142,7 +164,13 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
 
   /** Puts the server's messages under their fields. */
   const refuse = (error: unknown) => {
-    if (!(error instanceof ApiError)) return
+    if (!(error instanceof ApiError)) {
+      // Requests tell their failures themselves.
+      if (error instanceof ConnectionError) return
+      reportMistake(error, 'form')
+      toast.error('Something went wrong on this page. What you entered is still here.')
+      return
+    }
     const values = form.getValues()
     for (const [name, [message]] of Object.entries(error.errors ?? {})) {
       if (get(values, name) === undefined) continue
@@ -172,6 +200,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
           try {
             succeeded = (await send(values, stored())) !== false
             isLost.current = false
+            if (succeeded) await arrival(router)
           } catch (error) {
             isLost.current = !isRefused(error)
             refuse(error)
@@ -192,6 +221,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   return {
     ...form,
     state,
+    readError: readError.current,
     retry: () => {
       setState('waiting')
       void load()
@@ -216,3 +246,13 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     error: (name: Path<Values>) => ({ error: (get(errors, name) as FieldError | undefined)?.message }),
   }
 }
+
+/** Where a success leads to another page, nothing more can be sent from this one until that stands. */
+const arrival = (router?: ReturnType<typeof useRouter>) =>
+  new Promise<void>((resolve) => {
+    if (router?.state.status !== 'pending') return resolve()
+    const stop = router.subscribe('onResolved', () => {
+      stop()
+      resolve()
+    })
+  })

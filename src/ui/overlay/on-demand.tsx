@@ -1,6 +1,7 @@
 import { Slot } from 'radix-ui'
 import { type ComponentType, type ReactElement, type ReactNode, useEffect, useState } from 'react'
 import { toast } from 'sonner'
+import { Attempts } from '@/data/query'
 import { browser } from '@/lib/browser'
 
 export interface OverlayProps {
@@ -17,6 +18,7 @@ export function OnDemand<Props extends OverlayProps>({ load, meanwhile = null, .
   const props = rest as unknown as Props
   const { open, onOpenChange } = props
   const [Overlay, setOverlay] = useState<ComponentType<Props>>()
+  const [attempts] = useState(() => ({ count: 0 }))
   useEffect(() => {
     if (!open || Overlay) return
     let wanted = true
@@ -35,7 +37,13 @@ export function OnDemand<Props extends OverlayProps>({ load, meanwhile = null, .
       wanted = false
     }
   }, [load, open, Overlay, onOpenChange])
-  return Overlay ? <Overlay {...props} /> : meanwhile
+  return Overlay ? (
+    <Attempts value={attempts}>
+      <Overlay {...props} />
+    </Attempts>
+  ) : (
+    meanwhile
+  )
 }
 
 export interface MenuProps extends OverlayProps {

@@ -36,18 +36,19 @@ export function BulkBar<Row>({ table }: { table: TableState<Row> }) {
         </>
       )}
       {props.bulkActions?.({ ids, busy: isBusy, run })}
-      {onBulkDelete && <BulkDelete table={table} onDelete={() => run(() => onBulkDelete(ids))} />}
+      {onBulkDelete && <BulkDelete table={table} onDelete={(attempt) => run(() => onBulkDelete(ids, attempt))} />}
     </div>
   )
 }
 
 interface BulkDeleteProps<Row> {
   table: TableState<Row>
-  onDelete: () => Promise<boolean>
+  onDelete: (attempt: number) => Promise<boolean>
 }
 
 function BulkDelete<Row>({ table: { labels, selection }, onDelete }: BulkDeleteProps<Row>) {
   const [isAsking, setAsking] = useState(false)
+  const [attempt, setAttempt] = useState(0)
   return (
     <>
       <Button
@@ -55,7 +56,10 @@ function BulkDelete<Row>({ table: { labels, selection }, onDelete }: BulkDeleteP
         size="sm"
         className="ml-auto text-destructive!"
         disabled={selection.isBusy}
-        onClick={() => setAsking(true)}
+        onClick={() => {
+          setAsking(true)
+          setAttempt(Date.now())
+        }}
       >
         <Trash2 aria-hidden />
         {labels.delete}
@@ -68,7 +72,7 @@ function BulkDelete<Row>({ table: { labels, selection }, onDelete }: BulkDeleteP
         confirmLabel={labels.delete}
         cancelLabel={labels.cancel}
         loading={selection.isBusy}
-        onConfirm={async () => (await onDelete()) && setAsking(false)}
+        onConfirm={async () => (await onDelete(attempt)) && setAsking(false)}
       />
     </>
   )

@@ -98,7 +98,7 @@ test('selected rows count and take part wherever they are', async () => {
   const dialog = screen.getByRole('alertdialog')
   await expect.element(dialog).toHaveTextContent('Delete 2 item(s)?This action cannot be undone.')
   await dialog.getByRole('button', { name: 'Delete' }).click()
-  expect(onBulkDelete).toHaveBeenCalledExactlyOnceWith([2, 21])
+  expect(onBulkDelete).toHaveBeenCalledExactlyOnceWith([2, 21], expect.any(Number))
   await expect.element(screen.getByText('2 selected')).not.toBeInTheDocument()
 })
 

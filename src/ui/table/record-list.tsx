@@ -132,8 +132,9 @@ export function RecordList<Row extends ListedRecord>({
         what={title}
         searchPlaceholder={`Search ${many}…`}
         exportName={many}
-        onBulkDelete={(ids) =>
+        onBulkDelete={(ids, attempt) =>
           remove.each(ids as number[], {
+            attempt,
             done: (count) => `${count} ${one}${one.endsWith('y') ? '(ies)' : '(s)'} deleted`,
             failed: 'Bulk delete failed',
           })

@@ -53,7 +53,8 @@ export interface DataTableProps<Row> {
 
   selectable?: boolean
   getRowId?: (row: Row, index: number) => RowId
-  onBulkDelete?: (ids: IdOf<Row>[]) => unknown
+  /** `attempt` tells one question about a selection from the next. */
+  onBulkDelete?: (ids: IdOf<Row>[], attempt: number) => unknown
   onBulkStatus?: (ids: IdOf<Row>[], active: boolean) => unknown
   bulkActions?: (bulk: BulkActionProps<IdOf<Row>>) => ReactNode
 

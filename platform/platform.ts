@@ -34,6 +34,8 @@ const modules = (() => {
 })()
 
 interface Route {
+  /** As it is written down: "PUT /v1/sales/orders/{id}". */
+  line: string
   method: string
   path: RegExp
   names: string[]
@@ -46,7 +48,7 @@ function compile(routes: Routes<never> = {}, isOpen: boolean): Route[] {
     const [method, pattern] = line.split(' ')
     const names = [...pattern.matchAll(/\{(\w+)\}/g)].map((match) => match[1])
     const path = new RegExp(`^${pattern.replace(/\{(\w+)\}/g, (_, name) => (name === 'id' ? '(\\d+)' : '([^/]+)'))}$`)
-    return { method, path, names, answer: answer as Route['answer'], isOpen }
+    return { line, method, path, names, answer: answer as Route['answer'], isOpen }
   })
 }
 
@@ -136,7 +138,7 @@ export function createPlatform() {
     for (const module of modules) module.catchUp?.(call.shop)
     const response = await once(call, key, async () => respond(await route.answer(call)))
     if (request.method === 'DELETE') await forgetMaking(call)
-    return response
+    return switches.shorten(route.line, response)
   }
 
   restore()

@@ -22,6 +22,56 @@ export class ConnectionDropped extends TypeError {
   override message = 'Failed to fetch'
 }
 
+/**
+ * Changes whose `data` the dashboard goes on with: a new record's id, a secret, a report. Any other one says no more than
+ * that it was carried out.
+ */
+const ANSWERED = new Set([
+  'POST /v1/accounting/categories',
+  'POST /v1/accounting/daily-close',
+  'POST /v1/accounting/opening-cash',
+  'POST /v1/accounting/parties',
+  'POST /v1/accounting/parties/{id}/settle',
+  'POST /v1/accounting/payment-links',
+  'POST /v1/accounting/payment-methods',
+  'POST /v1/accounting/payment-methods/{id}/reveal-credentials',
+  'POST /v1/ai/actions/{id}/confirm',
+  'POST /v1/catalog/attributes',
+  'POST /v1/catalog/brands',
+  'POST /v1/catalog/categories',
+  'POST /v1/catalog/labels',
+  'POST /v1/catalog/products',
+  'POST /v1/customer-labels',
+  'POST /v1/customers',
+  'POST /v1/delivery/couriers',
+  'PUT /v1/delivery/couriers/{id}',
+  'POST /v1/delivery/couriers/{id}/connect',
+  'POST /v1/delivery/couriers/{id}/reset-webhook-secret',
+  'POST /v1/delivery/couriers/{id}/reveal-credentials',
+  'POST /v1/delivery/dispatch',
+  'POST /v1/delivery/dispatch/preflight',
+  'POST /v1/delivery/settlements',
+  'POST /v1/delivery/zones',
+  'POST /v1/fraud/pending/{id}/release',
+  'POST /v1/inventory/cycle-counts',
+  'POST /v1/inventory/cycle-counts/{id}/complete',
+  'POST /v1/pos/held/{id}/resume',
+  'POST /v1/pos/sessions/{id}/close',
+  'POST /v1/purchasing/purchase-orders',
+  'POST /v1/purchasing/suppliers',
+  'PUT /v1/purchasing/suppliers/{id}',
+  'POST /v1/sales/order-links',
+  'POST /v1/sales/orders/share-links',
+  'POST /v1/sales/orders/{id}/share-link',
+  'POST /v1/sales/pos',
+  'POST /v1/sales/pos/held/{id}/order-link',
+  'POST /v1/sales/pos/held/{id}/restore',
+  'POST /v1/sales/pos/validate-coupon',
+  'PUT /v1/settings',
+  'PUT /v1/storefront/themes/live/templates/{scope}',
+  'POST /v1/stores',
+])
+
 type Act = () => void | Promise<void>
 
 /** Makes the next calls fail, wait or get no answer, since half of what a screen does is its failure paths. */
@@ -29,6 +79,8 @@ export class Switches {
   private pending: { act: Act; on?: string; left: number; at: Moment }[] = []
   /** Every call waits this long. */
   slowness = 0
+  /** Changes are answered without a body where the dashboard doesn't need one, as servers may do. */
+  isTerse = false
 
   fail({ status = 500, message = 'Something went wrong on the server.', errors, code, ...rest }: Failure = {}) {
     this.add(rest, () => {
@@ -51,6 +103,15 @@ export class Switches {
   clear() {
     this.pending = []
     this.slowness = 0
+    this.isTerse = false
+  }
+
+  /** An answer as it leaves the platform; `route` is "PUT /v1/sales/orders/{id}". */
+  async shorten(route: string, answer: Response) {
+    if (!this.isTerse || route.startsWith('GET ') || ANSWERED.has(route)) return answer
+    if (!answer.headers.get('Content-Type')?.includes('json')) return answer
+    const members = Object.keys(await answer.clone().json())
+    return members.every((name) => name === 'data' || name === 'ok') ? new Response(null, { status: 204 }) : answer
   }
 
   private add({ on, times = 1 }: Switch, act: Act, at: Moment = 'arrived') {

@@ -15,6 +15,9 @@ export default define({
     'POST /switches/slow': flip(({ world, body }) => {
       world.switches.slowness = body.milliseconds
     }),
+    'POST /switches/terse': flip(({ world, body }) => {
+      world.switches.isTerse = body.is_terse ?? true
+    }),
     'POST /switches/expire': flip(({ world, body }) =>
       body.token ? world.sessions.delete(body.token) : world.sessions.clear(),
     ),

@@ -2,6 +2,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { get, patch, post, put, remove } from '@/lib/api'
 import { type List, type One, type Paged, queryString, useChange } from './query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
+import { findMade, type Unpromised } from './unpromised'
 
 export type EntryKind = 'income' | 'expense'
 
@@ -281,14 +282,24 @@ export const useExpenses = (page = 1, perPage = 20, search?: string) =>
 
 export const useCreateIncome = () =>
   useChange(
-    (entry: EntryInput, request_key) => post<One<AccountingEntry>>(`${ROOT}/incomes`, { ...entry, request_key }),
+    async (entry: EntryInput, request_key) => {
+      const answer = await post<Unpromised<AccountingEntry>>(`${ROOT}/incomes`, { ...entry, request_key })
+      return findMade(
+        answer,
+        () => read<List<AccountingEntry>>('incomes'),
+        ({ total, party }) => Number(total) === entry.total && party?.id === entry.party_id,
+      )
+    },
     BOOKS,
     { done: 'Income recorded', failed: 'Failed to record income' },
   )
 
 export const useCreateExpense = () =>
   useChange(
-    (entry: EntryInput, request_key) => post<One<AccountingEntry>>(`${ROOT}/expenses`, { ...entry, request_key }),
+    async (entry: EntryInput, request_key) => {
+      const answer = await post<Unpromised<AccountingEntry>>(`${ROOT}/expenses`, { ...entry, request_key })
+      return answer?.data ?? null
+    },
     BOOKS,
     { done: 'Expense recorded', failed: 'Failed to record expense' },
   )
@@ -301,16 +312,14 @@ export interface EntryUpdate extends EntryInput {
 
 export const useUpdateIncome = () =>
   useChange(
-    ({ id, ...entry }: EntryUpdate, request_key) =>
-      patch<One<AccountingEntry>>(`${ROOT}/incomes/${id}`, { ...entry, request_key }),
+    ({ id, ...entry }: EntryUpdate, request_key) => patch(`${ROOT}/incomes/${id}`, { ...entry, request_key }),
     BOOKS,
     { done: 'Income updated', failed: 'Failed to record income' },
   )
 
 export const useUpdateExpense = () =>
   useChange(
-    ({ id, ...entry }: EntryUpdate, request_key) =>
-      patch<One<AccountingEntry>>(`${ROOT}/expenses/${id}`, { ...entry, request_key }),
+    ({ id, ...entry }: EntryUpdate, request_key) => patch(`${ROOT}/expenses/${id}`, { ...entry, request_key }),
     BOOKS,
     { done: 'Expense updated', failed: 'Failed to record expense' },
   )
@@ -333,16 +342,14 @@ const PAYMENT_WORDS = { done: 'Payment recorded', failed: 'Failed to record paym
 /** Pays off part or all of what is due. */
 export const useRecordIncomePayment = () =>
   useChange(
-    ({ id, body }: EntryPayment, request_key) =>
-      post<One<AccountingEntry>>(`${ROOT}/incomes/${id}/payments`, { ...body, request_key }),
+    ({ id, body }: EntryPayment, request_key) => post(`${ROOT}/incomes/${id}/payments`, { ...body, request_key }),
     BOOKS,
     PAYMENT_WORDS,
   )
 
 export const useRecordExpensePayment = () =>
   useChange(
-    ({ id, body }: EntryPayment, request_key) =>
-      post<One<AccountingEntry>>(`${ROOT}/expenses/${id}/payments`, { ...body, request_key }),
+    ({ id, body }: EntryPayment, request_key) => post(`${ROOT}/expenses/${id}/payments`, { ...body, request_key }),
     BOOKS,
     PAYMENT_WORDS,
   )
@@ -387,11 +394,10 @@ export const useCreateParty = () =>
   )
 
 export const useUpdateParty = () =>
-  useChange(
-    ({ id, body }: { id: number; body: PartyInput }) => put<One<Party>>(`${ROOT}/parties/${id}`, body),
-    [['parties']],
-    { done: 'Party updated', failed: 'Failed to save party' },
-  )
+  useChange(({ id, body }: { id: number; body: PartyInput }) => put(`${ROOT}/parties/${id}`, body), [['parties']], {
+    done: 'Party updated',
+    failed: 'Failed to save party',
+  })
 
 export const useDeleteParty = () =>
   useChange((id: number) => remove(`${ROOT}/parties/${id}`), [['parties']], {
@@ -436,8 +442,7 @@ export const useCreateCategory = () =>
 
 export const useUpdateCategory = () =>
   useChange(
-    ({ id, body }: { id: number; body: CategoryInput }) =>
-      put<One<AccountingCategory>>(`${ROOT}/categories/${id}`, body),
+    ({ id, body }: { id: number; body: CategoryInput }) => put(`${ROOT}/categories/${id}`, body),
     [['categories']],
     { done: 'Category updated', failed: 'Failed to save category' },
   )

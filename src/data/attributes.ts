@@ -3,6 +3,7 @@ import { get, post, put, remove } from '@/lib/api'
 import { latest } from './latest'
 import type { List, One } from './query'
 import { useChange } from './query'
+import type { Unpromised } from './unpromised'
 
 /** An axis along which products vary, such as Size. */
 export interface ProductAttribute {
@@ -15,7 +16,7 @@ export interface ProductAttribute {
 export type AttributeInput = Omit<ProductAttribute, 'id'>
 
 const ATTRIBUTES = '/v1/catalog/attributes'
-const save = (id: number, body: AttributeInput) => put<One<ProductAttribute>>(`${ATTRIBUTES}/${id}`, body)
+const save = (id: number, body: AttributeInput) => put<Unpromised<ProductAttribute>>(`${ATTRIBUTES}/${id}`, body)
 
 export const useAttributes = () =>
   useQuery({

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
+import type { Unpromised } from './unpromised'
 
 export interface Brand {
   id: number
@@ -30,7 +31,7 @@ interface BrandList extends List<Brand> {
 }
 
 const BRANDS = '/v1/catalog/brands'
-const save = (id: number, body: BrandInput) => put<One<Brand>>(`${BRANDS}/${id}`, body)
+const save = (id: number, body: BrandInput) => put<Unpromised<Brand>>(`${BRANDS}/${id}`, body)
 
 export const useBrands = () => useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>(BRANDS) })
 

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
+import type { Unpromised } from './unpromised'
 
 export interface Category {
   id: number
@@ -32,7 +33,7 @@ interface CategoryList extends List<Category> {
 }
 
 const CATEGORIES = '/v1/catalog/categories'
-const save = (id: number, body: CategoryInput) => put<One<Category>>(`${CATEGORIES}/${id}`, body)
+const save = (id: number, body: CategoryInput) => put<Unpromised<Category>>(`${CATEGORIES}/${id}`, body)
 
 export const useCategories = () => useQuery({ queryKey: ['categories'], queryFn: () => get<CategoryList>(CATEGORIES) })
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put } from '@/lib/api'
-import { fullQueryString, type One, type Paged, useChange } from './query'
+import { fullQueryString, type Paged, useChange } from './query'
 
 export interface Coupon {
   id: number
@@ -37,8 +37,7 @@ export const useCoupons = (page = 1, perPage = 20, search = '') =>
 /** Creates a coupon, or updates the one with the given id. The counter keeps a list of its own. */
 export const useSaveCoupon = (id?: number) =>
   useChange(
-    (body: CouponInput, request_key) =>
-      id ? put<One<Coupon>>(`${PATH}/${id}`, body) : post<One<Coupon>>(PATH, { ...body, request_key }),
+    (body: CouponInput, request_key) => (id ? put(`${PATH}/${id}`, body) : post(PATH, { ...body, request_key })),
     [['coupons'], ['pos', 'coupons']],
     { done: id ? 'Coupon updated' : 'Coupon created', failed: 'Failed to save coupon' },
   )

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
+import type { Unpromised } from './unpromised'
 
 /** A group of customers, with an automatic discount if it has a `discount_type`. */
 export interface CustomerLabel {
@@ -36,7 +37,9 @@ const WORN = [['customer-labels'], ['customers'], ['customer']]
 export const useSaveCustomerLabel = (id?: number) =>
   useChange(
     (body: CustomerLabelInput, request_key) =>
-      id ? put<One<CustomerLabel>>(`${PATH}/${id}`, body) : post<One<CustomerLabel>>(PATH, { ...body, request_key }),
+      id
+        ? put<Unpromised<CustomerLabel>>(`${PATH}/${id}`, body)
+        : post<One<CustomerLabel>>(PATH, { ...body, request_key }),
     id ? WORN : [['customer-labels']],
     { done: id ? 'Label updated' : 'Label created', failed: 'Failed to save label' },
   )

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
-import { type List, type One, useChange } from './query'
+import { type List, useChange } from './query'
 
 /** What the staff should know about a customer. */
 export interface CustomerNote {
@@ -19,18 +19,14 @@ export const useCustomerNotes = (customerId: number) =>
   })
 
 export const useAddNote = (customerId: number) =>
-  useChange(
-    (body: string, request_key) => post<One<CustomerNote>>(path(customerId), { body, request_key }),
-    [['customer', customerId]],
-    {
-      done: 'Note added',
-      failed: 'Failed to add note',
-    },
-  )
+  useChange((body: string, request_key) => post(path(customerId), { body, request_key }), [['customer', customerId]], {
+    done: 'Note added',
+    failed: 'Failed to add note',
+  })
 
 export const useUpdateNote = (customerId: number) =>
   useChange(
-    ({ id, body }: { id: number; body: string }) => put<One<CustomerNote>>(`${path(customerId)}/${id}`, { body }),
+    ({ id, body }: { id: number; body: string }) => put(`${path(customerId)}/${id}`, { body }),
     [['customer', customerId]],
     { done: 'Note updated', failed: 'Failed to update note' },
   )

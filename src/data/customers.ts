@@ -141,7 +141,7 @@ export const useUpdateCustomer = (failed = 'Failed to update customer') =>
   useChange(
     ({ id, email, phone, ...input }: CustomerInput & { id: number }) => {
       const body = customerBody({ ...input, email: email || null, phone: phone || null })
-      return put<One<Customer>>(`${PATH}/${id}`, body)
+      return put(`${PATH}/${id}`, body)
     },
     ({ id }) => [['customers'], ['customer', id]],
     { done: 'Customer updated', failed },
@@ -155,10 +155,10 @@ export const useDeleteCustomer = () =>
 
 const saveAddress = (customerId: number, { id, ...body }: AddressInput, request_key: string) =>
   id
-    ? put<One<CustomerAddress>>(`${PATH}/${customerId}/addresses/${id}`, body)
-    : post<One<CustomerAddress>>(`${PATH}/${customerId}/addresses`, { ...body, request_key })
+    ? put(`${PATH}/${customerId}/addresses/${id}`, body)
+    : post(`${PATH}/${customerId}/addresses`, { ...body, request_key })
 
-export const useSaveAddress = (customerId: number, words?: ChangeWords<AddressInput, One<CustomerAddress>>) =>
+export const useSaveAddress = (customerId: number, words?: ChangeWords<AddressInput, unknown>) =>
   useChange(
     (address: AddressInput, request_key) => saveAddress(customerId, address, request_key),
     [['customer', customerId]],

@@ -59,14 +59,22 @@ export const useCreateCycleCount = () =>
     { done: ({ data }) => `${data.reference_number} created.`, failed: 'Failed to create cycle count.' },
   )
 
+const withCounts = (count: CycleCount, counted: Map<number, number>): CycleCount => ({
+  ...count,
+  items: count.items?.map((line) => {
+    const counted_qty = counted.get(line.id)
+    return counted_qty === undefined ? line : { ...line, counted_qty, variance: counted_qty - line.system_qty }
+  }),
+})
+
 export function useSaveCycleCountCounts(id: number) {
   const cache = useQueryClient()
   return useChange(
     async (body: { items: { id: number; counted_qty: number }[] }) => {
-      const answer = await post<One<CycleCount>>(`${COUNTS}/${id}/counts`, body)
+      await post(`${COUNTS}/${id}/counts`, body)
       // What was typed gives way to what is stored without a moment of the old figures.
-      if (answer.data.items) cache.setQueryData(['cycle-counts', id], answer)
-      return answer
+      const counted = new Map(body.items.map((item) => [item.id, item.counted_qty]))
+      cache.setQueryData<One<CycleCount>>(['cycle-counts', id], (now) => now && { data: withCounts(now.data, counted) })
     },
     [['cycle-counts', id]],
     { done: 'Counts saved.', failed: 'Failed to save counts.' },

@@ -267,11 +267,7 @@ export const useDeleteZone = () =>
   })
 
 export const useUpdateMethod = () =>
-  useChange(
-    ({ id, body }: { id: number; body: DeliveryMethodInput }) =>
-      put<One<DeliveryMethod>>(`/v1/delivery/methods/${id}`, body),
-    ZONES,
-  )
+  useChange(({ id, body }: { id: number; body: DeliveryMethodInput }) => put(`/v1/delivery/methods/${id}`, body), ZONES)
 
 /** The zone that covers a place; `data` is null when none does. */
 export const useResolveShipping = (locationId: number | null | undefined) =>

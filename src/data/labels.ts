@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import { latest } from './latest'
 import { type List, type One, queryString, useChange } from './query'
+import type { Unpromised } from './unpromised'
 
 export interface ProductLabel {
   id: number
@@ -17,7 +18,7 @@ export interface ProductLabel {
 export type LabelInput = Pick<ProductLabel, 'name' | 'color' | 'bg_color'> & { is_active?: boolean }
 
 const LABELS = '/v1/catalog/labels'
-const save = (id: number, body: LabelInput) => put<One<ProductLabel>>(`${LABELS}/${id}`, body)
+const save = (id: number, body: LabelInput) => put<Unpromised<ProductLabel>>(`${LABELS}/${id}`, body)
 
 export const useLabels = (filters: { q?: string } = {}) =>
   useQuery({

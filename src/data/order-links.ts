@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import { type One, type Paged, queryString, useChange } from './query'
+import type { Unpromised } from './unpromised'
 
 /** The layout of the page's top section; "classic" when unset. */
 export const CAMPAIGN_HERO_STYLES = ['classic', 'split', 'spotlight'] as const
@@ -158,11 +159,10 @@ export const useCreateOrderLink = () =>
   )
 
 export const useUpdateOrderLink = () =>
-  useChange(
-    ({ id, body }: { id: number; body: CampaignLinkInput }) => put<One<CampaignLink>>(`${LINKS}/${id}`, body),
-    [['order-links']],
-    { done: 'Campaign updated', failed: 'Failed to update campaign' },
-  )
+  useChange(({ id, body }: { id: number; body: CampaignLinkInput }) => put(`${LINKS}/${id}`, body), [['order-links']], {
+    done: 'Campaign updated',
+    failed: 'Failed to update campaign',
+  })
 
 export const useDeleteOrderLink = () =>
   useChange((id: number) => remove(`${LINKS}/${id}`), [['order-links']], {
@@ -172,8 +172,9 @@ export const useDeleteOrderLink = () =>
 
 /** Pauses an active link and activates a paused one. */
 export const useToggleOrderLink = () =>
-  useChange(({ id }: CampaignLink) => post<One<CampaignLink>>(`${LINKS}/${id}/toggle`), [['order-links']], {
+  useChange(({ id }: CampaignLink) => post<Unpromised<CampaignLink>>(`${LINKS}/${id}/toggle`), [['order-links']], {
     // As it stands now: a colleague may have turned it over just before.
-    done: ({ data }) => (data.is_active ? 'Campaign link activated' : 'Campaign link paused'),
+    done: (answer, { is_active }) =>
+      (answer?.data?.is_active ?? !is_active) ? 'Campaign link activated' : 'Campaign link paused',
     failed: 'Failed to update campaign link',
   })

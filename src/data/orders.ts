@@ -322,8 +322,8 @@ export interface OrderChanges {
   tax_is_manual?: boolean
 }
 
-export const useUpdateOrder = (id: OrderId, words?: ChangeWords<OrderChanges, One<Order>>) =>
-  useChange((body: OrderChanges) => put<One<Order>>(`${ORDERS}/${id}`, body), CHANGED, words)
+export const useUpdateOrder = (id: OrderId, words?: ChangeWords<OrderChanges, unknown>) =>
+  useChange((body: OrderChanges) => put(`${ORDERS}/${id}`, body), CHANGED, words)
 
 export interface OrderPaymentInput {
   method: string
@@ -335,9 +335,9 @@ export interface OrderPaymentInput {
   transaction_ref?: string
 }
 
-export const useRecordOrderPayment = (id: OrderId, words?: ChangeWords<OrderPaymentInput, One<Order>>) =>
+export const useRecordOrderPayment = (id: OrderId, words?: ChangeWords<OrderPaymentInput, unknown>) =>
   useChange(
-    (body: OrderPaymentInput, request_key) => post<One<Order>>(`${ORDERS}/${id}/payments`, { ...body, request_key }),
+    (body: OrderPaymentInput, request_key) => post(`${ORDERS}/${id}/payments`, { ...body, request_key }),
     CHANGED,
     words,
   )
@@ -346,31 +346,31 @@ export const useRecordOrderPayment = (id: OrderId, words?: ChangeWords<OrderPaym
 export const useCancelOrder = (id: OrderId) =>
   useChange(
     ({ restock, reason }: { restock: boolean; reason?: string }) =>
-      post<One<Order>>(`${ORDERS}/${id}/cancel`, { restock, reason: reason || undefined }),
+      post(`${ORDERS}/${id}/cancel`, { restock, reason: reason || undefined }),
     CHANGED,
     { done: 'Order cancelled', failed: 'Failed to cancel order' },
   )
 
 export const useRefundOrder = (id: OrderId) =>
   useChange(
-    ({ reason }: { reason?: string }) => post<One<Order>>(`${ORDERS}/${id}/refund`, { reason: reason || undefined }),
+    ({ reason }: { reason?: string }) => post(`${ORDERS}/${id}/refund`, { reason: reason || undefined }),
     CHANGED,
     { done: 'Order refunded', failed: 'Failed to refund order' },
   )
 
 export const useApplyOrderCoupon = (id: OrderId) =>
-  useChange((code: string) => post<One<Order>>(`${ORDERS}/${id}/coupon`, { code }), CHANGED, {
+  useChange((code: string) => post(`${ORDERS}/${id}/coupon`, { code }), CHANGED, {
     done: (_, code) => `Coupon ${code} applied`,
     failed: 'Could not apply coupon',
   })
 
 export const useRemoveOrderCoupon = (id: OrderId) =>
-  useChange(() => remove<One<Order>>(`${ORDERS}/${id}/coupon`), CHANGED, {
+  useChange(() => remove(`${ORDERS}/${id}/coupon`), CHANGED, {
     done: 'Coupon removed',
     failed: 'Could not remove coupon',
   })
 
-const recheckFraud = (id: OrderId) => post<One<Order>>(`${ORDERS}/${id}/recheck-fraud`)
+const recheckFraud = (id: OrderId) => post(`${ORDERS}/${id}/recheck-fraud`)
 
 export const useRecheckFraud = (id: OrderId) =>
   useChange(() => recheckFraud(id), CHANGED, {
@@ -381,7 +381,7 @@ export const useRecheckFraud = (id: OrderId) =>
 /** Null gives the credit back to who placed the order. */
 export const useReassignPlacedBy = (id: OrderId) =>
   useChange(
-    (userId: number | null) => patch<One<Order>>(`${ORDERS}/${id}/placed-by`, { user_id: userId }),
+    (userId: number | null) => patch(`${ORDERS}/${id}/placed-by`, { user_id: userId }),
     [...CHANGED, ['staff']],
     {
       done: (_, userId) =>
@@ -391,16 +391,10 @@ export const useReassignPlacedBy = (id: OrderId) =>
   )
 
 export const useBulkSetOrderStatus = () =>
-  useChange(
-    ({ id, status }: { id: number; status: OrderStatus }) => put<One<Order>>(`${ORDERS}/${id}`, { status }),
-    CHANGED,
-  )
+  useChange(({ id, status }: { id: number; status: OrderStatus }) => put(`${ORDERS}/${id}`, { status }), CHANGED)
 
 export const useBulkCancelOrder = () =>
-  useChange(
-    ({ id, restock }: { id: number; restock: boolean }) => post<One<Order>>(`${ORDERS}/${id}/cancel`, { restock }),
-    CHANGED,
-  )
+  useChange(({ id, restock }: { id: number; restock: boolean }) => post(`${ORDERS}/${id}/cancel`, { restock }), CHANGED)
 
 export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(id), CHANGED)
 
@@ -409,7 +403,7 @@ export const useDeleteOrder = (words?: ChangeWords<{ id: number; force?: boolean
   useChange(({ id, force }) => remove(`${ORDERS}/${id}${queryString({ force })}`), CHANGED, words)
 
 export const useRestoreOrder = () =>
-  useChange((id: number) => post<One<Order>>(`${ORDERS}/${id}/restore`), CHANGED, {
+  useChange((id: number) => post(`${ORDERS}/${id}/restore`), CHANGED, {
     done: 'Order restored',
     failed: 'Restore failed',
   })

@@ -165,13 +165,14 @@ export interface PaymentMethodChange {
   body: Partial<PaymentMethodInput>
 }
 
-export function useUpdatePaymentMethod(words: ChangeWords<PaymentMethodChange, One<PaymentMethod>> = {}) {
+export function useUpdatePaymentMethod(words: ChangeWords<PaymentMethodChange, unknown> = {}) {
   const cache = useQueryClient()
   return useChange(
     async ({ id, body }: PaymentMethodChange) => {
-      const answer = await patch<One<PaymentMethod>>(`${METHODS}/${id}`, body)
-      changeRow(cache, methodsKey(undefined, true), (row: PaymentMethod) => row.id === id, answer.data)
-      return answer
+      await patch(`${METHODS}/${id}`, body)
+      // Not the settings of a gateway: what was typed there is secret.
+      const { config, logo_media_id, ...seen } = body
+      changeRow(cache, methodsKey(undefined, true), (row: PaymentMethod) => row.id === id, seen)
     },
     METHODS_READ,
     { ...words, secret: true },
@@ -247,11 +248,11 @@ export const useCreatePaymentLink = (
 
 /** Sends the link to the customer. */
 export const useSendPaymentLink = (
-  words: ChangeWords<number, One<PaymentLink>> = { done: 'Payment link sent', failed: 'Failed to send link' },
-) => useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/send`), [['payment-links']], words)
+  words: ChangeWords<number, unknown> = { done: 'Payment link sent', failed: 'Failed to send link' },
+) => useChange((id: number) => post(`${LINKS}/${id}/send`), [['payment-links']], words)
 
 export const useCancelPaymentLink = () =>
-  useChange((id: number) => post<One<PaymentLink>>(`${LINKS}/${id}/cancel`), [['payment-links']], {
+  useChange((id: number) => post(`${LINKS}/${id}/cancel`), [['payment-links']], {
     done: 'Payment link cancelled',
     failed: 'Failed to cancel link',
   })
@@ -260,7 +261,7 @@ export const useCancelPaymentLink = () =>
 export const useMarkPaidManual = () =>
   useChange(
     ({ id, body }: { id: number; body: { reference: string | null; paid_on: string | null } }, request_key) =>
-      post<One<PaymentLink>>(`${LINKS}/${id}/mark-paid`, {
+      post(`${LINKS}/${id}/mark-paid`, {
         reference: body.reference || null,
         paid_on: body.paid_on || null,
         request_key,
@@ -290,15 +291,14 @@ export const useManualPaymentClaims = (status: ManualPaymentClaim['status'] = 'p
   })
 
 export const useApproveManualPaymentClaim = () =>
-  useChange((id: number) => post<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/approve`), RECEIVED, {
+  useChange((id: number) => post(`${CLAIMS}/${id}/approve`), RECEIVED, {
     done: 'Claim approved — the payment has been posted.',
     failed: 'Failed to approve claim',
   })
 
 export const useRejectManualPaymentClaim = () =>
   useChange(
-    ({ id, note }: { id: number; note?: string }) =>
-      post<One<ManualPaymentClaim>>(`${CLAIMS}/${id}/reject`, { note: note || undefined }),
+    ({ id, note }: { id: number; note?: string }) => post(`${CLAIMS}/${id}/reject`, { note: note || undefined }),
     RECEIVED,
     { done: 'Claim rejected', failed: 'Failed to reject claim' },
   )

@@ -316,8 +316,7 @@ export const useCreateProduct = () =>
     { done: ({ data }) => `Product "${data.name}" created`, failed: 'Failed to create product' },
   )
 
-const update = (id: number, body: ProductInput & { request_key?: string }) =>
-  put<One<Product>>(`${PRODUCTS}/${id}`, body)
+const update = (id: number, body: ProductInput & { request_key?: string }) => put(`${PRODUCTS}/${id}`, body)
 
 const readsOf = (id: number) => [
   ['products'],
@@ -328,14 +327,14 @@ const readsOf = (id: number) => [
   ['product-accounting', id],
 ]
 
-export const useUpdateProduct = (id: number, words?: ChangeWords<ProductInput, One<Product>>) =>
+export const useUpdateProduct = (id: number, words?: ChangeWords<ProductInput, unknown>) =>
   useChange((body: ProductInput, request_key) => update(id, { ...body, request_key }), readsOf(id), words)
 
 /**
  * Changes a part of a product. Its name and price go along with every change, and the picture for link previews with
  * the others: as they are by now, since an older copy would bring back what somebody has changed meanwhile.
  */
-export const useChangeProduct = (id: number, words: ChangeWords<Partial<ProductInput>, One<Product>>) =>
+export const useChangeProduct = (id: number, words: ChangeWords<Partial<ProductInput>, unknown>) =>
   useChange(
     async ({ media_ids, ...changes }: Partial<ProductInput>) => {
       const { name, price, social_image } = (await getProduct(id)).data
@@ -361,17 +360,13 @@ export const useDeleteProduct = () =>
   })
 
 export const useDuplicateProduct = () =>
-  useChange(
-    ({ id }: Named, request_key) => post<One<Product>>(`${PRODUCTS}/${id}/duplicate`, { request_key }),
-    [['products']],
-    {
-      done: (_, { name }) => `"${name}" duplicated`,
-      failed: 'Could not duplicate product',
-    },
-  )
+  useChange(({ id }: Named, request_key) => post(`${PRODUCTS}/${id}/duplicate`, { request_key }), [['products']], {
+    done: (_, { name }) => `"${name}" duplicated`,
+    failed: 'Could not duplicate product',
+  })
 
 export const useRestoreProduct = () =>
-  useChange(({ id }: Named) => post<One<Product>>(`${PRODUCTS}/${id}/restore`), [['products']], {
+  useChange(({ id }: Named) => post(`${PRODUCTS}/${id}/restore`), [['products']], {
     done: (_, { name }) => `"${name}" restored`,
     failed: 'Could not restore product',
   })

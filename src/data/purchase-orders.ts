@@ -178,7 +178,7 @@ export const useTransitionPurchaseOrder = () =>
 export const useReceivePurchaseOrder = () =>
   useChange(
     ({ id, body }: { id: number; body: GoodsReceipt }, request_key) =>
-      post<One<PurchaseOrder>>(`${ORDERS}/${id}/receive`, { ...body, request_key }),
+      post(`${ORDERS}/${id}/receive`, { ...body, request_key }),
     SHELVES,
     { done: 'Goods received', failed: 'Failed to receive goods' },
   )

@@ -81,18 +81,13 @@ export const useRegisters = () =>
 const LISTED = [['pos', 'registers']]
 
 export const useCreateRegister = (words: ChangeWords<RegisterInput, One<Register>>) =>
-  useChange(
-    (body: RegisterInput, request_key) => post<One<Register>>(REGISTERS, { ...body, request_key }),
-    LISTED,
-    words,
-  )
+  useChange((body: RegisterInput, request_key) => post(REGISTERS, { ...body, request_key }), LISTED, words)
 
 export const useUpdateRegister = () =>
-  useChange(
-    ({ id, ...body }: RegisterInput & { id: number }) => patch<One<Register>>(`${REGISTERS}/${id}`, body),
-    LISTED,
-    { done: 'Register updated', failed: 'Could not save the register' },
-  )
+  useChange(({ id, ...body }: RegisterInput & { id: number }) => patch(`${REGISTERS}/${id}`, body), LISTED, {
+    done: 'Register updated',
+    failed: 'Could not save the register',
+  })
 
 export const useDeleteRegister = () =>
   useChange((id: number) => remove(`${REGISTERS}/${id}`), LISTED, {
@@ -112,7 +107,7 @@ export const useMeSession = () => useQuery(meSessionRead)
 export const useOpenSession = () =>
   useChange(
     ({ register_id, opening_float }: { register_id: number; opening_float: string }, request_key) =>
-      post<One<PosSession>>(SESSIONS, { register_id, opening_float: opening_float || '0', request_key }),
+      post(SESSIONS, { register_id, opening_float: opening_float || '0', request_key }),
     [
       ['pos', 'session'],
       ['pos', 'registers'],
@@ -163,8 +158,7 @@ interface CashMovementInput {
 
 export const useRecordCashMovement = (sessionId: number) =>
   useChange(
-    (body: CashMovementInput, request_key) =>
-      post<One<CashMovement>>(`${SESSIONS}/${sessionId}/cash-movements`, { ...body, request_key }),
+    (body: CashMovementInput, request_key) => post(`${SESSIONS}/${sessionId}/cash-movements`, { ...body, request_key }),
     [['pos', 'session']],
     {
       done: (_, { type }) => (type === 'pay_in' ? 'Cash paid in' : 'Cash paid out'),

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
-import { type One, type Paged, queryString, useChange } from './query'
+import { type Paged, queryString, useChange } from './query'
 
 /** In the order in which a unit goes through them. */
 export const SERIAL_STATUSES = [
@@ -55,9 +55,7 @@ export const useSerialNumbers = (filters: SerialNumberFilters = {}) =>
 export const useSaveSerialNumber = (id?: number) =>
   useChange(
     (body: SerialNumberInput, request_key) =>
-      id
-        ? put<One<SerialNumber>>(`${SERIALS}/${id}`, body)
-        : post<One<SerialNumber>>(SERIALS, { ...body, request_key }),
+      id ? put(`${SERIALS}/${id}`, body) : post(SERIALS, { ...body, request_key }),
     [['serial-numbers']],
     { done: id ? 'Serial number updated' : 'Serial number created', failed: 'Failed to save serial number' },
   )

@@ -4,6 +4,7 @@ import { changeRow } from './change-row'
 import { type ChangeWords, type List, type One, type Paged, useChange } from './query'
 import { refuseScriptLinks } from './script-links'
 import { type ThemeSettings, toThemeSettings } from './theme-settings'
+import { findMade, type Unpromised } from './unpromised'
 
 const THEMES = ['storefront-themes']
 const CONFIG = ['storefront-config']
@@ -36,8 +37,12 @@ export const useLiveTheme = () =>
   })
 
 /** What was just stored counts at once: an edit made before the list has come back would take it back otherwise. */
-const keepTheme = (cache: QueryClient, { data: theme }: One<StoreTheme>) =>
-  changeRow(cache, THEMES, (row: StoreTheme) => row.id === theme.id, theme)
+const keepTheme = (
+  cache: QueryClient,
+  isTheme: (theme: StoreTheme) => boolean,
+  answer: Unpromised<StoreTheme>,
+  settings: ThemeSettings | undefined,
+) => changeRow(cache, THEMES, isTheme, answer?.data ?? (settings ? { settings } : {}))
 
 export const isWebAddress = (url: string) => /^https?:\/\//i.test(url.trim())
 
@@ -52,7 +57,7 @@ export const publishedForm = (settings: ThemeSettings): ThemeSettings => ({
  * Changes these keys of the live theme, at once and for every customer. The platform takes the whole record, so it is
  * read first: what others have published meanwhile stays.
  */
-export function useUpdateThemeSettings(words?: ChangeWords<Partial<ThemeSettings>, One<StoreTheme>>) {
+export function useUpdateThemeSettings(words?: ChangeWords<Partial<ThemeSettings>, unknown>) {
   const cache = useQueryClient()
   return useChange(
     async (changes: Partial<ThemeSettings>) => {
@@ -64,9 +69,8 @@ export function useUpdateThemeSettings(words?: ChangeWords<Partial<ThemeSettings
         ...body.hero_cards.map((card) => card.button_link),
         ...body.hero_slides.map((slide) => slide.url),
       ])
-      const answer = await put<One<StoreTheme>>('/v1/storefront/themes/live/settings', body)
-      keepTheme(cache, answer)
-      return answer
+      const answer = await put<Unpromised<StoreTheme>>('/v1/storefront/themes/live/settings', body)
+      keepTheme(cache, (theme) => theme.is_live, answer, body)
     },
     [THEMES],
     words,
@@ -80,11 +84,10 @@ export interface NewTheme {
 }
 
 export const useCreateTheme = () =>
-  useChange(
-    (theme: NewTheme, request_key) => post<One<StoreTheme>>('/v1/storefront/themes', { ...theme, request_key }),
-    [THEMES],
-    { done: (_, { name }) => `"${name}" created as a draft`, failed: 'Failed to create theme' },
-  )
+  useChange((theme: NewTheme, request_key) => post('/v1/storefront/themes', { ...theme, request_key }), [THEMES], {
+    done: (_, { name }) => `"${name}" created as a draft`,
+    failed: 'Failed to create theme',
+  })
 
 export const useActivateTheme = () =>
   useChange((id: number) => post(`/v1/storefront/themes/${id}/activate`), [THEMES], {
@@ -102,8 +105,10 @@ export const useDuplicateTheme = () =>
 export function useResetTheme() {
   const cache = useQueryClient()
   return useChange(
-    async ({ id, settings }: { id: number; settings?: ThemeSettings }) =>
-      keepTheme(cache, await post<One<StoreTheme>>(`/v1/storefront/themes/${id}/reset`, { settings })),
+    async ({ id, settings }: { id: number; settings?: ThemeSettings }) => {
+      const answer = await post<Unpromised<StoreTheme>>(`/v1/storefront/themes/${id}/reset`, { settings })
+      keepTheme(cache, (theme) => theme.id === id, answer, settings)
+    },
     [THEMES],
     { done: 'Theme reset', failed: 'Failed to reset theme' },
   )
@@ -137,8 +142,13 @@ export type AddressChange = Pick<StorefrontConfig, 'url_mode'> &
 export function useUpdateStorefrontConfig() {
   const cache = useQueryClient()
   return useChange(
-    async (change: AddressChange) =>
-      cache.setQueryData(CONFIG, await put<One<StorefrontConfig>>('/v1/storefront/config', change)),
+    async (change: AddressChange) => {
+      const answer = await put<Unpromised<StorefrontConfig>>('/v1/storefront/config', change)
+      cache.setQueryData<One<StorefrontConfig>>(
+        CONFIG,
+        (now) => now && { data: { ...now.data, ...change, ...answer?.data } },
+      )
+    },
     // Links to the storefront are built from the signed-in user's record.
     [CONFIG, ['settings'], ['me']],
     { done: 'Storefront address updated', failed: 'Failed to update address' },
@@ -180,8 +190,9 @@ export interface StorefrontMenu {
   items: MenuItem[]
 }
 
-export const useMenus = () =>
-  useQuery({ queryKey: MENUS, queryFn: () => get<List<StorefrontMenu>>('/v1/storefront/menus') })
+const readMenus = () => get<List<StorefrontMenu>>('/v1/storefront/menus')
+
+export const useMenus = () => useQuery({ queryKey: MENUS, queryFn: readMenus })
 
 /** Replaces the links of a location, whose menu is made when it first gets some. */
 export function useSaveMenu() {
@@ -190,7 +201,9 @@ export function useSaveMenu() {
 
   const create = async (location: MenuLocation, request_key: string) => {
     const name = MENU_LOCATIONS[location].label
-    const { data: menu } = await post<One<StorefrontMenu>>('/v1/storefront/menus', { name, location, request_key })
+    const answer = await post<Unpromised<StorefrontMenu>>('/v1/storefront/menus', { name, location, request_key })
+    const menu = await findMade(answer, readMenus, (one) => one.location === location)
+    if (!menu) throw new Error('The menu was made, but it could not be read.')
     // Should the links be refused, the next try finds this menu.
     cache.setQueryData<List<StorefrontMenu>>(MENUS, { data: [...known(), menu] })
     return menu
@@ -230,20 +243,23 @@ export const usePages = (page = 1) =>
   })
 
 export const useCreatePage = () =>
-  useChange(
-    (page: PageFields, request_key) => post<One<StorefrontPage>>('/v1/storefront/pages', { ...page, request_key }),
-    [PAGES],
-    { done: 'Page created', failed: 'Failed to save page' },
-  )
+  useChange((page: PageFields, request_key) => post('/v1/storefront/pages', { ...page, request_key }), [PAGES], {
+    done: 'Page created',
+    failed: 'Failed to save page',
+  })
 
 export function useUpdatePage(words: ChangeWords<PageFields & { id: number }, unknown>) {
   const cache = useQueryClient()
   return useChange(
     async ({ id, ...fields }: PageFields & { id: number }) => {
-      const { data: page } = await put<One<StorefrontPage>>(`/v1/storefront/pages/${id}`, fields)
+      const answer = await put<Unpromised<StorefrontPage>>(`/v1/storefront/pages/${id}`, fields)
       cache.setQueriesData<Paged<StorefrontPage>>(
         { queryKey: PAGES },
-        (list) => list && { ...list, data: list.data.map((row) => (row.id === id ? page : row)) },
+        (list) =>
+          list && {
+            ...list,
+            data: list.data.map((row) => (row.id === id ? { ...row, ...fields, ...answer?.data } : row)),
+          },
       )
     },
     [PAGES],

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, patch, post, put, remove } from '@/lib/api'
 import { fullQueryString, type List, type One, type Paged, useChange } from './query'
+import type { Unpromised } from './unpromised'
 
 export interface Supplier {
   id: number
@@ -75,9 +76,10 @@ export const useSaveSupplier = (id?: number) =>
   )
 
 export const useToggleSupplier = () =>
-  useChange(({ id }: Supplier) => patch<One<Supplier>>(`${SUPPLIERS}/${id}/toggle`), [['suppliers']], {
+  useChange(({ id }: Supplier) => patch<Unpromised<Supplier>>(`${SUPPLIERS}/${id}/toggle`), [['suppliers']], {
     // As it stands now: a colleague may have turned it over just before.
-    done: ({ data }) => (data.is_active ? 'Supplier activated' : 'Supplier deactivated'),
+    done: (answer, { is_active }) =>
+      (answer?.data?.is_active ?? !is_active) ? 'Supplier activated' : 'Supplier deactivated',
     failed: 'Failed to update status',
   })
 

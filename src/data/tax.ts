@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query'
 import { get, patch, post, put, remove } from '@/lib/api'
-import { type List, type One, useChange } from './query'
+import { type List, useChange } from './query'
+import { findMade, type Unpromised } from './unpromised'
 
 export interface TaxRate {
   id: number
@@ -25,10 +26,21 @@ export const taxRatesRead = queryOptions({ queryKey: ['tax', 'rates'], queryFn: 
 
 export const useTaxRates = () => useQuery(taxRatesRead)
 
+/** Creates a tax rate, and answers it, or changes the one with this id. */
 export const useSaveTaxRate = (id?: number) =>
   useChange(
-    (body: TaxRateInput, request_key) =>
-      id ? put<One<TaxRate>>(`${PATH}/${id}`, body) : post<One<TaxRate>>(PATH, { ...body, request_key }),
+    async (body: TaxRateInput, request_key) => {
+      if (id) {
+        await put(`${PATH}/${id}`, body)
+        return null
+      }
+      const answer = await post<Unpromised<TaxRate>>(PATH, { ...body, request_key })
+      return findMade(
+        answer,
+        () => get<List<TaxRate>>(PATH),
+        ({ name }) => name === body.name,
+      )
+    },
     RATES,
     { done: id ? 'Tax rate updated' : 'Tax rate created', failed: 'Failed to save tax rate' },
   )

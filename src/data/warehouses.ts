@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import { type List, type One, useChange } from './query'
+import { findMade, type Unpromised } from './unpromised'
 
 export interface Warehouse {
   id: number
@@ -37,13 +38,21 @@ export const useWarehouse = (id: number) =>
     enabled: Number.isFinite(id),
   })
 
-/** Creates a warehouse, or changes the one with this id. */
+/** Creates a warehouse, and answers it, or changes the one with this id. */
 export const useSaveWarehouse = (id?: number) =>
   useChange(
-    (body: WarehouseInput, request_key) =>
-      id === undefined
-        ? post<One<Warehouse>>(WAREHOUSES, { ...body, request_key })
-        : put<One<Warehouse>>(`${WAREHOUSES}/${id}`, body),
+    async (body: WarehouseInput, request_key) => {
+      if (id !== undefined) {
+        await put(`${WAREHOUSES}/${id}`, body)
+        return null
+      }
+      const answer = await post<Unpromised<Warehouse>>(WAREHOUSES, { ...body, request_key })
+      return findMade(
+        answer,
+        () => get<WarehouseList>(WAREHOUSES),
+        ({ code }) => code === body.code,
+      )
+    },
     [['warehouses']],
     { done: id === undefined ? 'Warehouse created' : 'Warehouse updated', failed: 'Failed to save warehouse' },
   )

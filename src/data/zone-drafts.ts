@@ -1,7 +1,8 @@
 import { useRef } from 'react'
 import { ApiError, get, post, put, remove } from '@/lib/api'
 import type { DeliveryMethodInput, ShippingZone, ZoneInput } from './delivery'
-import { type List, type One, useChange } from './query'
+import { type List, useChange } from './query'
+import type { Unpromised } from './unpromised'
 
 /** One delivery charge of a zone that is being edited. */
 export interface ChargeDraft extends Omit<DeliveryMethodInput, 'shipping_zone_id'> {
@@ -29,44 +30,76 @@ async function all(requests: Promise<unknown>[]) {
   if (failed) throw failed.reason
 }
 
+/** What was sent to be created. Its id is absent while no answer has brought it. */
+interface Created {
+  id?: number
+  name: string
+}
+
+const readZones = async () => (await get<List<ShippingZone>>('/v1/delivery/zones')).data
+
 /**
  * Saves a zone with its charges. A save that has failed midway can be repeated, also with other values: what an earlier
  * try has created is changed, or deleted, and nothing is done twice.
  */
 export function useSaveZone() {
-  /** The ids of what was created, by its key; null while its answer is missing. */
-  const created = useRef(new Map<string, number | null>())
+  /** By the key of its draft. */
+  const created = useRef(new Map<string, Created>())
 
-  const store = async (path: string, { key, id }: Pick<ChargeDraft, 'key' | 'id'>, body: object) => {
-    const before = id ?? created.current.get(key)
-    if (before === undefined) created.current.set(key, null)
-    const known = before ?? (await post<One<{ id: number }>>(path, { ...body, request_key: key })).data.id
-    if (!id) created.current.set(key, known)
+  const store = async <Body extends { name: string }>(
+    path: string,
+    { key, id }: Pick<ChargeDraft, 'key' | 'id'>,
+    body: Body,
+    /** Finds what was created without an answer that names it. */
+    find: (key: string, name: string) => Promise<number | undefined> = async () => undefined,
+  ) => {
+    const earlier = created.current.get(key)
+    const keep = (known?: number) => created.current.set(key, { id: known, name: body.name })
+    let stored = id ?? earlier?.id ?? (earlier && (await find(key, earlier.name)))
+    if (stored === undefined) {
+      keep()
+      const answer = await post<Unpromised<{ id: number }>>(path, { ...body, request_key: key })
+      // It was created, found or not.
+      stored = answer?.data?.id ?? (await find(key, body.name).catch(() => undefined))
+      keep(stored)
+      if (!earlier) return stored
+    }
+    if (!id) keep(stored)
     // After a lost answer the server holds what was sent at first.
-    if (before !== undefined) await put(`${path}/${known}`, body)
-    return known
-  }
-
-  const discard = async ({ key, id = created.current.get(key) ?? undefined }: Pick<ChargeDraft, 'key' | 'id'>) => {
-    if (!id) return
-    await remove(`/v1/delivery/methods/${id}`).catch((error) => {
-      if (!(error instanceof ApiError && error.status === 404)) throw error
-    })
+    if (stored) await put(`${path}/${stored}`, body)
+    return stored
   }
 
   const save = useChange(
     async ({ zone, charges, removed, moved, ...draft }: ZoneDraft) => {
       const shipping_zone_id = await store('/v1/delivery/zones', draft, zone)
+
+      const findCharge = async (key: string, name: string) => {
+        const own = (await readZones()).find(({ id }) => id === shipping_zone_id)
+        const known = [...charges, ...removed, ...created.current.values()].map(({ id }) => id)
+        const id = own?.methods.find((method) => method.name === name && !known.includes(method.id))?.id
+        // At once, so that a second charge of this name finds the other one.
+        created.current.set(key, { id, name })
+        return id
+      }
+      const discard = async ({ key, id }: Pick<ChargeDraft, 'key' | 'id'>) => {
+        const earlier = created.current.get(key)
+        const stored = id ?? earlier?.id ?? (earlier && (await findCharge(key, earlier.name)))
+        if (!stored) return
+        await remove(`/v1/delivery/methods/${stored}`).catch((error) => {
+          if (!(error instanceof ApiError && error.status === 404)) throw error
+        })
+      }
+
       await all([
         ...charges.map(({ key, id, ...charge }) =>
-          store('/v1/delivery/methods', { key, id }, { shipping_zone_id, ...charge }),
+          store('/v1/delivery/methods', { key, id }, { shipping_zone_id, ...charge }, findCharge),
         ),
         ...removed.map(discard),
       ])
       if (moved.length === 0) return
       // Only the locations leave; whatever else a colleague has changed there meanwhile stays.
-      const { data: zones } = await get<List<ShippingZone>>('/v1/delivery/zones')
-      const losing = zones.filter(
+      const losing = (await readZones()).filter(
         ({ id, location_ids }) => id !== shipping_zone_id && location_ids.some((one) => moved.includes(one)),
       )
       await all(
@@ -79,5 +112,5 @@ export function useSaveZone() {
     [['shipping_zones']],
     { done: (_, { id }) => (id ? 'Zone updated' : 'Zone created'), failed: 'Failed to save zone' },
   )
-  return { ...save, createdId: (key: string) => created.current.get(key) }
+  return { ...save, createdId: (key: string) => created.current.get(key)?.id }
 }

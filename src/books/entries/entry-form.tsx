@@ -10,7 +10,6 @@ import {
   useEntriesOfDay,
 } from '@/data/accounting'
 import { usePaymentMethods } from '@/data/payments'
-import type { One } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { latestRow } from '@/ui/form/latest-row'
@@ -49,7 +48,8 @@ interface KindProps extends EntryFormProps {
     description: string
     tooMuch: string
   }
-  create: (entry: EntryInput) => Promise<One<AccountingEntry>>
+  /** Answers the new entry, where that is known. */
+  create: (entry: EntryInput) => Promise<AccountingEntry | null>
   update: (entry: EntryUpdate) => Promise<unknown>
   /** Called with a new entry of which something is left to be paid by a link. */
   onSendLink?: (entry: AccountingEntry, due: number, party: ChosenParty | null) => void
@@ -148,9 +148,9 @@ export function EntryForm({
       const paid_before = sumMoney(begunWith.splits.map(({ amount }) => amount))
       return update({ id: entry.id, ...body, paid_before, [kind === 'income' ? 'received_on' : 'paid_on']: entry.date })
     }
-    const { data } = await create(body)
+    const made = await create(body)
     if (category) rememberCategory(kind, String(category.id))
-    if (difference > 0 && handling === 'link') onSendLink?.(data, difference, party)
+    if (difference > 0 && handling === 'link' && made) onSendLink?.(made, difference, party)
   }
 
   return (

@@ -45,8 +45,8 @@ export default function AttributeForm({ open, onOpenChange, attribute, initialNa
       saveLabel={attribute ? 'Update attribute' : 'Save attribute'}
       form={form}
       onSubmit={async (values) => {
-        const { data } = await save.mutateAsync({ ...values, name: values.name.trim() })
-        onSaved?.(data)
+        const answer = await save.mutateAsync({ ...values, name: values.name.trim() })
+        if (answer?.data) onSaved?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

@@ -59,7 +59,7 @@ export default function BrandForm({ open, onOpenChange, brand, onSaved }: BrandF
       saveLabel={brand ? 'Update brand' : 'Save brand'}
       form={form}
       onSubmit={async ({ logo, ...values }) => {
-        const { data } = await save.mutateAsync({
+        const answer = await save.mutateAsync({
           ...values,
           name: values.name.trim(),
           slug: slugify(values.slug) || undefined,
@@ -67,7 +67,7 @@ export default function BrandForm({ open, onOpenChange, brand, onSaved }: BrandF
           description: values.description.trim() || null,
           media_id: pictureChange(logo, brand?.logo),
         })
-        onSaved?.(data)
+        if (answer?.data) onSaved?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

@@ -54,7 +54,7 @@ export default function ProductCategoryForm({ open, onOpenChange, category, onSa
       saveLabel={category ? 'Update category' : 'Save category'}
       form={form}
       onSubmit={async ({ thumbnail, ...values }) => {
-        const { data } = await save.mutateAsync({
+        const answer = await save.mutateAsync({
           ...values,
           name: values.name.trim(),
           parent_id: values.parent_id ? Number(values.parent_id) : null,
@@ -62,7 +62,7 @@ export default function ProductCategoryForm({ open, onOpenChange, category, onSa
           sort_order: values.sort_order ? Number(values.sort_order) : null,
           media_id: pictureChange(thumbnail, category?.thumbnail),
         })
-        onSaved?.(data)
+        if (answer?.data) onSaved?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

@@ -44,12 +44,12 @@ export default function ProductLabelForm({ open, onOpenChange, label, onSaved }:
       saveLabel={label ? 'Update label' : 'Save label'}
       form={form}
       onSubmit={async (values) => {
-        const { data } = await save.mutateAsync({
+        const answer = await save.mutateAsync({
           ...values,
           name: values.name.trim(),
           bg_color: values.bg_color || null,
         })
-        onSaved?.(data)
+        if (answer?.data) onSaved?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

@@ -115,8 +115,8 @@ export default function CustomerLabelForm({ open, onOpenChange, label, onCreated
       saveLabel={label ? 'Update label' : 'Save label'}
       form={form}
       onSubmit={async (values) => {
-        const { data } = await save.mutateAsync(toBody(values))
-        if (!label) onCreated?.(data)
+        const answer = await save.mutateAsync(toBody(values))
+        if (!label && answer?.data) onCreated?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

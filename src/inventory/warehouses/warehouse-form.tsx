@@ -56,13 +56,13 @@ export default function WarehouseForm({ open, onOpenChange, warehouse, onSaved }
       description={warehouse ? 'Update this warehouse.' : 'Add a warehouse to your inventory.'}
       saveLabel={warehouse ? 'Save changes' : 'Create warehouse'}
       onSubmit={async ({ manager_name, phone, address, ...values }) => {
-        const { data } = await save.mutateAsync({
+        const made = await save.mutateAsync({
           ...values,
           manager_name: manager_name || null,
           phone: phone || null,
           address: address || null,
         })
-        onSaved?.(data)
+        if (made) onSaved?.(made)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

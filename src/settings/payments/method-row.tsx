@@ -23,7 +23,7 @@ function OfferLine({ method }: { method: PaymentMethod }) {
 export function MethodRow({ method, onOpen }: { method: PaymentMethod; onOpen: () => void }) {
   const { id, label, type, is_active } = method
   const toggle = useUpdatePaymentMethod({
-    done: ({ data }) => `${data.label} turned ${data.is_active ? 'on' : 'off'}`,
+    done: (_, { body }) => `${label} turned ${body.is_active ? 'on' : 'off'}`,
     failed: 'Failed to update payment method',
   })
   return (

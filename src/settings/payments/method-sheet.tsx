@@ -38,7 +38,7 @@ interface MethodSheetProps extends OverlayProps {
 export function MethodSheet({ open, onOpenChange, method, siblings, isFresh, onAccount }: MethodSheetProps) {
   const { id, type } = method
   const save = useUpdatePaymentMethod({
-    done: ({ data }) => `${data.label} updated`,
+    done: (_, { body }) => `${body.label ?? method.label} updated`,
     failed: 'Failed to update payment method',
   })
   const form = useRecordForm({

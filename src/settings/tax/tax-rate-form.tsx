@@ -53,12 +53,12 @@ export default function TaxRateForm({ open, onOpenChange, taxRate, onSaved }: Ta
       saveLabel={taxRate ? 'Update tax rate' : 'Save tax rate'}
       form={form}
       onSubmit={async (values) => {
-        const { data } = await save.mutateAsync({
+        const made = await save.mutateAsync({
           ...values,
           name: values.name.trim(),
           rate: Number(values.rate),
         })
-        onSaved?.(data)
+        if (made) onSaved?.(made)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

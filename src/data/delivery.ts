@@ -257,8 +257,20 @@ export const useResetCourierWebhookSecret = () =>
     },
   )
 
+/** What a zone doesn't hold may be absent. */
+const wholeZone = (zone: ShippingZone): ShippingZone => ({
+  ...zone,
+  locations: zone.locations ?? [],
+  methods: zone.methods ?? [],
+})
+
+export async function readZones(): Promise<List<ShippingZone>> {
+  const { data } = await get<List<ShippingZone>>('/v1/delivery/zones')
+  return { data: data.map(wholeZone) }
+}
+
 export const useShippingZones = ({ enabled = true }: { enabled?: boolean } = {}) =>
-  useQuery({ queryKey: ['shipping_zones'], queryFn: () => get<List<ShippingZone>>('/v1/delivery/zones'), enabled })
+  useQuery({ queryKey: ['shipping_zones'], queryFn: readZones, enabled })
 
 export const useDeleteZone = () =>
   useChange((id: number) => remove(`/v1/delivery/zones/${id}`), ZONES, {

@@ -75,7 +75,7 @@ export interface Order {
   source: OrderSource | null
   created_at: string
   /** When it was deleted. Until it is restored it takes no other change. */
-  archived_at: string | null
+  archived_at?: string | null
 
   customer_id: number | null
   customer: OrderCustomer | null

@@ -47,7 +47,7 @@ export interface Product {
   id: number
   name: string
   slug: string
-  /** A record without it is "variable" when it has variants. */
+  /** May be absent: `productType` knows. */
   product_type?: ProductType
   sku: string | null
   barcode: string | null
@@ -104,6 +104,10 @@ export interface Product {
   created_at: string
   updated_at: string
 }
+
+/** A record that doesn't say it is "variable" when it has variants. */
+export const productType = ({ product_type, variants }: Pick<Product, 'product_type' | 'variants'>): ProductType =>
+  product_type ?? (variants?.length > 0 ? 'variable' : 'simple')
 
 export interface WholesaleTierInput {
   product_variant_id: number | null

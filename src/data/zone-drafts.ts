@@ -1,7 +1,7 @@
 import { useRef } from 'react'
-import { ApiError, get, post, put, remove } from '@/lib/api'
-import type { DeliveryMethodInput, ShippingZone, ZoneInput } from './delivery'
-import { type List, useChange } from './query'
+import { ApiError, post, put, remove } from '@/lib/api'
+import { type DeliveryMethodInput, readZones, type ZoneInput } from './delivery'
+import { useChange } from './query'
 import type { Unpromised } from './unpromised'
 
 /** One delivery charge of a zone that is being edited. */
@@ -35,8 +35,6 @@ interface Created {
   id?: number
   name: string
 }
-
-const readZones = async () => (await get<List<ShippingZone>>('/v1/delivery/zones')).data
 
 /**
  * Saves a zone with its charges. A save that has failed midway can be repeated, also with other values: what an earlier
@@ -75,7 +73,7 @@ export function useSaveZone() {
       const shipping_zone_id = await store('/v1/delivery/zones', draft, zone)
 
       const findCharge = async (key: string, name: string) => {
-        const own = (await readZones()).find(({ id }) => id === shipping_zone_id)
+        const own = (await readZones()).data.find(({ id }) => id === shipping_zone_id)
         const known = [...charges, ...removed, ...created.current.values()].map(({ id }) => id)
         const id = own?.methods.find((method) => method.name === name && !known.includes(method.id))?.id
         // At once, so that a second charge of this name finds the other one.
@@ -99,7 +97,7 @@ export function useSaveZone() {
       ])
       if (moved.length === 0) return
       // Only the locations leave; whatever else a colleague has changed there meanwhile stays.
-      const losing = (await readZones()).filter(
+      const losing = (await readZones()).data.filter(
         ({ id, location_ids }) => id !== shipping_zone_id && location_ids.some((one) => moved.includes(one)),
       )
       await all(

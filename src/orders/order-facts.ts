@@ -4,10 +4,10 @@ import { toNumber } from '@/ui/format'
 /** What may still be done with an order. The server decides; these only spare the user a refusal. */
 
 export const isClosed = ({ status, archived_at }: Pick<Order, 'status' | 'archived_at'>) =>
-  archived_at !== null || ['cancelled', 'refunded', 'completed'].includes(status)
+  Boolean(archived_at) || ['cancelled', 'refunded', 'completed'].includes(status)
 
 export const isRefundable = ({ status, archived_at, paid }: Pick<Order, 'status' | 'archived_at' | 'paid'>) =>
-  archived_at === null && status !== 'refunded' && toNumber(paid) > 0
+  !archived_at && status !== 'refunded' && toNumber(paid) > 0
 
 export const isOwing = ({ due }: Pick<Order, 'due'>) => toNumber(due) > 0
 

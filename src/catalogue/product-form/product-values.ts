@@ -1,6 +1,6 @@
 import { generateSku } from '@/data/bulk-entry'
 import type { MediaRef } from '@/data/media'
-import type { Product, ProductType, SalesChannel, StockStatus } from '@/data/products'
+import { type Product, type ProductType, productType, type SalesChannel, type StockStatus } from '@/data/products'
 import { slugify } from '@/ui/slug'
 import { textOf } from './field-texts'
 import { rowsFromVariants, type VariationRow } from './variations/variation-row'
@@ -119,7 +119,7 @@ export const newProductValues = (): ProductValues => ({ ...PRODUCT_FIELD_DEFAULT
 
 export const valuesOf = (product: Product): ProductValues => ({
   is_active: product.is_active,
-  product_type: product.product_type ?? (product.variants?.length > 0 ? 'variable' : 'simple'),
+  product_type: productType(product),
   name: textOf(product.name),
   slug: textOf(product.slug),
   short_description: textOf(product.short_description),

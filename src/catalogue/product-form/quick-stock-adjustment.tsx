@@ -2,7 +2,7 @@ import { Package } from 'lucide-react'
 import type { ReactNode } from 'react'
 import * as z from 'zod/mini'
 import { useWarehouses } from '@/data/catalogue-pickers'
-import { type Product, useAdjustProductStock, useProductStocks } from '@/data/products'
+import { type Product, productType, useAdjustProductStock, useProductStocks } from '@/data/products'
 import { useCan } from '@/lib/me'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -45,7 +45,7 @@ export default function QuickStockAdjustDialog({
   onOpenChange,
 }: QuickStockAdjustDialogProps) {
   const seesCost = useCan()(COST_RIGHT)
-  const variants = product.product_type === 'variable' ? product.variants : []
+  const variants = productType(product) === 'variable' ? product.variants : []
   const findVariant = (id: string) => variants.find((one) => String(one.id) === id)
   const costOf = (id: string) => (seesCost ? textOf(findVariant(id)?.cost_price ?? product.cost_price) : '')
 
@@ -74,8 +74,8 @@ export default function QuickStockAdjustDialog({
   const stocks = useProductStocks(open ? product.id : Number.NaN, variant?.id)
   const inWarehouse = stocks.data?.warehouses.filter((row) => String(row.warehouse_id) === warehouse)
   const current = inWarehouse
-    ? inWarehouse.reduce((total, row) => total + row.available, 0)
-    : (variant?.stock ?? product.stock ?? 0)
+    ? inWarehouse.reduce((total, row) => total + toNumber(row.available), 0)
+    : toNumber(variant?.stock ?? product.stock)
   const units = toNumber(quantity)
   const next = type === 'in' ? current + units : current - units
 

@@ -1,7 +1,7 @@
 import { Pencil } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { LabelBadge } from '@/catalogue/labels/label-badge'
-import type { Product } from '@/data/products'
+import { type Product, productType } from '@/data/products'
 import { useCan } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -64,9 +64,7 @@ const Title = ({ product }: { product: Product }) => (
   <div className="flex flex-wrap items-center gap-2">
     <h3 className="text-title font-semibold text-heading">{product.name}</h3>
     <ActiveBadge active={product.is_active} />
-    {product.product_type && (
-      <Badge variant="outline">{PRODUCT_TYPE_LABELS[product.product_type] ?? product.product_type}</Badge>
-    )}
+    <Badge variant="outline">{PRODUCT_TYPE_LABELS[productType(product)] ?? product.product_type}</Badge>
     {product.wholesale_enabled && <Badge variant="outline">Wholesale</Badge>}
     {product.labels.map((label) => (
       <LabelBadge key={label.id} label={label} />

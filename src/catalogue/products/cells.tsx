@@ -1,5 +1,5 @@
 import { LabelBadge } from '@/catalogue/labels/label-badge'
-import type { Product } from '@/data/products'
+import { type Product, productType } from '@/data/products'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
@@ -64,7 +64,7 @@ export function SkuWithCopy({ sku }: { sku?: string | null }) {
 export const ProductTags = ({ product, className }: { product: Product; className?: string }) => (
   <span className={cn('flex flex-wrap gap-1 *:h-4.5 *:px-1.5 *:text-label', className)}>
     <Badge variant="secondary" className="shrink-0 font-medium">
-      {product.product_type ?? 'simple'}
+      {productType(product)}
     </Badge>
     {product.labels.map((label) => (
       <LabelBadge key={label.id} label={label} />

@@ -1,6 +1,6 @@
 import { Banknote, Copy, Eye, PackagePlus, Pencil, Printer, RotateCcw, Trash2 } from 'lucide-react'
 import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
-import { type Product, useRestoreProduct } from '@/data/products'
+import { type Product, productType, useRestoreProduct } from '@/data/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
@@ -38,7 +38,7 @@ export function ProductActions({ product, isNarrow, archived, onTask }: ProductA
             Edit
           </Link>
         </DropdownMenuItem>
-        {product.product_type !== 'variable' && (
+        {productType(product) !== 'variable' && (
           <>
             <DropdownMenuItem onClick={start('price')}>
               <Banknote aria-hidden />

@@ -1,7 +1,7 @@
 import { ClipboardList, Printer } from 'lucide-react'
 import { useMemo } from 'react'
 import { barcodesAddress } from '@/catalogue/addresses'
-import { type Product, type ProductBulkAction, useBulkProducts } from '@/data/products'
+import { type Product, type ProductBulkAction, productType, useBulkProducts } from '@/data/products'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { useIsMobile } from '@/ui/media-query'
@@ -53,7 +53,7 @@ export function ProductsTable({ archived, ...list }: ProductsTableProps) {
         searchPlaceholder="Search products…"
         exportName="products"
         exportFields={productExportFields}
-        getRowCanExpand={({ product_type, variants }) => product_type === 'variable' && variants.length > 0}
+        getRowCanExpand={(product) => productType(product) === 'variable' && product.variants.length > 0}
         renderSubRows={(product, shown) => (
           <VariantSubRows
             {...variantsOf(product)}

@@ -2,7 +2,7 @@ import { Banknote } from 'lucide-react'
 import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { ProductThumb } from '@/catalogue/product-thumb'
-import { type Product, type ProductVariant, useAdjustProductPrice, useProduct } from '@/data/products'
+import { type Product, type ProductVariant, productType, useAdjustProductPrice, useProduct } from '@/data/products'
 import type { One } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { cn } from '@/ui/cn'
@@ -25,7 +25,7 @@ const start = ({ product, variant }: Subject) => {
   return { variant: variant?.id ?? null, price: price ?? '', discount_price: discount_price ?? '' }
 }
 
-const variantsOf = ({ product_type, variants }: Product) => (product_type === 'variable' ? variants : [])
+const variantsOf = (product: Product) => (productType(product) === 'variable' ? product.variants : [])
 
 /** Changes the prices of a product, or of one of its variants, without its form. */
 export default function UpdatePriceDialog({ product: listed, variant: given, ...dialog }: OverlayProps & Subject) {

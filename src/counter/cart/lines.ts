@@ -76,6 +76,14 @@ export const linesFromSavedCart = ({ items }: Pick<SavedCart, 'items'>, tiered: 
       const price = round2(toNumber(item.price))
       const key = lineKey(item.product_id, item.product_variant_id, item.is_wholesale ? price : undefined)
       const product = item.is_wholesale ? tiered.find(({ id }) => id === item.product_id) : undefined
-      return { ...item, key, price, orig: round2(toNumber(item.orig)), tiered: product }
+      return {
+        ...item,
+        key,
+        price,
+        orig: round2(toNumber(item.orig)),
+        // May be a text.
+        quantity: toNumber(item.quantity),
+        tiered: product,
+      }
     }),
   )

@@ -33,10 +33,18 @@ export interface ZoneValues {
   is_active: boolean
 }
 
+/** All that it covers, also where the server doesn't say what a location is called: a save would take it away. */
+const placesOf = ({ location_ids, locations }: ShippingZone): Place[] => [
+  ...locations,
+  ...location_ids
+    .filter((id) => !locations.some((one) => one.id === id))
+    .map((id): Place => ({ id, path: `#${id}`, type: 'area' })),
+]
+
 export const zoneValues = (zone?: ShippingZone): ZoneValues => ({
   key: crypto.randomUUID(),
   name: zone?.name ?? '',
-  places: zone?.locations ?? [],
+  places: zone ? placesOf(zone) : [],
   moved: [],
   courier_id: zone?.courier_id ?? null,
   charges: zone

@@ -11,10 +11,13 @@ import { healthBand, healthScore } from './health-score'
 import { ReportPage } from './report-page'
 import { StockHeatmap } from './stock-heatmap'
 
+/** A count that the server leaves out is none. */
+const NOTHING_COUNTED = { total_skus: 0, low_stock_count: 0, out_of_stock_count: 0 }
+
 /** The state of the shelves in one figure, and where each product is held. */
 export default function InventoryHealthPage() {
   const read = useInventorySummary()
-  const summary = read.data?.data
+  const summary = read.data && { ...NOTHING_COUNTED, ...read.data.data }
   return (
     <ReportPage
       title="Inventory health"

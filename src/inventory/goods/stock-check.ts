@@ -1,4 +1,5 @@
 import { useInventoryStocks } from '@/data/inventory'
+import { toNumber } from '@/ui/format'
 
 export interface StockCheck {
   /** On hand, reserved ones included; undefined until the server has answered. */
@@ -13,7 +14,7 @@ export function useStockCheck(product_id?: number, product_variant_id?: number, 
   const isAsked = Boolean(product_id && warehouse_id)
   const read = useInventoryStocks({ product_id, product_variant_id, warehouse_id }, isAsked)
   return {
-    units: isAsked ? read.data?.data.reduce((total, row) => total + row.quantity, 0) : undefined,
+    units: isAsked ? read.data?.data.reduce((total, row) => total + toNumber(row.quantity), 0) : undefined,
     isChecking: isAsked && read.isLoading,
     hasFailed: isAsked && read.isError && !read.data,
     retry: read.refetch,

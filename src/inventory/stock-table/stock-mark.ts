@@ -1,4 +1,5 @@
 import type { InventoryStock } from '@/data/inventory'
+import { toNumber } from '@/ui/format'
 
 /** Nothing left to sell is "Out". Low is told by what lies there, though some of it may be promised already. */
 export function stockMark({
@@ -6,7 +7,7 @@ export function stockMark({
   quantity,
   product,
 }: Pick<InventoryStock, 'available' | 'quantity' | 'product'>) {
-  if (available <= 0) return 'Out'
+  if (toNumber(available) <= 0) return 'Out'
   const limit = product?.low_stock_threshold
-  return limit != null && quantity <= limit ? 'Low' : undefined
+  return limit != null && toNumber(quantity) <= toNumber(limit) ? 'Low' : undefined
 }

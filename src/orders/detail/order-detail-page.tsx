@@ -82,7 +82,7 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
             readOnly={closed}
             onUnsaved={setUnsaved}
           />
-          <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={order.archived_at !== null} />
+          <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={Boolean(order.archived_at)} />
         </div>
         <div className="grid min-w-0 gap-4">
           <OrderCustomerCard

@@ -65,7 +65,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
     )
   const start = () => check((row) => (isFlagged(row) ? setFlagged({ row, isAsked: true }) : send(false)))
 
-  const isDeleted = order.archived_at !== null
+  const isDeleted = Boolean(order.archived_at)
   const isBusy = preflight.isPending || dispatch.isPending || sent !== undefined
   const isUnsent = !order.tracking_number || order.fulfillment_status === 'unfulfilled'
   return (

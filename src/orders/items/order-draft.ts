@@ -21,7 +21,8 @@ export interface AppliedCoupon {
 
 type Stored = Pick<Order, 'items' | 'discount' | 'shipping' | 'tax' | 'subtotal' | 'total'>
 
-const toLine = ({ total: _, ...line }: OrderItem): DraftLine => line
+/** Quantities may arrive as text, to which a press of "+" would append. */
+const toLine = ({ total: _, ...line }: OrderItem): DraftLine => ({ ...line, quantity: toNumber(line.quantity) })
 
 export const draftOf = (order: Stored, coupon: AppliedCoupon | null): OrderDraft => ({
   lines: order.items.map(toLine),

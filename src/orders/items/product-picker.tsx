@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useProducts } from '@/data/products'
+import { productType, useProducts } from '@/data/products'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { Combobox } from '@/ui/picker/combobox'
 import { addProduct, type DraftLine } from './order-draft'
@@ -14,7 +14,7 @@ export function ProductPicker({ lines, onChange }: ProductPickerProps) {
   const [search, setSearch] = useState('')
   const products = useProducts({ q: useDebouncedValue(search) || undefined })
   // A product with variants could only be refused: nobody says here which one.
-  const offered = (products.data?.data ?? []).filter((product) => product.product_type === 'simple')
+  const offered = (products.data?.data ?? []).filter((product) => productType(product) === 'simple')
   const add = (id: string) => {
     const product = offered.find((one) => String(one.id) === id)
     if (product) onChange(addProduct(lines, product))

@@ -25,7 +25,7 @@ export default function QuickActionsMenu({ trigger, order, due, onTask, ...menu 
           <ArrowLeftRight aria-hidden />
           Fulfillment type
         </DropdownMenuItem>
-        <DropdownMenuItem disabled={order.archived_at !== null || !isOwing({ due })} onClick={() => onTask('payment')}>
+        <DropdownMenuItem disabled={Boolean(order.archived_at) || !isOwing({ due })} onClick={() => onTask('payment')}>
           <Wallet aria-hidden />
           Record payment
         </DropdownMenuItem>

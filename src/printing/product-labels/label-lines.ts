@@ -1,4 +1,4 @@
-import type { Product, ProductVariant } from '@/data/products'
+import { type Product, type ProductVariant, productType } from '@/data/products'
 
 /** A product or variant, and how many labels of it are wanted. */
 export interface LabelLine {
@@ -40,7 +40,7 @@ const productLine = (product: Product): LabelLine => ({
   qty: 1,
 })
 
-export const isVariable = ({ product_type, variants }: Product) => product_type === 'variable' && variants.length > 0
+export const isVariable = (product: Product) => productType(product) === 'variable' && product.variants.length > 0
 
 /** A product with variants is labelled by them. */
 export const linesOf = (product: Product): LabelLine[] =>

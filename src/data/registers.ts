@@ -1,5 +1,5 @@
 import { queryOptions, useQuery } from '@tanstack/react-query'
-import { ApiError, api, get, patch, post, remove } from '@/lib/api'
+import { api, get, patch, post, remove } from '@/lib/api'
 import type { CartLine } from './counter-cart'
 import type { FulfillmentType } from './order-status'
 import { type ChangeWords, type List, type One, useChange } from './query'
@@ -121,14 +121,16 @@ interface SessionCount {
   closing_note?: string
 }
 
-/** Its report comes only once, so that a lost answer is asked for again. */
+const readReport = (id: number | null) => get<One<SessionReport>>(`${SESSIONS}/${id}/report`)
+
+/** An earlier try may have closed the till though its answer got lost: the report tells, and is what the cashier needs. */
 async function closeSession({ id, ...count }: SessionCount, request_key: string) {
-  const send = () => post<One<SessionReport>>(`${SESSIONS}/${id}/close`, { ...count, request_key })
   try {
-    return await send()
+    return await post<One<SessionReport>>(`${SESSIONS}/${id}/close`, { ...count, request_key })
   } catch (error) {
-    if (error instanceof ApiError) throw error
-    return send()
+    const report = await readReport(id).catch(() => null)
+    if (report?.data.counted_cash == null) throw error
+    return report
   }
 }
 
@@ -169,7 +171,7 @@ export const useRecordCashMovement = (sessionId: number) =>
 export const useSessionReport = (sessionId: number | null) =>
   useQuery({
     queryKey: ['pos', 'session', sessionId, 'report'],
-    queryFn: () => get<One<SessionReport>>(`${SESSIONS}/${sessionId}/report`),
+    queryFn: () => readReport(sessionId),
     enabled: sessionId !== null,
   })
 

@@ -45,6 +45,11 @@ test('products are added once and then counted up, and never drop below one', ()
   expect(draftTotals({ ...stored, lines: once }, order, null)).toEqual({ subtotal: 1550, savings: 350, total: 1530 })
 })
 
+test('a quantity that comes as text is counted up', () => {
+  const items = [{ ...item, quantity: '1' as unknown as number }]
+  expect(addProduct(draftOf({ ...order, items }, null).lines, { ...product, id: 1 })[0].quantity).toBe(2)
+})
+
 test('no discount makes a total fall below zero', () => {
   expect(draftTotals({ ...draftOf(order, null), discount: '5000' }, order, null).total).toBe(0)
 })

@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { get, patch, post, put, remove } from '@/lib/api'
+import { latest, useLatest } from './latest'
 import { type List, type One, type Paged, queryString, useChange } from './query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
 import { findMade, type Unpromised } from './unpromised'
@@ -385,6 +386,10 @@ export const useParties = ({
     queryFn: () =>
       read<Paged<Party>>(`parties${queryString({ include_customers_suppliers: browse, page, per_page: perPage })}`),
   })
+
+/** One of the store's own parties as it is stored by now. */
+export const useLatestParty = (party?: Party) =>
+  useLatest(['parties'], party, (row) => latest(`${ROOT}/parties`, row, { per_page: 200 }))
 
 export const useCreateParty = () =>
   useChange(

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
+import { latest } from './latest'
 import { type List, type One, useChange } from './query'
 import type { Unpromised } from './unpromised'
 
@@ -56,10 +57,17 @@ export const useSaveBrand = (id?: number) =>
   )
 
 export const useToggleBrand = () =>
-  useChange(({ id, name, is_active }: Brand) => save(id, { name, is_active: !is_active }), [['brands']], {
-    done: (_, { is_active }) => (is_active ? 'Brand deactivated' : 'Brand activated'),
-    failed: 'Failed to update status',
-  })
+  useChange(
+    async (row: Brand) => {
+      const { id, name } = await latest(BRANDS, row)
+      return save(id, { name, is_active: !row.is_active })
+    },
+    [['brands']],
+    {
+      done: (_, { is_active }) => (is_active ? 'Brand deactivated' : 'Brand activated'),
+      failed: 'Failed to update status',
+    },
+  )
 
 export const useDeleteBrand = () =>
   useChange((id: number) => remove(`${BRANDS}/${id}`), [['brands']], {

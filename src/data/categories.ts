@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
+import { latest } from './latest'
 import { type List, type One, useChange } from './query'
 import type { Unpromised } from './unpromised'
 
@@ -59,10 +60,17 @@ export const useSaveCategory = (id?: number) =>
   )
 
 export const useToggleCategory = () =>
-  useChange(({ id, name, is_active }: Category) => save(id, { name, is_active: !is_active }), [['categories']], {
-    done: (_, { is_active }) => (is_active ? 'Category deactivated' : 'Category activated'),
-    failed: 'Failed to update status',
-  })
+  useChange(
+    async (row: Category) => {
+      const { id, name } = await latest(CATEGORIES, row)
+      return save(id, { name, is_active: !row.is_active })
+    },
+    [['categories']],
+    {
+      done: (_, { is_active }) => (is_active ? 'Category deactivated' : 'Category activated'),
+      failed: 'Failed to update status',
+    },
+  )
 
 export const useDeleteCategory = () =>
   useChange((id: number) => remove(`${CATEGORIES}/${id}`), [['categories']], {

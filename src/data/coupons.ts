@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put } from '@/lib/api'
+import { latest, useLatest } from './latest'
 import { fullQueryString, type Paged, useChange } from './query'
 
 export interface Coupon {
@@ -33,6 +34,9 @@ export const useCoupons = (page = 1, perPage = 20, search = '') =>
     queryKey: ['coupons', page, perPage, search || null],
     queryFn: () => get<Paged<Coupon>>(`${PATH}${fullQueryString({ page, per_page: perPage, search })}`),
   })
+
+/** One coupon as it is stored by now, wherever its list has it. */
+export const useLatestCoupon = (coupon?: Coupon) => useLatest(['coupons'], coupon, (row) => latest(PATH, row))
 
 /** Creates a coupon, or updates the one with the given id. The counter keeps a list of its own. */
 export const useSaveCoupon = (id?: number) =>

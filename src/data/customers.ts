@@ -71,7 +71,7 @@ export interface CustomerInput {
   label_ids?: number[]
 }
 
-/** An address as it is saved; one with an id replaces that address. */
+/** An address as it is saved; with an id, what is to change of that one. */
 export interface AddressInput extends Partial<Omit<CustomerAddress, 'id' | 'location'>> {
   id?: number
 }
@@ -153,10 +153,15 @@ export const useDeleteCustomer = () =>
     failed: 'Failed to delete customer',
   })
 
-const saveAddress = (customerId: number, { id, ...body }: AddressInput, request_key: string) =>
-  id
-    ? put(`${PATH}/${customerId}/addresses/${id}`, body)
-    : post(`${PATH}/${customerId}/addresses`, { ...body, request_key })
+/** The fields of an address are stored together: those that a change leaves out go as they are stored by now. */
+async function saveAddress(customerId: number, { id, ...changes }: AddressInput, request_key: string) {
+  const path = `${PATH}/${customerId}/addresses`
+  if (!id) return post(path, { ...changes, request_key })
+  const { data: customer } = await get<CustomerDetail>(`${PATH}/${customerId}`)
+  const now = customer.addresses.find((address) => address.id === id)
+  const { location_id, district, line1, area, postal_code, is_default } = { ...now, ...changes }
+  return put(`${path}/${id}`, { location_id, district, line1, area, postal_code, is_default })
+}
 
 export const useSaveAddress = (customerId: number, words?: ChangeWords<AddressInput, unknown>) =>
   useChange(

@@ -85,8 +85,12 @@ interface TemplateSwitch {
 /** Switches a message on or off. Where the shop has no words of its own, nothing is kept of one that is on. */
 export function useSwitchNotificationTemplate() {
   const cache = useQueryClient()
-  const send = ({ template, on }: TemplateSwitch) => {
-    const { action, channel, subject, body, is_override, is_customized } = template
+  const send = async ({ template: { action, channel }, on }: TemplateSwitch) => {
+    // Somebody may have worded it anew meanwhile.
+    const { data } = await get<List<StoredTemplate>>(PATH)
+    const now = data.find((row) => row.action === action && row.channel === channel)
+    if (!now) throw new Error(`No template for ${action} by ${channel}`)
+    const { subject, body, is_override, is_customized } = now
     return on && is_override && !is_customized
       ? remove(PATH, { action, channel })
       : put(PATH, { action, channel, subject, body, is_active: on })

@@ -146,9 +146,6 @@ export const useOrderLink = (id: number) =>
     queryKey: ['order-links', id],
     queryFn: () => get<One<CampaignLink>>(`${LINKS}/${id}`),
     enabled: Number.isFinite(id) && id > 0,
-    // A form is filled from it: each opening reads anew, and what others change meanwhile waits for the next one.
-    gcTime: 0,
-    staleTime: Number.POSITIVE_INFINITY,
   })
 
 export const useCreateOrderLink = () =>

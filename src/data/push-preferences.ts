@@ -14,11 +14,14 @@ const PATH = '/v1/notifications/push-preferences'
 
 export const usePushPreferences = () => useQuery({ queryKey: PREFERENCES, queryFn: () => get<PushPreferences>(PATH) })
 
-export function useMuteEvents() {
+/** Whether an event pushes. What the user has switched on another device meanwhile stays. */
+export function useSwitchEvent() {
   const cache = useQueryClient()
   return useChange(
-    async (muted: string[]) => {
-      const answer = await put<PushPreferences>(PATH, { muted })
+    async ({ event, on }: { event: string; on: boolean }) => {
+      const { muted } = await get<PushPreferences>(PATH)
+      const others = muted.filter((one) => one !== event)
+      const answer = await put<PushPreferences>(PATH, { muted: on ? others : [...others, event] })
       cache.setQueryData(PREFERENCES, answer)
     },
     [],

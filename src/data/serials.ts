@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
+import { latest, useLatest } from './latest'
 import { type Paged, queryString, useChange } from './query'
 
 /** In the order in which a unit goes through them. */
@@ -51,6 +52,10 @@ export const useSerialNumbers = (filters: SerialNumberFilters = {}) =>
       return get<Paged<SerialNumber, SerialNumberCounts>>(`${SERIALS}${query}`)
     },
   })
+
+/** One unit as it is stored by now, found by its serial. */
+export const useLatestSerialNumber = (unit?: SerialNumber) =>
+  useLatest(['serial-numbers'], unit, (row) => latest(SERIALS, row, { search: row.serial }))
 
 export const useSaveSerialNumber = (id?: number) =>
   useChange(

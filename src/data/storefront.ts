@@ -1,6 +1,7 @@
 import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
 import { api, get, post, put, remove } from '@/lib/api'
 import { changeRow } from './change-row'
+import { latest, useLatest } from './latest'
 import { type ChangeWords, type List, type One, type Paged, useChange } from './query'
 import { refuseScriptLinks } from './script-links'
 import { type ThemeSettings, toThemeSettings } from './theme-settings'
@@ -242,23 +243,32 @@ export const usePages = (page = 1) =>
     queryFn: () => get<Paged<StorefrontPage>>(`/v1/storefront/pages?page=${page}`),
   })
 
+const latestPage = (page: StorefrontPage) => latest('/v1/storefront/pages', page)
+
+/** One page as it is stored by now, wherever its list has it. */
+export const useLatestPage = (page?: StorefrontPage) => useLatest(PAGES, page, latestPage)
+
 export const useCreatePage = () =>
   useChange((page: PageFields, request_key) => post('/v1/storefront/pages', { ...page, request_key }), [PAGES], {
     done: 'Page created',
     failed: 'Failed to save page',
   })
 
-export function useUpdatePage(words: ChangeWords<PageFields & { id: number }, unknown>) {
+function useChangePage<Input extends { id: number }>(
+  fieldsOf: (input: Input) => PageFields | Promise<PageFields>,
+  words: ChangeWords<Input, unknown>,
+) {
   const cache = useQueryClient()
   return useChange(
-    async ({ id, ...fields }: PageFields & { id: number }) => {
-      const answer = await put<Unpromised<StorefrontPage>>(`/v1/storefront/pages/${id}`, fields)
+    async (input: Input) => {
+      const fields = await fieldsOf(input)
+      const answer = await put<Unpromised<StorefrontPage>>(`/v1/storefront/pages/${input.id}`, fields)
       cache.setQueriesData<Paged<StorefrontPage>>(
         { queryKey: PAGES },
         (list) =>
           list && {
             ...list,
-            data: list.data.map((row) => (row.id === id ? { ...row, ...fields, ...answer?.data } : row)),
+            data: list.data.map((row) => (row.id === input.id ? { ...row, ...fields, ...answer?.data } : row)),
           },
       )
     },
@@ -266,6 +276,25 @@ export function useUpdatePage(words: ChangeWords<PageFields & { id: number }, un
     words,
   )
 }
+
+export const useUpdatePage = () =>
+  useChangePage(({ id: _, ...fields }: PageFields & { id: number }) => fields, {
+    done: 'Page updated',
+    failed: 'Failed to save page',
+  })
+
+/** Shows a page to customers, or hides it. */
+export const usePublishPage = () =>
+  useChangePage(
+    async (page: StorefrontPage) => {
+      const { title, content } = await latestPage(page)
+      return { title, content, is_published: !page.is_published }
+    },
+    {
+      done: (_, { is_published }) => (is_published ? 'Page unpublished' : 'Page published'),
+      failed: 'Failed to update status',
+    },
+  )
 
 export const useDeletePage = () =>
   useChange((id: number) => remove(`/v1/storefront/pages/${id}`), [PAGES], {

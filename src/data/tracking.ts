@@ -27,7 +27,10 @@ export const useTrackingConnections = () =>
   useQuery({ queryKey: CONNECTIONS, queryFn: () => get<List<TrackingConnection>>(PATH) })
 
 interface TrackingChange {
+  /** All ids as they are shown, for they are stored together. */
   config?: TrackingConnection['config']
+  /** What was typed of them. The others go as they are stored by now. */
+  typed?: TrackingConnection['config']
   /** An empty one removes what is stored. */
   access_token?: string
   is_enabled?: boolean
@@ -36,11 +39,13 @@ interface TrackingChange {
 export function useUpdateTracking(provider: TrackingProvider) {
   const cache = useQueryClient()
   return useChange(
-    async (body: TrackingChange) => {
-      await put(`${PATH}/${provider}`, body)
-      if (body.is_enabled === undefined) return
+    async ({ config: shown, typed, ...body }: TrackingChange) => {
       const isRow = (row: TrackingConnection) => row.provider === provider
-      changeRow(cache, CONNECTIONS, isRow, { enabled: body.is_enabled })
+      const now = shown && (await get<List<TrackingConnection>>(PATH)).data.find(isRow)
+      const config = shown && { ...shown, ...now?.config, ...typed }
+      await put(`${PATH}/${provider}`, { config, ...body })
+      const enabled = body.is_enabled
+      changeRow(cache, CONNECTIONS, isRow, { ...(config && { config }), ...(enabled !== undefined && { enabled }) })
     },
     [CONNECTIONS],
     { secret: true },

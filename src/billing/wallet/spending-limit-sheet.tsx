@@ -30,7 +30,7 @@ const start = (settings?: One<StoreSettings>) => {
 /** Caps what may leave the wallet in a month or a year. */
 export default function SpendingLimitSheet({ open, onOpenChange }: OverlayProps) {
   const update = useUpdateSettings()
-  const form = useRecordForm({ open, read: useSettings(), start })
+  const form = useRecordForm({ open, read: useSettings(), start, together: ['period', 'amount'] })
   const { period, amount } = form.watch()
 
   const save = async ({ period, amount }: ReturnType<typeof start>) => {

@@ -54,7 +54,7 @@ export default function CategoriesPage() {
         }
       />
       <OnDemand load={loadForm} {...panel('new')} kind="expense" />
-      <OnDemand load={loadForm} {...panel('edit')} category={category} list={list} />
+      <OnDemand load={loadForm} {...panel('edit')} category={category} />
       <ConfirmDialog
         {...panel('delete')}
         title="Delete category?"

@@ -1,10 +1,15 @@
 import * as z from 'zod/mini'
-import { type AccountingCategory, type EntryKind, useCreateCategory, useUpdateCategory } from '@/data/accounting'
-import type { List } from '@/data/query'
+import {
+  type AccountingCategory,
+  type EntryKind,
+  useCategories,
+  useCreateCategory,
+  useUpdateCategory,
+} from '@/data/accounting'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
-import { latestRow } from '@/ui/form/latest-row'
-import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
+import { rowOf } from '@/ui/form/latest-row'
+import { useRecordForm } from '@/ui/form/record-form'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
@@ -13,8 +18,6 @@ import { KINDS } from '../kinds'
 interface CategoryFormProps extends OverlayProps {
   /** Absent for a new one. */
   category?: AccountingCategory
-  /** Where the category stands; it is read again, so that no save undoes what a colleague has changed. */
-  list?: RecordRead<List<AccountingCategory>>
   /** What a new category is for at first. */
   kind?: EntryKind
   onCreated?: (category: AccountingCategory) => void
@@ -25,25 +28,14 @@ const rules = z.object({
   kind: z.enum(['income', 'expense']),
 })
 
-export default function CategoryForm({
-  open,
-  onOpenChange,
-  category,
-  list,
-  kind = 'income',
-  onCreated,
-}: CategoryFormProps) {
+export default function CategoryForm({ open, onOpenChange, category, kind = 'income', onCreated }: CategoryFormProps) {
   const create = useCreateCategory()
   const update = useUpdateCategory()
   const form = useRecordForm({
     open,
     rules,
-    start: (now?: List<AccountingCategory>) => {
-      const row = latestRow(now, category)
-      return { name: row?.name ?? '', kind: row?.kind ?? kind }
-    },
-    read: category && list,
-    fill: 'untouched',
+    start: (now?: AccountingCategory) => ({ name: now?.name ?? '', kind: now?.kind ?? kind }),
+    ...rowOf(useCategories(), category),
     keep: !category,
   })
   return (

@@ -14,7 +14,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { latestRow } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
-import { getCurrencySymbol, round2, sumMoney, toMoney, toNumber } from '@/ui/format'
+import { getCurrencySymbol, round2, toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -111,23 +111,28 @@ export function EntryForm({
     read: entry && sameDay,
     start: (now: typeof sameDay.data) => start(latestRow<EditableEntry>(now, entry), presetParty ?? null),
   })
-  const { total, party, ...values } = form.watch()
   const usual = (methods?.find(({ type }) => type === 'cash') ?? methods?.[0])?.id
-  const lines = values.lines ?? [
-    // Written as it stays: a text that changes while the field gets the focus would lose its selection.
-    { ...BLANK_LINE, payment_method_id: String(usual ?? ''), amount: total && toMoney(total) },
-  ]
-  const category =
-    values.category === 'last' ? categories.find(({ id }) => String(id) === lastCategory(kind)) : values.category
-  const difference = round2(toNumber(total) - sumOf(lines))
-  const isPartyMissing = difference > 0 && !party
+  /** What the values come to, with whatever they leave to habit. */
+  const entryOf = ({ total, party, ...values }: EntryValues) => {
+    const lines = values.lines ?? [
+      // Written as it stays: a text that changes while the field gets the focus would lose its selection.
+      { ...BLANK_LINE, payment_method_id: String(usual ?? ''), amount: total && toMoney(total) },
+    ]
+    const category =
+      values.category === 'last' ? categories.find(({ id }) => String(id) === lastCategory(kind)) : values.category
+    const difference = round2(toNumber(total) - sumOf(lines))
+    return { total, party, lines, category, difference, isPartyMissing: difference > 0 && !party }
+  }
+  const values = form.watch()
+  const { total, lines, category, difference, isPartyMissing } = entryOf(values)
 
   const payBy = (next: PaymentLine[] | null) => {
     form.setValue('lines', next, { shouldDirty: true })
     form.clearErrors('lines')
   }
 
-  async function save({ note, handling }: EntryValues) {
+  async function save(values: EntryValues) {
+    const { total, party, lines, category, difference, isPartyMissing } = entryOf(values)
     if (difference < 0) {
       form.setError('lines', { message: words.tooMuch })
       return false
@@ -141,16 +146,16 @@ export function EntryForm({
       total: toNumber(total),
       splits: toSplits(lines),
       party_id: party?.id,
-      note: note || undefined,
+      note: values.note || undefined,
     }
     if (entry) {
-      const begunWith = latestRow<EditableEntry>(sameDay.data, entry) ?? entry
-      const paid_before = sumMoney(begunWith.splits.map(({ amount }) => amount))
+      // A payment that came in since the form has read them would be taken back.
+      const paid_before = sumOf(form.stored().lines ?? [])
       return update({ id: entry.id, ...body, paid_before, [kind === 'income' ? 'received_on' : 'paid_on']: entry.date })
     }
     const made = await create(body)
     if (category) rememberCategory(kind, String(category.id))
-    if (difference > 0 && handling === 'link' && made) onSendLink?.(made, difference, party)
+    if (difference > 0 && values.handling === 'link' && made) onSendLink?.(made, difference, party)
   }
 
   return (

@@ -80,7 +80,7 @@ export default function PartiesPage() {
         </TabsContent>
       </Tabs>
       <OnDemand load={loadForm} {...panel('add')} />
-      <OnDemand load={loadForm} {...panel('edit')} party={party} list={list} />
+      <OnDemand load={loadForm} {...panel('edit')} party={party} />
       {party && (
         <>
           <OnDemand load={loadSettlement} {...panel('collect')} party={party} direction="in" />

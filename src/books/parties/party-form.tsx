@@ -1,9 +1,9 @@
 import * as z from 'zod/mini'
-import { type Party, type PartyType, useCreateParty, useUpdateParty } from '@/data/accounting'
-import type { List } from '@/data/query'
+import { type Party, type PartyType, useCreateParty, useLatestParty, useUpdateParty } from '@/data/accounting'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
-import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
+import { rowOf } from '@/ui/form/latest-row'
+import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneSchema } from '@/ui/input/phone-number'
 import { FormSheet } from '@/ui/overlay/form-sheet'
@@ -13,8 +13,6 @@ import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@
 interface PartyFormProps extends OverlayProps {
   /** Absent for a new one. */
   party?: Party
-  /** Where the party stands; it is read again, so that no save undoes what a colleague has changed. */
-  list?: RecordRead<List<Party>>
   onCreated?: (party: Party) => void
 }
 
@@ -37,19 +35,14 @@ const start = (party?: Party) => ({
   phone: party?.phone ?? '',
 })
 
-/** Beside the store's own parties, a list may hold customers and suppliers with the same ids. */
-const latest = (now: List<Party> | undefined, party: Party | undefined) =>
-  now?.data.find(({ id, source }) => id === party?.id && source === party.source) ?? party
-
-export default function PartyForm({ open, onOpenChange, party, list, onCreated }: PartyFormProps) {
+export default function PartyForm({ open, onOpenChange, party, onCreated }: PartyFormProps) {
   const create = useCreateParty()
   const update = useUpdateParty()
   const form = useRecordForm({
     open,
     rules,
-    start: (now?: List<Party>) => start(latest(now, party)),
-    read: party && list,
-    fill: 'untouched',
+    start,
+    ...rowOf(useLatestParty(party), party),
     keep: !party,
   })
   return (

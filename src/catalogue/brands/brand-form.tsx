@@ -65,7 +65,7 @@ export default function BrandForm({ open, onOpenChange, brand, onSaved }: BrandF
           slug: slugify(values.slug) || undefined,
           website: values.website.trim() || null,
           description: values.description.trim() || null,
-          media_id: pictureChange(logo, brand?.logo),
+          media_id: pictureChange(logo, form.stored().logo?.url),
         })
         if (answer?.data) onSaved?.(answer.data)
       }}

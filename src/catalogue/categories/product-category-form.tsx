@@ -60,7 +60,7 @@ export default function ProductCategoryForm({ open, onOpenChange, category, onSa
           parent_id: values.parent_id ? Number(values.parent_id) : null,
           description: values.description.trim() || null,
           sort_order: values.sort_order ? Number(values.sort_order) : null,
-          media_id: pictureChange(thumbnail, category?.thumbnail),
+          media_id: pictureChange(thumbnail, form.stored().thumbnail?.url),
         })
         if (answer?.data) onSaved?.(answer.data)
       }}

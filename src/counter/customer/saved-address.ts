@@ -14,16 +14,18 @@ function streetOf(text: string, address?: CustomerAddress) {
 
 /** An address that stays in its place keeps what is known of that place. */
 export function changedAddress({ address, location, line1 }: AddressDraft): AddressInput {
+  // Where another one has become the default meanwhile, that stays.
+  const standing = { id: address?.id, ...(!address?.is_default && { is_default: true }) }
   const stays = address !== undefined && (location?.id ?? null) === address.location_id
+  if (stays && line1 === addressText(address)) return standing
   const { location_id, district, area } = stays ? address : savedPlace(location)
   const postalCode = stays && address.postal_code
   return {
-    id: address?.id,
+    ...standing,
     location_id,
     district,
     area,
     line1: streetOf(line1, address),
     postal_code: postalCode && line1.includes(postalCode) ? postalCode : null,
-    is_default: true,
   }
 }

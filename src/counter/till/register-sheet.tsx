@@ -1,4 +1,5 @@
-import { type Register, useCreateRegister, useUpdateRegister } from '@/data/registers'
+import { type Register, useCreateRegister, useRegisters, useUpdateRegister } from '@/data/registers'
+import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -8,7 +9,7 @@ import { RegisterFields, registerInput, registerRules, startRegister } from './r
 export default function RegisterSheet({ open, onOpenChange, register }: OverlayProps & { register?: Register }) {
   const create = useCreateRegister({ done: 'Register created', failed: 'Could not save the register' })
   const update = useUpdateRegister()
-  const form = useRecordForm({ open, rules: registerRules, start: () => startRegister(register) })
+  const form = useRecordForm({ open, rules: registerRules, start: startRegister, ...rowOf(useRegisters(), register) })
   return (
     <FormSheet
       open={open}

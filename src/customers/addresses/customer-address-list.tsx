@@ -1,7 +1,7 @@
 import { MapPin, Pencil, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { type CustomerAddress, useDeleteAddress, useSaveAddress } from '@/data/customers'
+import { type AddressInput, type CustomerAddress, useDeleteAddress, useSaveAddress } from '@/data/customers'
 import type { Location } from '@/data/delivery'
 import { savedPlace } from '@/data/delivery-rules'
 import { Button } from '@/ui/base/button'
@@ -24,24 +24,13 @@ export interface AddressDraft {
   line1: string
 }
 
-/** An address as it is stored now. */
-const stored = ({ location_id, district, line1, area, postal_code, is_default }: CustomerAddress) => ({
-  location_id,
-  district,
-  line1,
-  area,
-  postal_code,
-  is_default,
-})
-
-/** Until a location is chosen, an address keeps the place that it has. */
-function changed({ address, location, line1 }: AddressDraft, isFirst: boolean) {
-  return {
-    ...(address ? stored(address) : { postal_code: null, is_default: isFirst }),
-    ...(location || !address ? savedPlace(location) : undefined),
-    id: address?.id,
-    line1: line1.trim(),
-  }
+/** A street goes with its place. Until a location is chosen, an address keeps the place that it has. */
+function changed({ address, location, line1 }: AddressDraft, isFirst: boolean): AddressInput {
+  const street = line1.trim()
+  if (!address) return { ...savedPlace(location), line1: street, postal_code: null, is_default: isFirst }
+  const { id, location_id, district, area, postal_code } = address
+  if (street === address.line1 && location === address.location) return { id }
+  return { id, location_id, district, area, postal_code, ...(location && savedPlace(location)), line1: street }
 }
 
 /** The delivery addresses of a customer, kept one at a time. */
@@ -83,7 +72,7 @@ export function CustomerAddressList({ customerId, addresses }: CustomerAddressLi
                     icon={MapPin}
                     label="Make default"
                     disabled={makeDefault.isPending}
-                    onPress={() => makeDefault.mutate({ ...stored(address), id: address.id, is_default: true })}
+                    onPress={() => makeDefault.mutate({ id: address.id, is_default: true })}
                   />
                 )}
                 <RowAction

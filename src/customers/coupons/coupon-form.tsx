@@ -1,12 +1,11 @@
 import * as z from 'zod/mini'
-import { type Coupon, type CouponInput, useSaveCoupon } from '@/data/coupons'
-import type { List } from '@/data/query'
+import { type Coupon, type CouponInput, useLatestCoupon, useSaveCoupon } from '@/data/coupons'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
-import { latestRow } from '@/ui/form/latest-row'
-import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
+import { rowOf } from '@/ui/form/latest-row'
+import { useRecordForm } from '@/ui/form/record-form'
 import { toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
@@ -17,8 +16,6 @@ import { OptionSelect } from '@/ui/picker/option-select'
 interface CouponFormProps extends OverlayProps {
   /** Absent for a new one. */
   coupon?: Coupon
-  /** Where the coupon stands. It is read again, so that no save puts a withdrawn coupon back into force. */
-  list?: RecordRead<List<Coupon>>
 }
 
 const COUPON_TYPES = [
@@ -78,14 +75,14 @@ const couponBody = (values: CouponValues): CouponInput => {
 
 const newCode = () => Math.random().toString(36).slice(2, 10).toUpperCase()
 
-export default function CouponForm({ open, onOpenChange, coupon, list }: CouponFormProps) {
+export default function CouponForm({ open, onOpenChange, coupon }: CouponFormProps) {
   const save = useSaveCoupon(coupon?.id)
   const form = useRecordForm({
     open,
     rules,
-    start: (now?: List<Coupon>) => start(latestRow(now, coupon)),
-    read: list,
-    fill: 'untouched',
+    start,
+    ...rowOf(useLatestCoupon(coupon), coupon),
+    together: ['coupon_type', 'discount_type', 'value', 'max_discount'],
     keep: !coupon,
   })
   return (
@@ -96,7 +93,7 @@ export default function CouponForm({ open, onOpenChange, coupon, list }: CouponF
       description="Discount rules for your store."
       asks={false}
       cancelLabel="Reset"
-      onCancel={() => form.reset(start(latestRow(list?.data, coupon)))}
+      onCancel={() => form.reset(form.stored())}
       saveLabel="Submit"
       form={form}
       className="max-w-lg"

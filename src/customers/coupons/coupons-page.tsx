@@ -51,7 +51,7 @@ export default function CouponsPage() {
       />
       <DataTable {...table(list)} columns={couponColumns(show)} what="Coupons" searchPlaceholder="Search coupons…" />
       <OnDemand load={loadForm} {...panel('new')} />
-      <OnDemand load={loadForm} {...panel('edit')} coupon={coupon} list={list} />
+      <OnDemand load={loadForm} {...panel('edit')} coupon={coupon} />
       <DetailSheet {...panel('view')} title={coupon?.title || 'Coupon'}>
         <DetailRow label="Code" value={coupon?.code} />
         <DetailRow label="Type" value={typeLabel(coupon)} />

@@ -5,11 +5,10 @@ import {
   useCustomerLabels,
   useSaveCustomerLabel,
 } from '@/data/customer-labels'
-import type { List } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
-import { latestRow } from '@/ui/form/latest-row'
+import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { toMoney, toNumber } from '@/ui/format'
 import { ColorInput } from '@/ui/input/color-input'
@@ -33,7 +32,7 @@ const TYPES: { value: DiscountType; label: string }[] = [
   { value: 'fixed', label: 'Fixed amount off' },
 ]
 
-const start = (label?: CustomerLabel | null) => ({
+const start = (label?: CustomerLabel) => ({
   name: label?.name ?? '',
   color: label?.color ?? '#2563eb',
   discount_type: (label?.discount_type ?? 'none') as DiscountType,
@@ -97,13 +96,12 @@ function toBody({ name, color, is_active, ...discount }: LabelValues): CustomerL
 
 export default function CustomerLabelForm({ open, onOpenChange, label, onCreated }: CustomerLabelFormProps) {
   const save = useSaveCustomerLabel(label?.id)
-  const labels = useCustomerLabels()
   const form = useRecordForm({
     open,
     rules,
-    start: (now?: List<CustomerLabel>) => start(latestRow(now, label ?? undefined)),
-    read: label ? labels : undefined,
-    fill: 'untouched',
+    start,
+    ...rowOf(useCustomerLabels(), label ?? undefined),
+    together: ['discount_type', 'discount_value', 'max_discount'],
   })
   const type = form.watch('discount_type')
   return (

@@ -10,11 +10,10 @@ import {
   useUpdateCourier,
 } from '@/data/delivery'
 import type { CourierProvider } from '@/data/delivery-couriers'
-import type { List } from '@/data/query'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
-import { latestRow } from '@/ui/form/latest-row'
+import { latestRow, rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { forgetting } from '@/ui/overlay/forgetting'
@@ -48,6 +47,13 @@ const start = (mode: CourierFormMode) => ({
   credentials: {} as Credentials,
 })
 
+/** The service that is chosen, and what was typed to connect it. */
+function serviceOf({ choice, credentials }: Pick<z.infer<typeof rules>, 'choice' | 'credentials'>) {
+  const provider = choice === 'manual' || choice === '' ? null : choice
+  const typed = (provider && credentials[provider]) ?? {}
+  return { provider, typed, isTyped: Object.values(typed).some((value) => value.trim()) }
+}
+
 const PLAIN = ['name', 'phone', 'is_active', 'choice'] as const
 
 /** Adds a courier or edits one. */
@@ -66,27 +72,25 @@ function CourierForm({ open, onOpenChange, onSaved, courier: opened, ...rest }: 
   const form = useRecordForm({
     open,
     rules,
-    start: (now?: List<Courier>) => start({ ...rest, courier: latestRow(now, opened) }),
-    read: opened && read,
-    fill: 'untouched',
+    start: (now?: Courier) => start({ ...rest, courier: now }),
+    ...rowOf(read, opened),
   })
 
   const { name, choice, credentials } = form.watch()
-  const provider = choice === 'manual' || choice === '' ? null : choice
-  const typed = (provider && credentials[provider]) ?? {}
-  const isTyped = Object.values(typed).some((value) => value.trim())
+  const { provider, typed, isTyped } = serviceOf({ choice, credentials })
   const isStored = provider !== null && courier?.is_connected === true && courier.provider === provider
   const connects = provider !== null && (isTyped || !isStored)
   const { dirtyFields } = form.formState
   const fillIn = (next: CourierCredentials) =>
     provider && form.value('credentials').onChange({ ...credentials, [provider]: next })
 
-  const save = async ({ name, phone, is_active }: z.infer<typeof rules>) => {
+  const save = async ({ name, phone, is_active, ...service }: z.infer<typeof rules>) => {
+    const { provider, typed, isTyped } = serviceOf(service)
     const body = { name, phone, is_active, type: provider ?? ('internal' as const) }
     const id = courier?.id ?? created.current
     const { data: saved } = await (id ? update.mutateAsync({ id, body }) : create.mutateAsync(body))
     created.current = saved.id
-    if (connects) {
+    if (provider && isTyped) {
       const webhook_secret = typed.webhook_secret && newSecret.current
       const credentials = webhook_secret ? { ...typed, webhook_secret } : typed
       const { data: connected } = await connect.mutateAsync({ id: saved.id, provider, credentials })

@@ -1,6 +1,11 @@
 import * as z from 'zod/mini'
-import type { List } from '@/data/query'
-import { SERIAL_STATUSES, type SerialNumber, type SerialStatus, useSaveSerialNumber } from '@/data/serials'
+import {
+  SERIAL_STATUSES,
+  type SerialNumber,
+  type SerialStatus,
+  useLatestSerialNumber,
+  useSaveSerialNumber,
+} from '@/data/serials'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { idOrNull, idText } from '@/inventory/goods/id-texts'
 import { ProductPicker } from '@/inventory/goods/product-picker'
@@ -9,8 +14,8 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { DatePicker } from '@/ui/date/date-picker'
-import { latestRow } from '@/ui/form/latest-row'
-import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
+import { rowOf } from '@/ui/form/latest-row'
+import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -19,8 +24,6 @@ import { OptionSelect } from '@/ui/picker/option-select'
 interface SerialNumberFormProps extends OverlayProps {
   /** Absent for a new one. */
   serial?: SerialNumber
-  /** Where the unit stands; it is read again, so that no save undoes what a colleague has changed. */
-  list?: RecordRead<List<SerialNumber>>
 }
 
 const LONGEST = 191
@@ -46,14 +49,13 @@ const start = (serial?: SerialNumber) => ({
   notes: serial?.notes ?? '',
 })
 
-export default function SerialNumberForm({ open, onOpenChange, serial, list }: SerialNumberFormProps) {
+export default function SerialNumberForm({ open, onOpenChange, serial }: SerialNumberFormProps) {
   const save = useSaveSerialNumber(serial?.id)
   const form = useRecordForm({
     open,
     rules,
-    start: (now?: List<SerialNumber>) => start(latestRow(now, serial)),
-    read: serial && list,
-    fill: 'untouched',
+    start,
+    ...rowOf(useLatestSerialNumber(serial), serial),
   })
   const product = form.value('product_id')
   const [chosen, choose] = useChosenProduct(Number(product.value) || undefined)

@@ -149,7 +149,7 @@ export default function SerialsPage() {
           remove.each(ids, { attempt, done: (count) => `${count} serial(s) deleted`, failed: 'Bulk delete failed' })
         }
       />
-      <OnDemand load={loadForm} {...panel('edit')} serial={serial} list={list} />
+      <OnDemand load={loadForm} {...panel('edit')} serial={serial} />
       <ConfirmDialog
         {...panel('delete')}
         title="Delete serial number?"

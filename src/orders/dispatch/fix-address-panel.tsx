@@ -49,6 +49,16 @@ function start(order?: Order): Values {
   }
 }
 
+const ADDRESS: (keyof Values)[] = [
+  'shipping_line1',
+  'shipping_line2',
+  'shipping_city',
+  'shipping_area',
+  'shipping_district',
+  'shipping_postal_code',
+  'location',
+]
+
 const REQUIRED = ['recipient_name', 'recipient_phone', 'shipping_line1', 'shipping_district'] as const
 
 /** Fields that show what follows from the location. */
@@ -63,7 +73,12 @@ export function FixAddressPanel({ orderId, orderNumber, onSaved, onCancel }: Fix
   const read = useOrder(orderId)
   const update = useUpdateOrder(orderId)
   const locate = useSetOrderLocation()
-  const form = useRecordForm({ rules, read, start: (answer: typeof read.data) => start(answer?.data) })
+  const form = useRecordForm({
+    rules,
+    read,
+    start: (answer: typeof read.data) => start(answer?.data),
+    together: ADDRESS,
+  })
   const values = form.watch()
   const order = read.data?.data
   const isSaved = order && !order.shipping_line1 && deliveryAddress(order).line1 !== null

@@ -106,7 +106,6 @@ export default function AddonsPage() {
         type="gateway"
         method={opened?.kind === 'gateways' ? opened.method : undefined}
         initialGatewaySlug={opened?.kind === 'gateways' ? opened.slug : undefined}
-        list={methods}
       />
       <OnDemand
         load={loadCourierForm}

@@ -1,4 +1,4 @@
-import { type PushPreferences, useMuteEvents, usePushPreferences } from '@/data/push-preferences'
+import { type PushPreferences, usePushPreferences, useSwitchEvent } from '@/data/push-preferences'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { SwitchField } from '@/ui/base/switch-field'
@@ -35,7 +35,7 @@ export function PushEvents() {
 }
 
 function EventSwitches({ muted, events }: PushPreferences) {
-  const save = useMuteEvents()
+  const save = useSwitchEvent()
   const all = Object.entries(events)
   const groups = [...new Set(all.map(([, { group }]) => group))]
   return groups.map((group) => (
@@ -51,7 +51,7 @@ function EventSwitches({ muted, events }: PushPreferences) {
             className="px-4 py-3"
             value={!muted.includes(action)}
             disabled={save.isPending}
-            onChange={(on) => save.mutate(on ? muted.filter((one) => one !== action) : [...muted, action])}
+            onChange={(on) => save.mutate({ event: action, on })}
           />
         ))}
     </section>

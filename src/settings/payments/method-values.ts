@@ -39,8 +39,7 @@ export function startValues(
     type,
     label: method?.label ?? '',
     logo: null,
-    // One that is off is only opened to be installed.
-    is_active: type === 'gateway' || (method?.is_active ?? true),
+    is_active: method?.is_active ?? true,
     context_pos: method?.context_pos ?? true,
     context_online_order: method?.context_online_order ?? true,
     context_payment_link: method?.context_payment_link ?? true,

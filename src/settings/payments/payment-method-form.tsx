@@ -1,12 +1,11 @@
 import { CONTEXTS_OF, type ContextFlag } from '@/data/payment-contexts'
 import type { PaymentGateway } from '@/data/payment-gateways'
-import { type PaymentMethod, useCreatePaymentMethod, useUpdatePaymentMethod } from '@/data/payments'
-import type { List } from '@/data/query'
+import { type PaymentMethod, useCreatePaymentMethod, usePaymentMethods, useUpdatePaymentMethod } from '@/data/payments'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
-import { latestRow } from '@/ui/form/latest-row'
-import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
+import { rowOf } from '@/ui/form/latest-row'
+import { useRecordForm } from '@/ui/form/record-form'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { forgetting } from '@/ui/overlay/forgetting'
 import { FormSheet } from '@/ui/overlay/form-sheet'
@@ -20,8 +19,6 @@ interface PaymentMethodFormProps extends OverlayProps {
   type: PaymentMethod['type']
   /** Absent for a new one. */
   method?: PaymentMethod
-  /** Where the method stands; it is read again, so that no save undoes what a colleague has changed. */
-  list?: RecordRead<List<PaymentMethod>>
   /** The one that a new method is for. */
   initialGatewaySlug?: PaymentGateway
   onCreated?: (method: PaymentMethod) => void
@@ -57,17 +54,23 @@ const CONTEXTS: Record<ContextFlag, { shown: string; said: string }> = {
 }
 
 /** Adds a way to pay, or edits one with all that belongs to it. */
-function PaymentMethodForm({ open, onOpenChange, type, method, list, ...rest }: PaymentMethodFormProps) {
+function PaymentMethodForm({ open, onOpenChange, type, method, ...rest }: PaymentMethodFormProps) {
   const { initialGatewaySlug, onCreated } = rest
   const failed = 'Failed to save payment method'
   const create = useCreatePaymentMethod({ done: 'Payment method added', failed })
   const update = useUpdatePaymentMethod({ done: 'Payment method updated', failed })
-  const form = useRecordForm<MethodValues, MethodValues, List<PaymentMethod>>({
+  // One that is off is only opened to be installed.
+  const installs = type === 'gateway' && !method?.is_active
+  const form = useRecordForm({
     open,
     rules: methodRules,
-    start: (now) => startValues(type, latestRow(now, method), initialGatewaySlug),
-    read: method && list,
-    fill: 'untouched',
+    start: (now?: PaymentMethod) => {
+      const values = startValues(type, now, initialGatewaySlug)
+      return installs ? { ...values, is_active: true } : values
+    },
+    ...rowOf(usePaymentMethods(undefined, true), method),
+    // An account's name and numbers, of which customers copy every part.
+    together: ['sub_type', 'account_name', 'account_number', 'phone', 'branch_name', 'routing_number'],
   })
   const save = async (values: MethodValues) => {
     const body = toMethodInput(values)

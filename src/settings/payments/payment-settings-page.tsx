@@ -94,7 +94,7 @@ export default function PaymentSettingsPage() {
           onAccount={() => show('account', method)}
         />
       )}
-      <OnDemand load={loadForm} {...panel('account')} type="manual" method={opened} list={read} />
+      <OnDemand load={loadForm} {...panel('account')} type="manual" method={opened} />
     </>
   )
 }

@@ -1,10 +1,9 @@
 import * as z from 'zod/mini'
-import type { List } from '@/data/query'
 import { type TaxRate, useSaveTaxRate, useTaxRates } from '@/data/tax'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
-import { latestRow } from '@/ui/form/latest-row'
+import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { NumberInput } from '@/ui/input/number-input'
@@ -36,13 +35,11 @@ const start = (taxRate?: TaxRate) => ({
 
 export default function TaxRateForm({ open, onOpenChange, taxRate, onSaved }: TaxRateFormProps) {
   const save = useSaveTaxRate(taxRate?.id)
-  const rates = useTaxRates()
   const form = useRecordForm({
     open,
     rules,
-    start: (now?: List<TaxRate>) => start(latestRow(now, taxRate)),
-    read: taxRate && rates,
-    fill: 'untouched',
+    start,
+    ...rowOf(useTaxRates(), taxRate),
   })
   return (
     <FormSheet

@@ -62,12 +62,14 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
 
   const save = async () => {
     const ids = Object.fromEntries(fields.map(({ key }) => [key, shown(key).trim()]))
+    const typedIds = Object.fromEntries(Object.keys(typed).map((key) => [key, ids[key]]))
     const body = {
       config: provider === 'gtm' ? { ...ids, ga4_via_gtm: via } : ids,
+      typed: viaContainer === undefined ? typedIds : { ...typedIds, ga4_via_gtm: viaContainer },
       access_token: token?.trim(),
     }
     if (!(await tell(update.mutateAsync(body), `${name} saved`, `Failed to save ${name}`))) return
-    setTyped(ids)
+    setTyped({})
     setToken(undefined)
     setViaContainer(undefined)
     // What was sent held the token.

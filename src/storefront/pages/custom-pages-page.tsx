@@ -1,11 +1,10 @@
 import { FileText, Plus } from 'lucide-react'
-import { type StorefrontPage, useDeletePage, usePages, useUpdatePage } from '@/data/storefront'
+import { type StorefrontPage, useDeletePage, usePages, usePublishPage } from '@/data/storefront'
 import { storeBaseUrl } from '@/data/storefront-address'
 import { useMe } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
-import { latestRow } from '@/ui/form/latest-row'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -20,10 +19,7 @@ export default function CustomPagesPage() {
   const list = usePages(apiPage)
   const storefront = storeBaseUrl(useMe().data?.store)
   const { row: page, show, close, panel } = useOpenRecord<StorefrontPage, 'edit' | 'publish' | 'delete'>()
-  const publish = useUpdatePage({
-    done: (_, { is_published }) => (is_published ? 'Page published' : 'Page unpublished'),
-    failed: 'Failed to update status',
-  })
+  const publish = usePublishPage()
   const remove = useDeletePage()
 
   const newPage = (
@@ -32,13 +28,6 @@ export default function CustomPagesPage() {
       New page
     </Button>
   )
-  const turnOver = async () => {
-    // What a colleague has written meanwhile must not be taken back.
-    const now = latestRow((await list.refetch()).data, page)
-    if (!page || !now) return
-    const { id, title, content } = now
-    publish.mutate({ id, title, content, is_published: !page.is_published }, { onSettled: close })
-  }
   return (
     <>
       <PageHeader
@@ -73,13 +62,13 @@ export default function CustomPagesPage() {
           />
         }
       />
-      <OnDemand load={loadForm} {...panel('edit')} page={page} list={list} />
+      <OnDemand load={loadForm} {...panel('edit')} page={page} />
       <ConfirmDialog
         {...panel('publish')}
         {...(page?.is_published ? UNPUBLISH : PUBLISH)}
         title={`${page?.is_published ? 'Unpublish' : 'Publish'} "${page?.title}"?`}
-        loading={publish.isPending || list.isFetching}
-        onConfirm={turnOver}
+        loading={publish.isPending}
+        onConfirm={() => page && publish.mutate(page, { onSettled: close })}
       />
       <ConfirmDialog
         {...panel('delete')}

@@ -1,20 +1,17 @@
 import * as z from 'zod/mini'
-import type { Paged } from '@/data/query'
-import { type StorefrontPage, useCreatePage, useUpdatePage } from '@/data/storefront'
+import { type StorefrontPage, useCreatePage, useLatestPage, useUpdatePage } from '@/data/storefront'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { RichTextEditor } from '@/ui/editor/rich-text-editor'
-import { latestRow } from '@/ui/form/latest-row'
-import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
+import { rowOf } from '@/ui/form/latest-row'
+import { useRecordForm } from '@/ui/form/record-form'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
 interface PageFormSheetProps extends OverlayProps {
   /** Absent for a new one. */
   page?: StorefrontPage
-  /** Where its latest state is read. */
-  list: RecordRead<Paged<StorefrontPage>>
 }
 
 const rules = z.object({
@@ -29,14 +26,14 @@ const start = (page?: StorefrontPage) => ({
   is_published: page?.is_published ?? false,
 })
 
-export default function PageFormSheet({ page, list, ...sheet }: PageFormSheetProps) {
+export default function PageFormSheet({ page, ...sheet }: PageFormSheetProps) {
   const create = useCreatePage()
-  const update = useUpdatePage({ done: 'Page updated', failed: 'Failed to save page' })
+  const update = useUpdatePage()
   const form = useRecordForm({
     open: sheet.open,
     rules,
-    start: (now?: Paged<StorefrontPage>) => start(latestRow(now, page)),
-    read: page && list,
+    start,
+    ...rowOf(useLatestPage(page), page),
   })
   return (
     <FormSheet

@@ -6,12 +6,12 @@ export const latestRow = <Row extends { id: number }>(list: { data: Row[] } | un
 
 /**
  * What `useRecordForm` needs to change a row of a list. The list must be a whole one: from a page or a filtered list the
- * row may have gone meanwhile. Without a row the form makes a new one.
+ * row may have gone meanwhile, so there `useLatest` reads the row. Without a row the form makes a new one.
  */
 export const rowOf = <Row extends { id: number }>(list: RecordRead<{ data: Row[] }>, row: Row | undefined) => ({
   fill: 'untouched' as const,
   read: row && {
-    data: latestRow(list.data, row),
+    data: row,
     dataUpdatedAt: list.dataUpdatedAt,
     refetch: async () => {
       const { data, ...answer } = await list.refetch()

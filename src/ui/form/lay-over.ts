@@ -42,15 +42,15 @@ function laidRows(...lists: [now: unknown[], opened: unknown[], mine: unknown[]]
 }
 
 /**
- * Rows by what tells them apart: the id of those that were there when somebody began; what a new one is called, or all
- * that it says. Equal ones are counted, so that none gets lost.
+ * Rows by what tells them apart: the id of those that were there when somebody began; what a new one is called,
+ * which product it holds, or all that it says. Equal ones are counted, so that none gets lost.
  */
 function keyed(rows: unknown[], ids: Set<unknown>) {
   const counts: Record<string, number> = {}
   return new Map(
     rows.map((row) => {
-      const { id, name, product_id, product_variant_id } = Object(row)
-      const said = name === undefined ? row : [name, product_id, product_variant_id]
+      const { id, name, product_id, variant_id, product_variant_id = variant_id } = Object(row)
+      const said = name === undefined && product_id === undefined ? row : [name, product_id, product_variant_id]
       const key = ids.has(id) ? `#${id}` : JSON.stringify(said)
       counts[key] = (counts[key] ?? 0) + 1
       return [`${key} ${counts[key]}`, row]

@@ -2,7 +2,14 @@ import { ArrowLeft, Share2 } from 'lucide-react'
 import { type FormEvent, type ReactNode, useState } from 'react'
 import { useWatch } from 'react-hook-form'
 import { toast } from 'sonner'
-import { type CampaignLink, orderLinkPublicUrl, useCreateOrderLink, useUpdateOrderLink } from '@/data/order-links'
+import {
+  type CampaignLink,
+  orderLinkPublicUrl,
+  useCreateOrderLink,
+  useOrderLink,
+  useUpdateOrderLink,
+} from '@/data/order-links'
+import type { One } from '@/data/query'
 import { storeBaseUrl } from '@/data/storefront-address'
 import { useMe } from '@/lib/me'
 import { Link, navigate } from '@/lib/navigation'
@@ -34,7 +41,13 @@ export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
   const storefront = storeBaseUrl(useMe().data?.store)
   const create = useCreateOrderLink()
   const update = useUpdateOrderLink()
-  const form = useRecordForm<CampaignForm>({ start: () => campaignFormFromLink(campaign), rules: campaignRules })
+  const read = useOrderLink(campaign?.id ?? 0)
+  const form = useRecordForm({
+    rules: campaignRules,
+    start: (answer?: One<CampaignLink>) => campaignFormFromLink(answer?.data ?? campaign),
+    read: campaign && read,
+    fill: 'untouched',
+  })
   const [created, setCreated] = useState<CampaignLink>()
   const [asking, setAsking] = useState(false)
 

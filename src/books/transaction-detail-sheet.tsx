@@ -34,9 +34,7 @@ export function TransactionDetailSheet({ transactionId, onOpenChange }: Transact
     >
       {transaction && <Booking {...transaction} />}
       {read.isPending && <Skeleton className="h-28" />}
-      {read.isError && !transaction && (
-        <LoadFailed what="This transaction" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {read.isLoadingError && <LoadFailed what="This transaction" read={read} />}
     </DetailSheet>
   )
 }

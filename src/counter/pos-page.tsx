@@ -14,12 +14,12 @@ export default function PosPage() {
 /** Nobody sells before this opening has read the till and the shop's rules: a guess would cost money. */
 function Counter() {
   useShopFormat()
-  const { data: opening, isError, isFetching, refetch } = useOpening()
-  if (opening) return <CounterScreen opening={opening} />
-  if (!isError) return <CounterLoading />
+  const read = useOpening()
+  if (read.data) return <CounterScreen opening={read.data} />
+  if (!read.isLoadingError) return <CounterLoading />
   return (
     <main className="grid min-h-dvh place-items-center bg-card p-4">
-      <LoadFailed what="The counter" onRetry={refetch} retrying={isFetching} />
+      <LoadFailed what="The counter" read={read} />
     </main>
   )
 }

@@ -36,7 +36,7 @@ export function useGoods() {
       hasMore,
       isLoadingMore: read.isFetchingNextPage,
       onLoadMore: () => hasMore && !read.isFetchingNextPage && void read.fetchNextPage(),
-      onRetry: read.isError ? () => void read.refetch() : undefined,
+      failed: read.isError ? read : undefined,
     },
   }
 }

@@ -83,9 +83,7 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
         <>
           <section className="grid gap-1.5">
             <h3 className="text-table font-medium text-heading">Delivery addresses</h3>
-            {read.isError && !read.data && (
-              <LoadFailed form="notice" what="The addresses" onRetry={read.refetch} retrying={read.isFetching} />
-            )}
+            {read.isLoadingError && <LoadFailed form="notice" what="The addresses" read={read} />}
             <CustomerAddressList customerId={id} addresses={read.data?.data.addresses} />
           </section>
           <section className="grid gap-1.5">

@@ -242,6 +242,8 @@ export const useSubscriptionPayLink = (link: PayLinkAddress | null) =>
     queryKey: ['subscription-pay-link', link?.signature],
     queryFn: link ? () => api<PlanPayLink>(payLinkPath(link)) : skipToken,
     retry: false,
+    // Read again after the payment, it would ask for the money once more.
+    staleTime: 'static',
   })
 
 export const useStartSubscriptionPayment = (link: PayLinkAddress) =>

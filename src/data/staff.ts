@@ -206,6 +206,8 @@ export const useInvitationPreview = (token: string) =>
     queryFn: () => api<One<InvitationPreview>>(`/v1/invitations/${encodeURIComponent(token)}`),
     enabled: token !== '',
     retry: false,
+    // Once accepted there is none to be read any more, while its page still stands.
+    staleTime: 'static',
   })
 
 /** A new person names himself and chooses a password; an existing account joins signed in, with an empty body. */

@@ -40,7 +40,8 @@ export function PersonalInfoForm() {
   const update = useUpdateProfile()
   const form = useRecordForm({ read: useMe(), start, rules })
   if (form.state === 'waiting') return <ProfileShapes />
-  if (form.state === 'failed') return <LoadFailed what="Your profile" onRetry={form.retry} />
+  if (form.state === 'failed')
+    return <LoadFailed what="Your profile" read={{ error: form.readError, refetch: form.retry }} />
 
   const save = ({ picture, email, phone, date_of_birth, ...names }: Values) => {
     const isNewPicture = picture?.id !== form.formState.defaultValues?.picture?.id

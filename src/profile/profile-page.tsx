@@ -39,7 +39,6 @@ export default function ProfilePage() {
 function Security() {
   const me = useMe()
   if (me.data) return <SecurityTab user={me.data.user} />
-  if (me.isError)
-    return <LoadFailed what="Your profile" error={me.error} onRetry={me.refetch} retrying={me.isFetching} />
+  if (me.isLoadingError) return <LoadFailed what="Your profile" read={me} />
   return <ProfileShapes />
 }

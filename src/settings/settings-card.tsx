@@ -11,7 +11,7 @@ interface SettingsPageProps {
   title: string
   description?: string
   crumbs: Crumb[]
-  form: Pick<Sendable<unknown>, 'state' | 'retry'>
+  form: Pick<Sendable<unknown>, 'state' | 'retry' | 'readError'>
   children: ReactNode
 }
 
@@ -21,7 +21,9 @@ export const SettingsPage = ({ title, description, crumbs, form, children }: Set
     <PageHeader title={title} description={form.state === 'waiting' ? undefined : description} breadcrumbs={crumbs} />
     {form.state === 'ready' && children}
     {form.state === 'waiting' && <Skeleton className="h-96 rounded-card" />}
-    {form.state === 'failed' && <LoadFailed what="The settings" onRetry={form.retry} />}
+    {form.state === 'failed' && (
+      <LoadFailed what="The settings" read={{ error: form.readError, refetch: form.retry }} />
+    )}
   </>
 )
 

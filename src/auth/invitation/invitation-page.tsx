@@ -21,8 +21,8 @@ import { PublicPage } from '../public-page'
 function AcceptInviteFlow({ token }: { token: string }) {
   const preview = useInvitationPreview(token)
   if (preview.isLoading) return <Loading />
-  if (preview.isError && !isRefused(preview.error)) {
-    return <LoadFailed form="notice" what="The invitation" onRetry={preview.refetch} retrying={preview.isFetching} />
+  if (preview.isLoadingError && !isRefused(preview.error)) {
+    return <LoadFailed form="notice" what="The invitation" read={preview} />
   }
   if (!preview.data?.data) return <NotValid />
   return <Invitation token={token} {...preview.data.data} />

@@ -37,14 +37,11 @@ function SubscriptionPayLinkFlow() {
   const link = useSubscriptionPayLink(address ?? null)
 
   if (address === null) return <Unavailable>{NOT_VALID}</Unavailable>
+  if (address && link.data) return <Summary address={address} {...link.data} />
   if (isRefused(link.error)) {
     return <Unavailable>{link.error.status === 403 ? NOT_VALID : link.error.message}</Unavailable>
   }
-  if (link.isError) {
-    return <LoadFailed form="notice" what="The payment" onRetry={link.refetch} retrying={link.isFetching} />
-  }
-  if (!address || !link.data) return <Loading />
-  return <Summary address={address} {...link.data} />
+  return link.isLoadingError ? <LoadFailed form="notice" what="The payment" read={link} /> : <Loading />
 }
 
 const Unavailable = ({ children }: { children: ReactNode }) => (

@@ -69,8 +69,8 @@ function SubscriptionPayReceipt() {
   const address = useSignedLink('payment', 'expires', 'signature')
   const receipt = useSubscriptionPayReceipt(address ?? null)
 
-  if (receipt.isError && !isRefused(receipt.error)) {
-    return <LoadFailed form="notice" what="The receipt" onRetry={receipt.refetch} retrying={receipt.isFetching} />
+  if (receipt.isLoadingError && !isRefused(receipt.error)) {
+    return <LoadFailed form="notice" what="The receipt" read={receipt} />
   }
   if (address === undefined || receipt.isLoading) return <Loading />
   return <Panel {...outcomeOf(receipt.data)} reference={receipt.data?.reference} />

@@ -49,8 +49,8 @@ function Checkout({ plan, isCurrent, payment, onClose }: CheckoutProps) {
         </DialogDescription>
       </DialogHeader>
       <div className="grid gap-2">
-        {wallet.isError && balance === undefined ? (
-          <LoadFailed what="Your wallet" form="notice" onRetry={wallet.refetch} retrying={wallet.isFetching} />
+        {wallet.isLoadingError ? (
+          <LoadFailed what="Your wallet" form="notice" read={wallet} />
         ) : (
           <PayOptionButton
             icon={Wallet}

@@ -16,12 +16,13 @@ const gridClass = 'grid gap-4 @min-[36rem]:grid-cols-2 @min-[54rem]:grid-cols-3'
 
 /** The plans on offer, by kind and by how long they run. */
 export function PlanCatalogue({ payment }: { payment: PlanPayment }) {
-  const { data, isError, error, isFetching, refetch } = useCheckoutOptions()
+  const read = useCheckoutOptions()
+  const { data } = read
   const [picks, setPicks] = useState<PlanPicks>({})
   /** The plan whose payment is open; it stays known while the dialog closes. */
   const [checkout, setCheckout] = useState<{ id?: number; open: boolean }>({ open: false })
 
-  if (!data && isError) return <LoadFailed what="The plans" error={error} onRetry={refetch} retrying={isFetching} />
+  if (read.isLoadingError) return <LoadFailed what="The plans" read={read} />
   if (!data) return <PlanShapes />
   if (!data.plans?.length) {
     return <Card className="p-6 text-center text-muted-text">No plans available at this time.</Card>

@@ -22,19 +22,14 @@ interface CurrentPlanCardProps {
 
 /** What the shop pays for, how long it still runs, and how much of it is used. */
 export function CurrentPlanCard({ onChangePlan }: CurrentPlanCardProps) {
-  const { data, isError, error, isFetching, refetch } = useCheckoutOptions()
+  const read = useCheckoutOptions()
+  const { data } = read
   return (
     <Card className="flex flex-col">
       {data ? (
         <CurrentPlan {...data} onChangePlan={onChangePlan} />
-      ) : isError ? (
-        <LoadFailed
-          what="Your plan"
-          error={error}
-          onRetry={refetch}
-          retrying={isFetching}
-          className="flex-1 border-0"
-        />
+      ) : read.isLoadingError ? (
+        <LoadFailed what="Your plan" read={read} className="flex-1 border-0" />
       ) : (
         <PlanShapes />
       )}

@@ -19,7 +19,7 @@ export function DeliverySetupPanel({ onContinue }: { onContinue: () => void }) {
     <>
       {zones ? (
         <Zones zones={zones} onEdit={(one) => show('edit', one)} />
-      ) : read.isError ? (
+      ) : read.isLoadingError ? (
         <div role="alert" className="grid justify-items-start gap-3">
           <p className="text-destructive">Couldn't load your shipping zones. Check your connection and try again.</p>
           <Button variant="outline" size="sm" loading={read.isFetching} onClick={() => read.refetch()}>

@@ -18,18 +18,13 @@ const loadLimit = () => import('./spending-limit-sheet')
 
 /** The shop's prepaid money: what is left, what it pays for, and how much of it may be spent. */
 export function WalletCard() {
-  const { data, isError, error, isFetching, refetch } = useWalletBalance()
+  const read = useWalletBalance()
+  const { data } = read
   const { show, panel } = useOpenRecord<never, 'funds' | 'limit'>()
-  if (!data && isError) {
+  if (read.isLoadingError) {
     return (
       <Card className="flex flex-col">
-        <LoadFailed
-          what="Your wallet"
-          error={error}
-          onRetry={refetch}
-          retrying={isFetching}
-          className="flex-1 border-0"
-        />
+        <LoadFailed what="Your wallet" read={read} className="flex-1 border-0" />
       </Card>
     )
   }

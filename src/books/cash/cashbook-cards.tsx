@@ -3,8 +3,8 @@ import { type ReactNode, useState } from 'react'
 import type { CashbookFigures } from '@/data/accounting'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
-import type { FigureRead } from '@/ui/figures/figure-section'
 import { SectionLabel } from '@/ui/figures/section-label'
 import { CashbookFigure, type CashbookFigureProps } from './cashbook-figure'
 
@@ -80,13 +80,13 @@ const ALL_TIME: FigureOf[] = [
 
 interface CashbookCardsProps {
   cards: CashbookFigures | undefined
-  read: FigureRead
+  read: PartRead
 }
 
 /** How much the business has, is owed and owes. */
 export function CashbookCards({ cards, read }: CashbookCardsProps) {
-  if (!cards && read.isError) {
-    return <LoadFailed form="notice" what="The balances" onRetry={read.refetch} retrying={read.isFetching} />
+  if (!cards && read.isLoadingError) {
+    return <LoadFailed form="notice" what="The balances" read={read} />
   }
   return (
     <>

@@ -20,9 +20,7 @@ export function DailyClosePanel({ closing }: { closing: string | undefined }) {
   const read = useDailyCloseToday()
   const [isOpen, setIsOpen] = useState(false)
   if (!read.data) {
-    return read.isError ? (
-      <LoadFailed form="notice" what="Today's close" onRetry={read.refetch} retrying={read.isFetching} />
-    ) : null
+    return read.isLoadingError ? <LoadFailed form="notice" what="Today's close" read={read} /> : null
   }
   const { is_closed, close } = read.data
   if (is_closed && close) return <ClosedNotice {...close} />

@@ -19,9 +19,7 @@ export function OpeningCashPrompt() {
   const read = useOpeningCash()
   const [isOpen, setIsOpen] = useState(false)
   if (!read.data) {
-    return read.isError ? (
-      <LoadFailed form="notice" what="The starting cash" onRetry={read.refetch} retrying={read.isFetching} />
-    ) : null
+    return read.isLoadingError ? <LoadFailed form="notice" what="The starting cash" read={read} /> : null
   }
   return (
     <>

@@ -4,6 +4,7 @@ import type { AccountingEntry, EntryKind } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
+import type { PartRead } from '@/ui/base/part-read'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
 import { Money } from '@/ui/figures/money'
 import { StatCard } from '@/ui/figures/stat-card'
@@ -24,7 +25,7 @@ interface EntriesPageProps {
   description: string
   /** Over all entries, not only those of this page. Absent values are not known yet. */
   figures: { label: string; value: string | number | undefined }[]
-  summary: { isError: boolean; isFetching: boolean; refetch: () => unknown }
+  summary: PartRead
   notice?: ReactNode
   /** What `DataTable` takes, from the list's read. */
   table: Omit<DataTableProps<AccountingEntry>, 'columns'>
@@ -43,8 +44,8 @@ export function EntriesPage({ kind, title, description, figures, summary, notice
     <>
       <PageHeader title={title} description={description} />
       <div className="mb-4 grid gap-4 empty:hidden">
-        {summary.isError ? (
-          <LoadFailed form="notice" what="Totals" onRetry={summary.refetch} retrying={summary.isFetching} />
+        {summary.isLoadingError ? (
+          <LoadFailed form="notice" what="Totals" read={summary} />
         ) : (
           <div className="grid grid-cols-2 gap-3 md:grid-cols-4">
             {figures.map((figure) => (

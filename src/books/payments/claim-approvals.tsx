@@ -33,9 +33,7 @@ export function ClaimApprovals() {
         </TabsList>
         <TabsContent value={status}>
           {list.isPending && <Skeleton className="h-40" />}
-          {list.isError && !claims && (
-            <LoadFailed what="Payment claims" error={list.error} onRetry={list.refetch} retrying={list.isFetching} />
-          )}
+          {list.isLoadingError && <LoadFailed what="Payment claims" read={list} />}
           {claims?.length === 0 && (
             <EmptyState
               icon={ClipboardCheck}

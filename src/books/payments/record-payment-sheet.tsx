@@ -59,8 +59,8 @@ export function RecordPaymentSheet({ open, onOpenChange }: OverlayProps) {
           choose()
         }}
       />
-      {read.isError && !read.data ? (
-        <LoadFailed form="notice" what={`Open ${kind}s`} onRetry={read.refetch} retrying={read.isFetching} />
+      {read.isLoadingError ? (
+        <LoadFailed form="notice" what={`Open ${kind}s`} read={read} />
       ) : (
         <Field
           label={kind === 'income' ? 'Income' : 'Expense'}

@@ -2,7 +2,9 @@ import { memo, type ReactElement } from 'react'
 import { useBrands } from '@/data/brands'
 import { useCategories } from '@/data/categories'
 import { UNIT_OPTIONS } from '@/data/products'
+import { errorText } from '@/lib/api'
 import { Field } from '@/ui/base/field'
+import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { Combobox } from '@/ui/picker/combobox'
 import { OptionSelect } from '@/ui/picker/option-select'
@@ -17,8 +19,13 @@ const UNITS = UNIT_OPTIONS.map((unit) => ({ value: unit as string, label: unit a
 const byName = (records: { name: string }[] = []) => records.map(({ name }) => ({ value: name, label: name }))
 
 /** A list that could not be read says so where its entries would stand. */
-const offerRetry = (what: string, { isError, refetch }: { isError: boolean; refetch: () => unknown }) =>
-  isError ? { createLabel: `${what} could not be loaded. Try again`, onCreateNew: () => void refetch() } : {}
+const offerRetry = (what: string, read: PartRead) =>
+  read.isLoadingError
+    ? {
+        createLabel: `${what} could not be loaded. ${errorText(read.error, '')} Try again`,
+        onCreateNew: () => void read.refetch(),
+      }
+    : {}
 
 /** What sorts a product: four short pickers, in the card's header where there is room. */
 export const RowPickers = memo(

@@ -85,8 +85,8 @@ interface FilesProps {
 
 function Files({ read, isFiltered, onShow }: FilesProps) {
   const files = read.data?.data
-  if (!files && read.isError) {
-    return <LoadFailed what="These files" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+  if (read.isLoadingError) {
+    return <LoadFailed what="These files" read={read} />
   }
   if (files?.length === 0) {
     return (

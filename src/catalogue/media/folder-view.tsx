@@ -19,8 +19,8 @@ interface FolderViewProps {
 export function FolderView({ onOpen, upload }: FolderViewProps) {
   const read = useMediaCollections()
   const folders = read.data
-  if (!folders && read.isError) {
-    return <LoadFailed what="Your media" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+  if (read.isLoadingError) {
+    return <LoadFailed what="Your media" read={read} />
   }
   if (folders?.length === 0) {
     return (

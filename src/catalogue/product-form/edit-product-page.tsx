@@ -22,7 +22,13 @@ function EditProduct({ id }: { id: number }) {
     <RecordPage
       id={id}
       // The form waits for the product as it is now: from an older copy it would write back old prices.
-      read={{ ...read, data: isReady ? read.data : undefined, refetch: form.retry }}
+      read={{
+        ...read,
+        data: isReady ? read.data : undefined,
+        isLoadingError: form.state === 'failed',
+        error: isReady ? null : form.readError,
+        refetch: form.retry,
+      }}
       what="The product"
       missing={{
         title: 'This product was not found',

@@ -1,7 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { isForbidden } from '@/lib/api'
-import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
+import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { Combobox } from '@/ui/picker/combobox'
 
 interface ListFieldProps<Row extends { id: number; name: string }>
@@ -9,7 +10,7 @@ interface ListFieldProps<Row extends { id: number; name: string }>
   label: string
   /** What is read, as in "Brands could not be loaded". */
   what: string
-  read: { data: { data: Row[] } | undefined; error: unknown; refetch: () => unknown }
+  read: PartRead & { data: { data: Row[] } | undefined }
   labelOf?: (row: Row) => string
   /** Leaves out what can't be chosen any more, unless it is chosen already. */
   isOffered?: (row: Row) => boolean
@@ -27,22 +28,13 @@ export const ListField = <Row extends { id: number; name: string }>({
   ...picker
 }: ListFieldProps<Row>) => {
   // Who may not see a list has nothing to choose from; that is no failure.
-  const hasFailed = !read.data && Boolean(read.error) && !isForbidden(read.error)
+  const hasFailed = read.isLoadingError && !isForbidden(read.error)
   return (
     <Field
       label={label}
       // Nobody can mend a choice whose list is missing.
       error={hasFailed ? undefined : error}
-      hint={
-        hasFailed && (
-          <>
-            {what} could not be loaded.{' '}
-            <Button variant="link" size="sm" className="text-small" onClick={() => read.refetch()}>
-              Try again
-            </Button>
-          </>
-        )
-      }
+      hint={hasFailed && <LoadFailed form="line" what={what} read={read} />}
     >
       <Combobox
         {...picker}

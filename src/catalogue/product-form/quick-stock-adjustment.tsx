@@ -132,9 +132,7 @@ export default function QuickStockAdjustDialog({
           {[variant?.name, variant?.sku || product.sku || '—'].filter(Boolean).join(' · ')}
         </p>
         <AdjustmentTypeChoice {...form.value('type')} />
-        {stocks.isLoadingError && (
-          <LoadFailed what="The stock" form="notice" onRetry={stocks.refetch} retrying={stocks.isFetching} />
-        )}
+        {stocks.isLoadingError && <LoadFailed what="The stock" form="notice" read={stocks} />}
         <div className="grid grid-cols-3 items-start gap-3">
           <Figure label="Current">{stocks.isLoadingError ? '—' : current}</Figure>
           <Field label="Quantity" {...form.error('quantity')}>

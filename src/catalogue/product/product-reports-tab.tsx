@@ -36,9 +36,7 @@ export function ProductReportsTab({ product }: { product: Product }) {
           <DetailRow label="Unit Price" value={<Money value={worth.price} />} />
         </CardContent>
       </Card>
-      {!read.data && read.isError && (
-        <LoadFailed form="notice" what="The sales trend" onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {read.isLoadingError && <LoadFailed form="notice" what="The sales trend" read={read} />}
       {read.data && read.data.trend.length > 0 && <Trend months={read.data.trend} />}
     </div>
   )

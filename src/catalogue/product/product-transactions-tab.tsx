@@ -40,15 +40,7 @@ export function ProductTransactionsTab({ id }: { id: number }) {
           <Receipt aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
           <CardTitle>Transactions</CardTitle>
         </CardHeader>
-        {!entries && read.isError && (
-          <LoadFailed
-            form="notice"
-            what="Transactions"
-            onRetry={read.refetch}
-            retrying={read.isFetching}
-            className="m-4 mt-0"
-          />
-        )}
+        {read.isLoadingError && <LoadFailed form="notice" what="Transactions" read={read} className="m-4 mt-0" />}
         {read.isPending && <Skeleton className="m-4 mt-0 h-40" />}
         {entries?.length === 0 && (
           <EmptyState

@@ -39,10 +39,8 @@ export const TableCard = <Row extends object>({
     <CardHeader>
       <CardTitle>{title}</CardTitle>
     </CardHeader>
-    {!rows && read?.isError && (
-      <LoadFailed form="notice" what={title} onRetry={read.refetch} retrying={read.isFetching} className="m-4 mt-0" />
-    )}
-    {!rows && !read?.isError && <Skeleton className="m-4 mt-0 h-40" />}
+    {!rows && read?.isLoadingError && <LoadFailed form="notice" what={title} read={read} className="m-4 mt-0" />}
+    {!rows && !read?.isLoadingError && <Skeleton className="m-4 mt-0 h-40" />}
     {rows?.length === 0 && <EmptyState {...empty} className="border-0 py-8" />}
     {rows && rows.length > 0 && (
       <div className="border-t [&_:is(td,th):first-child]:pl-4 [&_:is(td,th):last-child]:pr-4">

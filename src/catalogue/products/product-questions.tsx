@@ -5,7 +5,7 @@ import {
   useToggleProductStatus,
   useToggleVariantStatus,
 } from '@/data/products'
-import { Button } from '@/ui/base/button'
+import { LoadFailed } from '@/ui/base/load-failed'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { deletionSummary } from './deletion-summary'
@@ -62,13 +62,8 @@ export function DeleteQuestion({ product, open, onOpenChange }: QuestionProps) {
       onOpenChange={onOpenChange}
       title={`Delete “${product.name}”?`}
       description={
-        preview.isError ? (
-          <>
-            What this product is linked to could not be loaded.{' '}
-            <Button variant="link" size="sm" onClick={() => preview.refetch()}>
-              Try again
-            </Button>
-          </>
+        preview.isLoadingError ? (
+          <LoadFailed form="line" what="What this product is linked to" read={preview} />
         ) : (
           deletionSummary(preview.data)
         )

@@ -38,8 +38,8 @@ function HeldOrders({ onResume }: HeldOrdersProps) {
   const discard = useDeleteHeld({ done: 'Held order discarded', failed: 'Could not discard order' })
   const held = read.data?.data
   if (!held) {
-    return read.isError ? (
-      <LoadFailed what="Held orders" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+    return read.isLoadingError ? (
+      <LoadFailed what="Held orders" read={read} />
     ) : (
       <div className="grid gap-3">
         {[1, 2, 3].map((card) => (

@@ -35,13 +35,10 @@ export const SaleDocument = ({ isInvoice, receipt, customerName: name, customerP
   )
 
 function Invoice({ receipt, orderId, detailsUrl, copy }: Omit<SaleDocumentProps, 'isInvoice'>) {
-  const { data: answer, isError, isFetching, refetch } = useOrder(orderId)
+  const read = useOrder(orderId)
+  const answer = read.data
   if (!answer) {
-    return isError ? (
-      <LoadFailed what="The invoice" onRetry={refetch} retrying={isFetching} />
-    ) : (
-      <Skeleton className="h-96" />
-    )
+    return read.isLoadingError ? <LoadFailed what="The invoice" read={read} /> : <Skeleton className="h-96" />
   }
   return (
     <PrintedInvoice

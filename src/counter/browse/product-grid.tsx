@@ -3,6 +3,7 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 import type { PosProduct } from '@/data/counter-products'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { FailedRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { useLatest } from './latest'
 import { ProductCard } from './product-card'
@@ -23,8 +24,8 @@ interface ProductGridProps extends Actions {
   hasMore: boolean
   isLoadingMore: boolean
   onLoadMore: () => void
-  /** The last read failed; this repeats it. */
-  onRetry?: () => void
+  /** The last read, if it failed: of all products, or of more of them. */
+  failed?: FailedRead
 }
 
 const COLUMNS =
@@ -39,7 +40,7 @@ export function ProductGrid({
   hasMore,
   isLoadingMore,
   onLoadMore,
-  onRetry,
+  failed,
   ...actions
 }: ProductGridProps) {
   const scroller = useRef<HTMLDivElement>(null)
@@ -60,11 +61,11 @@ export function ProductGrid({
         ))}
         {(isLoading || isLoadingMore) && <CardShapes count={isLoading ? 12 : 6} />}
       </ul>
-      {onRetry && !isLoading && !isLoadingMore ? (
+      {failed && !isLoading && !isLoadingMore ? (
         <LoadFailed
           what="Products"
           form={products.length > 0 ? 'notice' : 'panel'}
-          onRetry={onRetry}
+          read={failed}
           className={products.length > 0 ? 'mt-3' : undefined}
         />
       ) : (

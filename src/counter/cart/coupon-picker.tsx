@@ -47,9 +47,7 @@ export default function CouponPicker({ open, onOpenChange, context, onApply }: C
         {coupons.isLoading && (
           <LoaderCircle aria-label="Loading coupons" className="mx-auto my-8 size-6 animate-spin" />
         )}
-        {coupons.isError && (
-          <LoadFailed what="Coupons" error={coupons.error} onRetry={coupons.refetch} retrying={coupons.isFetching} />
-        )}
+        {coupons.isLoadingError && <LoadFailed what="Coupons" read={coupons} />}
         {coupons.data?.length === 0 && (
           <EmptyState
             icon={Ticket}

@@ -3,10 +3,10 @@ import { Money } from '@/ui/figures/money'
 import type { ShippingQuote } from './delivery'
 
 /** What the delivery costs, or why it can't be sent. */
-export function DeliveryQuote({ quote, isLoading, hasFailed, isRetrying, retry }: ShippingQuote) {
+export function DeliveryQuote({ quote, isLoading, failed }: ShippingQuote) {
   if (isLoading) return <p className="pl-6 text-table text-muted-text">Calculating shipping…</p>
-  if (hasFailed) {
-    return <LoadFailed form="notice" what="The delivery charge" onRetry={retry} retrying={isRetrying} />
+  if (failed) {
+    return <LoadFailed form="notice" what="The delivery charge" read={failed} />
   }
   if (!quote) {
     return (

@@ -15,9 +15,7 @@ function useShippingQuote(locationId: number | undefined) {
   return {
     quote: zone && cheapest ? { zone: zone.name, method: cheapest.name, cost: cheapest.cost } : null,
     isLoading: read.isLoading,
-    hasFailed: read.isError && !read.data,
-    isRetrying: read.isFetching,
-    retry: read.refetch,
+    failed: read.isLoadingError ? read : undefined,
   }
 }
 

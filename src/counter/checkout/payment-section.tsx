@@ -33,9 +33,7 @@ export function PaymentSection({ form, ...sale }: PaymentSectionProps) {
   return (
     <section id={form === 'column' ? 'pos-payment-section' : undefined} className="grid gap-2.5">
       <h3 className="text-title-small font-semibold text-heading">Payment</h3>
-      {read.isError && !offered && (
-        <LoadFailed form="notice" what="Payment methods" onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {read.isLoadingError && <LoadFailed form="notice" what="Payment methods" read={read} />}
       {offered?.length === 0 && (
         <PaymentMethodSetupGate
           onCreated={(method) =>

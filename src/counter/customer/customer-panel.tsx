@@ -34,9 +34,7 @@ export default function CustomerPanel({
   return (
     <div className="grid grid-cols-1 gap-4">
       <CustomerCombobox aria-label="Customer" value={value} onChange={onChange} createLabel="New" />
-      {value && read.isError && !customer && (
-        <LoadFailed form="notice" what="The customer" onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {value && read.isLoadingError && <LoadFailed form="notice" what="The customer" read={read} />}
       {customer && read.data ? (
         // What is being edited belongs to this customer alone.
         <div key={customer.id} className="grid grid-cols-1 gap-4">

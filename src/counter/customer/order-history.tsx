@@ -44,8 +44,8 @@ export function OrderHistory({ customer, credit }: OrderHistoryProps) {
 }
 
 function Orders({ history }: { history: ReturnType<typeof useCustomerOrders> }) {
-  if (history.isError && !history.data) {
-    return <LoadFailed form="notice" what="The orders" onRetry={history.refetch} retrying={history.isFetching} />
+  if (history.isLoadingError) {
+    return <LoadFailed form="notice" what="The orders" read={history} />
   }
   if (!history.data) return <p className="text-table text-muted-text">Loading…</p>
   if (history.data.orders.length === 0) return <p className="text-table text-muted-text">No orders yet.</p>

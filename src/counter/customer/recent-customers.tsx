@@ -13,9 +13,7 @@ export function RecentCustomers({ onChoose }: { onChoose: (customerId: string) =
     <section className="grid grid-cols-1 gap-1.5">
       <h3 className="text-table font-medium text-heading">Recent customers</h3>
       {list.isPending && [1, 2, 3, 4].map((row) => <Skeleton key={row} className="h-12" />)}
-      {list.isError && !customers && (
-        <LoadFailed form="notice" what="Customers" onRetry={list.refetch} retrying={list.isFetching} />
-      )}
+      {list.isLoadingError && <LoadFailed form="notice" what="Customers" read={list} />}
       {customers?.length === 0 && (
         <p className="text-table text-muted-text">No customers yet — paste an order message above or hit New.</p>
       )}

@@ -22,9 +22,7 @@ export function CashMovements({ sessionId }: { sessionId: number }) {
     <section className="grid grid-cols-1 gap-2">
       <h3 className="text-title-small font-semibold text-heading">Activity</h3>
       {read.isPending && <Skeleton className="h-32" />}
-      {read.isError && !movements && (
-        <LoadFailed form="notice" what="The activity" onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {read.isLoadingError && <LoadFailed form="notice" what="The activity" read={read} />}
       {movements?.length === 0 && (
         <EmptyState
           icon={ArrowLeftRight}

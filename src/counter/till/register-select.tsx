@@ -16,8 +16,8 @@ interface RegisterSelectProps {
 export function RegisterSelect({ value, onChange, ...field }: RegisterSelectProps) {
   const [creating, setCreating] = useState(false)
   const registers = useRegisters()
-  if (registers.isError && !registers.data) {
-    return <LoadFailed form="notice" what="Registers" onRetry={registers.refetch} retrying={registers.isFetching} />
+  if (registers.isLoadingError) {
+    return <LoadFailed form="notice" what="Registers" read={registers} />
   }
   const active = registers.data?.data.filter((register) => register.is_active) ?? []
   return (

@@ -19,7 +19,7 @@ export function AddressEditor({ draft, onChange, busy, onCancel, onSave, classNa
   // Known by a district's name alone: couriers can't be booked for it.
   const isUnmapped = draft.address && !draft.address.location && draft.address.district
   return (
-    <div className={cn('grid w-full min-w-0 gap-3 rounded-control border p-3', className)}>
+    <fieldset disabled={busy} className={cn('grid w-full min-w-0 gap-3 rounded-control border p-3', className)}>
       {isUnmapped && (
         <Alert variant="warning">
           <TriangleAlert aria-hidden />
@@ -38,13 +38,13 @@ export function AddressEditor({ draft, onChange, busy, onCancel, onSave, classNa
         onChange={(event) => onChange({ ...draft, line1: event.target.value })}
       />
       <div className="flex justify-end gap-2">
-        <Button variant="outline" size="sm" disabled={busy} onClick={onCancel}>
+        <Button variant="outline" size="sm" onClick={onCancel}>
           Cancel
         </Button>
         <Button size="sm" loading={busy} onClick={onSave}>
           Save
         </Button>
       </div>
-    </div>
+    </fieldset>
   )
 }

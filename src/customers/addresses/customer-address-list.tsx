@@ -53,7 +53,10 @@ export function CustomerAddressList({ customerId, addresses }: CustomerAddressLi
       onCancel={() => setDraft(undefined)}
       onSave={() => {
         if (!draft.line1.trim()) return toast.error('Address is required')
-        save.mutate(changed(draft, addresses?.length === 0), { onSuccess: () => setDraft(undefined) })
+        save.mutate(changed(draft, addresses?.length === 0), {
+          // Another one may have been opened meanwhile.
+          onSuccess: () => setDraft((now) => (now === draft ? undefined : now)),
+        })
       }}
     />
   )

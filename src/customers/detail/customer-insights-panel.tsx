@@ -34,7 +34,7 @@ export function CustomerInsightsPanel({ customerId }: { customerId: number }) {
     )
   }
   if (!read.data) {
-    return <LoadFailed form="notice" what="The insights" onRetry={read.refetch} retrying={read.isFetching} />
+    return <LoadFailed form="notice" what="The insights" read={read} />
   }
   const { value, delivery, payment, channels, top_products, top_categories } = read.data.data
   return (

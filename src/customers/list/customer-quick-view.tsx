@@ -58,9 +58,7 @@ function RecentOrders({ customerId }: { customerId: number | null }) {
     <section className="grid gap-1.5 py-2">
       <h3 className="font-semibold text-heading">Recent orders</h3>
       {history.isPending && ['a', 'b', 'c'].map((bar) => <Skeleton key={bar} className="h-10" />)}
-      {history.isError && !history.data && (
-        <LoadFailed form="notice" what="The orders" onRetry={history.refetch} retrying={history.isFetching} />
-      )}
+      {history.isLoadingError && <LoadFailed form="notice" what="The orders" read={history} />}
       {history.data?.data.length === 0 && <p className="text-muted-text">No orders yet.</p>}
       <ul className="divide-y">
         {history.data?.data.slice(0, MOST).map((order) => (

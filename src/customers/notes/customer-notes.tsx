@@ -36,9 +36,10 @@ export function CustomerNotesCard({ customerId }: CustomerNotesProps) {
 /** What the staff wrote about a customer. It also stands inside the customer's form, which it never submits. */
 export function CustomerNotesList({ customerId }: CustomerNotesProps) {
   const notes = useCustomerNotes(customerId)
-  const { row: note, show, close, panel } = useOpenRecord<CustomerNote, 'edit' | 'delete'>()
+  /** One at a time. */
+  const [editing, setEditing] = useState<number>()
+  const { row: note, show, close, panel } = useOpenRecord<CustomerNote, 'delete'>()
   const remove = useDeleteNote(customerId)
-  const editing = panel('edit').open ? note?.id : undefined
   return (
     <div className="grid gap-3">
       <Composer customerId={customerId} />
@@ -48,15 +49,13 @@ export function CustomerNotesList({ customerId }: CustomerNotesProps) {
           <Skeleton className="h-10" />
         </>
       )}
-      {notes.isError && !notes.data && (
-        <LoadFailed form="notice" what="The notes" onRetry={notes.refetch} retrying={notes.isFetching} />
-      )}
+      {notes.isLoadingError && <LoadFailed form="notice" what="The notes" read={notes} />}
       {notes.data?.data.length === 0 && <p className="text-muted-text">No notes yet.</p>}
       <ul className="divide-y">
         {notes.data?.data.map((one) => (
           <li key={one.id} className="py-2.5 last:pb-0">
             {editing === one.id ? (
-              <CustomerNoteEditor customerId={customerId} note={one} onClose={close} />
+              <CustomerNoteEditor customerId={customerId} note={one} onClose={() => setEditing(undefined)} />
             ) : (
               <div className="flex items-start gap-2">
                 <div className="min-w-0 flex-1">
@@ -65,7 +64,7 @@ export function CustomerNotesList({ customerId }: CustomerNotesProps) {
                     {one.author_name ?? 'Unknown'} · {formatDateTime(one.created_at)}
                   </p>
                 </div>
-                <Button variant="ghost" size="icon-sm" aria-label="Edit note" onClick={() => show('edit', one)}>
+                <Button variant="ghost" size="icon-sm" aria-label="Edit note" onClick={() => setEditing(one.id)}>
                   <Pencil aria-hidden />
                 </Button>
                 <Button variant="ghost" size="icon-sm" aria-label="Delete note" onClick={() => show('delete', one)}>
@@ -131,6 +130,7 @@ function CustomerNoteEditor({ customerId, note, onClose }: CustomerNoteEditorPro
         autoFocus
         aria-label="Note"
         maxLength={LONGEST}
+        disabled={update.isPending}
         value={text}
         onChange={(event) => setText(event.target.value)}
       />

@@ -31,9 +31,7 @@ export function CourierList({ title }: { title: ReactNode }) {
           Add a manual courier
         </Button>
       </div>
-      {!couriers && read.isError && (
-        <LoadFailed what="Couriers" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {read.isLoadingError && <LoadFailed what="Couriers" read={read} />}
       {read.isPending && <Skeleton className="h-28" />}
       {couriers?.length === 0 && (
         <EmptyState

@@ -19,9 +19,7 @@ export function ShipmentAddressCard({ consignment }: { consignment: Consignment 
       </CardHeader>
       <CardContent>
         {order && <Address order={order} area={consignment.resolved_courier_location} />}
-        {!order && read.isError && (
-          <LoadFailed form="notice" what="The address" onRetry={read.refetch} retrying={read.isFetching} />
-        )}
+        {read.isLoadingError && <LoadFailed form="notice" what="The address" read={read} />}
         {read.isPending && (
           <div className="grid gap-2.5">
             {['recipient', 'address', 'city', 'district', 'area'].map((row) => (

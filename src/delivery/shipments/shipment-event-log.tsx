@@ -17,9 +17,7 @@ export function ShipmentEventLog({ consignment }: { consignment: Consignment }) 
       </CardHeader>
       <CardContent>
         {read.isPending && <TimelineSkeleton />}
-        {!events && read.isError && (
-          <LoadFailed form="notice" what="The log" onRetry={read.refetch} retrying={read.isFetching} />
-        )}
+        {read.isLoadingError && <LoadFailed form="notice" what="The log" read={read} />}
         {events?.length === 0 && (
           <EmptyState
             icon={Truck}

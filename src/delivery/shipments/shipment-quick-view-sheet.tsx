@@ -38,9 +38,7 @@ function QuickView({ id }: { id: number }) {
         </SheetDescription>
       </SheetHeader>
       <Outdated read={read} />
-      {read.isError && !parcel && (
-        <LoadFailed what="The shipment" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {read.isLoadingError && <LoadFailed what="The shipment" read={read} />}
       {read.isPending && (
         <>
           <Skeleton className="h-80" />

@@ -22,8 +22,8 @@ export default function FraudOverviewPage() {
       <PageHeader title="Fraud Detection" description="Trust scores for the last 30 days of storefront checkouts." />
       <div className="grid gap-4">
         <WalletWarning />
-        {!read.data && read.isError ? (
-          <LoadFailed what="Trust scores" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+        {read.isLoadingError ? (
+          <LoadFailed what="Trust scores" read={read} />
         ) : read.data?.total === 0 ? (
           <EmptyState
             icon={ShieldCheck}

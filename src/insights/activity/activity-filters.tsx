@@ -1,5 +1,6 @@
 import { type ActivityFilters, useActivityFilterOptions } from '@/data/activity'
 import { Field } from '@/ui/base/field'
+import { LoadFailed } from '@/ui/base/load-failed'
 import { Combobox } from '@/ui/picker/combobox'
 import { ClearFilters, DayFilter } from '@/ui/table/filters'
 import { EVENT_OPTIONS } from './event-badge'
@@ -26,10 +27,12 @@ export function ActivityFilterPanel({ filters, onChange, hasOneType }: ActivityF
   const choices = useActivityFilterOptions()
   const { user_id = '', event = '', subject_type = '', from, to } = filters
   const shared = { loading: choices.isPending }
-  const error = choices.isError ? 'The choices could not be loaded' : undefined
   return (
     <>
-      <Field label="Staff member" error={error}>
+      <Field
+        label="Staff member"
+        hint={choices.isLoadingError && <LoadFailed form="line" what="The choices" read={choices} />}
+      >
         <Combobox
           {...shared}
           placeholder="Anyone"
@@ -46,7 +49,7 @@ export function ActivityFilterPanel({ filters, onChange, hasOneType }: ActivityF
           onChange={(next) => onChange({ event: next })}
         />
       </Field>
-      <Field label="Record type" error={error}>
+      <Field label="Record type">
         <Combobox
           {...shared}
           placeholder="Any record"

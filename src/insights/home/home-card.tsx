@@ -4,14 +4,14 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
-import type { FigureRead } from '@/ui/figures/figure-section'
 
 interface HomeCardProps {
   title: string
   /** The page that tells more. */
   href?: string
-  read: FigureRead & { data: unknown }
+  read: PartRead & { data: unknown }
   /** The shape of the content while it loads. */
   skeleton: ReactNode
   /** What is said in place of the content while there is nothing to show. */
@@ -42,14 +42,8 @@ export const HomeCard = ({ title, href, read, skeleton, empty, actions, classNam
       ) : (
         children
       )
-    ) : read.isError ? (
-      <LoadFailed
-        form="notice"
-        what={sentence(title)}
-        onRetry={read.refetch}
-        retrying={read.isFetching}
-        className="mx-4 mb-4"
-      />
+    ) : read.isLoadingError ? (
+      <LoadFailed form="notice" what={sentence(title)} read={read} className="mx-4 mb-4" />
     ) : (
       skeleton
     )}

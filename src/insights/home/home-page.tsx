@@ -38,8 +38,8 @@ export default function HomePage() {
           </div>
         ) : (
           <>
-            {home.isError && !home.data ? (
-              <LoadFailed form="notice" what="These figures" onRetry={home.refetch} retrying={home.isFetching} />
+            {home.isLoadingError ? (
+              <LoadFailed form="notice" what="These figures" read={home} />
             ) : (
               <StatTiles home={home.data} />
             )}

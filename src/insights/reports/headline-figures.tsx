@@ -1,6 +1,7 @@
 import { useFinancialSummary, useInventorySummary, useSalesSummary } from '@/data/reports'
 import { isForbidden } from '@/lib/api'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { joinReads } from '@/ui/base/part-read'
 import { formatCurrency, useFormatConfig } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { FigureCards } from './figure-cards'
@@ -17,17 +18,10 @@ export function HeadlineFigures() {
     { key: 'stock', label: 'Stock on hand', read: stock, value: stock.data && countText(stock.data.total_on_hand) },
     { key: 'net', label: 'Net income', read: books, value: books.data && formatCurrency(books.data.net) },
   ].filter(({ read }) => !isForbidden(read.error))
-  const failed = [sales, stock, books].filter((read) => read.isError && !isForbidden(read.error))
+  const reads = joinReads(...[sales, stock, books].filter((read) => !isForbidden(read.error)))
   return (
     <>
-      {failed.length > 0 && (
-        <LoadFailed
-          form="notice"
-          what="Some figures"
-          retrying={failed.some((read) => read.isFetching)}
-          onRetry={() => Promise.all(failed.map((read) => read.refetch()))}
-        />
-      )}
+      {reads.isLoadingError && <LoadFailed form="notice" what="Some figures" read={reads} />}
       {figures.length > 0 && (
         <FigureCards figures={figures.map(({ read, ...figure }) => ({ ...figure, isLoading: read.isPending }))} />
       )}

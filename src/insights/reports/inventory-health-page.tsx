@@ -28,8 +28,8 @@ export default function InventoryHealthPage() {
       ]}
     >
       <Outdated read={read} />
-      {!summary && read.isError ? (
-        <LoadFailed form="notice" what="The stock figures" onRetry={read.refetch} retrying={read.isFetching} />
+      {read.isLoadingError ? (
+        <LoadFailed form="notice" what="The stock figures" read={read} />
       ) : (
         <div className="grid grid-cols-1 gap-3 md:grid-cols-3 md:gap-4">
           <Score summary={summary} />

@@ -1,7 +1,8 @@
-import type { ReactElement } from 'react'
+import type { ReactElement, ReactNode } from 'react'
 import { useWarehouses } from '@/data/counter'
 import type { ReportDefinition, ReportParams } from '@/data/reports'
 import { Field } from '@/ui/base/field'
+import { LoadFailed } from '@/ui/base/load-failed'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
 import { OptionSelect } from '@/ui/picker/option-select'
 
@@ -22,7 +23,7 @@ const GROUPINGS: { value: NonNullable<ReportParams['group_by']>; label: string }
 
 interface LabelledProps {
   label: string
-  error?: string
+  hint?: ReactNode
   children: ReactElement<{ id?: string }>
 }
 
@@ -39,7 +40,10 @@ function WarehouseFilter({ filters, onChange }: FilterProps) {
   const warehouses = useWarehouses()
   const options = warehouses.data?.map(({ id, name }) => ({ value: String(id), label: name })) ?? []
   return (
-    <Labelled label="Warehouse" error={warehouses.isError ? 'Warehouses could not be loaded' : undefined}>
+    <Labelled
+      label="Warehouse"
+      hint={warehouses.isLoadingError && <LoadFailed form="line" what="Warehouses" read={warehouses} />}
+    >
       <OptionSelect
         options={[{ value: EVERYWHERE, label: warehouses.isPending ? 'Loading…' : 'All warehouses' }, ...options]}
         value={String(filters.warehouse_id ?? EVERYWHERE)}

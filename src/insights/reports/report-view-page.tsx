@@ -39,12 +39,7 @@ export default function ReportViewPage() {
   if (!catalogue.data) {
     return (
       <ReportPage title="Report">
-        <LoadFailed
-          what="The report"
-          error={catalogue.error}
-          onRetry={catalogue.refetch}
-          retrying={catalogue.isFetching}
-        />
+        <LoadFailed what="The report" read={catalogue} />
       </ReportPage>
     )
   }

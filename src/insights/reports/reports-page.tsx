@@ -32,14 +32,7 @@ export default function ReportsPage() {
             ))}
           </div>
         )}
-        {!reports && catalogue.isError && (
-          <LoadFailed
-            what="Reports"
-            error={catalogue.error}
-            onRetry={catalogue.refetch}
-            retrying={catalogue.isFetching}
-          />
-        )}
+        {catalogue.isLoadingError && <LoadFailed what="Reports" read={catalogue} />}
         {reports?.length === 0 && (
           <EmptyState
             icon={ChartColumn}

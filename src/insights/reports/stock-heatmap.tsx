@@ -2,6 +2,7 @@ import { useSkuMap } from '@/data/inventory'
 import { useProductsById } from '@/inventory/overview/products-by-id'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { joinReads } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
@@ -11,21 +12,16 @@ export function StockHeatmap() {
   const map = useSkuMap()
   const catalogue = useProductsById()
   const { warehouses, rows } = map.data?.data ?? { warehouses: [], rows: undefined }
-  const isError = (!rows && map.isError) || catalogue.isError
+  const read = joinReads(map, catalogue)
   const top = Math.max(1, ...(rows ?? []).flatMap((row) => warehouses.map(({ id }) => row.quantities[id] ?? 0)))
   return (
     <Card className="overflow-hidden">
       <CardHeader>
         <CardTitle>Warehouse stock heatmap</CardTitle>
       </CardHeader>
-      {isError ? (
+      {read.isLoadingError ? (
         <CardContent>
-          <LoadFailed
-            form="notice"
-            what="The stock of the warehouses"
-            retrying={map.isFetching || catalogue.isFetching}
-            onRetry={() => (map.isError ? map.refetch() : catalogue.refetch())}
-          />
+          <LoadFailed form="notice" what="The stock of the warehouses" read={read} />
         </CardContent>
       ) : !rows || catalogue.isPending ? (
         <CardContent>

@@ -42,7 +42,7 @@ export default function BulkStockImportPage() {
   const unread = [
     { what: 'Products', read: skus },
     { what: 'Warehouses', read: warehouses },
-  ].find(({ read }) => read.isError && !read.isFetching)
+  ].find(({ read }) => read.isLoadingError)
 
   const apply = async () => {
     if (valid.length === 0) return toast.error('No valid rows to import')
@@ -96,7 +96,7 @@ export default function BulkStockImportPage() {
           onChange={(event) => setText(event.target.value)}
           className="font-mono md:text-table"
         />
-        {unread && <LoadFailed form="notice" what={unread.what} onRetry={unread.read.refetch} />}
+        {unread && <LoadFailed form="notice" what={unread.what} read={unread.read} />}
         <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
           <Button disabled={valid.length === 0 || progress !== undefined} onClick={apply}>
             {progress ? <LoaderCircle aria-hidden className="animate-spin" /> : <Upload aria-hidden />}

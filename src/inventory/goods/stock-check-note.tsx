@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Button } from '@/ui/base/button'
+import { LoadFailed } from '@/ui/base/load-failed'
 import type { StockCheck } from './stock-check'
 
 interface StockCheckNoteProps {
@@ -8,17 +8,8 @@ interface StockCheckNoteProps {
 }
 
 /** What a stock check says by now. */
-export function StockCheckNote({ check: { units, isChecking, hasFailed, retry }, children }: StockCheckNoteProps) {
+export function StockCheckNote({ check: { units, isChecking, failed }, children }: StockCheckNoteProps) {
   if (isChecking) return <span className="text-small text-muted-text">Checking stock…</span>
-  if (hasFailed) {
-    return (
-      <span className="text-small text-destructive">
-        Stock could not be checked.{' '}
-        <Button variant="link" size="sm" className="text-small" onClick={retry}>
-          Try again
-        </Button>
-      </span>
-    )
-  }
+  if (failed) return <LoadFailed form="line" what="The stock" read={failed} />
   return units === undefined ? null : children(units)
 }

@@ -1,12 +1,12 @@
 import { useInventoryStocks } from '@/data/inventory'
+import type { FailedRead } from '@/ui/base/part-read'
 import { toNumber } from '@/ui/format'
 
 export interface StockCheck {
   /** On hand, reserved ones included; undefined until the server has answered. */
   units: number | undefined
   isChecking: boolean
-  hasFailed: boolean
-  retry: () => unknown
+  failed?: FailedRead
 }
 
 /** How much of a product, or of one of its variants, lies in a warehouse. Nothing is asked until both are known. */
@@ -16,7 +16,6 @@ export function useStockCheck(product_id?: number, product_variant_id?: number, 
   return {
     units: isAsked ? read.data?.data.reduce((total, row) => total + toNumber(row.quantity), 0) : undefined,
     isChecking: isAsked && read.isLoading,
-    hasFailed: isAsked && read.isError && !read.data,
-    retry: read.refetch,
+    failed: isAsked && read.isLoadingError ? read : undefined,
   }
 }

@@ -26,15 +26,15 @@ export function WarehousePicker({
   except,
   ...picker
 }: WarehousePickerProps) {
-  const { data, isLoading, isError, isFetching, refetch } = useWarehouses()
-  if (isError && !data) return <LoadFailed form="notice" what="Warehouses" onRetry={refetch} retrying={isFetching} />
+  const read = useWarehouses()
+  if (read.isLoadingError) return <LoadFailed form="notice" what="Warehouses" read={read} />
   return (
     <Combobox
       {...picker}
-      options={(data?.data ?? [])
+      options={(read.data?.data ?? [])
         .map(({ id, name, code }) => ({ value: String(id), label: code && !short ? `${name} (${code})` : name }))
         .filter(({ value }) => value !== except)}
-      placeholder={isLoading ? loadingText : placeholder}
+      placeholder={read.isLoading ? loadingText : placeholder}
     />
   )
 }

@@ -4,8 +4,8 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
-import type { FigureRead } from '@/ui/figures/figure-section'
 
 interface InsightCardProps {
   title: string
@@ -13,7 +13,7 @@ interface InsightCardProps {
   iconClass?: string
   /** The page that tells more. */
   href?: string
-  read: FigureRead & { data: unknown }
+  read: PartRead & { data: unknown }
   /** Said in place of the content when there is nothing to show. */
   empty: string | false
   /** The shape of the content while it loads. */
@@ -47,8 +47,8 @@ export const InsightCard = ({
     <CardContent>
       {read.isPending ? (
         skeleton
-      ) : read.isError && read.data === undefined ? (
-        <LoadFailed form="notice" what={title} onRetry={read.refetch} retrying={read.isFetching} />
+      ) : read.isLoadingError ? (
+        <LoadFailed form="notice" what={title} read={read} />
       ) : empty ? (
         <p className="py-8 text-center text-table text-muted-text">{empty}</p>
       ) : (

@@ -64,16 +64,8 @@ const SMALL: Kpi[] = [
 export function InventoryKpiStrip({ read }: { read: ReturnType<typeof useInventorySummary> }) {
   useFormatConfig()
   const summary = read.data?.data
-  if (read.isError && !summary) {
-    return (
-      <LoadFailed
-        form="notice"
-        what="The stock figures"
-        onRetry={read.refetch}
-        retrying={read.isFetching}
-        className="mb-4"
-      />
-    )
+  if (read.isLoadingError) {
+    return <LoadFailed form="notice" what="The stock figures" read={read} className="mb-4" />
   }
   return (
     <Card className="mb-3 overflow-hidden">

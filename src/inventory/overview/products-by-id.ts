@@ -1,5 +1,6 @@
 import { useQueries } from '@tanstack/react-query'
 import { getProducts, type ProductFilters } from '@/data/products'
+import { joinReads } from '@/ui/base/part-read'
 
 const pageOf = (status: ProductFilters['status'], page = 1) => ({
   queryKey: ['products', 'by name', status, page],
@@ -19,11 +20,9 @@ export function useProductsById() {
   })
   const reads = [...first, ...others]
   return {
+    ...joinReads(...reads),
     products: new Map(reads.flatMap((read) => read.data?.data ?? []).map((product) => [product.id, product])),
     isPending: first.some((read) => read.isPending),
     isComplete: reads.every((read) => read.data),
-    isError: reads.some((read) => read.isError),
-    isFetching: reads.some((read) => read.isFetching),
-    refetch: () => Promise.all(reads.filter((read) => read.isError).map((read) => read.refetch())),
   }
 }

@@ -5,6 +5,7 @@ import type { Product } from '@/data/products'
 import type { ShiftTarget } from '@/inventory/transfer/transfers'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
+import { joinReads } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -35,9 +36,10 @@ export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
   const found = rows
     ?.map((row) => toMapRow(row, catalogue.products.get(row.product_id)))
     .filter(({ id, product }) => `${product?.name ?? ''} ${product?.sku ?? ''} ${id}`.toLowerCase().includes(wanted))
-  const isError = map.isError || catalogue.isError
+  const read = joinReads(map, catalogue)
   // What is searched may be among the names that are still to come.
-  const isPending = !isError && (!found || catalogue.isPending || (found.length === 0 && !catalogue.isComplete))
+  const isPending =
+    !read.isLoadingError && (!found || catalogue.isPending || (found.length === 0 && !catalogue.isComplete))
   const shiftFrom = (row: MapRow, warehouse: number) =>
     show('shift', {
       product_id: row.id,
@@ -50,13 +52,8 @@ export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
   return (
     <>
       <DataTable
-        data={isPending || isError ? undefined : found}
-        read={{
-          isPending,
-          isError,
-          isFetching: map.isFetching || catalogue.isFetching,
-          refetch: () => (map.isError ? map.refetch() : catalogue.refetch()),
-        }}
+        data={isPending || read.isLoadingError ? undefined : found}
+        read={{ ...read, isPending }}
         columns={[
           productColumn(useIsMobile()),
           ...warehouses.map(({ id, name }) => warehouseColumn(id, name, shiftFrom)),

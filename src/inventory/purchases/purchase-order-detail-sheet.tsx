@@ -50,9 +50,7 @@ export function PurchaseOrderDetailSheet({ purchaseOrderId, onOpenChange }: Purc
           </>
         )}
         {!order && read.isLoading && <Shapes />}
-        {!order && read.isError && (
-          <LoadFailed what="The purchase order" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-        )}
+        {read.isLoadingError && <LoadFailed what="The purchase order" read={read} />}
       </SheetContent>
     </Sheet>
   )

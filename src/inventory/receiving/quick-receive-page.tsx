@@ -90,16 +90,8 @@ const SHOWN = 8
 
 function Matches({ search, onChoose }: { search: string; onChoose: (product: Product) => void }) {
   const read = useProducts({ q: useDebouncedValue(search) })
-  if (read.isError && !read.data) {
-    return (
-      <LoadFailed
-        form="notice"
-        what="Products"
-        onRetry={read.refetch}
-        retrying={read.isFetching}
-        className="m-3 mt-0"
-      />
-    )
+  if (read.isLoadingError) {
+    return <LoadFailed form="notice" what="Products" read={read} className="m-3 mt-0" />
   }
   return (
     <ul className="divide-y border-t empty:hidden">

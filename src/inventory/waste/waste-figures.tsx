@@ -19,16 +19,8 @@ export function WasteFigures({ filters }: { filters: InventoryFilters }) {
   const { product_id, product_variant_id, warehouse_id, date_from: from, date_to: to } = filters
   const stats = useWasteStats({ product_id, product_variant_id, warehouse_id, from, to })
   const totals = stats.data?.data
-  if (stats.isError && !totals) {
-    return (
-      <LoadFailed
-        form="notice"
-        what="The totals"
-        onRetry={stats.refetch}
-        retrying={stats.isFetching}
-        className="mb-4"
-      />
-    )
+  if (stats.isLoadingError) {
+    return <LoadFailed form="notice" what="The totals" read={stats} className="mb-4" />
   }
   return <KpiStrip kpis={FIGURES} values={totals && { ...totals, net_value: formatCurrency(totals.net_value) }} />
 }

@@ -53,8 +53,8 @@ export function SkuCombobox({ value, onChange, ...field }: SkuComboboxProps) {
             onValueChange={setSearch}
           />
           <CommandList className="max-h-72">
-            {products.isError ? (
-              <LoadFailed what="Products" form="notice" retrying={products.isFetching} onRetry={products.refetch} />
+            {products.isLoadingError ? (
+              <LoadFailed what="Products" form="notice" read={products} />
             ) : (
               options.length === 0 && <Nothing searching={products.isFetching} search={search} />
             )}

@@ -33,7 +33,7 @@ export function CustomerHistoryCard({ order }: { order: Order }) {
   }
   const { orders = [], orderCount = 0, lifetimeValue = 0, outstanding = 0 } = history.data ?? {}
   const figure = (value: string | number) =>
-    history.isLoading ? <Skeleton className="my-0.5 h-5 w-20" /> : history.isError ? '—' : value
+    history.isLoading ? <Skeleton className="my-0.5 h-5 w-20" /> : history.isLoadingError ? '—' : value
   return (
     <Card>
       <CardHeader>
@@ -51,8 +51,8 @@ export function CustomerHistoryCard({ order }: { order: Order }) {
           </p>
         )}
         <h3 className="py-1.5 text-table text-muted-text">Recent orders</h3>
-        {history.isError ? (
-          <LoadFailed form="notice" what="Their orders" onRetry={history.refetch} retrying={history.isFetching} />
+        {history.isLoadingError ? (
+          <LoadFailed form="notice" what="Their orders" read={history} />
         ) : (
           <RecentOrders orders={history.isLoading ? undefined : orders.slice(0, RECENT)} />
         )}

@@ -30,8 +30,8 @@ export const OrderTimeline = ({ order }: { order: Pick<Order, 'id'> }) => (
 function Events({ orderId }: { orderId: number }) {
   const timeline = useOrderTimeline(orderId)
   const events = timeline.data?.data
-  if (!events && timeline.isError) {
-    return <LoadFailed form="notice" what="The timeline" onRetry={timeline.refetch} retrying={timeline.isFetching} />
+  if (timeline.isLoadingError) {
+    return <LoadFailed form="notice" what="The timeline" read={timeline} />
   }
   if (!events) return <TimelineSkeleton />
   if (events.length === 0) {

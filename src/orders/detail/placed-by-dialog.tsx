@@ -35,7 +35,7 @@ function StaffPicker(picker: { value: string; onChange: (userId: string) => void
   const staff = useStaff()
   if (staff.isLoading) return <Skeleton className="h-control" />
   if (!staff.data) {
-    return <LoadFailed form="notice" what="The staff" onRetry={staff.refetch} retrying={staff.isFetching} />
+    return <LoadFailed form="notice" what="The staff" read={staff} />
   }
   const options = staff.data.data
     .filter((member) => member.is_active)

@@ -32,8 +32,8 @@ export function CourierAreaPanel({ orderId, orderNumber, courierName, onSaved, o
       onSave={() => save.mutate({ orderId, courierLocationId: Number(chosen) }, { onSuccess: onSaved })}
       onCancel={onCancel}
     >
-      {read.isError && !read.data ? (
-        <LoadFailed form="notice" what="The delivery locations" onRetry={read.refetch} retrying={read.isFetching} />
+      {read.isLoadingError ? (
+        <LoadFailed form="notice" what="The delivery locations" read={read} />
       ) : (
         <Field label={`${courierName ?? 'Courier'} delivery location`}>
           <Combobox

@@ -13,11 +13,11 @@ export function DeliveryTimelineCard({ orderId }: { orderId: number }) {
   const parcel = parcels.data?.data[0]
   const events = useConsignmentEvents(parcel)
   if (parcels.data && !parcel) return null
-  const failed = [parcels, events].find((read) => read.isError && !read.data)
+  const failed = [parcels, events].find((read) => read.isLoadingError)
   if (failed) {
     return (
       <Frame>
-        <LoadFailed form="notice" what="The delivery timeline" onRetry={failed.refetch} retrying={failed.isFetching} />
+        <LoadFailed form="notice" what="The delivery timeline" read={failed} />
       </Frame>
     )
   }

@@ -25,10 +25,10 @@ export const HeldCartsSheet = ({ open, onOpenChange, onChoose }: HeldCartsSheetP
 
 function HeldCarts({ onChoose }: Pick<HeldCartsSheetProps, 'onChoose'>) {
   const read = useHeldOrders()
-  if (read.isError) {
-    return <LoadFailed what="Held carts" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-  }
   // An older copy may still name another customer, who would get the link.
+  if (read.isError) {
+    return <LoadFailed what="Held carts" read={read} />
+  }
   if (!read.data || !read.isFetchedAfterMount) {
     return (
       <div className="grid gap-2">

@@ -52,9 +52,7 @@ function Content({ orderId }: { orderId: number | null }) {
         )}
       </SheetHeader>
       <Outdated read={read} />
-      {read.isError && !order && (
-        <LoadFailed what="The order" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {read.isLoadingError && <LoadFailed what="The order" read={read} />}
       {read.isLoading && (
         <>
           <Skeleton className="h-24" />

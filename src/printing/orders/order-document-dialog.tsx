@@ -47,9 +47,7 @@ export function OrderDocumentDialog({ orderId, open, onOpenChange, title, classN
         {answer && !links.isLoading && (
           <WithSettings>{children(printedOrder(answer, links.data?.[answer.data.id]))}</WithSettings>
         )}
-        {read.isError && !answer && (
-          <LoadFailed what="The order" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-        )}
+        {read.isLoadingError && <LoadFailed what="The order" read={read} />}
         {(read.isPending || (answer && links.isLoading)) && (
           <>
             <Skeleton className="h-8 w-1/2" />

@@ -5,11 +5,7 @@ import { Skeleton } from '@/ui/base/skeleton'
 
 /** Nothing prints before the shop's name, currency and paper are known. */
 export function WithSettings({ children }: { children: ReactNode }) {
-  const { data, isError, isFetching, refetch } = useSettings()
-  if (data) return children
-  return isError ? (
-    <LoadFailed what="The print settings" onRetry={refetch} retrying={isFetching} />
-  ) : (
-    <Skeleton className="h-64" />
-  )
+  const read = useSettings()
+  if (read.data) return children
+  return read.isLoadingError ? <LoadFailed what="The print settings" read={read} /> : <Skeleton className="h-64" />
 }

@@ -63,15 +63,7 @@ export function ProductPicker({ onPick }: { onPick: (lines: LabelLine[]) => void
         onSearch={setText}
         loading={!isCurrent}
       />
-      {search.isError && (
-        <LoadFailed
-          form="notice"
-          what="Products"
-          onRetry={search.refetch}
-          retrying={search.isFetching}
-          className="mt-3"
-        />
-      )}
+      {search.isLoadingError && <LoadFailed form="notice" what="Products" read={search} className="mt-3" />}
     </div>
   )
 }

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react'
 import { isForbidden } from '@/lib/api'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
-import type { FigureRead } from '@/ui/figures/figure-section'
 import type { AddonKind, AddonTileSpec } from './addon-tiles'
 
 /** A read without which tiles of its kind are missing. */
 export interface AddonSource {
   kind: AddonKind
   what: string
-  read: FigureRead & { data: unknown; error: unknown }
+  read: PartRead & { data: unknown; error: unknown }
 }
 
 interface AddonListProps {
@@ -27,7 +27,7 @@ export function AddonList({ kind: tab, sources, tiles, children }: AddonListProp
   const isLoading = sources.some(({ read }) => read.isPending)
   const shown = tiles.filter(isHere)
   const failed = sources
-    .filter((source) => isHere(source) && source.read.isError && !source.read.data)
+    .filter((source) => isHere(source) && source.read.isLoadingError)
     // Beside all others, what the user may not see is no failure.
     .filter(({ read }) => tab !== 'all' || !isForbidden(read.error))
   if (isLoading) {
@@ -42,14 +42,7 @@ export function AddonList({ kind: tab, sources, tiles, children }: AddonListProp
   return (
     <>
       {failed.map(({ what, read }) => (
-        <LoadFailed
-          key={what}
-          form={tab === 'all' ? 'notice' : 'panel'}
-          what={what}
-          error={read.error}
-          onRetry={read.refetch}
-          retrying={read.isFetching}
-        />
+        <LoadFailed key={what} form={tab === 'all' ? 'notice' : 'panel'} what={what} read={read} />
       ))}
       {shown.length === 0 && failed.length === 0 && (
         <p className="py-10 text-center text-muted-text">Nothing here yet.</p>

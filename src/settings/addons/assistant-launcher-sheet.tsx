@@ -24,8 +24,8 @@ export function AssistantLauncherSheet({ open, onOpenChange }: OverlayProps) {
         <SheetHeader>
           <SheetTitle>AI assistant</SheetTitle>
         </SheetHeader>
-        {!settings.data && settings.isError ? (
-          <LoadFailed form="notice" what="This setting" onRetry={settings.refetch} retrying={settings.isFetching} />
+        {settings.isLoadingError ? (
+          <LoadFailed form="notice" what="This setting" read={settings} />
         ) : (
           <div className="flex items-start justify-between gap-4 rounded-control border p-3">
             <div>

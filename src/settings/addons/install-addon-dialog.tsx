@@ -72,9 +72,7 @@ function Offer({ addon, onConfirm, onCancel, loading }: OfferProps) {
           )}
         </div>
       </div>
-      {balance === undefined && wallet.isError && (
-        <LoadFailed form="notice" what="The wallet" onRetry={wallet.refetch} retrying={wallet.isFetching} />
-      )}
+      {wallet.isLoadingError && <LoadFailed form="notice" what="The wallet" read={wallet} />}
       {isShort && (
         <Alert variant="destructive" className="[&>svg]:row-span-1">
           <TriangleAlert aria-hidden />

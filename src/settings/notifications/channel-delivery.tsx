@@ -56,13 +56,13 @@ function ChannelSwitch({ channel }: { channel: MessageChannel }) {
     )
   }
   if (settings.isPending) return <Skeleton className="h-10" />
-  return <LoadFailed form="notice" what="The settings" onRetry={settings.refetch} retrying={settings.isFetching} />
+  return <LoadFailed form="notice" what="The settings" read={settings} />
 }
 
 function WalletLine() {
   const wallet = useWalletBalance()
-  if (wallet.isError && !wallet.data) {
-    return <LoadFailed form="notice" what="The wallet" onRetry={wallet.refetch} retrying={wallet.isFetching} />
+  if (wallet.isLoadingError) {
+    return <LoadFailed form="notice" what="The wallet" read={wallet} />
   }
   return (
     <p className="flex flex-wrap items-center gap-x-2 text-table text-muted-text">

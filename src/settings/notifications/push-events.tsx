@@ -22,12 +22,7 @@ export function PushEvents() {
         </div>
       ) : (
         <div className="p-4">
-          <LoadFailed
-            form="notice"
-            what="Your preferences"
-            onRetry={preferences.refetch}
-            retrying={preferences.isFetching}
-          />
+          <LoadFailed form="notice" what="Your preferences" read={preferences} />
         </div>
       )}
     </SettingsPanel>

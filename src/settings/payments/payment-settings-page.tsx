@@ -33,15 +33,7 @@ export default function PaymentSettingsPage() {
         ]}
       />
       <div className="grid gap-4">
-        {read.isError && (
-          <LoadFailed
-            form={methods ? 'notice' : 'panel'}
-            what="Payment methods"
-            error={read.error}
-            onRetry={read.refetch}
-            retrying={read.isFetching}
-          />
-        )}
+        {read.isError && <LoadFailed form={methods ? 'notice' : 'panel'} what="Payment methods" read={read} />}
         {read.isPending && (
           <>
             <Skeleton className="h-48 rounded-card" />

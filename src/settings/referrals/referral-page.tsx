@@ -21,8 +21,8 @@ export default function ReferralPage() {
         title="Refer & Earn"
         description="Share Marquelo with another shop owner. They get free days, you get wallet credit."
       />
-      {!summary && read.isError ? (
-        <LoadFailed what="Your referral link" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+      {read.isLoadingError ? (
+        <LoadFailed what="Your referral link" read={read} />
       ) : (
         <div className="grid grid-cols-1 gap-4">
           <ReferralLinkCard summary={summary} />

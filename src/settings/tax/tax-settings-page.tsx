@@ -97,8 +97,8 @@ function OrderTax({ form, rates }: { form: SettingsForm; rates: ReturnType<typeo
   const { value: chosen, onChange } = form.value('order_tax_rate_ids')
   return (
     <>
-      {rates.isError && !rates.data ? (
-        <LoadFailed form="notice" what="Tax rates" onRetry={rates.refetch} retrying={rates.isFetching} />
+      {rates.isLoadingError ? (
+        <LoadFailed form="notice" what="Tax rates" read={rates} />
       ) : (
         <Field
           label="Tax classes applied"

@@ -21,9 +21,7 @@ export default function TrackingSettingsPage() {
         ]}
       />
       <div className="grid gap-4">
-        {read.isError && !connections && (
-          <LoadFailed what="Your connections" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-        )}
+        {read.isLoadingError && <LoadFailed what="Your connections" read={read} />}
         {TRACKING_PROVIDERS.map((entry) => {
           if (read.isPending) return <Skeleton key={entry.provider} className="h-56 rounded-card" />
           const connection = connections?.find(({ provider }) => provider === entry.provider)

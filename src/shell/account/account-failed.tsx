@@ -5,7 +5,5 @@ import { LoadFailed } from '@/ui/base/load-failed'
 export function AccountFailed({ className }: { className?: string }) {
   const me = useMe()
   if (!me.isLoadingError) return null
-  return (
-    <LoadFailed form="notice" what="Your account" onRetry={me.refetch} retrying={me.isFetching} className={className} />
-  )
+  return <LoadFailed form="notice" what="Your account" read={me} className={className} />
 }

@@ -24,15 +24,7 @@ export function ActivityFeed({ onLeave }: { onLeave: () => void }) {
     <>
       <UpdatesBody>
         {log.isPending && <UpdatesSkeleton />}
-        {log.isError && (
-          <LoadFailed
-            what="The activity"
-            error={log.error}
-            onRetry={log.refetch}
-            retrying={log.isFetching}
-            className="m-4"
-          />
-        )}
+        {log.isLoadingError && <LoadFailed what="The activity" read={log} className="m-4" />}
         {log.isSuccess && entries.length === 0 && (
           <EmptyState
             icon={History}

@@ -23,15 +23,7 @@ export function NotificationInbox({ category, onLeave }: NotificationInboxProps)
   return (
     <UpdatesBody>
       {inbox.isPending && <UpdatesSkeleton />}
-      {inbox.isError && (
-        <LoadFailed
-          what="Notifications"
-          error={inbox.error}
-          onRetry={inbox.refetch}
-          retrying={inbox.isFetching}
-          className="m-4"
-        />
-      )}
+      {inbox.isLoadingError && <LoadFailed what="Notifications" read={inbox} className="m-4" />}
       {inbox.isSuccess && shown.length === 0 && (
         <EmptyState
           icon={Bell}

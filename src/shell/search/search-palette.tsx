@@ -38,7 +38,7 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
   const everywhere = source === null || !query
   const actions = actionRows(everywhere ? matchActions(can, query) : [], onOpenPage)
   const pages = pageRows(everywhere ? matchPages(sections, query) : [], onOpenPage)
-  const hits = search.isError ? [] : (search.data?.groups ?? [])
+  const hits = search.data?.groups ?? []
   const groups: RowGroup[] = query
     ? [
         { heading: 'Create', query, rows: actions },
@@ -93,11 +93,11 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
             </CommandGroup>
           ))}
         </CommandList>
-        {query && settled && search.isError && (
-          <LoadFailed what="Search results" form="notice" onRetry={search.refetch} className="m-2" />
+        {query && settled && search.isLoadingError && (
+          <LoadFailed what="Search results" form="notice" read={search} className="m-2" />
         )}
         {count === 0 && !settled && <Placeholders />}
-        {count === 0 && settled && !search.isError && (
+        {count === 0 && settled && !search.isLoadingError && (
           <NoMatch text={text} onSearchEverything={source === null ? undefined : () => setSource(null)} />
         )}
       </div>

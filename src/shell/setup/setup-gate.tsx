@@ -100,7 +100,7 @@ function Steps({ step, onNext, onBack, onRefused }: StepsProps) {
     }
   }
 
-  const failed = reads.filter((read) => read.isError)
+  const failed = reads.filter((read) => read.isLoadingError)
   if (failed.length > 0) {
     return (
       <div role="alert" className="grid justify-items-start gap-3">

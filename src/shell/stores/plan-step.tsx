@@ -29,7 +29,7 @@ export function PlanStep({ name, onBack }: { name: string; onBack: () => void })
   return (
     <>
       {options.isPending && <LoaderCircle aria-label="Loading plans" className="mx-auto my-8 size-6 animate-spin" />}
-      {options.isError && <LoadFailed what="The plans" form="notice" onRetry={options.refetch} />}
+      {options.isLoadingError && <LoadFailed what="The plans" form="notice" read={options} />}
       <div className="grid gap-3">
         {plans.map((plan) => (
           <PlanOption key={plan.id} plan={plan} selected={plan.id === chosen} onSelect={() => setChosen(plan.id)} />

@@ -32,7 +32,7 @@ export default function UserDetailPage() {
           description="This person may have been removed from the store, or you do not have access to them."
         />
       ) : (
-        <LoadFailed what="The user" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+        <LoadFailed what="The user" read={read} />
       )}
     </>
   )

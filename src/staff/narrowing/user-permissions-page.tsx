@@ -40,7 +40,7 @@ function MemberPermissions({ id }: { id: number }) {
     <>
       <BackLink href={USERS}>{copy.backToUsers}</BackLink>
       {form.state === 'failed' ? (
-        <RolesFailed read={{ ...read, refetch: form.retry }} />
+        <RolesFailed read={{ error: form.readError, refetch: form.retry }} />
       ) : member && role ? (
         <MemberPermissionsEditor member={member} role={role} hierarchy={hierarchy} form={form} />
       ) : (

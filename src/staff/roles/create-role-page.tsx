@@ -20,7 +20,7 @@ export default function CreateRolePage() {
       description={copy.createDescription}
       cardDescription={copy.startsEmpty}
       notice={
-        roles.isError && !roles.data ? (
+        roles.isLoadingError ? (
           <div className="mb-4">
             <RolesFailed read={roles} />
           </div>

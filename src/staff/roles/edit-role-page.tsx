@@ -36,7 +36,7 @@ function EditRole({ roleKey }: { roleKey: string }) {
   const role = find(read.data)
 
   if (form.state === 'waiting') return <Shapes />
-  if (form.state === 'failed') return <Notice failed={{ ...read, refetch: form.retry }} />
+  if (form.state === 'failed') return <Notice failed={{ error: form.readError, refetch: form.retry }} />
   if (!role) return <Notice text={copy.roleNotFound} />
   if (!role.is_custom) return <Notice text={copy.systemRoleReadOnly} isPlain />
 

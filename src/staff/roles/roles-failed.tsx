@@ -2,10 +2,11 @@ import { TriangleAlert } from 'lucide-react'
 import { errorText } from '@/lib/api'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
+import type { FailedRead } from '@/ui/base/part-read'
 import { useRolesCopy } from './roles-copy'
 
 interface RolesFailedProps {
-  read: { error: unknown; isFetching: boolean; refetch: () => unknown }
+  read: FailedRead
 }
 
 /** The roles could not be read; in the language of their screens. */

@@ -36,7 +36,7 @@ export default function RolesPage() {
           )
         }
       />
-      {read.isError && !read.data ? (
+      {read.isLoadingError ? (
         <RolesFailed read={read} />
       ) : (
         <DataTable

@@ -22,8 +22,8 @@ export default function StorefrontAddressPage() {
     return (
       <>
         <PageHeader {...HEAD} />
-        {read.isError ? (
-          <LoadFailed what="The address" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+        {read.isLoadingError ? (
+          <LoadFailed what="The address" read={read} />
         ) : (
           <Skeleton className="h-96 max-w-3xl rounded-card" />
         )}

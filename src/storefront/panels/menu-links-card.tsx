@@ -41,7 +41,7 @@ export function MenuLinksCard({
 
   const status = () => {
     if (!enabled) return 'Hidden — links are kept'
-    if (!menus.data) return menus.isError ? '—' : 'Loading…'
+    if (!menus.data) return menus.isLoadingError ? '—' : 'Loading…'
     if (items.length === 0) return 'None yet — nothing shows'
     return `${countOf(items.length, 'link')} · saved separately`
   }
@@ -69,9 +69,7 @@ export function MenuLinksCard({
         </>
       }
     >
-      {menus.isError && !menus.data && (
-        <LoadFailed form="notice" what="The links" onRetry={menus.refetch} retrying={menus.isFetching} />
-      )}
+      {menus.isLoadingError && <LoadFailed form="notice" what="The links" read={menus} />}
       {onInSidebarChange && enabled && (
         <SwitchField
           label="Show them in the sidebar instead"

@@ -36,9 +36,7 @@ export function CollectionPicker({ label, hint, slug, source, value, onChange }:
   return (
     <fieldset aria-describedby={hint ? hintId : undefined} className="grid min-w-0 grid-cols-1 gap-1.5">
       <legend className="mb-1.5 text-table font-medium text-heading">{label}</legend>
-      {read.isError && !read.data && (
-        <LoadFailed what={WHAT[source]} form="notice" onRetry={read.refetch} retrying={read.isFetching} />
-      )}
+      {read.isLoadingError && <LoadFailed what={WHAT[source]} form="notice" read={read} />}
       {read.isLoading && <p className="text-table text-muted-text">Loading {source}…</p>}
       {read.data?.length === 0 && (
         <p className="text-table text-pretty text-muted-text">

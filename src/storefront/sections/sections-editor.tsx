@@ -111,7 +111,5 @@ function WhenRead({ parts, rows, children }: WhenReadProps) {
       .slice(0, rows)
       .map((row) => <Skeleton key={row} className="h-18 rounded-card" />)
   }
-  return (
-    <LoadFailed what="The page's sections" error={failed.error} onRetry={failed.refetch} retrying={failed.isFetching} />
-  )
+  return <LoadFailed what="The page's sections" read={failed} />
 }

@@ -34,12 +34,12 @@ export default function ThemeCustomizerPage() {
       />
     )
   }
-  const { error, isError, isFetching, refetch } = edits.read
-  if (isError) {
+  // Not ready, it may still hold an older copy.
+  if (edits.read.isError) {
     return (
       <>
         <PageHeader {...HEAD} />
-        <LoadFailed what="The theme" error={error} onRetry={refetch} retrying={isFetching} />
+        <LoadFailed what="The theme" read={edits.read} />
       </>
     )
   }

@@ -69,9 +69,7 @@ export default function ThemeLibraryPage() {
           <Skeleton className="h-52 rounded-card" />
         </div>
       )}
-      {themes.isError && !themes.data && (
-        <LoadFailed what="Themes" error={themes.error} onRetry={themes.refetch} retrying={themes.isFetching} />
-      )}
+      {themes.isLoadingError && <LoadFailed what="Themes" read={themes} />}
       {themes.data?.length === 0 && (
         <EmptyState
           icon={Palette}

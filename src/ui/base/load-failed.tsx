@@ -4,44 +4,37 @@ import { cn } from '@/ui/cn'
 import { Alert, AlertDescription, AlertTitle } from './alert'
 import { Button } from './button'
 import { EmptyState } from './empty-state'
+import type { FailedRead } from './part-read'
 
-/** A read that failed: every query is one. */
-export interface FailedRead {
-  /** Why: the server's own words, such as a missing right, say more than a guess. */
-  error: unknown
-  refetch: () => unknown
-  /** True while the repeated read runs. */
-  isFetching?: boolean
-}
-
-interface LoadFailedProps extends Partial<Pick<FailedRead, 'error'>> {
+interface LoadFailedProps {
   /** What could not be loaded, as the sentence's subject: "Products", "The order". */
   what: string
-  read?: FailedRead
-  onRetry?: () => unknown
-  retrying?: boolean
-  /** "notice" is the small form for cards, pickers and figures. */
-  form?: 'panel' | 'notice'
+  /** The query that failed: why stands below, in the server's own words where it has answered. */
+  read: FailedRead
+  /** "notice" is the small form for cards, pickers and figures, "line" the one below a field. */
+  form?: 'panel' | 'notice' | 'line'
   className?: string
 }
 
 /** A read that failed never looks like "nothing here": it says so and why, and offers to try again. */
-export function LoadFailed({
-  what,
-  onRetry = () => {},
-  error,
-  retrying,
-  read = { error, refetch: onRetry, isFetching: retrying },
-  form = 'panel',
-  className,
-}: LoadFailedProps) {
+export function LoadFailed({ what, read, form = 'panel', className }: LoadFailedProps) {
+  const title = `${what} could not be loaded`
+  if (form === 'line') {
+    return (
+      <span className={cn('text-small text-destructive', className)}>
+        {`${title}. ${errorText(read.error, 'Check your connection.')} `}
+        <Button variant="link" size="sm" className="text-small" onClick={() => read.refetch()}>
+          Try again
+        </Button>
+      </span>
+    )
+  }
   const retry = (
     <Button variant="outline" size="sm" loading={read.isFetching} onClick={() => read.refetch()}>
       {form === 'panel' && !read.isFetching && <RotateCw aria-hidden />}
       Try again
     </Button>
   )
-  const title = `${what} could not be loaded`
   if (form === 'notice') {
     return (
       <Alert variant="destructive" className={className}>
@@ -62,7 +55,7 @@ export function LoadFailed({
         title={title}
         description={errorText(read.error, 'Check your connection. Nothing is lost.')}
         action={retry}
-        className={cn(className)}
+        className={className}
       />
     </div>
   )

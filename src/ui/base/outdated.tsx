@@ -1,10 +1,12 @@
 import { TriangleAlert } from 'lucide-react'
+import { errorText } from '@/lib/api'
 import { Alert, AlertDescription, AlertTitle } from './alert'
 import { Button } from './button'
+import type { FailedRead } from './part-read'
 
 interface OutdatedProps {
   /** The read behind what is on screen. */
-  read: { data: unknown; isError: boolean; isFetching: boolean; refetch: () => unknown }
+  read: FailedRead & { data: unknown; isError: boolean }
 }
 
 /** Says that what is shown could not be read anew, so that nobody acts on old figures. */
@@ -13,7 +15,8 @@ export const Outdated = ({ read }: OutdatedProps) =>
     <Alert variant="warning">
       <TriangleAlert aria-hidden />
       <AlertTitle className="whitespace-normal">These figures may be out of date</AlertTitle>
-      <AlertDescription className="mt-2">
+      <AlertDescription className="grid justify-items-start gap-2">
+        {errorText(read.error, 'Check your connection.')}
         <Button variant="outline" size="sm" loading={read.isFetching} onClick={() => read.refetch()}>
           Try again
         </Button>

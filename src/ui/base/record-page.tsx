@@ -3,11 +3,12 @@ import type { ReactNode } from 'react'
 import { ApiError } from '@/lib/api'
 import { EmptyState } from './empty-state'
 import { LoadFailed } from './load-failed'
+import type { PartRead } from './part-read'
 
 interface RecordPageProps<Data> {
   /** 0 or NaN when the address names no record. */
   id: number
-  read: { data: Data | undefined; error: unknown; isError: boolean; isFetching: boolean; refetch: () => unknown }
+  read: PartRead & { data: Data | undefined }
   /** What could not be loaded, as in "The order could not be loaded". */
   what: string
   missing: { icon?: LucideIcon; title: string; description?: ReactNode; action?: ReactNode }
@@ -31,7 +32,6 @@ export function RecordPage<Data>({
   const isMissing = !id || (read.error instanceof ApiError && missingStatuses.includes(read.error.status))
   if (isMissing) return <EmptyState icon={SearchX} {...missing} />
   if (read.data !== undefined) return children(read.data)
-  if (read.isError)
-    return <LoadFailed what={what} error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
+  if (read.isLoadingError) return <LoadFailed what={what} read={read} />
   return skeleton
 }

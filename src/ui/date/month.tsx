@@ -25,8 +25,8 @@ function Days(props: MonthDaysProps) {
     staleTime: Number.POSITIVE_INFINITY,
   })
   if (code.data) return <code.data.MonthDays {...props} />
-  if (code.isError) {
-    return <LoadFailed form="notice" what="The calendar" onRetry={code.refetch} retrying={code.isFetching} />
+  if (code.isLoadingError) {
+    return <LoadFailed form="notice" what="The calendar" read={code} />
   }
   return <Skeleton className="h-72 md:h-61" />
 }

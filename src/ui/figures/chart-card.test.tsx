@@ -7,7 +7,7 @@ import { createQueryClient } from '@/lib/query-client'
 import { ChartCard } from './chart-card'
 
 const chart: ChartData = { labels: ['May', 'June'], series: { net_sales: [1250.5, 900], refunds: [10, 0] } }
-const read = { isPending: false, isError: false, isFetching: false, refetch: vi.fn() }
+const read = { isPending: false, isLoadingError: false, error: null, isFetching: false, refetch: vi.fn() }
 
 const open = (props: Partial<Parameters<typeof ChartCard>[0]>) =>
   render(
@@ -37,7 +37,7 @@ test('a failed read is not taken for an empty range', async () => {
   const screen = await open({ chart: undefined, read })
   await expect.element(screen.getByText('Nothing recorded in this range')).toBeVisible()
   await screen.rerender(
-    <ChartCard title="Sales" type="bar" series={[]} chart={undefined} read={{ ...read, isError: true }} />,
+    <ChartCard title="Sales" type="bar" series={[]} chart={undefined} read={{ ...read, isLoadingError: true }} />,
   )
   await screen.getByRole('button', { name: 'Try again' }).click()
   expect(read.refetch).toHaveBeenCalledOnce()

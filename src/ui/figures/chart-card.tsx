@@ -2,17 +2,17 @@ import { ChartColumn } from 'lucide-react'
 import type { ChartData } from '@/data/reports-figures'
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { Chart } from './chart'
 import { type ChartSource, hasLegend } from './chart-points'
-import type { FigureRead } from './figure-section'
 
 export interface ChartCardProps extends Omit<ChartSource, 'data'> {
   title: string
   description?: string
   chart: ChartData | undefined
-  read?: FigureRead
+  read?: PartRead
   isLoading?: boolean
   /** Of the drawing, in pixels. */
   height?: number
@@ -50,9 +50,9 @@ export const ChartCard = ({
         </>
       ) : chart?.labels?.length ? (
         <Chart {...drawn} data={chart} x="Period" height={height} />
-      ) : read?.isError ? (
+      ) : read?.isLoadingError ? (
         <div className="grid items-center" style={{ height }}>
-          <LoadFailed form="notice" what="This chart" onRetry={read.refetch} retrying={read.isFetching} />
+          <LoadFailed form="notice" what="This chart" read={read} />
         </div>
       ) : (
         <div

@@ -65,14 +65,8 @@ function Drawing(props: ChartDrawingProps) {
   if (code.data) return <code.data.ChartDrawing {...props} />
   return (
     <div className="grid" style={{ height: props.height }}>
-      {code.isError ? (
-        <LoadFailed
-          form="notice"
-          what="The chart"
-          onRetry={code.refetch}
-          retrying={code.isFetching}
-          className="self-center"
-        />
+      {code.isLoadingError ? (
+        <LoadFailed form="notice" what="The chart" read={code} className="self-center" />
       ) : (
         <Skeleton />
       )}

@@ -5,6 +5,7 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { type Crumb, PageHeader } from '@/ui/base/page-header'
+import type { PartRead } from '@/ui/base/part-read'
 import { DashboardRange } from '@/ui/date/dashboard-range'
 import type { DateRange } from '@/ui/date/days'
 import { type Amount, countOf, formatDate, useFormatConfig } from '@/ui/format'
@@ -21,14 +22,6 @@ interface DashboardFigures {
   charts: Partial<Record<string, ChartData>>
 }
 
-interface DashboardRead<Figures> {
-  data: Figures | undefined
-  error: unknown
-  isError: boolean
-  isFetching: boolean
-  refetch: () => unknown
-}
-
 interface DashboardPageProps<Figures extends DashboardFigures> {
   title: string
   description: string
@@ -36,7 +29,7 @@ interface DashboardPageProps<Figures extends DashboardFigures> {
   /** The page that lists what the figures are about. */
   list: { label: string; href: string; icon: LucideIcon }
   /** A hook that reads the figures of some days. Every figure comes with the same answer. */
-  useFigures: (range: DateRange) => DashboardRead<Figures>
+  useFigures: (range: DateRange) => PartRead & { data: Figures | undefined }
   health: { title: string; specs: HealthSpec[] }
   performance: PerformanceSpec[]
   position: { title: string; specs: FigureSpec[] }
@@ -93,13 +86,8 @@ export function DashboardPage<Figures extends DashboardFigures>({
           </p>
         )}
       </div>
-      {read.isError && isLoading ? (
-        <LoadFailed
-          what={`The ${title.toLowerCase()}`}
-          error={read.error}
-          onRetry={read.refetch}
-          retrying={read.isFetching}
-        />
+      {read.isLoadingError ? (
+        <LoadFailed what={`The ${title.toLowerCase()}`} read={read} />
       ) : (
         <div className="grid grid-cols-1 gap-4">
           <HealthGrid {...health} hint="over the selected range" health={figures?.health} isLoading={isLoading} />

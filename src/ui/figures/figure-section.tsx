@@ -2,22 +2,15 @@ import type { ReactNode } from 'react'
 import { Link } from '@/lib/navigation'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { SectionLabel } from './section-label'
-
-/** The read behind some figures. When it fails and there is nothing to show, they say so and offer to try again. */
-export interface FigureRead {
-  isPending: boolean
-  isError: boolean
-  isFetching: boolean
-  refetch: () => unknown
-}
 
 interface FigureSectionProps {
   title: ReactNode
   hint?: ReactNode
-  /** Given until there are figures. */
-  read?: FigureRead
+  /** The read behind the figures. When it fails and there is nothing to show, they say so and offer to try again. */
+  read?: PartRead
   /** How many columns the grid has where. */
   className: string
   children: ReactNode
@@ -27,8 +20,8 @@ interface FigureSectionProps {
 export const FigureSection = ({ title, hint, read, className, children }: FigureSectionProps) => (
   <section>
     <SectionLabel hint={hint}>{title}</SectionLabel>
-    {read?.isError ? (
-      <LoadFailed form="notice" what="These figures" onRetry={read.refetch} retrying={read.isFetching} />
+    {read?.isLoadingError ? (
+      <LoadFailed form="notice" what="These figures" read={read} />
     ) : (
       <Card className="overflow-hidden">
         <div className={cn('grid', className)}>{children}</div>

@@ -1,7 +1,8 @@
+import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { type Amount, toNumber } from '@/ui/format'
-import { Figure, type FigureRead, FigureSection, figureClass } from './figure-section'
+import { Figure, FigureSection, figureClass } from './figure-section'
 import { LabelWithHelp } from './label-with-help'
 import { Money } from './money'
 
@@ -20,7 +21,7 @@ interface FigureStripProps {
   hint?: string
   specs: FigureSpec[]
   values: Record<string, Amount> | undefined
-  read?: FigureRead
+  read?: PartRead
   isLoading?: boolean
 }
 

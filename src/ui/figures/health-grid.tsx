@@ -1,7 +1,8 @@
 import type { HealthMetric } from '@/data/reports-figures'
+import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
-import { Figure, type FigureRead, FigureSection, figureClass } from './figure-section'
+import { Figure, FigureSection, figureClass } from './figure-section'
 import { LabelWithHelp } from './label-with-help'
 
 export interface HealthSpec {
@@ -15,7 +16,7 @@ interface HealthGridProps {
   hint?: string
   specs: HealthSpec[]
   health: Partial<Record<string, HealthMetric>> | undefined
-  read?: FigureRead
+  read?: PartRead
   isLoading?: boolean
 }
 

@@ -1,8 +1,9 @@
 import { Minus, TrendingDown, TrendingUp } from 'lucide-react'
 import type { PerformanceMetric } from '@/data/reports-figures'
+import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
-import { Figure, type FigureRead, FigureSection, figureClass } from './figure-section'
+import { Figure, FigureSection, figureClass } from './figure-section'
 import { Money } from './money'
 import { Trend, trendClass } from './trend'
 
@@ -20,7 +21,7 @@ interface PerformanceGridProps {
   compareLabel?: string
   specs: PerformanceSpec[]
   performance: Partial<Record<string, PerformanceMetric>> | undefined
-  read?: FigureRead
+  read?: PartRead
   isLoading?: boolean
 }
 

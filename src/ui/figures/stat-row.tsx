@@ -1,22 +1,22 @@
 import type { ComponentProps } from 'react'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
-import type { FigureRead } from './figure-section'
 import { StatCard } from './stat-card'
 
 interface StatRowProps {
   /** Cards in their order, each with its own label. */
   stats: ComponentProps<typeof StatCard>[]
   /** Given until there are figures. */
-  read?: FigureRead
+  read?: PartRead
   isLoading?: boolean
   className?: string
 }
 
 /** Counts above a list. On phones they share one line, so that the list begins in sight. */
 export const StatRow = ({ stats, read, isLoading = read?.isPending, className }: StatRowProps) =>
-  read?.isError ? (
-    <LoadFailed form="notice" what="These figures" onRetry={read.refetch} retrying={read.isFetching} className="mb-4" />
+  read?.isLoadingError ? (
+    <LoadFailed form="notice" what="These figures" read={read} className="mb-4" />
   ) : (
     <div className={cn('mb-4 grid auto-cols-fr grid-flow-col gap-2 md:gap-4', className)}>
       {stats.map((stat) => (

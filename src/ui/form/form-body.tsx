@@ -40,7 +40,7 @@ export const FormBody = <Result,>({
       </fieldset>
     )}
     {form.state === 'waiting' && <FieldShapes />}
-    {form.state === 'failed' && <LoadFailed what={what} error={form.readError} onRetry={form.retry} />}
+    {form.state === 'failed' && <LoadFailed what={what} read={{ error: form.readError, refetch: form.retry }} />}
     {footer}
   </form>
 )

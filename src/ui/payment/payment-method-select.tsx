@@ -33,15 +33,7 @@ export function PaymentMethodSelect({
   const read = usePaymentMethods(context)
   const methods = read.data?.data
   if (!methods && read.isFetched) {
-    return (
-      <LoadFailed
-        form="notice"
-        what="Payment methods"
-        onRetry={read.refetch}
-        retrying={read.isFetching}
-        className={className}
-      />
-    )
+    return <LoadFailed form="notice" what="Payment methods" read={read} className={className} />
   }
   if (!methods) return <Skeleton className={cn('h-control w-full', className)} />
   if (methods.length === 0) {

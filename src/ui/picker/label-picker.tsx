@@ -1,12 +1,13 @@
 import { Check, Plus } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { Command, CommandEmpty, CommandInput, CommandItem, CommandList } from './command'
 import { PickerTrigger } from './picker-trigger'
 
 interface LabelPickerProps<Label> {
-  read: { data: { data: Label[] } | undefined; isError: boolean; isPending: boolean; refetch: () => unknown }
+  read: PartRead & { data: { data: Label[] } | undefined }
   /** Ids, in the order in which they were chosen. */
   value: number[]
   onChange: (ids: number[]) => void
@@ -53,8 +54,8 @@ export function LabelPicker<Label extends { id: number; name: string }>({
           <Command>
             <CommandInput autoFocus placeholder="Search labels…" />
             <CommandList>
-              {read.isError ? (
-                <LoadFailed what="Labels" form="notice" onRetry={read.refetch} className="m-1" />
+              {read.isLoadingError ? (
+                <LoadFailed what="Labels" form="notice" read={read} className="m-1" />
               ) : (
                 <CommandEmpty>{read.isPending ? 'Loading…' : emptyText}</CommandEmpty>
               )}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { type Location, useLocationChildren, useLocationSearch } from '@/data/delivery'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { joinReads } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { Combobox } from './combobox'
@@ -25,7 +26,7 @@ export function LocationCascade({ location, onChange, showArea = true, className
   const districts = useLocationSearch(useDebouncedValue(search), 'district')
   const upazilas = useLocationChildren(districtId, 'upazila')
   const areas = useLocationChildren(showArea ? upazilaId : null, 'area')
-  const failed = [districts, upazilas, areas].filter((read) => read.isError)
+  const reads = joinReads(districts, upazilas, areas)
 
   /** A choice that has left its list meanwhile changes nothing; a cleared one falls back to the level above. */
   const choose = (from: typeof districts, above: Location | null) => (id: string) => {
@@ -76,14 +77,7 @@ export function LocationCascade({ location, onChange, showArea = true, className
           this place genuinely isn't listed (you'll be warned again before dispatch).
         </p>
       )}
-      {failed.length > 0 && (
-        <LoadFailed
-          form="notice"
-          what="Locations"
-          retrying={failed.some((read) => read.isFetching)}
-          onRetry={() => failed.forEach((read) => void read.refetch())}
-        />
-      )}
+      {reads.isLoadingError && <LoadFailed form="notice" what="Locations" read={reads} />}
     </div>
   )
 }

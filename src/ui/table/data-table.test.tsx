@@ -4,6 +4,7 @@ import { watchDownloads } from 'tests/downloads'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import { ApiError } from '@/lib/api'
 import { Providers } from '@/providers'
 import { EmptyState } from '@/ui/base/empty-state'
 import type { Column } from './columns'
@@ -182,8 +183,17 @@ test('a list says whether it is empty, narrowed to nothing, or could not be load
   await change({ filterActive: true })
   await expect.element(screen.getByText('No results.')).toBeVisible()
 
-  await change({ read: { isPending: false, isError: true, isFetching: false, refetch } })
+  await change({
+    read: {
+      isPending: false,
+      isLoadingError: true,
+      error: new ApiError(403, 'You may not see cups.'),
+      isFetching: false,
+      refetch,
+    },
+  })
   await expect.element(screen.getByText('Cups could not be loaded')).toBeVisible()
+  await expect.element(screen.getByText('You may not see cups.')).toBeVisible()
   expect(footer()).toBe('Showing —')
   await press('Try again')
   expect(refetch).toHaveBeenCalled()

@@ -9,13 +9,7 @@ export function EmptyRows<Row>({ table: { props, labels, hasFailed, isEmpty } }:
   return (
     <div className="grid min-h-62 place-items-center *:w-full *:border-0 *:py-4">
       {hasFailed && read ? (
-        <LoadFailed
-          what={what}
-          error={read.error}
-          retrying={read.isFetching}
-          onRetry={read.refetch}
-          className="border-0 py-0"
-        />
+        <LoadFailed what={what} read={read} className="border-0 py-0" />
       ) : isEmpty && emptyState ? (
         emptyState
       ) : (

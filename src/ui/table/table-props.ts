@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import type { PartRead } from '@/ui/base/part-read'
 import type { Column } from './columns'
 import type { TableLabels } from './labels'
 import type { ManualPagination } from './pagination'
@@ -25,7 +26,7 @@ export interface DataTableProps<Row> {
   /** By default what `read` says. */
   isLoading?: boolean
   /** The read behind the rows. When it fails and there is nothing to show, the table says so and offers to try again. */
-  read?: { isPending: boolean; isError: boolean; error?: unknown; isFetching: boolean; refetch: () => unknown }
+  read?: PartRead
   /** What the list holds, as in "Orders could not be loaded". */
   what?: string
 

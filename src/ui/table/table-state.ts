@@ -26,7 +26,7 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
   const data: Row[] = props.data ?? NO_ROWS
   const labels = useMemo(() => ({ ...LABELS, ...props.labels }), [props.labels])
   const isLoading = props.isLoading ?? read?.isPending ?? props.data === undefined
-  const hasFailed = !isLoading && data.length === 0 && read?.isError === true
+  const hasFailed = !isLoading && data.length === 0 && read?.isLoadingError === true
 
   const [ownSearch, setSearch] = useState('')
   const [ranges, setRanges] = useState<DateRanges>({})

@@ -54,7 +54,7 @@ export const AttributeFields = memo(({ rows, onChange, onSelect }: AttributeFiel
   }
   const addValue = useAddValue((id, value) => choose(chooseValue(choice, id, value)))
 
-  if (read.isLoadingError) return <LoadFailed what="Attributes" form="notice" onRetry={read.refetch} />
+  if (read.isLoadingError) return <LoadFailed what="Attributes" form="notice" read={read} />
   const listed = [...attributes, ...choice.local]
   return (
     <div className="grid gap-4 @xl:grid-cols-2">

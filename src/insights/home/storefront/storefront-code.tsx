@@ -10,8 +10,8 @@ export function StorefrontCode({ name, address }: Storefront) {
     queryFn: () => import('./qr-parts'),
     staleTime: Number.POSITIVE_INFINITY,
   })
-  if (code.isError) {
-    return <LoadFailed form="notice" what="The QR code" onRetry={code.refetch} retrying={code.isFetching} />
+  if (code.isLoadingError) {
+    return <LoadFailed form="notice" what="The QR code" read={code} />
   }
   return (
     <>

@@ -32,10 +32,7 @@ export function CopyCampaignSheet({ open, onOpenChange, form, excludeId, onApply
 
   const list = () => {
     if (read.isPending) return ['a', 'b', 'c', 'd'].map((key) => <Skeleton key={key} className="h-16" />)
-    if (!read.data)
-      return (
-        <LoadFailed what="Earlier campaigns" error={read.error} onRetry={read.refetch} retrying={read.isFetching} />
-      )
+    if (!read.data) return <LoadFailed what="Earlier campaigns" read={read} />
     if (!chosen) {
       return (
         <EmptyState

@@ -27,9 +27,7 @@ export function ProductFinder({ search, onSearch, found, items, onChange }: Prod
   const results = () => {
     if (found.isPending) return ['a', 'b', 'c'].map((key) => <Skeleton key={key} className="m-3 h-10" />)
     if (!found.data) {
-      return (
-        <LoadFailed form="notice" what="Products" onRetry={found.refetch} retrying={found.isFetching} className="m-3" />
-      )
+      return <LoadFailed form="notice" what="Products" read={found} className="m-3" />
     }
     if (products.length === 0) {
       return (

@@ -1,6 +1,5 @@
-import { browser } from './browser'
 import { API_ADDRESS } from './config'
-import { endSession, getStoreId, getToken } from './session'
+import { expireSession, getStoreId, getToken } from './session'
 import { endWhenSilent, patienceFor } from './silence'
 
 export class ApiError extends Error {
@@ -99,17 +98,17 @@ export const put = signedIn('PUT')
 export const patch = signedIn('PATCH')
 export const remove = signedIn('DELETE')
 
+/** Read by those alone who stay on their page for the sake of unsaved work. */
+const SESSION_OVER = 'Your session has ended. Sign in again in another tab, then go on here.'
+
 /** Turns a failed answer into an error and, when it says that the session is over, ends it. */
 export function failure(status: number, answer: Partial<ApiError> | null, token?: string | null) {
   const expired = status === 401 && answer?.code === 'unauthenticated'
   // A late answer to an old session must not sign out the new one.
-  if (expired && token === getToken()) {
-    endSession()
-    if (window.location.pathname !== '/login') browser.load('/login')
-  }
+  if (expired && token === getToken()) expireSession()
   return new ApiError(
     status,
-    answer?.message ?? (expired ? 'Session expired' : 'Request failed'),
+    expired ? SESSION_OVER : (answer?.message ?? 'Request failed'),
     answer?.errors ?? undefined,
     answer?.code ?? undefined,
   )

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useCallback } from 'react'
-import { get } from './api'
-import { endSession, getToken } from './session'
+import { get, isForbidden } from './api'
+import { endSession, forgetStore, getStoreId, getToken, knowUser } from './session'
 
 export interface Me {
   user: {
@@ -27,11 +27,23 @@ export interface Me {
   stores: { id: number; name: string | null }[]
 }
 
+async function readMe() {
+  const token = getToken()
+  try {
+    const me = await get<Me>('/v1/auth/me')
+    if (token !== null && token === getToken()) knowUser(me.user.id)
+    return me
+  } catch (error) {
+    if (isForbidden(error)) forgetStore()
+    throw error
+  }
+}
+
 /** The signed-in user with the active store. Without a token nothing is asked. */
 export const useMe = () =>
   useQuery({
     queryKey: ['me'],
-    queryFn: () => get<Me>('/v1/auth/me'),
+    queryFn: readMe,
     enabled: typeof localStorage !== 'undefined' && getToken() !== null,
   })
 
@@ -46,6 +58,9 @@ export function useCan() {
   const permissions = store?.permissions
   return useCallback((key: string) => role === 'owner' || covers(permissions ?? [], key), [role, permissions])
 }
+
+/** Whether the user was removed from the last of his stores. */
+export const useHasNoStore = () => isForbidden(useMe().error) && getStoreId() === null
 
 export const useIsDemo = () => useMe().data?.store.is_demo === true
 

@@ -42,12 +42,16 @@ export async function isPushSubscribed() {
   return 'serviceWorker' in navigator && (await currentSubscription()) !== null
 }
 
-/** Turns them off. Where the platform can't be told, the browser stays subscribed, so that it can be tried again. */
-export async function unsubscribeFromPush() {
-  if (shell.isActive()) return (await loadNative()).unregisterNativePush()
+/** Ends them until somebody signs in again. Where the platform can't be told, the browser stays subscribed. */
+export async function stopPush() {
+  if (shell.isActive()) return (await loadNative()).forgetPhone()
   if (!isSupported()) return
   const subscription = await currentSubscription()
   if (!subscription) return
   await remove(SUBSCRIPTIONS, { endpoint: subscription.endpoint })
   await subscription.unsubscribe()
 }
+
+/** Turns them off, by the user's wish. */
+export const unsubscribeFromPush = async () =>
+  shell.isActive() ? (await loadNative()).unregisterNativePush() : stopPush()

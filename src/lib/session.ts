@@ -3,10 +3,21 @@ import { browser } from './browser'
 
 const TOKEN = 'auth_token'
 const STORE = 'store_id'
+const USER = 'user_id'
 /** Whom the user looked up in this store. */
 export const RECENT_SEARCHES = 'quicksearch_recents'
 
-export const getToken = () => localStorage.getItem(TOKEN)
+/** Whose records this page shows. Another tab may have signed in somebody else, in whose name nothing may be sent here. */
+let user: string | null = null
+
+/** The platform has said who is signed in. */
+export function knowUser(id: number) {
+  user = String(id)
+  localStorage.setItem(USER, user)
+}
+
+export const getToken = () =>
+  user === null || user === localStorage.getItem(USER) ? localStorage.getItem(TOKEN) : null
 export const setToken = (token: string) => localStorage.setItem(TOKEN, token)
 export const clearToken = () => localStorage.removeItem(TOKEN)
 
@@ -35,6 +46,15 @@ export function clearStoreId() {
   localStorage.removeItem(RECENT_SEARCHES)
 }
 
+/** The user doesn't belong to this store any more: the page starts again without one, and the platform names another. */
+export function forgetStore() {
+  if (leftStore !== null || localStorage.getItem(STORE) === null) return
+  const left = getStoreId()
+  clearStoreId()
+  leftStore = left
+  browser.reload()
+}
+
 /** Switches the store: the page starts again, so that nothing read for the old one stays on screen. */
 export function setStoreId(id: string) {
   const left = getStoreId()
@@ -42,6 +62,15 @@ export function setStoreId(id: string) {
   setActiveStoreQuiet(id)
   leftStore = left
   browser.reload()
+}
+
+/** Where a page has stood whose user stayed for the sake of unsaved work, though its session is over. */
+let stayedAt = ''
+
+function forgetUser() {
+  user = null
+  stayedAt = ''
+  localStorage.removeItem(USER)
 }
 
 const onChange = new Set<() => void>()
@@ -55,6 +84,7 @@ export function onSessionChange(listener: () => void) {
 /** Every way in ends here: whatever was kept of the last user goes first. */
 export function beginSession(token: string, storeId?: number | string | null) {
   clearStoreId()
+  forgetUser()
   for (const listener of onChange) listener()
   setToken(token)
   if (storeId !== undefined && storeId !== null) setActiveStoreQuiet(String(storeId))
@@ -72,14 +102,42 @@ export function onSessionEnd(listener: () => void) {
 export function endSession() {
   clearToken()
   clearStoreId()
+  localStorage.removeItem(USER)
   for (const listener of onEnd) listener()
+}
+
+/** Leaves a page whose session is over. Its user may stay for the sake of unsaved work, and is then asked no more. */
+function leave(go: () => void) {
+  if (stayedAt === window.location.href) return
+  stayedAt = window.location.href
+  go()
+}
+
+/**
+ * The platform knows this page's session no more. Whoever stays can sign in again in another tab, and then save here:
+ * into the same store.
+ */
+export function expireSession() {
+  const left = getStoreId()
+  // Without a token here, the stored one is somebody else's.
+  if (getToken() !== null) endSession()
+  leftStore = left
+  if (window.location.pathname !== '/login') leave(() => browser.load('/login'))
 }
 
 // All tabs share one session. When another tab has left it, or its store, this page would send what it shows there.
 if (typeof window !== 'undefined') {
-  window.addEventListener('storage', ({ key, oldValue }) => {
-    if ((key !== TOKEN && key !== STORE) || oldValue === null) return
-    if (key === STORE) leftStore ??= oldValue
-    browser.reload()
+  window.addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if (key === STORE && oldValue !== null) {
+      leftStore ??= oldValue
+      if (newValue === null) leave(browser.reload)
+      else browser.reload()
+    }
+    if (key === TOKEN && oldValue !== null) leave(browser.reload)
+    if (key === USER && newValue !== null && user !== null) {
+      // The same user goes on here, and may be asked again another time.
+      stayedAt = ''
+      if (newValue !== user) leave(browser.reload)
+    }
   })
 }

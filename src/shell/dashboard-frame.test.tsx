@@ -229,7 +229,7 @@ test('going back after signing out shows nothing of the shop', async () => {
 
 test('a menu without the user’s rights says why it is short', async () => {
   const { screen, platform } = await visit('/dashboard', {
-    before: ({ switches }) => switches.fail({ on: 'GET /v1/auth/me', status: 403, times: 9 }),
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/auth/me', status: 404, times: 9 }),
   })
   await expect.element(screen.getByText('Your account could not be loaded')).toBeVisible()
   platform.switches.clear()

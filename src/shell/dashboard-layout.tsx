@@ -1,16 +1,20 @@
 import { Outlet } from '@tanstack/react-router'
 import { useState } from 'react'
+import { useHasNoStore } from '@/lib/me'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { DashboardFrame } from './dashboard-frame'
 import { FunLoader } from './fun-loader'
 import { useSetupIsDue } from './setup/setup-due'
 import { useSignedIn } from './signed-in'
+import { NoStore } from './stores/no-store'
 import { TourProvider } from './tour/tour-provider'
 
 const loadGate = () => import('./setup/setup-gate')
 
 export default function DashboardLayout() {
-  return useSignedIn() ? <Dashboard /> : <FunLoader />
+  const hasNoStore = useHasNoStore()
+  if (!useSignedIn()) return <FunLoader />
+  return hasNoStore ? <NoStore /> : <Dashboard />
 }
 
 function Dashboard() {

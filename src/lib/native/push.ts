@@ -94,7 +94,7 @@ async function channelAndToken() {
   return pushToken()
 }
 
-/** At every start: the token may have changed since the last one. Asks nothing and never fails. */
+/** At every start and sign-in: the token may have changed since the last one. Asks nothing and never fails. */
 export async function refreshNativePush() {
   try {
     const isWanted = getToken() !== null && localStorage.getItem(UNWANTED) === null
@@ -104,10 +104,15 @@ export async function refreshNativePush() {
   }
 }
 
-/** Turns them off, and keeps them off. */
-export async function unregisterNativePush() {
+/** Ends them until the next sign-in. */
+export async function forgetPhone() {
   await remove(DEVICES, DEVICE)
   remember(REGISTERED, false)
+}
+
+/** Turns them off, and keeps them off. */
+export async function unregisterNativePush() {
+  await forgetPhone()
   remember(UNWANTED, true)
 }
 

@@ -1,13 +1,17 @@
 import { logout } from '@/lib/me'
-import { navigate } from '@/lib/navigation'
-import { unsubscribeFromPush } from '@/lib/push'
+import { mayGo, navigate } from '@/lib/navigation'
+import { stopPush } from '@/lib/push'
 
 const PATIENCE = 2000
 
-/** Ends the session on this device. Its alerts end first: they would tell the next person about this shop's orders. */
+/**
+ * Ends the session on this device, unless its user stays for the sake of unsaved work. Its alerts end first: they would
+ * tell the next person about this shop's orders.
+ */
 export async function signOut() {
+  if (!(await mayGo('/login'))) return
   const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE))
-  await Promise.race([unsubscribeFromPush().catch(() => {}), enough])
+  await Promise.race([stopPush().catch(() => {}), enough])
   logout()
-  navigate('/login', { replace: true })
+  navigate('/login', { replace: true, saved: true })
 }

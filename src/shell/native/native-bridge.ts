@@ -6,7 +6,7 @@ import { openScreen } from '@/lib/native/screen'
 import { navigate } from '@/lib/navigation'
 import { notificationHref } from '@/lib/notifications'
 import { disconnectEcho, getEcho } from '@/lib/realtime'
-import { getToken } from '@/lib/session'
+import { getToken, onSessionChange } from '@/lib/session'
 import { goBack } from './back-button'
 import { pageOf } from './deep-link'
 import { printByPhone } from './printing'
@@ -31,6 +31,8 @@ export function NativeBridge() {
       app.onBackButton(goBack),
       app.onAddress((address) => open(pageOf(address))),
       onNotificationPress((reference) => open(notificationHref(reference))),
+      // The new session is stored right after this call.
+      onSessionChange(() => setTimeout(refreshNativePush)),
     ]
     void openScreen()
     void refreshNativePush()

@@ -1,4 +1,5 @@
-import { useBlocker } from '@tanstack/react-router'
+import { useEffect, useState } from 'react'
+import { history } from '@/lib/navigation'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 
 interface UnsavedWorkProps {
@@ -9,7 +10,9 @@ interface UnsavedWorkProps {
   confirmLabel?: string
 }
 
-const idIn = (search: { id?: unknown }) => String(search.id)
+/** Another record on the same page is another place; a tab or filter in the address is not. */
+const placeOf = ({ pathname, search }: { pathname: string; search: string }) =>
+  `${pathname} ${new URLSearchParams(search).get('id')}`
 
 /** Asks before a link or Back drops changes, and lets the browser ask before the tab closes or loads another shop. */
 export function UnsavedWork({
@@ -18,21 +21,27 @@ export function UnsavedWork({
   description = 'You have unsaved changes. Leaving now will discard them.',
   confirmLabel = 'Discard',
 }: UnsavedWorkProps) {
-  const { status, proceed, reset } = useBlocker({
-    // Another record on the same page is another place; a tab or filter in the address is not.
-    shouldBlockFn: ({ current, next }) =>
-      when && (current.pathname !== next.pathname || idIn(current.search) !== idIn(next.search)),
-    enableBeforeUnload: when,
-    withResolver: true,
-  })
+  const [asked, setAsked] = useState<{ answer: (stays: boolean) => void }>()
+  useEffect(() => {
+    if (!when) return
+    return history.block({
+      blockerFn: ({ currentLocation, nextLocation }) =>
+        placeOf(currentLocation) !== placeOf(nextLocation) &&
+        new Promise<boolean>((resolve) => setAsked({ answer: resolve })),
+    })
+  }, [when])
+  const answer = (stays: boolean) => {
+    asked?.answer(stays)
+    setAsked(undefined)
+  }
   return (
     <ConfirmDialog
-      open={status === 'blocked'}
-      onOpenChange={(open) => !open && reset?.()}
+      open={asked !== undefined}
+      onOpenChange={(open) => !open && answer(true)}
       title={title}
       description={description}
       confirmLabel={confirmLabel}
-      onConfirm={() => proceed?.()}
+      onConfirm={() => answer(false)}
     />
   )
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { FormBody } from '@/ui/form/form-body'
 import type { Sendable } from '@/ui/form/record-form'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from './dialog'
 import type { OverlayProps } from './on-demand'
 
@@ -37,35 +38,38 @@ export const FormDialog = <Result,>({
   submitDisabled = false,
   className = 'max-w-md',
 }: FormDialogProps<Result>) => (
-  <Dialog open={open} onOpenChange={onOpenChange} busy={form.isSending}>
-    <DialogContent className={className}>
-      <DialogHeader>
-        <DialogTitle>{title}</DialogTitle>
-        {description && <DialogDescription>{description}</DialogDescription>}
-      </DialogHeader>
-      <FormBody
-        form={form}
-        onSubmit={onSubmit}
-        onSent={() => onOpenChange(false)}
-        what={what}
-        footer={
-          <DialogFooter>
-            <Button variant="outline" disabled={form.isSending} onClick={() => onOpenChange(false)}>
-              {cancelLabel}
-            </Button>
-            <Button
-              type="submit"
-              variant={submitVariant}
-              loading={form.isSending}
-              disabled={submitDisabled || form.state !== 'ready'}
-            >
-              {submitLabel}
-            </Button>
-          </DialogFooter>
-        }
-      >
-        {children}
-      </FormBody>
-    </DialogContent>
-  </Dialog>
+  <>
+    <Dialog open={open} onOpenChange={onOpenChange} busy={form.isSending}>
+      <DialogContent className={className}>
+        <DialogHeader>
+          <DialogTitle>{title}</DialogTitle>
+          {description && <DialogDescription>{description}</DialogDescription>}
+        </DialogHeader>
+        <FormBody
+          form={form}
+          onSubmit={onSubmit}
+          onSent={() => onOpenChange(false)}
+          what={what}
+          footer={
+            <DialogFooter>
+              <Button variant="outline" disabled={form.isSending} onClick={() => onOpenChange(false)}>
+                {cancelLabel}
+              </Button>
+              <Button
+                type="submit"
+                variant={submitVariant}
+                loading={form.isSending}
+                disabled={submitDisabled || form.state !== 'ready'}
+              >
+                {submitLabel}
+              </Button>
+            </DialogFooter>
+          }
+        >
+          {children}
+        </FormBody>
+      </DialogContent>
+    </Dialog>
+    <UnsavedWork when={open && form.isDirty && !form.isSending} />
+  </>
 )

@@ -4,6 +4,7 @@ import { Button, type ButtonProps } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { FormBody } from '@/ui/form/form-body'
 import type { Sendable } from '@/ui/form/record-form'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from './confirm-dialog'
 import type { OverlayProps } from './on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetFooter, SheetHeader, SheetTitle } from './sheet'
@@ -115,6 +116,7 @@ export function FormSheet<Result>({
           </FormBody>
         </SheetContent>
       </Sheet>
+      <UnsavedWork when={open && form.isDirty && !form.isSending} />
       <ConfirmDialog
         open={asking}
         onOpenChange={setAsking}

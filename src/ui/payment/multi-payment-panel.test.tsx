@@ -6,6 +6,7 @@ import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import type { PaymentContext } from '@/data/payments'
 import { createQueryClient } from '@/lib/query-client'
+import { beginSession } from '@/lib/session'
 import { MultiPaymentPanel } from './multi-payment-panel'
 import { BLANK_LINE, type PaymentLine } from './payment-lines'
 
@@ -28,8 +29,7 @@ function Page({ context, onReport }: PageProps) {
 async function open({ context = 'expense' as PaymentContext, store = 1, before = (_: Platform) => {} } = {}) {
   const platform = createPlatform()
   const owner = platform.world.users.all()[0]
-  localStorage.setItem('auth_token', platform.world.signIn(owner))
-  localStorage.setItem('store_id', String(platform.world.shopsOf(owner)[store - 1].id))
+  beginSession(platform.world.signIn(owner), platform.world.shopsOf(owner)[store - 1].id)
   vi.spyOn(window, 'fetch').mockImplementation((input, init) => platform.fetch(new Request(input, init)))
   before(platform)
   const onReport = vi.fn()

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import type { Location } from '@/data/delivery'
+import { beginSession } from '@/lib/session'
 import { LocationCascade } from './location-cascade'
 
 afterEach(() => void vi.restoreAllMocks())
@@ -31,7 +32,7 @@ function Page({ start, showArea }: { start: Location | null; showArea?: boolean 
 
 async function open(start: Location | null, answer = 'platform', showArea = true) {
   const platform = createPlatform()
-  localStorage.setItem('auth_token', platform.world.signIn(platform.world.users.all()[0]))
+  beginSession(platform.world.signIn(platform.world.users.all()[0]))
   const fetch = vi.spyOn(window, 'fetch').mockImplementation((input, init) => {
     if (answer === 'none') return new Promise(() => {})
     return answer === 'failed'

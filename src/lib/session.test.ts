@@ -1,0 +1,82 @@
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { page } from 'vitest/browser'
+import { get } from './api'
+import { getToken } from './session'
+
+/** What this page hears when another tab has stored a value. */
+function storeElsewhere(key: string, newValue: string | null) {
+  const oldValue = localStorage.getItem(key)
+  if (newValue === null) localStorage.removeItem(key)
+  else localStorage.setItem(key, newValue)
+  window.dispatchEvent(new StorageEvent('storage', { key, oldValue, newValue }))
+}
+
+test('signing out asks about unsaved work first, and whoever stays can still save', async () => {
+  const { screen, address } = await visit('/dashboard/products/new')
+  await screen.getByRole('textbox', { name: 'Product Name' }).fill('Blue sari')
+  const signOut = async () => {
+    await screen.getByRole('button', { name: 'Account menu' }).click()
+    await page.getByRole('menuitem', { name: 'Sign out' }).click()
+  }
+  await signOut()
+  await page.getByRole('alertdialog', { name: 'Discard changes?' }).getByRole('button', { name: 'Cancel' }).click()
+  expect(getToken()).not.toBeNull()
+  await signOut()
+  await page.getByRole('button', { name: 'Discard' }).click()
+  await expect.poll(address).toBe('/login')
+  expect(getToken()).toBeNull()
+})
+
+test('work outlasts its session: its user signs in elsewhere and saves it into the same store', async () => {
+  const { screen, platform, loads } = await visit('/dashboard/suppliers')
+  const { world } = platform
+  await screen.getByRole('button', { name: 'New supplier' }).click()
+  await page.getByLabelText('Name').fill('Rahim Textiles')
+  world.sessions.clear()
+  const save = page.getByRole('button', { name: 'Create supplier' })
+  await save.click()
+  await expect.element(page.getByText('Your session has ended. Sign in again in another tab').first()).toBeVisible()
+  await save.click()
+  expect(loads.load).toHaveBeenCalledExactlyOnceWith('/login')
+
+  const [owner] = world.users.all()
+  storeElsewhere('auth_token', world.signIn(owner))
+  storeElsewhere('store_id', '2')
+  expect(getToken()).toBeNull()
+  storeElsewhere('user_id', String(owner.id))
+  await save.click()
+  await expect.element(page.getByText('Supplier created')).toBeVisible()
+  const suppliers = world.shops.get(1)?.table<{ id: number; name: string }>('suppliers')
+  expect(suppliers?.first(({ name }) => name === 'Rahim Textiles')).toBeDefined()
+})
+
+test('nothing is sent in the name of somebody else who signed in elsewhere', async () => {
+  const { screen, platform, loads } = await visit('/dashboard/brands')
+  await expect.element(screen.getByRole('link', { name: 'Activity Log' })).toBeVisible()
+  storeElsewhere('auth_token', null)
+  storeElsewhere('store_id', null)
+  expect(loads.reload).toHaveBeenCalledOnce()
+  const other = platform.world.signIn(platform.world.users.all()[1])
+  storeElsewhere('auth_token', other)
+  storeElsewhere('user_id', '2')
+  expect(loads.reload).toHaveBeenCalledTimes(2)
+  await expect(get('/v1/catalog/products')).rejects.toThrow('Your session has ended')
+  expect(localStorage.getItem('auth_token')).toBe(other)
+})
+
+test('who was removed from a store goes on in another one, or is told that there is none', async () => {
+  const { loads } = await visit('/dashboard', { before: () => localStorage.setItem('store_id', '77') })
+  await expect.poll(() => loads.reload).toHaveBeenCalledOnce()
+  expect(localStorage.getItem('store_id')).toBeNull()
+
+  const { screen, address } = await visit('/dashboard', {
+    before: ({ world }) => {
+      localStorage.removeItem('store_id')
+      for (const shop of world.shops.values()) for (const { id } of shop.members.all()) shop.members.remove(id)
+    },
+  })
+  await expect.element(screen.getByText('You belong to no store any more')).toBeVisible()
+  await screen.getByRole('button', { name: 'Sign out' }).click()
+  await expect.poll(address).toBe('/login')
+})

@@ -44,7 +44,7 @@ export function PersonalInfoForm() {
     return <LoadFailed what="Your profile" read={{ error: form.readError, refetch: form.retry }} />
 
   const save = ({ picture, email, phone, date_of_birth, ...names }: Values) => {
-    const isNewPicture = picture?.id !== form.formState.defaultValues?.picture?.id
+    const isNewPicture = picture?.id !== form.stored().picture?.id
     return update.mutateAsync({
       ...names,
       email: email || null,

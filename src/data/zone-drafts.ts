@@ -74,7 +74,7 @@ export function useSaveZone() {
 
       const findCharge = async (key: string, name: string) => {
         const own = (await readZones()).data.find(({ id }) => id === shipping_zone_id)
-        const known = [...charges, ...removed, ...created.current.values()].map(({ id }) => id)
+        const known = [...charges, ...removed].map((one) => one.id ?? created.current.get(one.key)?.id)
         const id = own?.methods.find((method) => method.name === name && !known.includes(method.id))?.id
         // At once, so that a second charge of this name finds the other one.
         created.current.set(key, { id, name })

@@ -1,8 +1,7 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query'
+import { useMutation } from '@tanstack/react-query'
 import { api, post } from './api'
-import { browser } from './browser'
 import { recaptchaToken } from './recaptcha'
-import { beginSession, setStoreId } from './session'
+import { beginSession } from './session'
 
 export interface SignedIn {
   token: string
@@ -103,21 +102,6 @@ export const useVerifyOtp = () =>
 
 export const useCheck = () =>
   useMutation({ mutationFn: (input: { identifier: string }) => ask<{ exists: boolean }>('/v1/auth/check', input) })
-
-type CreatedStore = { redirect_url: string } | { data: { id: number } }
-
-/** Makes a store. A plan that is paid online leads to its payment page; any other into the new store. */
-export function useCreateStore() {
-  const cache = useQueryClient()
-  return useMutation({
-    mutationFn: (input: { name: string; plan_id: number }) => post<CreatedStore>('/v1/stores', input),
-    onSuccess: (answer) => {
-      if ('redirect_url' in answer) return browser.load(answer.redirect_url)
-      void cache.invalidateQueries({ queryKey: ['me'] })
-      setStoreId(String(answer.data.id))
-    },
-  })
-}
 
 export const checkPublicStoreSlugAvailability = (slug: string) =>
   api<{ available: boolean; reason?: string }>(`/v1/public/store-slug-availability?slug=${encodeURIComponent(slug)}`)

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useCreateStore } from '@/data/stores'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
 import { NameStep } from './name-step'
@@ -17,6 +18,7 @@ export default function CreateStoreSheet(state: OverlayProps) {
 /** They live as long as the sheet is open, so that it always opens empty. */
 function Steps() {
   const [name, setName] = useState('')
+  const creation = useCreateStore()
   const [step, setStep] = useState<'name' | 'plan'>('name')
   return (
     <>
@@ -35,7 +37,7 @@ function Steps() {
           }}
         />
       ) : (
-        <PlanStep name={name} onBack={() => setStep('name')} />
+        <PlanStep name={name} creation={creation} onBack={() => setStep('name')} />
       )}
     </>
   )

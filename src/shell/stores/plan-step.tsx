@@ -1,31 +1,28 @@
 import { Check, LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { type Plan, useCheckoutOptions } from '@/data/billing'
 import { formatPlanInterval, planOffer, planPrice } from '@/data/billing-plans'
-import { useCreateStore } from '@/lib/account'
-import { errorText } from '@/lib/api'
+import type { useCreateStore } from '@/data/stores'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
 import { SheetFooter } from '@/ui/overlay/sheet'
 
-export function PlanStep({ name, onBack }: { name: string; onBack: () => void }) {
+interface PlanStepProps {
+  name: string
+  onBack: () => void
+  /** Outlives this step, so that going back and forth after a lost answer makes no second store. */
+  creation: ReturnType<typeof useCreateStore>
+}
+
+export function PlanStep({ name, onBack, creation }: PlanStepProps) {
   const options = useCheckoutOptions()
-  const creation = useCreateStore()
   const [chosen, setChosen] = useState<number | null>(null)
   // The page is about to leave: a second press would make a second store.
   const busy = creation.isPending || creation.isSuccess
   const plans = options.data?.plans.filter((plan) => Number(plan.price) > 0) ?? []
 
-  const create = () => {
-    if (chosen === null) return
-    creation.mutate(
-      { name, plan_id: chosen },
-      { onError: (error) => toast.error(errorText(error, 'Failed to create store')) },
-    )
-  }
   return (
     <>
       {options.isPending && <LoaderCircle aria-label="Loading plans" className="mx-auto my-8 size-6 animate-spin" />}
@@ -39,7 +36,11 @@ export function PlanStep({ name, onBack }: { name: string; onBack: () => void })
         <Button variant="outline" disabled={busy} onClick={onBack}>
           Back
         </Button>
-        <Button disabled={chosen === null} loading={busy} onClick={create}>
+        <Button
+          disabled={chosen === null}
+          loading={busy}
+          onClick={() => chosen !== null && creation.mutate({ name, plan_id: chosen })}
+        >
           Create store
         </Button>
       </SheetFooter>

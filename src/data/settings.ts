@@ -1,6 +1,6 @@
-import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, put } from '@/lib/api'
-import type { One } from './query'
+import { type One, useChange } from './query'
 import type { StoreSettings } from './settings-defaults'
 
 /** Only the keys that are being saved, and keys that act on the record without being part of it. */
@@ -20,18 +20,21 @@ export const useSettings = () => useQuery(settingsRead)
 
 export function useUpdateSettings() {
   const cache = useQueryClient()
-  return useMutation({
-    mutationFn: (body: SettingsChange) => put<One<StoreSettings>>('/v1/settings', body),
-    onSuccess: (answer, body) => {
+  return useChange(
+    async (body: SettingsChange) => {
+      const answer = await put<One<StoreSettings>>('/v1/settings', body)
       // Open screens show the saved values at once.
       cache.setQueryData(['settings'], answer)
-      void cache.invalidateQueries({ queryKey: ['settings'] })
-      // The wallet tells the spending limit, which is a setting.
-      void cache.invalidateQueries({ queryKey: ['billing', 'wallet'] })
-      // The header names the shop, and links to its storefront.
-      if ('name' in body || 'slug' in body) void cache.invalidateQueries({ queryKey: ['me'] })
+      return answer
     },
-  })
+    (body) => [
+      ['settings'],
+      // The wallet tells the spending limit, which is a setting.
+      ['billing', 'wallet'],
+      // The header names the shop, and links to its storefront.
+      ...('name' in body || 'slug' in body ? [['me']] : []),
+    ],
+  )
 }
 
 /** The logo of invoices, receipts and shipping labels. */

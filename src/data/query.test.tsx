@@ -34,6 +34,28 @@ test('a change loads each open read once, also when its answer was lost', async 
   expect(load).toHaveBeenCalledTimes(3)
 })
 
+test('a change rests until the page shows what it has changed, and for a second at least', async () => {
+  const load = vi.fn(async () => 'record')
+  const { result } = await renderHook(
+    () => ({
+      read: useQuery({ queryKey: ['claims'], queryFn: load }),
+      approve: useChange(async () => 'done', [['claims']]),
+    }),
+    { wrapper: ({ children }) => <QueryClientProvider client={new QueryClient()}>{children}</QueryClientProvider> },
+  )
+  await expect.poll(() => result.current.read.isSuccess).toBe(true)
+  const restsFor = async (wait: number) => {
+    load.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, wait, 'record')))
+    const start = performance.now()
+    await result.current.approve.mutateAsync()
+    await expect.poll(() => result.current.approve.isResting).toBe(true)
+    await expect.poll(() => result.current.approve.isResting).toBe(false)
+    return performance.now() - start
+  }
+  expect(await restsFor(0)).toBeGreaterThanOrEqual(999)
+  expect(await restsFor(1500)).toBeGreaterThanOrEqual(1499)
+})
+
 test('only within one attempt is the same request a repetition', async () => {
   const keys: string[] = []
   const send = async (_: string, key: string) => {

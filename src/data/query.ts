@@ -1,5 +1,5 @@
 import { partialMatchKey, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
-import { createContext, useContext, useRef } from 'react'
+import { createContext, useContext, useRef, useState } from 'react'
 import { toast } from 'sonner'
 import { errorText } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
@@ -62,6 +62,9 @@ interface SelectionWords {
   failed: string | ((failed: number, tried: number) => string)
 }
 
+/** For so long a press may still have been meant for the button that stood there before. */
+const REST = 1000
+
 /** Pictures and files have no text of their own, so each counts as another one. */
 const textOf = (input: unknown) =>
   JSON.stringify(input, (_, value) => (value instanceof Blob ? crypto.randomUUID() : value)) ?? ''
@@ -89,6 +92,9 @@ export const Attempts = createContext<{ count: number } | null>(null)
  * `send` also gets a key that stays the same until the input was changed, the request has succeeded, or the person has
  * begun another attempt. Sent as `request_key`, it lets the platform book a payment, sale or order once, though it was
  * repeated after a lost answer. Where no form tells attempts apart, `attempt` does.
+ *
+ * `isResting` lasts until the page shows what has changed, and a second at least. A button that sends at once is disabled
+ * for as long: by then it may say the opposite, or another record's stands in its place.
  */
 export function useChange<Input = void, Answer = unknown>(
   send: (input: Input, key: string) => Promise<Answer>,
@@ -101,13 +107,19 @@ export function useChange<Input = void, Answer = unknown>(
   const tried = useRef({ text: '', key: '' })
   /** A key for each record of the selection, emptied once that record was changed. */
   const selection = useRef<{ text: string; keys: string[] }>({ text: '', keys: [] })
+  const [resting, setResting] = useState(0)
 
-  const reload = (inputs: Input[]) => {
+  const reload = async (inputs: Input[]) => {
     const prefixes = typeof stale === 'function' ? inputs.flatMap(stale) : stale
-    // All at once: a read that lies under two of the prefixes loads only once.
-    void cache.invalidateQueries({
-      predicate: ({ queryKey }) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix)),
-    })
+    setResting((count) => count + 1)
+    await Promise.all([
+      // All at once: a read that lies under two of the prefixes loads only once.
+      cache.invalidateQueries({
+        predicate: ({ queryKey }) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix)),
+      }),
+      new Promise((rested) => setTimeout(rested, REST)),
+    ])
+    setResting((count) => count - 1)
   }
 
   const changeOnce = async (input: Input, text: string) => {
@@ -123,7 +135,7 @@ export function useChange<Input = void, Answer = unknown>(
       if (said) toast.error(errorText(error, said))
       throw error
     } finally {
-      reload([input])
+      void reload([input])
     }
   }
 
@@ -148,7 +160,7 @@ export function useChange<Input = void, Answer = unknown>(
     const { keys } = selection.current
     const left = inputs.flatMap((input, index) => (keys[index] ? [{ input, index }] : []))
     const results = await Promise.allSettled(left.map(({ input, index }) => send(input, keys[index])))
-    reload(left.map(({ input }) => input))
+    void reload(left.map(({ input }) => input))
     for (const [position, { status }] of results.entries()) {
       if (status === 'fulfilled') keys[left[position].index] = ''
     }
@@ -166,5 +178,5 @@ export function useChange<Input = void, Answer = unknown>(
     return false
   }
 
-  return { ...mutation, each }
+  return { ...mutation, isResting: mutation.isPending || resting > 0, each }
 }

@@ -1,18 +1,19 @@
 import { Trash2 } from 'lucide-react'
-import type { Order } from '@/data/orders'
+import { type Order, useRestoreOrder } from '@/data/orders'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { formatDate } from '@/ui/format'
-import { RestoreOrderButton } from './restore-order-button'
+import { RestoreButton } from '@/ui/table/restore-button'
 
 /** Says why nothing about a deleted order can be changed, and brings it back. */
 export function DeletedAlert({ order }: { order: Pick<Order, 'id' | 'archived_at'> }) {
+  const restore = useRestoreOrder()
   if (!order.archived_at) return null
   return (
     <Alert variant="warning" className="md:items-center">
       <Trash2 aria-hidden />
       <AlertDescription className="flex flex-wrap items-center justify-between gap-3">
         Deleted on {formatDate(order.archived_at)}. Restore it to change it.
-        <RestoreOrderButton orderId={order.id} />
+        <RestoreButton label="Restore order" id={order.id} restore={restore} />
       </AlertDescription>
     </Alert>
   )

@@ -46,7 +46,7 @@ export function ClaimApprovals() {
               <li key={claim.id}>
                 <ClaimCard
                   claim={claim}
-                  isResting={approve.isPending}
+                  isResting={approve.isResting}
                   onApprove={() => approve.mutate(claim.id)}
                   onReject={() => show('reject', claim)}
                 />

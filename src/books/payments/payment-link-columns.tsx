@@ -65,7 +65,7 @@ function LinkActions({ link, show }: { link: PaymentLink; show: ShowLink }) {
       <CopyLinkButton value={link.public_url} size="icon-sm" variant="outline" />
       {isOpen && (
         <MoreActions name={name}>
-          <DropdownMenuItem disabled={send.isPending} onClick={() => send.mutate(link.id)}>
+          <DropdownMenuItem disabled={send.isResting} onClick={() => send.mutate(link.id)}>
             <Send aria-hidden />
             Send link
           </DropdownMenuItem>

@@ -40,6 +40,24 @@ test('a bank claim is rejected with a reason, and another one approved', async (
   await expect.element(page.getByRole('tab', { name: 'Approvals 1' })).toBeVisible()
 })
 
+test('quick presses on "Approve" approve one claim, though the next one slides under the pointer', async () => {
+  const { platform } = await visit('/dashboard/accounting/manual-claims')
+  const approve = page.getByRole('button', { name: 'Approve' })
+  await expect.element(approve.nth(1)).toBeVisible()
+  const { x, y } = approve.first().element().getBoundingClientRect()
+  for (let presses = 0; presses < 3; presses++) {
+    document
+      .elementFromPoint(x + 5, y + 5)
+      ?.closest('button')
+      ?.click()
+    await new Promise((resolve) => setTimeout(resolve, 300))
+  }
+  expect(platform.requests.filter(({ call }) => call.endsWith('/approve'))).toHaveLength(1)
+  // Then the next one may be approved.
+  await approve.first().click()
+  await expect.poll(() => platform.requests.filter(({ call }) => call.endsWith('/approve'))).toHaveLength(2)
+})
+
 test('a link is marked as paid by hand, and offers nothing more', async () => {
   const { platform } = await visit('/dashboard/accounting/payment-links')
   await press('More actions for ORD-10482')

@@ -34,7 +34,7 @@ export default function CourierSettlementsPage() {
       <DataTable
         columns={settlementColumns({
           isNarrow,
-          isSettling: settle.isPending,
+          isSettling: settle.isResting,
           onSettle: paidOut ? undefined : (parcel) => show('settle', [parcel]),
         })}
         data={list.data?.data}
@@ -55,7 +55,7 @@ export default function CourierSettlementsPage() {
           <Button
             variant="ghost"
             size="sm"
-            disabled={settle.isPending}
+            disabled={settle.isResting}
             onClick={() =>
               show(
                 'settle',
@@ -80,7 +80,7 @@ export default function CourierSettlementsPage() {
                 {paidOut && ' · already paid out'}
               </p>
               {!paidOut && (
-                <Button size="sm" disabled={settle.isPending} onClick={() => show('settle', parcels)}>
+                <Button size="sm" disabled={settle.isResting} onClick={() => show('settle', parcels)}>
                   <HandCoins aria-hidden />
                   Settle all {parcels.length}
                 </Button>

@@ -25,7 +25,7 @@ export function ProductStatusCard({ product }: { product: Product }) {
         <Switch
           aria-label="Toggle active status"
           checked={is_active}
-          disabled={toggle.isPending}
+          disabled={toggle.isResting}
           onCheckedChange={(active) => toggle.mutate({ id, active })}
         />
         <span>{is_active ? 'Active' : 'Inactive'}</span>

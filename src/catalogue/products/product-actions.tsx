@@ -57,7 +57,7 @@ export function ProductActions({ product, isNarrow, archived, onTask }: ProductA
           </Link>
         </DropdownMenuItem>
         {archived ? (
-          <DropdownMenuItem disabled={restore.isPending} onClick={() => restore.mutate(product)}>
+          <DropdownMenuItem disabled={restore.isResting} onClick={() => restore.mutate(product)}>
             <RotateCcw aria-hidden />
             Restore
           </DropdownMenuItem>

@@ -54,11 +54,11 @@ export default function CashDrawerSheet({ open, onOpenChange, session }: Overlay
             <Input value={reason} disabled={record.isPending} onChange={(event) => setReason(event.target.value)} />
           </Field>
           <div className="grid grid-cols-2 gap-2">
-            <Button variant="outline" disabled={record.isPending} onClick={() => pay('pay_in')}>
+            <Button variant="outline" disabled={record.isResting} onClick={() => pay('pay_in')}>
               <ArrowDownCircle aria-hidden className="text-success" />
               Pay in
             </Button>
-            <Button variant="outline" disabled={record.isPending} onClick={() => pay('pay_out')}>
+            <Button variant="outline" disabled={record.isResting} onClick={() => pay('pay_out')}>
               <ArrowUpCircle aria-hidden className="text-destructive" />
               Pay out
             </Button>

@@ -74,7 +74,7 @@ export function CustomerAddressList({ customerId, addresses }: CustomerAddressLi
                   <RowAction
                     icon={MapPin}
                     label="Make default"
-                    disabled={makeDefault.isPending}
+                    disabled={makeDefault.isResting}
                     onPress={() => makeDefault.mutate({ id: address.id, is_default: true })}
                   />
                 )}

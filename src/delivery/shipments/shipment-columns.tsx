@@ -8,16 +8,18 @@ import { useOnScreen } from '@/ui/on-screen'
 import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
 import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
+import { RestoreButton, type Restoring } from '@/ui/table/restore-button'
 import { shipmentAddress } from './shipment-address'
-import { RestoreShipmentButton, ShipmentRowActions, type ShipmentTask } from './shipment-row-actions'
+import { ShipmentRowActions, type ShipmentTask } from './shipment-row-actions'
 
 interface ColumnContext {
   isNarrow: boolean
   archived: boolean
+  restore: Restoring
   onTask: (task: ShipmentTask, shipment: Consignment) => void
 }
 
-export const shipmentColumns = ({ isNarrow, archived, onTask }: ColumnContext): Column<Consignment>[] => [
+export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnContext): Column<Consignment>[] => [
   {
     accessorKey: 'order_number',
     header: 'Order',
@@ -63,7 +65,7 @@ export const shipmentColumns = ({ isNarrow, archived, onTask }: ColumnContext): 
   },
   actionsColumn((shipment) =>
     archived ? (
-      <RestoreShipmentButton id={shipment.id} />
+      <RestoreButton label="Restore shipment" id={shipment.id} restore={restore} isNarrow={isNarrow} />
     ) : (
       <ShipmentRowActions shipment={shipment} onTask={(task) => onTask(task, shipment)} />
     ),

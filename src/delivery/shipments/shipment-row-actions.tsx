@@ -1,13 +1,11 @@
 import { Ban, Copy, ExternalLink, Eye, Hourglass, PackageCheck, RotateCw, Trash2 } from 'lucide-react'
 import { toast } from 'sonner'
-import { type Consignment, useRestoreConsignment } from '@/data/delivery'
+import type { Consignment } from '@/data/delivery'
 import { canCancelConsignment } from '@/data/delivery-rules'
 import { Link } from '@/lib/navigation'
 import { sendToDelivery } from '@/orders/dispatch/send-to-delivery'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
-import { useIsMobile } from '@/ui/media-query'
-import { RestoreButton } from '@/ui/table/restore-button'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
 import { shipmentAddress } from './shipment-address'
 
@@ -73,18 +71,5 @@ export function ShipmentRowActions({ shipment, onTask }: ShipmentRowActionsProps
         </DropdownMenuItem>
       </MoreActions>
     </RowActions>
-  )
-}
-
-/** The one change that a deleted shipment takes. */
-export function RestoreShipmentButton({ id }: { id: number }) {
-  const restore = useRestoreConsignment()
-  return (
-    <RestoreButton
-      label="Restore shipment"
-      isNarrow={useIsMobile()}
-      disabled={restore.isPending}
-      onRestore={() => restore.mutate(id)}
-    />
   )
 }

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { type Consignment, useConsignments, useDeleteConsignment } from '@/data/delivery'
+import { type Consignment, useConsignments, useDeleteConsignment, useRestoreConsignment } from '@/data/delivery'
 import { CONSIGNMENT_STATUS_LABEL } from '@/data/order-wording'
 import { SendToDeliveryButton } from '@/orders/dispatch/send-to-delivery-button'
 import { useIsMobile } from '@/ui/media-query'
@@ -34,10 +34,14 @@ export function ShipmentsTable() {
   const list = useConsignments(undefined, { page, perPage, ...filters })
   const { row: shipment, show, close, panel } = useOpenRecord<Consignment, ShipmentTask>()
   const remove = useDeleteConsignment()
+  const { mutate, isResting } = useRestoreConsignment()
 
   const archived = filters.archived ?? false
   const shipments = list.data?.data
-  const columns = useMemo(() => shipmentColumns({ isNarrow, archived, onTask: show }), [isNarrow, archived, show])
+  const columns = useMemo(
+    () => shipmentColumns({ isNarrow, archived, restore: { mutate, isResting }, onTask: show }),
+    [isNarrow, archived, mutate, isResting, show],
+  )
   const filter = (changes: Filters) => {
     setFilters({ ...filters, ...changes })
     setPage(0)

@@ -18,6 +18,7 @@ export default function FraudPendingPage() {
   const { row: order, show, close, panel } = useOpenRecord<Order, Verdict>()
   const release = useReleaseHeldOrder()
   const reject = useRejectHeldOrder()
+  const isResting = release.isResting || reject.isResting
 
   const assessmentOf = ({ id }: Order) => list.data?.assessments[id]
   const breakdown = (order: Order) => {
@@ -38,7 +39,7 @@ export default function FraudPendingPage() {
         </AlertDescription>
       </Alert>
       <DataTable
-        columns={heldOrderColumns({ isNarrow: useIsMobile(), assessmentOf, onJudge: show })}
+        columns={heldOrderColumns({ isNarrow: useIsMobile(), assessmentOf, isResting, onJudge: show })}
         data={list.data?.data}
         read={list}
         what="Held orders"

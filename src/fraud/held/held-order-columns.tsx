@@ -18,6 +18,8 @@ export type Verdict = 'release' | 'reject'
 interface ColumnContext {
   isNarrow: boolean
   assessmentOf: (order: Order) => RiskAssessment | undefined
+  /** An order was just judged. */
+  isResting: boolean
   onJudge: (verdict: Verdict, order: Order) => void
 }
 
@@ -25,7 +27,7 @@ const buyerOf = ({ customer, recipient_name }: Order) => customer?.name || recip
 
 const hidden = { hideInMobileCard: true }
 
-export const heldOrderColumns = ({ isNarrow, assessmentOf, onJudge }: ColumnContext): Column<Order>[] => [
+export const heldOrderColumns = ({ isNarrow, assessmentOf, isResting, onJudge }: ColumnContext): Column<Order>[] => [
   {
     accessorKey: 'order_number',
     header: 'Order',
@@ -67,6 +69,7 @@ export const heldOrderColumns = ({ isNarrow, assessmentOf, onJudge }: ColumnCont
             variant="outline"
             size="icon"
             aria-label={`Release order ${order.order_number}`}
+            disabled={isResting}
             onClick={() => onJudge('release', order)}
           >
             <Check aria-hidden />
@@ -76,6 +79,7 @@ export const heldOrderColumns = ({ isNarrow, assessmentOf, onJudge }: ColumnCont
             size="icon"
             className="text-destructive"
             aria-label={`Reject order ${order.order_number}`}
+            disabled={isResting}
             onClick={() => onJudge('reject', order)}
           >
             <X aria-hidden />
@@ -83,11 +87,17 @@ export const heldOrderColumns = ({ isNarrow, assessmentOf, onJudge }: ColumnCont
         </>
       ) : (
         <>
-          <Button variant="outline" size="sm" onClick={() => onJudge('release', order)}>
+          <Button variant="outline" size="sm" disabled={isResting} onClick={() => onJudge('release', order)}>
             <Check aria-hidden />
             Release
           </Button>
-          <Button variant="ghost" size="sm" className="text-destructive" onClick={() => onJudge('reject', order)}>
+          <Button
+            variant="ghost"
+            size="sm"
+            className="text-destructive"
+            disabled={isResting}
+            onClick={() => onJudge('reject', order)}
+          >
             <X aria-hidden />
             Reject
           </Button>

@@ -70,8 +70,8 @@ function Count({ count }: { count: CycleCount }) {
 
   const actions = (
     <>
-      <Button variant="outline" loading={save.isPending} onClick={quietly(store)}>
-        {save.isPending ? 'Saving…' : 'Save counts'}
+      <Button variant="outline" loading={save.isResting} onClick={quietly(store)}>
+        {save.isResting ? 'Saving…' : 'Save counts'}
       </Button>
       <Button loading={complete.isPending} onClick={() => setAsking(true)}>
         {complete.isPending ? 'Completing…' : 'Complete count'}

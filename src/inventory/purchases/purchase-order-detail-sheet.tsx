@@ -86,7 +86,7 @@ function NextSteps({ order }: { order: PurchaseOrder }) {
               key={one}
               variant={one === 'cancel' ? 'outline' : 'secondary'}
               className={cn(one === 'cancel' && 'text-destructive')}
-              disabled={change.isPending}
+              disabled={change.isResting}
               loading={change.isPending && one === action}
               onClick={() => {
                 setAction(one)

@@ -41,7 +41,7 @@ export function CampaignActions({ campaign, address, isNarrow, onDelete }: Campa
             Share
           </DropdownMenuItem>
         )}
-        <DropdownMenuItem disabled={toggle.isPending} onClick={() => toggle.mutate(campaign)}>
+        <DropdownMenuItem disabled={toggle.isResting} onClick={() => toggle.mutate(campaign)}>
           {campaign.is_active ? <Pause aria-hidden /> : <Play aria-hidden />}
           {campaign.is_active ? 'Pause' : 'Activate'}
         </DropdownMenuItem>

@@ -23,7 +23,7 @@ export function FraudRiskPanel({ order, className }: { order: Order; className?:
         </Button>
       )}
       {!order.archived_at && (
-        <Button variant="outline" size="sm" disabled={recheck.isPending} onClick={() => recheck.mutate()}>
+        <Button variant="outline" size="sm" disabled={recheck.isResting} onClick={() => recheck.mutate()}>
           {recheck.isPending ? 'Rechecking…' : 'Recheck'}
         </Button>
       )}

@@ -66,7 +66,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const start = () => check((row) => (isFlagged(row) ? setFlagged({ row, isAsked: true }) : send(false)))
 
   const isDeleted = Boolean(order.archived_at)
-  const isBusy = preflight.isPending || dispatch.isPending || sent !== undefined
+  const isBusy = preflight.isPending || dispatch.isResting || sent !== undefined
   const isUnsent = !order.tracking_number || order.fulfillment_status === 'unfulfilled'
   return (
     <Card>

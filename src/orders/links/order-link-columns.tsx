@@ -61,8 +61,8 @@ export const orderLinkColumns = (isNarrow: boolean): Column<OrderRow>[] => [
 function Resend({ orderId }: { orderId: number }) {
   const send = useSendOrderLink({ done: 'Order link resent', failed: 'Failed to send link' })
   return (
-    <Button variant="outline" size="sm" loading={send.isPending} onClick={() => send.mutate({ orderId })}>
-      {!send.isPending && <Send aria-hidden />}
+    <Button variant="outline" size="sm" loading={send.isResting} onClick={() => send.mutate({ orderId })}>
+      {!send.isResting && <Send aria-hidden />}
       Resend
     </Button>
   )

@@ -7,6 +7,7 @@ import { SignedAmount } from '@/ui/figures/signed-amount'
 import { formatCurrency, formatDateTime, toNumber } from '@/ui/format'
 import { FulfillmentStatusBadge, OrderStatusBadge, PaymentStatusBadge, SourceBadge } from '@/ui/status/status-badges'
 import type { Column } from '@/ui/table/columns'
+import type { Restoring } from '@/ui/table/restore-button'
 import { CourierState } from './courier-state'
 import { OrderCustomerCell } from './customer-cell'
 import { OrderCardHead, OrderNumber } from './order-head'
@@ -16,6 +17,7 @@ import type { OrderTask } from './order-tasks'
 interface ColumnContext {
   isNarrow: boolean
   archived: boolean
+  restore: Restoring
   /** Each order's latest shipment. */
   consignments: Map<number, Consignment>
   onView: (id: number) => void
@@ -48,6 +50,7 @@ function PaidDue({ order, isNarrow }: { order: OrderRow; isNarrow: boolean }) {
 export const orderColumns = ({
   isNarrow,
   archived,
+  restore,
   consignments,
   onView,
   onTask,
@@ -154,6 +157,7 @@ export const orderColumns = ({
       <OrderRowActions
         order={order}
         archived={archived}
+        restore={restore}
         isNarrow={isNarrow}
         onView={() => onView(order.id)}
         onTask={(task) => onTask(task, order)}

@@ -1,21 +1,32 @@
 import { EllipsisVertical, Eye, FileText, Wallet } from 'lucide-react'
 import type { OrderRow } from '@/data/orders'
 import { isOwing } from '@/orders/order-facts'
-import { RestoreOrderButton } from '@/orders/restore-order-button'
 import { Button } from '@/ui/base/button'
 import { MenuButton } from '@/ui/overlay/on-demand'
+import { RestoreButton, type Restoring } from '@/ui/table/restore-button'
 import type { OrderTask } from './order-tasks'
 
 export interface OrderRowActionsProps {
   order: OrderRow
   archived: boolean
+  restore: Restoring
   isNarrow: boolean
   onView: () => void
   onTask: (task: OrderTask) => void
 }
 
-export function OrderRowActions({ order, archived, isNarrow, onView, onTask }: OrderRowActionsProps) {
-  if (archived) return <RestoreOrderButton orderId={order.id} isNarrow={isNarrow} className="max-md:mr-2.5" />
+export function OrderRowActions({ order, archived, restore, isNarrow, onView, onTask }: OrderRowActionsProps) {
+  if (archived) {
+    return (
+      <RestoreButton
+        label="Restore order"
+        id={order.id}
+        restore={restore}
+        isNarrow={isNarrow}
+        className="max-md:mr-2.5"
+      />
+    )
+  }
   return (
     <div className="flex items-center justify-end gap-1">
       <Button variant="outline" size="icon-sm" aria-label="View order" title="View" onClick={onView}>

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo } from 'react'
 import { type Consignment, useConsignments } from '@/data/delivery'
-import { type OrderRow, useDeleteOrder } from '@/data/orders'
+import { type OrderRow, useDeleteOrder, useRestoreOrder } from '@/data/orders'
 import { SendToDeliveryButton } from '@/orders/dispatch/send-to-delivery-button'
 import { BulkInvoicePrint } from '@/printing/orders/bulk-invoice-print'
 import { useIsMobile } from '@/ui/media-query'
@@ -42,9 +42,10 @@ export function OrdersTable({ orders, archived, onView, ...list }: OrdersTablePr
   const consignments = useLatestConsignments(orders)
   const { start, dialogs } = useOrderTasks()
   const remove = useDeleteOrder()
+  const { mutate, isResting } = useRestoreOrder()
   const columns = useMemo(
-    () => orderColumns({ isNarrow, archived, consignments, onView, onTask: start }),
-    [isNarrow, archived, consignments, onView, start],
+    () => orderColumns({ isNarrow, archived, restore: { mutate, isResting }, consignments, onView, onTask: start }),
+    [isNarrow, archived, mutate, isResting, consignments, onView, start],
   )
   return (
     <>

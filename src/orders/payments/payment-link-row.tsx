@@ -34,10 +34,10 @@ export function PaymentLinkRow({ link }: { link: PaymentLink }) {
           size="icon-sm"
           aria-label="Send to customer"
           title="Send to customer"
-          loading={send.isPending}
+          loading={send.isResting}
           onClick={() => send.mutate(link.id)}
         >
-          {!send.isPending && <Send aria-hidden />}
+          {!send.isResting && <Send aria-hidden />}
         </Button>
       )}
     </li>

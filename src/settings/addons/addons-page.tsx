@@ -88,7 +88,7 @@ export default function AddonsPage() {
                 <AddonTile
                   {...tile}
                   key={tile.slug}
-                  busy={tile.kind === 'essentials' && install.isPending}
+                  busy={tile.kind === 'essentials' && install.isResting}
                   onAction={() => open(tile)}
                   onUninstall={tile.kind === 'notifications' ? undefined : () => show('uninstall', tile)}
                   onGetCredentials={

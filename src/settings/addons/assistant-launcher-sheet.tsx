@@ -35,7 +35,7 @@ export function AssistantLauncherSheet({ open, onOpenChange }: OverlayProps) {
                 nothing is uninstalled.
               </p>
             </div>
-            {settings.isPending || update.isPending ? (
+            {settings.isPending || update.isResting ? (
               <LoaderCircle aria-label="Saving" className="size-5 shrink-0 animate-spin text-muted-text" />
             ) : (
               <Switch

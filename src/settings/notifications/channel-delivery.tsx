@@ -50,7 +50,7 @@ function ChannelSwitch({ channel }: { channel: MessageChannel }) {
         label={`${name} notifications`}
         hint={`Order and payment updates sent by ${name}${price == null ? '' : ` — ${formatTaka(price)} each, from your wallet`}.`}
         value={settings.data.data[key] ?? true}
-        disabled={update.isPending}
+        disabled={update.isResting}
         onChange={turn}
       />
     )

@@ -31,7 +31,7 @@ export function ChannelTemplates({ channel }: { channel: MessageChannel }) {
   const turn = useSwitchNotificationTemplate()
   const reset = useResetNotificationTemplate()
   const { row: template, show, close, panel } = useOpenRecord<NotificationTemplate, 'edit' | 'reset'>()
-  const busy = turn.isPending || reset.isPending
+  const busy = turn.isResting || reset.isPending
 
   const columns: Column<NotificationTemplate>[] = [
     { accessorKey: 'action', header: 'Event', cell: (row) => actionLabel(row.action) },

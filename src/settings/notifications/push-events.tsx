@@ -45,7 +45,7 @@ function EventSwitches({ muted, events }: PushPreferences) {
             hint={description}
             className="px-4 py-3"
             value={!muted.includes(action)}
-            disabled={save.isPending}
+            disabled={save.isResting}
             onChange={(on) => save.mutate({ event: action, on })}
           />
         ))}

@@ -46,6 +46,7 @@ export function MethodRow({ method, onOpen }: { method: PaymentMethod; onOpen: (
           className="z-1"
           aria-label={`${label} active`}
           checked={is_active}
+          disabled={toggle.isResting}
           onCheckedChange={(on) => toggle.mutate({ id, body: { is_active: on } })}
         />
       )}

@@ -41,7 +41,7 @@ export function TaxRateList({ read }: { read: ReturnType<typeof useTaxRates> }) 
                   label="Set default"
                   fullLabel="Set as default"
                   of={rate}
-                  disabled={makeDefault.isPending}
+                  disabled={makeDefault.isResting}
                   onPress={() => makeDefault.mutate(rate)}
                 />
               )}

@@ -98,7 +98,12 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
           <CardDescription className="row-start-2 max-md:col-span-full">{blurb}</CardDescription>
           <div className="flex items-center gap-3 self-start md:row-span-2">
             <StatusBadge {...connection} />
-            <Switch aria-label={`${name} enabled`} checked={enabled} disabled={isBusy} onCheckedChange={turn} />
+            <Switch
+              aria-label={`${name} enabled`}
+              checked={enabled}
+              disabled={isBusy || update.isResting}
+              onCheckedChange={turn}
+            />
           </div>
         </header>
         <fieldset disabled={isBusy} className="grid min-w-0 gap-4 p-4 @2xl:grid-cols-2">

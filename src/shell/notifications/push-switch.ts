@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { toast } from 'sonner'
+import { useChange } from '@/data/query'
 import { isPushSubscribed, subscribeToPush, unsubscribeFromPush } from '@/lib/push'
 
 interface PushWords {
@@ -9,35 +10,27 @@ interface PushWords {
 }
 
 /** Turns alerts on this device on and off, and tells the outcome in these words. */
-export function usePushSwitch(words: PushWords) {
+export function usePushSwitch({ on, off, failed }: PushWords) {
   const [isOn, setIsOn] = useState<boolean>()
-  const [busy, setBusy] = useState(false)
   useEffect(() => {
     isPushSubscribed().then(setIsOn, () => setIsOn(false))
   }, [])
 
-  const turn = async (on: boolean) => {
-    setBusy(true)
-    try {
-      if (on) {
-        const subscribed = await subscribeToPush()
-        setIsOn(subscribed)
-        if (subscribed) toast.success(words.on)
-        else toast.error('Permission denied')
-      } else {
-        await unsubscribeFromPush()
-        setIsOn(false)
-        toast.success(words.off)
-      }
-    } catch {
-      toast.error(words.failed)
-    }
-    setBusy(false)
-  }
+  const turning = useChange(
+    async (wanted: boolean) => {
+      const isOn = wanted && (await subscribeToPush())
+      if (!wanted) await unsubscribeFromPush()
+      else if (!isOn) toast.error('Permission denied')
+      setIsOn(isOn)
+      return isOn
+    },
+    [],
+    { done: (isOn, wanted) => (isOn ? on : wanted ? undefined : off), failed },
+  )
   return {
     /** Undefined until the device has answered. */
     isOn,
-    busy,
-    turn,
+    busy: turning.isResting,
+    turn: turning.mutate,
   }
 }

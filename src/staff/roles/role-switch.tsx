@@ -31,7 +31,7 @@ export function RoleSwitch({ role, onAsk }: RoleSwitchProps) {
       <Switch
         aria-label={isOn ? copy.disabled : copy.enabled}
         checked={isOn}
-        disabled={!can('staff.roles.update') || toggle.isPending}
+        disabled={!can('staff.roles.update') || toggle.isResting}
         onCheckedChange={(isActive) => {
           if (isHeld && !isActive) onAsk()
           else toggle.mutate({ role: role.key, isActive })

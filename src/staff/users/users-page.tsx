@@ -43,7 +43,7 @@ export default function UsersPage() {
     show,
     onRole: (member, role) => roleChange.show('ask', { member, role }),
     onSwitch: ({ id, is_active }) => update.mutate({ id, is_active: !is_active }),
-    isBusy: update.isPending,
+    isBusy: update.isResting,
   })
   return (
     <>

@@ -84,7 +84,7 @@ export default function ThemeLibraryPage() {
             key={one.id}
             theme={one}
             preset={presetOf(one)?.label}
-            busy={publish.isPending || duplicate.isPending}
+            busy={publish.isResting || duplicate.isResting}
             onDuplicate={() => duplicate.mutate(one.id)}
             onAsk={(question) => show(question, one)}
           />

@@ -30,8 +30,8 @@ export function PaymentLinkResult({ title, link, phone, onDone }: PaymentLinkRes
         title={title}
         whatsappPhone={phone || undefined}
       >
-        <Button size="sm" loading={send.isPending} onClick={() => send.mutate(link.id)}>
-          {!send.isPending && <Send aria-hidden />}
+        <Button size="sm" loading={send.isResting} onClick={() => send.mutate(link.id)}>
+          {!send.isResting && <Send aria-hidden />}
           Send to customer
         </Button>
       </ShareActions>

@@ -91,7 +91,12 @@ export function RecordList<Row extends ListedRecord>({
       header: 'Status',
       cell: (row) => (
         <div className="flex items-center gap-2">
-          <Switch aria-label="Toggle active" checked={row.is_active} onCheckedChange={() => show('status', row)} />
+          <Switch
+            aria-label="Toggle active"
+            checked={row.is_active}
+            disabled={toggle.isResting}
+            onCheckedChange={() => show('status', row)}
+          />
           <ActiveBadge active={row.is_active} />
         </div>
       ),

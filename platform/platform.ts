@@ -1,6 +1,7 @@
 import { Call, PublicCall } from './core/call'
 import type { PlatformModule, Routes } from './core/module'
 import { page } from './core/page'
+import { checkPhones } from './core/phone'
 import { forbidden, notFound, Refusal } from './core/refusal'
 import { forgetMaking, once } from './core/repeats'
 import { hasRight, neededRight, permissionsOf } from './core/rights'
@@ -129,6 +130,7 @@ export function createPlatform() {
     const route = routes.find((one) => one.method === request.method && one.path.test(path))
     if (!route) throw notFound('This address')
     const values = route.path.exec(path)?.slice(1) ?? []
+    if (request.method !== 'GET') checkPhones(body)
     const params = Object.fromEntries(route.names.map((name, index) => [name, decodeURIComponent(values[index])]))
     if (route.isOpen) return respond(await route.answer(new PublicCall(world, request, params, body ?? {})))
 

@@ -1,4 +1,5 @@
 import type { PageMeta } from '@/data/query'
+import { searchable, searchFor } from '@/ui/search-match'
 
 /** The parameters of a read. An empty one counts as absent. */
 export class Query {
@@ -12,11 +13,12 @@ export class Query {
   ids = (name: string) => this.list(name).map(Number)
 }
 
-/** True when any of the values holds the searched text, whatever its case; without a text everything matches. */
-export function matches(search: string | undefined, ...values: unknown[]) {
-  const wanted = search?.toLowerCase()
-  return !wanted || values.some((value) => value != null && String(value).toLowerCase().includes(wanted))
-}
+/**
+ * True when any of the values holds what was typed, as the dashboard's own searches read it: a phone number or amount in
+ * any form, words in any order. Without a text everything matches.
+ */
+export const matches = (search: string | undefined, ...values: unknown[]) =>
+  !search || searchFor(search)(values.map((value) => searchable(String(value ?? ''))).join('\n'))
 
 /** True when a calendar day lies in the asked range, both ends included. */
 export const within = (day: string, from?: string, to?: string) => (!from || day >= from) && (!to || day <= to)

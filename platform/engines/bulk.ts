@@ -1,5 +1,6 @@
 import type { BulkCells, BulkCreateResult } from '@/data/bulk-entry'
 import type { Call } from '../core/call'
+import { checkPhones } from '../core/phone'
 import { invalid, Refusal } from '../core/refusal'
 
 /**
@@ -12,8 +13,10 @@ export function makeEach({ shop, body }: Call, make: (row: BulkCells) => unknown
   for (const [row_index, { request_key: key, ...row }] of (body.rows as BulkCells[]).entries()) {
     const text = JSON.stringify(row)
     try {
-      if (!made.has(key)) make(row)
-      else if (made.get(key) !== text) {
+      if (!made.has(key)) {
+        checkPhones(row)
+        make(row)
+      } else if (made.get(key) !== text) {
         throw invalid('This was created before you changed it. Make the change there, and remove this row.')
       }
       if (key) made.set(key, text)

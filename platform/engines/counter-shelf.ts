@@ -1,4 +1,5 @@
 import type { PosProduct } from '@/data/counter-products'
+import { matches } from '../core/query'
 import type { Shop } from '../core/world'
 import { branchOf } from '../resources/categories'
 import { showProducts } from './product-answers'
@@ -23,7 +24,7 @@ export function findOnShelf(shop: Shop, { q = '', categoryId }: Search) {
   const isExact = (product: ProductRecord) => codesOf(product).includes(wanted)
   return onShelf(shop)
     .filter((product) => !branch || branch.includes(product.category_id ?? 0))
-    .filter((product) => [product.name.toLowerCase(), ...codesOf(product)].some((text) => text.includes(wanted)))
+    .filter((product) => matches(q, product.name, ...codesOf(product)))
     .sort((a, b) => Number(isExact(b)) - Number(isExact(a)))
 }
 

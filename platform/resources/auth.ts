@@ -2,7 +2,7 @@ import type { Me } from '@/lib/me'
 import type { Call, PublicCall } from '../core/call'
 import { define } from '../core/module'
 import { addMember, newUser } from '../core/people'
-import { fullPhone } from '../core/phone'
+import { checkPhone, fullPhone } from '../core/phone'
 import { qrCode } from '../core/qr-code'
 import { invalid } from '../core/refusal'
 import { permissionsOf } from '../core/rights'
@@ -170,6 +170,7 @@ export default define({
     'POST /v1/auth/google': google,
     'POST /v1/auth/register': register,
     'POST /v1/auth/otp/request': ({ world, body }) => {
+      if (!String(body.identifier).includes('@')) checkPhone(body.identifier, 'phone')
       codesSent(world).set(body.identifier, world.clock.now().getTime())
       return { channel: String(body.identifier).includes('@') ? 'email' : 'phone' }
     },

@@ -44,10 +44,8 @@ export const showCustomer = (shop: Shop, customer: CustomerRecord): Customer => 
   }
 }
 
-/** Typed digits find a phone number in any form: 01712, +8801712 or 01712-345. */
 const found = (search: string | undefined, { name, email, phone }: CustomerRecord) =>
-  matches(search, name, email, phone) ||
-  (/^[\d\s+-]{3,}$/.test(search ?? '') && matches(search?.replaceAll(/\D/g, ''), phone))
+  matches(search, name, email, phone)
 
 /** The fields that a form sends over those that are stored, checked. Without a name there is no customer. */
 function read(shop: Shop, body: Call['body'], stored?: CustomerRecord) {

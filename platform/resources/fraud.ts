@@ -103,7 +103,7 @@ export default define({
     'GET /v1/fraud/assessments': ({ shop, query }) => {
       const found = newest(shop).filter(
         (one) =>
-          matches(query.text('search')?.replace(/^\+/, ''), one.phone) &&
+          matches(query.text('search'), one.phone) &&
           (!query.text('decision') || one.decision === query.text('decision')) &&
           one.trust_score >= (query.number('min_score') ?? 0) &&
           one.trust_score <= (query.number('max_score') ?? 100) &&

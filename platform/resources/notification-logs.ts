@@ -3,9 +3,6 @@ import { matches, paged, type Query, within } from '../core/query'
 import type { Shop } from '../core/world'
 import { logMessage, messageLog } from '../engines/message-log'
 
-/** A phone number may be typed in any form: 01712-345678 finds 8801712345678. */
-const asStored = (search?: string) => (/^[\d\s+-]+$/.test(search ?? '') ? search?.replaceAll(/\D/g, '') : search)
-
 function filtered(shop: Shop, query: Query) {
   const [search, channel, status, from, to] = ['search', 'channel', 'status', 'from', 'to'].map(query.text)
   return messageLog(shop)
@@ -15,7 +12,7 @@ function filtered(shop: Shop, query: Query) {
         (!channel || entry.channel === channel) &&
         (!status || entry.status === status) &&
         within(shop.dayOf(created_at), from, to) &&
-        (matches(asStored(search), recipient) || matches(search, subject, body)),
+        matches(search, recipient, subject, body),
     )
     .sort((a, b) => b.created_at.localeCompare(a.created_at))
 }

@@ -7,7 +7,7 @@ import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
 import { conflict, invalid, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { customers, phoneDigits } from '../engines/customer-records'
+import { customers } from '../engines/customer-records'
 import { consignments, couriers } from '../engines/delivery-records'
 import { orderPage, showOrder, showRow, siteOf } from '../engines/order-answers'
 import { orderLine } from '../engines/order-lines'
@@ -32,14 +32,14 @@ import {
 } from '../engines/orders'
 import { recallParcel } from '../engines/parcels'
 
-/** The number, or the customer's name or phone in any form: 01712, +8801712 or 01712-345. */
-function isFound(shop: Shop, order: OrderRecord, search?: string) {
-  const customer = customers(shop).get(order.customer_id)
-  const phones = [customer?.phone, order.recipient_phone]
-  return (
-    matches(search, order.order_number, customer?.name, order.recipient_name, ...phones) ||
-    (/^[\d\s+-]{5,}$/.test(search ?? '') && phones.some((phone) => phone && phoneDigits(phone) === phoneDigits(search)))
-  )
+/** By its number, or the customer's name or phone. */
+function isFound(
+  shop: Shop,
+  { customer_id, order_number, recipient_name, recipient_phone }: OrderRecord,
+  search?: string,
+) {
+  const customer = customers(shop).get(customer_id)
+  return matches(search, order_number, customer?.name, customer?.phone, recipient_name, recipient_phone)
 }
 
 /**

@@ -112,17 +112,11 @@ const MOST_OF_ONE = 20
 
 const allowed = ({ can }: Call) => SOURCES.filter((source) => can(source.right))
 
-/** A phone number is found however it is typed: "01712-345", "+880 1712 345". */
-const typedNumber = (text: string) =>
-  /^[\d\s+-]{4,}$/.test(text) ? text.replace(/\D/g, '').replace(/^0+/, '') : undefined
-
 function search(call: Call) {
   const { query, shop } = call
   const text = query.text('q') ?? ''
-  const number = typedNumber(text)
   const chosen = query.text('types')
-  const isFound = (word: string | null | undefined) =>
-    matches(text, word) || soundsLike(text, word) || (number !== undefined && matches(number, word))
+  const isFound = (word: string | null | undefined) => matches(text, word) || soundsLike(text, word)
   const groups = allowed(call)
     .filter(({ key }) => !chosen || key === chosen)
     .map(({ key, label, icon, find }) => {

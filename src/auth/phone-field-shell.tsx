@@ -16,9 +16,6 @@ const DIALLING_CODES = [
 
 export const [[DEFAULT_CODE]] = DIALLING_CODES
 
-/** The number as the platform knows it: zeros that are only dialled within the country go. */
-export const withCountryCode = (code: string, number: string) => code + number.replace(/^0+/, '')
-
 interface PhoneFieldShellProps extends Omit<ComponentProps<typeof Slot.Root>, 'children'> {
   code: string
   onCodeChange: (code: string) => void

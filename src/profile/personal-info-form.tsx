@@ -13,6 +13,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing, filled } from '@/ui/form/rules'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { PhoneInput } from '@/ui/input/phone-input'
+import { phoneSchema } from '@/ui/input/phone-number'
 import { BirthdayField } from './birthday-field'
 
 const rules = z.object({
@@ -20,7 +21,7 @@ const rules = z.object({
   first_name: filled('Required'),
   last_name: filled('Required'),
   email: emailOrNothing(),
-  phone: z.string(),
+  phone: phoneSchema,
   date_of_birth: z.string(),
 })
 

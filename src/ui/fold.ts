@@ -1,6 +1,12 @@
-/** For searches: without regard to case, nor to how a keyboard writes ড়, ঢ় and য়: as one sign, or as a letter and its dot. */
+import { plainDigits } from '@/ui/input/digits'
+
+/**
+ * For searches: without regard to case, to the apostrophe's form, to whose digits are typed, nor to how a keyboard
+ * composes its letters: ড় is one sign, or a letter and its dot.
+ */
 export const fold = (text: string) =>
-  text
+  plainDigits(text)
     .trim()
     .toLowerCase()
-    .replace(/[\u09dc\u09dd\u09df]/g, (letter) => letter.normalize())
+    .normalize()
+    .replace(/[\u2018\u2019\u02bc`´]/g, "'")

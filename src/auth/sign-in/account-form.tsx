@@ -9,8 +9,8 @@ import { apiError, asToasts, toastOnly } from '../api-error'
 import type { Form } from '../form'
 import { GoogleButton } from '../google-button'
 import type { useOneTimeCode } from '../one-time-code'
-import { PhoneFieldShell, withCountryCode } from '../phone-field-shell'
-import type { Channel } from './identifier'
+import { PhoneFieldShell } from '../phone-field-shell'
+import { type Channel, fullNumber } from './identifier'
 
 interface AccountFormProps {
   form: Form<'identifier' | 'password'>
@@ -27,7 +27,7 @@ interface AccountFormProps {
 export function AccountForm({ form, channel, codes, secret, onSignedIn, onCodeSent, ...phone }: AccountFormProps) {
   const login = useLogin()
   const google = useGoogleAuth()
-  const identify = (typed: string) => (channel === 'email' ? typed : withCountryCode(phone.diallingCode, typed))
+  const identify = (typed: string) => (channel === 'email' ? typed : fullNumber(phone.diallingCode, typed))
 
   const signIn = (typed: { identifier: string; password: string }) => {
     const identifier = identify(typed.identifier)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { identifierProblem } from './identifier'
+import { fullNumber, identifierProblem } from './identifier'
 
 test.each([
   ['email', '', 'Email is required'],
@@ -8,10 +8,21 @@ test.each([
   ['email', 'owner@demo.test', false],
   ['phone', '', 'Phone number is required'],
   ['phone', 'owner@demo.test', 'That looks like an email — switch to the Email tab'],
-  ['phone', '01700 000001', 'Enter a valid phone number'],
-  ['phone', '+8801700000001', 'Enter a valid phone number'],
   ['phone', '12345', 'Enter a valid phone number'],
+  ['phone', '0170000001', 'Enter a valid phone number'],
+  ['phone', '+880+8801700000001', 'Enter a valid phone number'],
   ['phone', '0001700000001', false],
 ] as const)('as %s "%s" is answered by: %s', (kind, text, problem) => {
-  expect(identifierProblem[kind](text)).toBe(problem)
+  expect(identifierProblem[kind](text, '+880')).toBe(problem)
 })
+
+test.each([
+  ['+880', '01711-204050', '+8801711204050'],
+  ['+880', '০১৭১১ ২০৪০৫০', '+8801711204050'],
+  ['+880', '+880 1711 204050', '+8801711204050'],
+  ['+880', '+880 (0)1711-204050', '+8801711204050'],
+  ['+880', '8801711204050', '+8801711204050'],
+  ['+880', '+1 415 555 2671', '+14155552671'],
+  ['+91', '9112345678', '+919112345678'],
+  ['+1', '415 555 2671', '+14155552671'],
+])('with %s chosen, %s is %s', (code, typed, number) => expect(fullNumber(code, typed)).toBe(number))

@@ -37,7 +37,7 @@ export function LoginFlow() {
 
   const channel = tab === 'employee' ? 'phone' : tab
   const account = useForm({
-    identifier: identifierProblem[channel],
+    identifier: (typed) => identifierProblem[channel](typed, diallingCode),
     password: required('Password is required'),
   })
   const employee = useForm({

@@ -11,6 +11,7 @@ import type { Form } from '../form'
 import { GoogleButton } from '../google-button'
 import type { useOneTimeCode } from '../one-time-code'
 import { PhoneFieldShell } from '../phone-field-shell'
+import { fullNumber, numberProblem } from '../sign-in/identifier'
 import { useRegisteredNumber } from './registered-number'
 
 export type AccountForm = Form<'first_name' | 'last_name' | 'phone' | 'email' | 'password'>
@@ -19,25 +20,21 @@ interface AccountStepProps {
   form: AccountForm
   diallingCode: string
   onDiallingCode: (code: string) => void
-  /** A typed number with its dialling code. */
-  fullNumber: (typed: string) => string
   codes: ReturnType<typeof useOneTimeCode>
   onGoogle: (credential: string) => Promise<unknown>
   onCodeSent: () => void
 }
 
-const SHORTEST_NUMBER = 6
-
 const linkClass = 'font-medium text-primary hover:underline'
 
 /** Who the new merchant is. */
-export function AccountStep({ form, fullNumber, codes, onGoogle, onCodeSent, ...dialling }: AccountStepProps) {
-  const isComplete = form.values.phone.replace(/^0+/, '').length >= SHORTEST_NUMBER
-  const number = useRegisteredNumber(fullNumber(form.values.phone), isComplete)
+export function AccountStep({ form, codes, onGoogle, onCodeSent, ...dialling }: AccountStepProps) {
+  const isComplete = !numberProblem(form.values.phone, dialling.diallingCode)
+  const number = useRegisteredNumber(fullNumber(dialling.diallingCode, form.values.phone), isComplete)
   const check = useCheck()
 
   const next = async (typed: typeof form.values) => {
-    const phone = fullNumber(typed.phone)
+    const phone = fullNumber(dialling.diallingCode, typed.phone)
     try {
       const { exists } = await check.mutateAsync({ identifier: phone })
       if (exists) {

@@ -7,8 +7,9 @@ import { navigate } from '@/lib/navigation'
 import { apiError, asToasts } from '../api-error'
 import { atLeast, required, useForm } from '../form'
 import { useOneTimeCode } from '../one-time-code'
-import { DEFAULT_CODE, withCountryCode } from '../phone-field-shell'
+import { DEFAULT_CODE } from '../phone-field-shell'
 import { PublicHeader, PublicSpinner } from '../public-page'
+import { fullNumber, numberProblem } from '../sign-in/identifier'
 import { useRedirectIfSignedIn } from '../visitor'
 import { AccountStep } from './account-step'
 import { CodeStep } from './code-step'
@@ -38,11 +39,10 @@ export function RegisterFlow() {
   const googleAuth = useGoogleAuth()
   const settings = useUpdateSettings()
 
-  const fullNumber = (typed: string) => (/[^0]/.test(typed) ? withCountryCode(diallingCode, typed) : '')
   const account = useForm({
     first_name: required('First name is required'),
     last_name: required('Last name is required'),
-    phone: (typed) => fullNumber(typed).length < 6 && 'Phone number is required',
+    phone: (typed) => numberProblem(typed, diallingCode),
     email: (text) => text !== '' && !/^\S+@\S+\.\S+$/.test(text) && 'Enter a valid email',
     password: atLeast(8, 'At least 8 characters'),
   })
@@ -51,7 +51,7 @@ export function RegisterFlow() {
     store_name: atLeast(2, 'Store name is required'),
     store_type: required('Select what you sell'),
   })
-  const phone = fullNumber(account.values.phone)
+  const phone = fullNumber(diallingCode, account.values.phone)
 
   const startWithGoogle = (credential: string) =>
     googleAuth.mutateAsync({ credential }).then(
@@ -137,7 +137,6 @@ export function RegisterFlow() {
             // What was wrong with the number may not be wrong with this code.
             account.set('phone', account.values.phone)
           }}
-          fullNumber={fullNumber}
           codes={codes}
           onGoogle={startWithGoogle}
           onCodeSent={() => {

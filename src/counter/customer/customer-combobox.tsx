@@ -32,6 +32,7 @@ export function CustomerCombobox({ value, onChange, createLabel, className, ...f
           {...field}
           useFound={useFound}
           labelOf={({ name, phone }) => (phone ? `${name} · ${formatPhone(phone)}` : name)}
+          namesOf={({ name, phone }) => [name, phone]}
           value={value ? customer : null}
           onChange={(chosen) => onChange(chosen ? String(chosen.id) : '')}
           placeholder={value ? 'Loading…' : 'Guest customer'}

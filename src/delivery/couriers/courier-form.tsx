@@ -16,6 +16,7 @@ import { SwitchField } from '@/ui/base/switch-field'
 import { latestRow, rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
+import { phoneSchema } from '@/ui/input/phone-number'
 import { forgetting } from '@/ui/overlay/forgetting'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -33,7 +34,7 @@ type Credentials = Partial<Record<CourierProvider, CourierCredentials>>
 
 const rules = z.object({
   name: z.string(),
-  phone: z.string(),
+  phone: phoneSchema,
   is_active: z.boolean(),
   choice: z.custom<ProviderChoice>(),
   credentials: z.custom<Credentials>(),

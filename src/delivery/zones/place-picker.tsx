@@ -32,15 +32,15 @@ export function PlacePicker({ value: chosen, onChange, otherZones }: PlacePicker
   const [text, setText] = useState('')
   const [clash, setClash] = useState<Clash>()
   const search = useLocationSearch(text)
-  const found: Place[] = search.data?.data ?? []
+  const found = search.data?.data ?? []
 
   const propose = (proposed: Place[]) => {
     const next = findClash(proposed, chosen, otherZones)
     if (next) setClash(next)
     else onChange(proposed)
   }
-  const pick = (ids: string[]) =>
-    propose(ids.flatMap((id) => [...chosen, ...found].find((place) => String(place.id) === id) ?? []))
+  const places: Place[] = [...chosen, ...found]
+  const pick = (ids: string[]) => propose(ids.flatMap((id) => places.find((place) => String(place.id) === id) ?? []))
   const quickAdd = ({ add, drop }: QuickAdd) => {
     const kept = chosen.filter(({ id }) => !drop.some((place) => place.id === id))
     propose([...kept, ...add.filter(({ id }) => !kept.some((place) => place.id === id))])
@@ -67,12 +67,12 @@ export function PlacePicker({ value: chosen, onChange, otherZones }: PlacePicker
       <MultiCombobox
         id={id}
         aria-describedby={`${id}-hint`}
-        options={found.map(toOption)}
+        options={found.map((place) => ({ ...toOption(place), names: [place.name] }))}
         selectedOptions={chosen.map(toOption)}
         value={chosen.map((place) => String(place.id))}
         onChange={pick}
         onSearch={setText}
-        loading={search.isFetching}
+        loading={search.isLoading}
         placeholder="Search district, thana or area…"
         searchPlaceholder="Type a district, thana or area — e.g. Mirpur"
         collapseChipsAfter={12}

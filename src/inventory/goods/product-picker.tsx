@@ -5,6 +5,9 @@ const useFound = (q: string) => useProducts({ q })
 
 export const nameWithSku = ({ name, sku }: { name: string; sku: string | null }) => (sku ? `${name} (${sku})` : name)
 
+/** By what a product is typed or scanned. */
+export const productNames = ({ sku, barcode, name }: Product) => [sku, barcode, name]
+
 interface ProductPickerProps {
   value: Product | null
   onChange: (product: Product | null) => void
@@ -24,6 +27,7 @@ export const ProductPicker = (props: ProductPickerProps) => (
   <RecordPicker
     useFound={useFound}
     labelOf={nameWithSku}
+    namesOf={productNames}
     placeholder="Select a product"
     loadingText="Loading products…"
     {...props}

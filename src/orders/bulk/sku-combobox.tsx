@@ -6,7 +6,8 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
 import { formatCurrency } from '@/ui/format'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
-import { Command, CommandInput, CommandItem, CommandList } from '@/ui/picker/command'
+import { CommandInput, CommandItem, CommandList, GuidedCommand } from '@/ui/picker/command'
+import { useHighlight } from '@/ui/picker/highlight'
 import { PickerTrigger } from '@/ui/picker/picker-trigger'
 import { type SkuOption, skuOptions } from './sku-options'
 
@@ -33,6 +34,17 @@ export function SkuCombobox({ value, onChange, ...field }: SkuComboboxProps) {
     setOpen(next)
     setSearch('')
   }
+  const choose = (sku: string) => {
+    setPicked(options.find((option) => option.sku === sku))
+    onChange(sku)
+    show(false)
+  }
+  const highlight = useHighlight({
+    typed: search,
+    entries: options.map(({ sku }) => ({ value: sku, label: sku })),
+    isWaiting: products.isLoading,
+    onChoose: choose,
+  })
   return (
     <Popover open={open} onOpenChange={show}>
       <PopoverTrigger>
@@ -45,7 +57,7 @@ export function SkuCombobox({ value, onChange, ...field }: SkuComboboxProps) {
         />
       </PopoverTrigger>
       <PopoverContent align="start" aria-label="Products" className="w-96 max-w-[calc(100vw-2rem)] p-0">
-        <Command shouldFilter={false}>
+        <GuidedCommand {...highlight}>
           <CommandInput
             autoFocus
             placeholder="Search by name, SKU or barcode…"
@@ -59,15 +71,7 @@ export function SkuCombobox({ value, onChange, ...field }: SkuComboboxProps) {
               options.length === 0 && <Nothing searching={products.isFetching} search={search} />
             )}
             {options.map((option) => (
-              <CommandItem
-                key={option.sku}
-                value={option.sku}
-                onSelect={() => {
-                  setPicked(option)
-                  onChange(option.sku)
-                  show(false)
-                }}
-              >
+              <CommandItem key={option.sku} value={option.sku} onSelect={() => choose(option.sku)}>
                 <Choice option={option} />
                 {option.stock !== undefined && (
                   <Badge variant={option.stock > 0 ? 'secondary' : 'destructive'} className="shrink-0">
@@ -78,7 +82,7 @@ export function SkuCombobox({ value, onChange, ...field }: SkuComboboxProps) {
               </CommandItem>
             ))}
           </CommandList>
-        </Command>
+        </GuidedCommand>
       </PopoverContent>
     </Popover>
   )

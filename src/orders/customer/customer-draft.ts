@@ -4,6 +4,7 @@ import { deriveCityArea } from '@/data/delivery-rules'
 import type { FulfillmentType } from '@/data/order-status'
 import type { Order, OrderChanges } from '@/data/orders'
 import { type DeliveryAddress, deliveryAddress } from '@/orders/recipient'
+import { storedPhone } from '@/ui/input/phone-number'
 
 /** The rules of the customer form: what it starts with, what another customer fills in, and what is saved. */
 
@@ -54,7 +55,7 @@ export const startDraft = (order: Order): CustomerDraft => ({
   customerId: order.customer_id,
   fulfillmentType: order.fulfillment_type,
   recipientName: order.recipient_name ?? order.customer?.name ?? '',
-  recipientPhone: order.recipient_phone ?? order.customer?.phone ?? '',
+  recipientPhone: storedPhone(order.recipient_phone ?? order.customer?.phone),
   ...addressDraft(deliveryAddress(order)),
   trackingNumber: order.tracking_number ?? '',
   notes: order.notes ?? '',

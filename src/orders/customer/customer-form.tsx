@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { toast } from 'sonner'
+import * as z from 'zod/mini'
 import { useCustomer } from '@/data/customers'
 import { useSetOrderLocation } from '@/data/delivery'
 import { type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders'
@@ -15,6 +16,8 @@ import { Textarea } from '@/ui/base/textarea'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { PhoneInput } from '@/ui/input/phone-input'
+import { phoneProblem } from '@/ui/input/phone-number'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { type CustomerDraft, customerChanges, fillFrom, placed, startDraft } from './customer-draft'
@@ -26,8 +29,16 @@ interface CustomerFormProps {
   onSaved: () => void
 }
 
+const rules = z.custom<CustomerDraft>().check(
+  z.refine(({ fulfillmentType, recipientPhone }) => fulfillmentType === 'pickup' || !phoneProblem(recipientPhone), {
+    path: ['recipientPhone'],
+    error: 'Enter a valid phone number',
+  }),
+)
+
 export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormProps) {
   const form = useRecordForm({
+    rules,
     read: useOrder(order.id),
     start: (answer?: One<Order>) => startDraft(answer?.data ?? order),
     together: ['line1', 'line2', 'postalCode', 'location', 'places'],
@@ -82,8 +93,8 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
             <Field label="Recipient name">
               <Input {...form.text('recipientName')} placeholder="Optional" />
             </Field>
-            <Field label="Recipient phone">
-              <Input type="tel" {...form.text('recipientPhone')} placeholder="Optional" />
+            <Field label="Recipient phone" {...form.error('recipientPhone')}>
+              <PhoneInput {...form.value('recipientPhone')} placeholder="Optional" />
             </Field>
           </div>
           <Field label="Address">

@@ -32,6 +32,7 @@ export function CustomerPicker({ value, known, onChange, ...field }: CustomerPic
         {...field}
         useFound={useFound}
         labelOf={({ name, phone }) => (phone ? `${name} (${formatPhone(phone)})` : name)}
+        namesOf={({ name, phone }) => [name, phone]}
         value={value === null ? null : chosen}
         onChange={choose}
         placeholder="Walk-in (no customer)"

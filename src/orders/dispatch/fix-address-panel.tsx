@@ -14,13 +14,14 @@ import { Label } from '@/ui/base/label'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
+import { phoneSchema, storedPhone } from '@/ui/input/phone-number'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import type { FixPanelProps } from './fix-panel'
 import { StayingFoot } from './staying-dialog'
 
 const rules = z.object({
   recipient_name: z.string(),
-  recipient_phone: z.string(),
+  recipient_phone: phoneSchema,
   shipping_line1: z.string(),
   shipping_line2: z.string(),
   shipping_city: z.string(),
@@ -38,7 +39,7 @@ function start(order?: Order): Values {
   const { city, area } = deriveCityArea(location)
   return {
     recipient_name: order?.recipient_name || order?.customer?.name || '',
-    recipient_phone: order?.recipient_phone || order?.customer?.phone || '',
+    recipient_phone: storedPhone(order?.recipient_phone || order?.customer?.phone),
     shipping_line1: address?.line1 ?? '',
     shipping_line2: address?.line2 ?? '',
     shipping_city: city || address?.city || '',

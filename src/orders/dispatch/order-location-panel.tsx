@@ -28,6 +28,7 @@ export function OrderLocationPanel({ orderId, orderNumber, onSaved, onCancel }: 
         <RecordPicker
           useFound={useLocationSearch}
           labelOf={(one) => one.path}
+          namesOf={({ name }) => [name]}
           groupOf={(one) => GROUPS[one.type] ?? GROUPS.area}
           value={location}
           onChange={setLocation}

@@ -8,6 +8,9 @@ import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
+import { emailOrNothing } from '@/ui/form/rules'
+import { PhoneInput } from '@/ui/input/phone-input'
+import { phoneSchema, storedPhone } from '@/ui/input/phone-number'
 import type { OrderLinkMaking } from './order-link-dialog'
 
 export interface MadeOrderLink {
@@ -19,8 +22,8 @@ export interface MadeOrderLink {
 }
 
 const rules = z.object({
-  phone: z.string(),
-  email: z.string(),
+  phone: phoneSchema,
+  email: emailOrNothing(),
   requires_online_payment: z.boolean(),
   sms: z.boolean(),
   mail: z.boolean(),
@@ -36,7 +39,7 @@ export function OrderLinkForm({ defaultPhone, defaultEmail, summaryLines, onGene
   const form = useRecordForm({
     rules,
     start: () => ({
-      phone: defaultPhone ?? '',
+      phone: storedPhone(defaultPhone),
       email: defaultEmail ?? '',
       requires_online_payment: false,
       sms: Boolean(defaultPhone),
@@ -75,10 +78,10 @@ export function OrderLinkForm({ defaultPhone, defaultEmail, summaryLines, onGene
         </Button>
       }
     >
-      <Field label="Phone">
-        <Input type="tel" placeholder="01XXXXXXXXX" {...form.text('phone')} />
+      <Field label="Phone" {...form.error('phone')}>
+        <PhoneInput placeholder="01XXXXXXXXX" {...form.value('phone')} />
       </Field>
-      <Field label="Email">
+      <Field label="Email" {...form.error('email')}>
         <Input type="email" placeholder="customer@example.com" {...form.text('email')} />
       </Field>
       <div className="divide-y border-y *:py-2.5">

@@ -1,3 +1,5 @@
+import { fold } from '@/ui/fold'
+import { holds } from '@/ui/search-match'
 import { flattenNavEntries, type NavLink, type NavSection, oncePerPage } from '../navigation/nav-entry'
 
 /** A page of the navigation, with the title of the section it comes from. */
@@ -5,12 +7,14 @@ export interface PageMatch extends NavLink {
   section: string
 }
 
-/** 2 where a text begins with the query, 1 where it holds it further on, -1 where it does not. */
+/** 2 where a text begins with the query, 1 where it holds its words further on, -1 where it does not. */
 export function matchScore(text: string, query: string) {
-  const at = text.toLowerCase().indexOf(query.toLowerCase())
-  if (at < 0) return -1
-  return at === 0 ? 2 : 1
+  if (!holds(text, query)) return -1
+  return fold(text).startsWith(fold(query)) ? 2 : 1
 }
+
+/** Whether the query begins a word: "order" means "New purchase order", but "ali" doesn't mean "Quality". */
+export const isMeant = (text: string, query: string) => ` ${fold(text)}`.includes(` ${fold(query)}`)
 
 /** Every page that can be opened. */
 const pagesOf = (sections: NavSection[]): PageMatch[] =>

@@ -33,6 +33,17 @@ test.each([
   await expect.poll(address).toMatch(opened)
 })
 
+test.each([
+  ['Fatema Tuz Zohra', /^\/dashboard\/customers\/detail\?id=\d+$/],
+  ['movements', /^\/dashboard\/inventory\/movements$/],
+])('%s, sent before the answer is here, opens nothing else', async (typed, opened) => {
+  const { address } = await openSearch({
+    before: ({ switches }) => switches.delay({ on: 'GET /v1/search', milliseconds: 600, times: 9 }),
+  })
+  await userEvent.keyboard(`f{Backspace}${typed}{Enter}`)
+  await expect.poll(address).toMatch(opened)
+})
+
 test('one source at a time, by Tab, and back to everything', async () => {
   await openSearch()
   await userEvent.keyboard('movements{Tab}')

@@ -7,14 +7,33 @@ import { FilterChip } from '@/ui/base/filter-chip'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { useDebouncedValue } from '@/ui/debounced-value'
-import { Command, CommandGroup, CommandInput, CommandList } from '@/ui/picker/command'
+import { CommandGroup, CommandInput, CommandList, GuidedCommand } from '@/ui/picker/command'
+import { useHighlight } from '@/ui/picker/highlight'
 import type { NavSection } from '../navigation/nav-entry'
-import { matchActions, matchPages } from './matches'
+import { isMeant, matchActions, matchPages } from './matches'
 import { forgetRecentSearches, type RecentSearch, readRecentSearches } from './recent-searches'
-import { SearchResultRow } from './search-result-row'
+import { SearchResultRow, type SearchRow } from './search-result-row'
 import { actionRows, hitRows, pageRows, type RowGroup, recentRows } from './search-rows'
 
 const PAUSE = 220
+
+const isPageOrAction = ({ key }: SearchRow) => key.startsWith('page-') || key.startsWith('action-')
+
+/**
+ * The rows that Enter may take. Pages and actions are there at once, and one that the text means stays the first when
+ * the records arrive, so that nothing slips under the finger. The only record found is meant, whatever it is called.
+ */
+function toEntries(rows: SearchRow[], query: string, settled: boolean) {
+  const isAtOnce = (row: SearchRow) =>
+    isPageOrAction(row) && [row.title, row.keywords].some((text) => text && isMeant(text, query))
+  const atOnce = query ? rows.filter(isAtOnce) : []
+  const others = settled ? rows.filter((row) => !atOnce.includes(row)) : []
+  return [...atOnce, ...others].map(({ key, title, subtitle }) => ({
+    value: key,
+    label: title,
+    names: rows.length === 1 ? [query] : [title, subtitle],
+  }))
+}
 
 interface SearchPaletteProps {
   sections: NavSection[]
@@ -32,7 +51,7 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
   const asked = useDebouncedValue(query, PAUSE)
   const sources = useSearchSources().data?.data ?? []
   const search = useGlobalSearch(asked, source ?? '')
-  const settled = asked === query && !search.isFetching
+  const settled = asked === query && !search.isFetching && !search.isPlaceholderData
 
   // Pages and actions stand in no source.
   const everywhere = source === null || !query
@@ -53,6 +72,14 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
   const shown = groups.filter((group) => group.rows.length > 0)
   const count = shown.reduce((sum, group) => sum + group.rows.length, 0)
 
+  const found = shown.flatMap(({ rows }) => rows)
+  const highlight = useHighlight({
+    typed: query,
+    entries: toEntries(found, query, settled),
+    isWaiting: !settled,
+    onChoose: (key) => found.find((row) => row.key === key)?.onOpen(),
+  })
+
   const turnFilter = (event: KeyboardEvent) => {
     if (event.key !== 'Tab') return
     event.preventDefault()
@@ -66,7 +93,15 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
   }
 
   return (
-    <Command shouldFilter={false} loop onKeyDown={turnFilter} className="flex-1">
+    <GuidedCommand
+      {...highlight}
+      loop
+      onKeyDown={(event) => {
+        turnFilter(event)
+        highlight.onKeyDown(event)
+      }}
+      className="flex-1"
+    >
       <CommandInput
         autoFocus
         value={text}
@@ -102,7 +137,7 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
         )}
       </div>
       <Footer>{query && settled && `${count} ${count === 1 ? 'result' : 'results'}`}</Footer>
-    </Command>
+    </GuidedCommand>
   )
 }
 

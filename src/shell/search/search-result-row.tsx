@@ -2,13 +2,14 @@ import type { LucideIcon } from 'lucide-react'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { categoryLabel } from '@/ui/format'
 import { CommandItem } from '@/ui/picker/command'
-import { matchScore } from './matches'
 
 /** One line of the search, whatever it leads to. */
 export interface SearchRow {
   /** Unique among all rows. */
   key: string
   title: string
+  /** Words that it is found by as well. */
+  keywords?: string
   subtitle?: string
   icon: LucideIcon
   image?: string
@@ -53,8 +54,8 @@ export const SearchResultRow = ({ row, query }: { row: SearchRow; query: string 
 
 /** Emphasises the first place where the query occurs. */
 function HighlightMatch({ text, query }: { text: string; query: string }) {
-  if (!query || matchScore(text, query) < 0) return text
-  const start = text.toLowerCase().indexOf(query.toLowerCase())
+  const start = query ? text.toLowerCase().indexOf(query.toLowerCase()) : -1
+  if (start < 0) return text
   const end = start + query.length
   return (
     <>

@@ -59,7 +59,13 @@ export const recentRows = (recents: RecentSearch[], open: Open): SearchRow[] =>
   }))
 
 export const actionRows = (actions: CreateAction[], open: Open): SearchRow[] =>
-  actions.map(({ label, href }) => ({ key: `action-${href}`, title: label, icon: Plus, onOpen: () => open(href) }))
+  actions.map(({ label, keywords, href }) => ({
+    key: `action-${href}`,
+    title: label,
+    keywords,
+    icon: Plus,
+    onOpen: () => open(href),
+  }))
 
 export const pageRows = (pages: PageMatch[], open: Open): SearchRow[] =>
   pages.map(({ href, label, icon, section }) => ({

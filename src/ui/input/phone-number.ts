@@ -49,6 +49,13 @@ export function typePhone(typed: string, country: CountryCode) {
   return { text, value: formatter.getNumber()?.number.slice(1) ?? '' }
 }
 
+/** A number that was typed or stored elsewhere, in the form in which it is stored here. What is no number stays as it is. */
+export function storedPhone(text: string | null | undefined) {
+  const typed = plainPhone(text ?? '')
+  const readings = [typed, `+${typed}`].map((reading) => parsePhoneNumberFromString(reading, 'BD'))
+  return readings.find((phone) => phone?.isValid())?.number.slice(1) ?? text ?? ''
+}
+
 /**
  * What is wrong with a number as it would be stored, or nothing. Two numbers in one cell are none, and neither is what
  * a spreadsheet makes of a long one: of "8.80171E+12" the last digits are lost.

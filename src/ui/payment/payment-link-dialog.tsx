@@ -8,8 +8,11 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
+import { emailOrNothing } from '@/ui/form/rules'
 import { type Amount, formatExactCurrency, toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
+import { PhoneInput } from '@/ui/input/phone-input'
+import { phoneSchema, storedPhone } from '@/ui/input/phone-number'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { PaymentLinkResult } from './payment-link-result'
@@ -57,7 +60,7 @@ function PaymentLinkSteps({ onDone, ...payable }: Payable & { onDone: () => void
   )
 }
 
-const rules = z.object({ amount: z.string(), phone: z.string(), email: z.string() })
+const rules = z.object({ amount: z.string(), phone: phoneSchema, email: emailOrNothing() })
 
 interface PaymentLinkFormProps extends Payable {
   onMade: (link: PaymentLink, phone: string) => void
@@ -67,7 +70,7 @@ function PaymentLinkForm({ payableType, payableId, due, defaultPhone, defaultEma
   const create = useCreatePaymentLink()
   const form = useRecordForm({
     rules,
-    start: () => ({ amount: toMoney(due), phone: defaultPhone ?? '', email: defaultEmail ?? '' }),
+    start: () => ({ amount: toMoney(due), phone: storedPhone(defaultPhone), email: defaultEmail ?? '' }),
   })
   const submit = async ({ amount, phone, email }: z.infer<typeof rules>) => {
     if (toNumber(amount) <= 0) {
@@ -99,7 +102,7 @@ function PaymentLinkForm({ payableType, payableId, due, defaultPhone, defaultEma
         <MoneyInput {...form.value('amount')} />
       </Field>
       <Field label="Customer phone (optional)" {...form.error('phone')}>
-        <Input type="tel" placeholder="01XXXXXXXXX" {...form.text('phone')} />
+        <PhoneInput placeholder="01XXXXXXXXX" {...form.value('phone')} />
       </Field>
       <Field label="Customer email (optional)" {...form.error('email')}>
         <Input type="email" placeholder="customer@example.com" {...form.text('email')} />

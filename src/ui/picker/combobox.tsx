@@ -9,6 +9,8 @@ import { PickerTrigger } from './picker-trigger'
 
 interface ComboboxProps {
   options: ComboboxOption[]
+  /** The chosen entry, for lists that a server search replaces. */
+  selectedOption?: ComboboxOption
   value: string
   onChange: (value: string) => void
   placeholder?: string
@@ -17,6 +19,7 @@ interface ComboboxProps {
   createLabel?: string
   /** Hands the typed text to the caller, who replaces `options`; without it the list filters by itself. */
   onSearch?: (text: string) => void
+  /** The options don't belong to the typed text yet: Enter waits for them. */
   loading?: boolean
   clearable?: boolean
   disabled?: boolean
@@ -30,6 +33,7 @@ interface ComboboxProps {
 /** One value out of a searchable list. */
 export function Combobox({
   options,
+  selectedOption,
   value,
   onChange,
   placeholder = 'Select…',
@@ -49,7 +53,7 @@ export function Combobox({
     if (!next) onSearch?.('')
   }
   const mobile = useIsMobile()
-  const chosen = options.find((option) => option.value === value)
+  const chosen = [...(selectedOption ? [selectedOption] : []), ...options].find((option) => option.value === value)
   const clears = clearable && !disabled && chosen !== undefined
 
   const trigger = (

@@ -1,13 +1,60 @@
 import { Command as Primitive } from 'cmdk'
 import { Search } from 'lucide-react'
-import type { ComponentPropsWithRef, ReactNode } from 'react'
+import { type ComponentPropsWithRef, type ReactNode, useRef, useState } from 'react'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { cn } from '@/ui/cn'
+import { holds } from '@/ui/search-match'
 
-/** A searchable list: typed text filters and ranks the entries, the arrow keys move, Enter chooses. */
-export const Command = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive>) => (
-  <Primitive {...props} className={cn('flex min-h-0 flex-col overflow-hidden outline-none', className)} />
+const look = 'flex min-h-0 flex-col overflow-hidden outline-none'
+
+type CommandProps = ComponentPropsWithRef<typeof Primitive>
+
+/** A searchable list: typed text filters the entries, the arrow keys move, Enter chooses. */
+export const Command = ({ className, ...props }: CommandProps) => (
+  <Primitive
+    filter={(value, typed, keywords) => Number(holds(keywords?.length ? keywords.join(' ') : value, typed))}
+    {...props}
+    className={cn(look, className)}
+  />
 )
+
+interface GuidedCommandProps extends CommandProps {
+  value: string
+  onValueChange: (value: string) => void
+}
+
+/**
+ * A list whose owner finds the entries, and says which is highlighted. It is told where the user moves, and only that:
+ * by itself the list would go to its first entry whenever the others change.
+ */
+export function GuidedCommand({ value, onValueChange, onKeyDown, className, ...props }: GuidedCommandProps) {
+  const isMoving = useRef(false)
+  const [strayed, setStrayed] = useState(false)
+  const setMoving = (moving: boolean) => {
+    isMoving.current = moving
+  }
+  return (
+    <Primitive
+      {...props}
+      shouldFilter={false}
+      // Blanks don't count, but the list only looks at a value that has changed.
+      value={strayed ? `${value} ` : value}
+      onValueChange={(next) => {
+        if (isMoving.current) onValueChange(next)
+        else setStrayed(!strayed)
+      }}
+      onPointerMoveCapture={() => setMoving(true)}
+      onPointerMove={() => setMoving(false)}
+      onKeyDown={(event) => {
+        onKeyDown?.(event)
+        // The list follows the key as soon as this has returned.
+        setMoving(true)
+        queueMicrotask(() => setMoving(false))
+      }}
+      className={cn(look, className)}
+    />
+  )
+}
 
 interface CommandInputProps extends ComponentPropsWithRef<typeof Primitive.Input> {
   icon?: ReactNode

@@ -6,7 +6,7 @@ import { joinReads } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { Combobox } from './combobox'
-import { districtOf, optionsOf, upazilaOf } from './location-levels'
+import { districtOf, optionOf, optionsOf, upazilaOf } from './location-levels'
 
 interface LocationCascadeProps {
   /** The deepest level chosen. */
@@ -23,7 +23,8 @@ export function LocationCascade({ location, onChange, showArea = true, className
   const district = districtOf(location)
   const upazila = upazilaOf(location)
   const area = location?.type === 'area' ? location : null
-  const districts = useLocationSearch(useDebouncedValue(search), 'district')
+  const asked = useDebouncedValue(search)
+  const districts = useLocationSearch(asked, 'district')
   const upazilas = useLocationChildren(districtId, 'upazila')
   const areas = useLocationChildren(showArea ? upazilaId : null, 'area')
   const reads = joinReads(districts, upazilas, areas)
@@ -41,11 +42,12 @@ export function LocationCascade({ location, onChange, showArea = true, className
         <Field label="District">
           <Combobox
             placeholder="Select district…"
-            options={optionsOf(districts.data?.data, district)}
+            options={optionsOf(districts.data?.data, search ? null : district)}
+            selectedOption={district ? optionOf(district) : undefined}
             value={String(districtId ?? '')}
             onChange={choose(districts, null)}
             onSearch={setSearch}
-            loading={districts.isFetching}
+            loading={asked !== search || districts.isLoading}
           />
         </Field>
         <Field label="Upazila">
@@ -54,7 +56,7 @@ export function LocationCascade({ location, onChange, showArea = true, className
             options={optionsOf(upazilas.data?.data, upazila)}
             value={String(upazilaId ?? '')}
             onChange={choose(upazilas, district)}
-            loading={upazilas.isFetching}
+            loading={upazilas.isLoading}
             disabled={districtId === null}
           />
         </Field>
@@ -66,7 +68,7 @@ export function LocationCascade({ location, onChange, showArea = true, className
             options={optionsOf(areas.data?.data, area)}
             value={String(area?.id ?? '')}
             onChange={choose(areas, upazila ?? location)}
-            loading={areas.isFetching}
+            loading={areas.isLoading}
             disabled={upazilaId === null}
           />
         </Field>

@@ -14,8 +14,10 @@ export function upazilaOf(location: Location | null): Location | null {
   return { ...location, id, name, type: 'upazila', path: name }
 }
 
-/** The chosen place comes first while its list has not arrived, or a search hides it. */
+export const optionOf = ({ id, name }: Location) => ({ value: String(id), label: name })
+
+/** The chosen place comes first while its list has not arrived. */
 export function optionsOf(found: Location[] = [], chosen: Location | null) {
   const places = chosen && !found.some((place) => place.id === chosen.id) ? [chosen, ...found] : found
-  return places.map(({ id, name }) => ({ value: String(id), label: name }))
+  return places.map(optionOf)
 }

@@ -14,6 +14,7 @@ interface MultiComboboxProps {
   placeholder?: string
   onSearch?: (text: string) => void
   searchPlaceholder?: string
+  /** The options don't belong to the typed text yet: Enter waits for them. */
   loading?: boolean
   className?: string
   /** The records of the chosen values, for lists that a server search replaces. */

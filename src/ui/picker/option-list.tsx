@@ -1,8 +1,10 @@
 import { Check, Plus } from 'lucide-react'
 import { type UIEvent, useMemo, useState } from 'react'
 import { cn } from '@/ui/cn'
-import { Command, CommandEmpty, CommandGroup, CommandInput, CommandItem, CommandList } from './command'
-import { type ComboboxOption, fits, groupOptions, searchOptions } from './options'
+import { holds } from '@/ui/search-match'
+import { CommandEmpty, CommandGroup, CommandInput, CommandItem, CommandList, GuidedCommand } from './command'
+import { useHighlight } from './highlight'
+import { type ComboboxOption, groupOptions, searchOptions } from './options'
 
 interface OptionListProps {
   options: ComboboxOption[]
@@ -11,6 +13,7 @@ interface OptionListProps {
   /** Given where the caller searches, usually on the server; the list then does not filter by itself. */
   onSearch?: (text: string) => void
   searchPlaceholder?: string
+  /** The options don't belong to the typed text yet. */
   loading?: boolean
   create?: { label: string; onCreate: () => void }
 }
@@ -26,18 +29,23 @@ export function OptionList({
   onChoose,
   onSearch,
   searchPlaceholder = 'Search…',
-  loading,
+  loading = false,
   create,
 }: OptionListProps) {
   const [typed, setTyped] = useState('')
   const [limit, setLimit] = useState(AT_ONCE)
-  const [highlighted, setHighlighted] = useState('')
   const wanted = onSearch ? '' : typed
   const found = useMemo(() => searchOptions(options, wanted), [options, wanted])
   const shown = found.slice(0, limit)
-  const offersCreate = create && fits(create.label, wanted)
-  // The entries are replaced while the user types: Enter then takes the first of the new ones.
-  const isListed = (highlighted === CREATE && offersCreate) || shown.some((option) => option.value === highlighted)
+  const creation = create && holds(create.label, wanted) && { value: CREATE, label: create.label, names: [] }
+  const choose = (value: string) => (value === CREATE ? create?.onCreate() : onChoose(value))
+  const highlight = useHighlight({
+    typed,
+    // Whoever is looking for a customer who exists doesn't want a new one.
+    entries: loading ? [] : [...shown, ...(creation ? [creation] : [])],
+    isWaiting: loading,
+    onChoose: choose,
+  })
 
   const search = (text: string) => {
     setTyped(text)
@@ -48,19 +56,15 @@ export function OptionList({
     if (limit < found.length && list.scrollTop + 2 * list.clientHeight > list.scrollHeight) setLimit(limit + AT_ONCE)
   }
   return (
-    <Command
-      shouldFilter={false}
-      value={isListed ? highlighted : (shown[0]?.value ?? CREATE)}
-      onValueChange={setHighlighted}
-    >
+    <GuidedCommand {...highlight}>
       <CommandInput autoFocus placeholder={searchPlaceholder} value={typed} onValueChange={search} />
       <CommandList onScroll={drawMore}>
         <CommandEmpty>{loading ? 'Searching…' : 'No results.'}</CommandEmpty>
-        {create && offersCreate && (
+        {creation && (
           <CommandGroup>
-            <CommandItem value={CREATE} onSelect={create.onCreate} className="text-primary">
+            <CommandItem value={CREATE} onSelect={choose} className="text-primary">
               <Plus aria-hidden />
-              {create.label}
+              {creation.label}
             </CommandItem>
           </CommandGroup>
         )}
@@ -80,6 +84,6 @@ export function OptionList({
           </CommandGroup>
         ))}
       </CommandList>
-    </Command>
+    </GuidedCommand>
   )
 }

@@ -1,9 +1,12 @@
 import { fold } from '@/ui/fold'
+import { isSameText, searchable, searchFor } from '@/ui/search-match'
 
 export interface ComboboxOption {
   value: string
   label: string
   group?: string
+  /** What the entry is called in full, such as its name, its code and its barcode; by default its label. */
+  names?: (string | null | undefined)[]
 }
 
 export interface OptionGroup {
@@ -25,18 +28,24 @@ export function groupOptions(options: ComboboxOption[]): OptionGroup[] {
     .map(([heading, members]) => ({ heading, options: members }))
 }
 
-/** Whether every typed word stands in the label, wherever. */
-export const fits = (label: string, typed: string) => {
-  const text = fold(label)
-  return fold(typed)
-    .split(/\s+/)
-    .every((word) => text.includes(word))
-}
-
 /** The options that fit what was typed, in the order in which their groups show them. Labels that begin with it lead. */
 export function searchOptions(options: ComboboxOption[], typed: string): ComboboxOption[] {
-  const found = options.filter(({ label }) => fits(label, typed))
+  if (!typed.trim()) return groupOptions(options).flatMap((group) => group.options)
+  const isWanted = searchFor(typed)
+  const found = options.filter(({ label }) => isWanted(searchable(label)))
   const leads = ({ label }: ComboboxOption) => fold(label).startsWith(fold(typed))
   const ranked = [...found.filter(leads), ...found.filter((option) => !leads(option))]
   return groupOptions(ranked).flatMap((group) => group.options)
+}
+
+type Named = Pick<ComboboxOption, 'label' | 'names'>
+
+/** The one entry that is called exactly so: by its first name if any is, else by its second, and so on. */
+export function findNamed<Entry extends Named>(entries: Entry[], typed: string): Entry | undefined {
+  const namesOf = ({ label, names }: Named) => names ?? [label]
+  const most = Math.max(0, ...entries.map((entry) => namesOf(entry).length))
+  for (let place = 0; place < most; place++) {
+    const called = entries.filter((entry) => isSameText(namesOf(entry)[place] ?? '', typed))
+    if (called.length > 0) return called.length === 1 ? called[0] : undefined
+  }
 }

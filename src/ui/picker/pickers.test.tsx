@@ -59,6 +59,57 @@ test('a new record can be made while its entry fits the search', async () => {
   expect(onCreateNew).toHaveBeenCalledOnce()
 })
 
+const GOODS = [
+  { value: '1', label: 'Sugar, 1 kg (SUG)', names: ['SUG', 'Sugar, 1 kg'] },
+  { value: '2', label: 'Lunch box XL (LUN-XL)', names: ['LUN-XL', 'Lunch box XL'] },
+  { value: '3', label: 'Lunch box (LUN)', names: ['LUN', 'Lunch box'] },
+]
+
+/** Its list follows what was typed when the answer arrives. */
+function Served({ onChange, onCreateNew }: { onChange: (value: string) => void; onCreateNew: () => void }) {
+  const [typed, setTyped] = useState('')
+  const [answered, setAnswered] = useState('')
+  return (
+    <>
+      <Combobox
+        options={searchOptions(GOODS, answered)}
+        value=""
+        onChange={onChange}
+        onSearch={setTyped}
+        loading={typed !== answered}
+        onCreateNew={onCreateNew}
+      />
+      <button type="button" data-answer onClick={() => setAnswered(typed)} />
+    </>
+  )
+}
+
+test.each([
+  ['lun', '3'],
+  ['lunch box', '3'],
+  ['lunch', undefined],
+  ['salt', undefined],
+])('"%s" and Enter, sent before the answer is here, takes %s', async (typed, taken) => {
+  const onChange = vi.fn()
+  const onCreateNew = vi.fn()
+  const screen = await render(<Served onChange={onChange} onCreateNew={onCreateNew} />)
+  const answer = () => document.querySelector<HTMLElement>('[data-answer]')?.click()
+  await screen.getByRole('combobox').click()
+  await userEvent.keyboard(typed)
+  await expect.element(screen.getByRole('option', { selected: true })).not.toBeInTheDocument()
+  await userEvent.keyboard('{Enter}')
+  expect(onChange).not.toHaveBeenCalled()
+  answer()
+  if (taken) return expect.poll(() => onChange.mock.calls).toEqual([[taken]])
+
+  // Now the list shows what there is, and Enter takes what it shows.
+  const first = screen.getByRole('option', { selected: true })
+  await expect.element(first).toHaveTextContent(typed === 'salt' ? 'Create new' : 'Lunch box XL')
+  expect(onChange).not.toHaveBeenCalled()
+  await userEvent.keyboard('{Enter}')
+  expect(typed === 'salt' ? onCreateNew : onChange).toHaveBeenCalledOnce()
+})
+
 /** The server's search has found nothing but sugar. */
 function Tags() {
   const [value, setValue] = useState(['rent', 'tea'])

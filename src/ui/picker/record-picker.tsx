@@ -5,10 +5,12 @@ import type { ComboboxOption } from './options'
 
 interface RecordPickerProps<Row extends { id: number }> {
   /** A hook that asks the server for what fits the search. */
-  useFound: (search: string) => { data: { data: Row[] } | undefined; isFetching: boolean; isLoading: boolean }
+  useFound: (search: string) => { data: { data: Row[] } | undefined; isLoading: boolean }
   labelOf: (row: Row) => string
+  /** What a record is called in full, such as its name and its code: who types that gets it by Enter at once. */
+  namesOf?: (row: Row) => ComboboxOption['names']
   groupOf?: (row: Row) => string | undefined
-  /** The chosen record; it stays on offer though the search may not find it. */
+  /** The chosen record. It is on offer as well while nothing is searched. */
   value: Row | null
   onChange: (row: Row | null) => void
   placeholder?: string
@@ -29,6 +31,7 @@ interface RecordPickerProps<Row extends { id: number }> {
 export function RecordPicker<Row extends { id: number }>({
   useFound,
   labelOf,
+  namesOf,
   groupOf,
   value,
   onChange,
@@ -37,25 +40,28 @@ export function RecordPicker<Row extends { id: number }>({
   ...picker
 }: RecordPickerProps<Row>) {
   const [search, setSearch] = useState('')
-  const read = useFound(useDebouncedValue(search))
+  const asked = useDebouncedValue(search)
+  const read = useFound(asked)
   const found = read.data?.data ?? []
-  const listed = value && !found.some((row) => row.id === value.id) ? [value, ...found] : found
+  const listed = value && !search && !found.some((row) => row.id === value.id) ? [value, ...found] : found
   const toOption = (row: Row): ComboboxOption => ({
     value: String(row.id),
     label: labelOf(row),
     group: groupOf?.(row),
+    names: namesOf?.(row),
   })
   return (
     <Combobox
       {...picker}
       options={listed.map(toOption)}
+      selectedOption={value ? toOption(value) : undefined}
       value={value ? String(value.id) : ''}
       onChange={(id) => {
         onChange(listed.find((row) => String(row.id) === id) ?? null)
         setSearch('')
       }}
       onSearch={setSearch}
-      loading={read.isFetching}
+      loading={asked !== search || read.isLoading}
       placeholder={read.isLoading && !search ? loadingText : placeholder}
     />
   )

@@ -1,7 +1,7 @@
 import type { DateRange } from '@/ui/date/days'
 import { toText } from '@/ui/export/payload'
-import { fold } from '@/ui/fold'
 import { readDate } from '@/ui/format'
+import { searchable, searchFor } from '@/ui/search-match'
 import { type Column, columnId, columnValue, hasValue } from './columns'
 
 export type RowId = string | number
@@ -31,11 +31,11 @@ export function toItems<Row>(rows: Row[], getRowId?: (row: Row, index: number) =
 export function createSearch<Row>(items: Item<Row>[], columns: Column<Row>[]) {
   let texts: string[] | undefined
   return (typed: string) => {
-    const wanted = fold(typed)
-    if (!wanted) return items
+    if (!typed.trim()) return items
+    const isWanted = searchFor(typed)
     const searched = columns.filter(hasValue)
-    texts ??= items.map(({ row }) => fold(searched.map((column) => toText(columnValue(column, row))).join('\n')))
-    return items.filter((_, index) => texts?.[index].includes(wanted))
+    texts ??= items.map(({ row }) => searched.map((column) => searchable(toText(columnValue(column, row)))).join('\n'))
+    return items.filter((_, index) => isWanted(texts?.[index] ?? ''))
   }
 }
 

@@ -1,5 +1,6 @@
 import type { HelpText, HelpTopic } from '@/data/help'
 import { isBengali } from '@/shell/bilingual'
+import { searchable, searchFor } from '@/ui/search-match'
 
 const MOST_FOUND = 20
 
@@ -10,9 +11,9 @@ export const topicHref = (topic: HelpTopic) => `/dashboard/help?topic=${topic.id
 
 /** The topics that hold the words: first those with them in the title, then in the summary, then in the keywords. */
 export function searchTopics(query: string, topics: HelpTopic[]) {
-  const wanted = query.trim().toLowerCase()
-  if (!wanted) return []
-  const holds = (text: string) => text.toLowerCase().includes(wanted)
+  if (!query.trim()) return []
+  const isWanted = searchFor(query)
+  const holds = (text: string) => isWanted(searchable(text))
   const rank = ({ title, summary, keywords }: HelpTopic) =>
     [holds(pick(title)), holds(pick(summary)), keywords.some(holds)].indexOf(true)
   return topics

@@ -1,3 +1,4 @@
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { optionalNumber } from './field-texts'
 import { type ProductValues, tiersInUse } from './product-values'
 import type { VariationRow } from './variations/variation-row'
@@ -24,6 +25,7 @@ export function productProblems(values: ProductValues): Problem[] {
   if (!values.price.trim()) {
     if (!isVariable) problems.push({ field: 'price', message: PRICE, notice: PRICE })
   } else if (!isAmount(values.price)) problems.push({ field: 'price', message: 'Enter a valid price' })
+  if (!isVariable && isBarcode(values.current_stock)) problems.push({ field: 'current_stock', message: BARCODE_TYPED })
   if (isVariable) {
     if (values.variants.length === 0) problems.push({ field: 'variants', message: VARIATIONS, notice: VARIATIONS })
     problems.push(...values.variants.flatMap(variationProblem))

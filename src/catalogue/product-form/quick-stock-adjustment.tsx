@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import * as z from 'zod/mini'
 import { useWarehouses } from '@/data/catalogue-pickers'
 import { type Product, productType, useAdjustProductStock, useProductStocks } from '@/data/products'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { useCan } from '@/lib/me'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -25,7 +26,10 @@ const rules = z.object({
   product_variant_id: z.string(),
   warehouse_id: z.string(),
   type: z.enum(['in', 'out', 'waste']),
-  quantity: z.string().check(z.refine((text) => toNumber(text) > 0, 'Enter a quantity greater than zero')),
+  quantity: z.string().check(
+    z.refine((text) => toNumber(text) > 0, 'Enter a quantity greater than zero'),
+    z.refine((text) => !isBarcode(text), BARCODE_TYPED),
+  ),
   unit_cost: z.string(),
   sync_to_accounts: z.boolean(),
   reason: z.string(),
@@ -136,7 +140,7 @@ export default function QuickStockAdjustDialog({
         <div className="grid grid-cols-3 items-start gap-3">
           <Figure label="Current">{stocks.isLoadingError ? '—' : current}</Figure>
           <Field label="Quantity" {...form.error('quantity')}>
-            <NumberInput autoFocus onFocus={(event) => event.target.select()} {...form.value('quantity')} />
+            <NumberInput autoFocus {...form.value('quantity')} />
           </Field>
           <Figure label="New" className={next < 0 ? 'text-destructive-strong' : STOCK_ADJUST_TYPES[type].figure}>
             {stocks.isLoadingError ? '—' : String(next).replace('-', '−')}

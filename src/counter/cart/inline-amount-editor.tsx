@@ -59,7 +59,6 @@ const AmountField = ({ label, value, onChange, mode, onModeChange, onDone }: Amo
       value={value}
       onChange={onChange}
       onBlur={onDone}
-      onFocus={(event) => event.target.select()}
       onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
       className="h-8 w-24 px-2 md:h-6.5"
     />

@@ -58,7 +58,6 @@ export default function ReturnReceivedDialog({ consignment, ...dialog }: Overlay
                 max={item.quantity}
                 value={(units[item.id] ?? NOTHING)[state]}
                 onChange={(typed) => onChange(countUnits(units, item, state, typed))}
-                onFocus={(event) => event.target.select()}
               />
             ))}
           </Fragment>

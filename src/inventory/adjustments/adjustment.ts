@@ -1,6 +1,6 @@
 import * as z from 'zod/mini'
 import type { StockAdjustmentBody, WasteInput } from '@/data/inventory'
-import { isBarcode } from '@/inventory/goods/barcode'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { idOrNull } from '@/inventory/goods/id-texts'
 import { filled } from '@/ui/form/rules'
 import { toNumber } from '@/ui/format'
@@ -12,7 +12,7 @@ export const wholeQuantity = z.pipe(
   z.string().check(
     z.refine((text) => text !== '', { error: 'Enter a quantity', abort: true }),
     z.refine((text) => /^\d+$/.test(text) && Number(text) > 0, 'Enter a whole quantity above zero'),
-    z.refine((text) => !isBarcode(text), 'This looks like a barcode. Enter the quantity'),
+    z.refine((text) => !isBarcode(text), BARCODE_TYPED),
   ),
 )
 

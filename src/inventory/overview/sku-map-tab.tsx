@@ -10,6 +10,7 @@ import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
+import { holds } from '@/ui/search-match'
 import { Absent } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
@@ -32,10 +33,9 @@ export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
   const [search, setSearch] = useState('')
   const { row: target = null, show, panel } = useOpenRecord<ShiftTarget, 'shift'>()
 
-  const wanted = search.trim().toLowerCase()
   const found = rows
     ?.map((row) => toMapRow(row, catalogue.products.get(row.product_id)))
-    .filter(({ id, product }) => `${product?.name ?? ''} ${product?.sku ?? ''} ${id}`.toLowerCase().includes(wanted))
+    .filter(({ id, product }) => holds(`${product?.name ?? ''} ${product?.sku ?? ''} ${id}`, search))
   const read = joinReads(map, catalogue)
   // What is searched may be among the names that are still to come.
   const isPending =

@@ -29,7 +29,7 @@ export function readReceipt(
   const text = plainDigits(entries.quantity).trim()
   const quantity = Number(text)
   if (!Number.isInteger(quantity) || quantity <= 0) return { refusal: 'Enter a whole quantity above zero.' }
-  if (isBarcode(quantity)) return { refusal: `${text} looks like a barcode. Enter the quantity first.` }
+  if (isBarcode(text)) return { refusal: `${text} looks like a barcode. Enter the quantity first.` }
   const serials = entries.serials
     .split('\n')
     .map((line) => line.trim())

@@ -4,6 +4,7 @@ import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
+import { holds } from '@/ui/search-match'
 
 const ONE = { categories: 'a category', brands: 'a brand' }
 const WHAT = { categories: 'Categories', brands: 'Brands' }
@@ -30,7 +31,7 @@ export function CollectionPicker({ label, hint, slug, source, value, onChange }:
   const read = source === 'brands' ? brands : categories
   const [search, setSearch] = useState('')
   const items = read.data ?? []
-  const wanted = items.length > FEW ? search.trim().toLowerCase() : ''
+  const wanted = items.length > FEW ? search : ''
   const toggle = (id: number) => onChange(value.includes(id) ? value.filter((each) => each !== id) : [...value, id])
 
   return (
@@ -58,7 +59,7 @@ export function CollectionPicker({ label, hint, slug, source, value, onChange }:
           {/* The room at the sides is for the focus rings. */}
           <div className="-m-1 flex max-h-52 flex-wrap gap-1.5 overflow-y-auto p-1">
             {items
-              .filter(({ name }) => name.toLowerCase().includes(wanted))
+              .filter(({ name }) => holds(name, wanted))
               .map((item) => (
                 <Chip key={item.id} item={item} place={value.indexOf(item.id) + 1} onClick={() => toggle(item.id)} />
               ))}

@@ -1,34 +1,45 @@
-import type { ChangeEvent, ComponentPropsWithRef, FocusEvent } from 'react'
+import type { ComponentPropsWithRef } from 'react'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { round2, toMoney, toNumber } from '@/ui/format'
 import { plainDigits } from './digits'
+import { useFigureField } from './figure-field'
 
 interface MoneyInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'onBlur' | 'min'> {
   value?: string | number | null
-  /** Called with a plain decimal text at every keystroke, and with the final amount when the field is left. */
+  /** Called with a plain decimal text at every keystroke, and with the final amount at Enter and when the field is left. */
   onChange: (amount: string) => void
   onBlur?: (amount: string) => void
-  /** The lowest amount that is written when the field is left. */
+  /** The lowest amount that is written in the end. */
   min?: number
 }
 
 /** The one field for amounts. Its owner keeps the amount, as a text that can be sent to the server. */
-export function MoneyInput({ value, onChange, onBlur, min = 0, className, ...props }: MoneyInputProps) {
-  const leave = (event: FocusEvent<HTMLInputElement>) => {
-    const amount = finish(event.target.value, min)
-    onChange(amount)
-    onBlur?.(amount)
-  }
+export function MoneyInput({
+  value,
+  onChange,
+  onBlur,
+  onFocus,
+  onKeyDown,
+  min = 0,
+  className,
+  ...props
+}: MoneyInputProps) {
+  const field = useFigureField({ clean, finish: (text) => finish(text, min), onChange, onFocus, onKeyDown })
   return (
     <Input
       placeholder="0.00"
       {...props}
+      {...field.events}
       inputMode="decimal"
       autoComplete="off"
       value={typeof value === 'number' ? round2(value) : (value ?? '')}
-      onChange={(event) => onChange(cleanField(event))}
-      onBlur={leave}
+      onChange={(event) => onChange(field.read(event.target))}
+      onBlur={(event) => {
+        const amount = field.leave(event.target)
+        onChange(amount)
+        onBlur?.(amount)
+      }}
       className={cn('text-right tabular-nums', className)}
     />
   )
@@ -41,17 +52,6 @@ function clean(text: string): string {
     .replace(/\p{L}\.|[^0-9.]/gu, '')
     .split('.')
   return decimals.length ? `${whole}.${decimals.join('').slice(0, 2)}` : whole
-}
-
-/** Cleans what stands in the field, and leaves the caret where it was: at the end, the next digit would go astray. */
-function cleanField({ target }: ChangeEvent<HTMLInputElement>): string {
-  const text = clean(target.value)
-  if (text !== target.value) {
-    const caret = clean(target.value.slice(0, target.selectionStart ?? undefined)).length
-    target.value = text
-    target.setSelectionRange(caret, caret)
-  }
-  return text
 }
 
 function finish(typed: string, min: number): string {

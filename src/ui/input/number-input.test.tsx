@@ -1,12 +1,28 @@
 import { useState } from 'react'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { NumberInput } from './number-input'
 
-function Count({ decimals }: { decimals?: number }) {
-  const [value, setValue] = useState('')
-  return <NumberInput aria-label="Count" decimals={decimals} value={value} onChange={setValue} />
+interface CountProps {
+  decimals?: number
+  start?: string
+  max?: number
+  onSend?: (count: string) => void
+}
+
+function Count({ start = '', onSend, ...props }: CountProps) {
+  const [value, setValue] = useState(start)
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault()
+        onSend?.(value)
+      }}
+    >
+      <NumberInput aria-label="Count" {...props} value={value} onChange={setValue} />
+    </form>
+  )
 }
 
 test.each([
@@ -19,4 +35,22 @@ test.each([
   await screen.getByLabelText('Count').click()
   await userEvent.keyboard(typed)
   await expect.element(screen.getByLabelText('Count')).toHaveValue(text)
+})
+
+test('Enter sends a number within its bounds', async () => {
+  const onSend = vi.fn()
+  const screen = await render(<Count max={50} onSend={onSend} />)
+  await screen.getByLabelText('Count').click()
+  await userEvent.keyboard('99999{Enter}')
+  expect(onSend).toHaveBeenCalledExactlyOnceWith('50')
+})
+
+test('a number that stands there is replaced, or corrected in its middle', async () => {
+  const screen = await render(<Count start="7" />)
+  const field = screen.getByLabelText('Count')
+  await field.click()
+  await userEvent.keyboard('1250')
+  await expect.element(field).toHaveValue('1250')
+  await userEvent.keyboard('{Home}{ArrowRight}{ArrowRight}৩৪')
+  await expect.element(field).toHaveValue('123450')
 })

@@ -2,10 +2,11 @@ import { type ComponentPropsWithRef, useRef } from 'react'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { plainDigits } from './digits'
+import { useFigureField } from './figure-field'
 
 interface NumberInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'type'> {
   value?: string | number | null
-  /** Called with what was typed, as a plain decimal text, and with the number within its bounds when the field is left. */
+  /** Called with what was typed, as a plain decimal text, and with the number within its bounds at Enter and when the field is left. */
   onChange: (text: string) => void
   min?: number
   max?: number
@@ -26,40 +27,51 @@ export function NumberInput({
   value,
   onChange,
   onBlur,
+  onFocus,
+  onKeyDown,
   min = 0,
   max = Number.POSITIVE_INFINITY,
   decimals = 0,
   className,
   ...props
 }: NumberInputProps) {
+  const field = useFigureField({
+    clean: (typed) => clean(typed, decimals, min < 0),
+    finish: (text) => keepWithin(text, min, max),
+    onChange,
+    onFocus,
+    onKeyDown,
+  })
   /** Digits behind a point that may not stand here count for nothing, or 2.5 would become 25. */
   const isBehindPoint = useRef(false)
-  const type = (typed: string) => {
+  const type = (input: HTMLInputElement) => {
     const before = String(value ?? '')
-    const added = typed.startsWith(before) ? typed.slice(before.length) : ''
+    const added = input.value.startsWith(before) ? input.value.slice(before.length) : ''
     if (!added) isBehindPoint.current = false
     if (isBehindPoint.current) return
     isBehindPoint.current = decimals === 0 && added.includes('.')
-    onChange(clean(typed, decimals, min < 0))
+    onChange(field.read(input))
   }
   return (
     <Input
       {...props}
+      {...field.events}
       inputMode={decimals > 0 ? 'decimal' : 'numeric'}
       autoComplete="off"
       value={value ?? ''}
-      onChange={(event) => type(event.target.value)}
+      onChange={(event) => type(event.target)}
       onBlur={(event) => {
         isBehindPoint.current = false
-        const text = event.target.value
-        const number = Number(text)
-        if (text !== '') {
-          const kept = Number.isFinite(number) ? String(Math.min(max, Math.max(min, number))) : ''
-          if (kept !== text) onChange(kept)
-        }
+        const kept = field.leave(event.target)
+        if (kept !== event.target.value) onChange(kept)
         onBlur?.(event)
       }}
       className={cn('text-right tabular-nums', className)}
     />
   )
+}
+
+function keepWithin(text: string, min: number, max: number) {
+  const number = Number(text)
+  return text === '' || !Number.isFinite(number) ? '' : String(Math.min(max, Math.max(min, number)))
 }

@@ -156,9 +156,10 @@ function ServerList({ total }: { total: number }) {
 }
 
 test('a server list shows what it is given, and turning its pages clears the selection', async () => {
-  const { screen, press, tick, rows, footer } = await show()
+  const { screen, press, search, tick, rows, footer } = await show()
   await screen.rerender(<ServerList total={47} />)
   await press('Last page')
+  expect(screen.container.getBoundingClientRect().top).toBeGreaterThanOrEqual(0)
   expect(footer()).toBe('Showing 41–47 of 47')
   expect(rows()[0]).toEqual(['41', 'Cup 41'])
   expect(screen.getByRole('columnheader', { name: 'Product' }).getByRole('button').elements()).toEqual([])
@@ -173,6 +174,8 @@ test('a server list shows what it is given, and turning its pages clears the sel
   await press('Last page')
   await screen.rerender(<ServerList total={40} />)
   await expect.poll(footer).toBe('Showing 21–40 of 40')
+  await search('cup 7')
+  await expect.element(screen.getByText('Only this page was searched, of 2.')).toBeVisible()
 })
 
 test('a list says whether it is empty, narrowed to nothing, or could not be loaded', async () => {

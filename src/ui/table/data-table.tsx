@@ -1,4 +1,5 @@
 import { useIsMobile } from '@/ui/media-query'
+import { useBeginAtTop } from './begin-at-top'
 import { BulkBar } from './bulk-bar'
 import { Cards } from './cards'
 import { Footer } from './footer'
@@ -17,8 +18,9 @@ export function DataTable<Row>(props: DataTableProps<Row>) {
   const isNarrow = useIsMobile()
   const hasSelection = table.selection.rows.length > 0
   const bar = useKeepInPlace(hasSelection)
+  const list = useBeginAtTop(table.pages.index)
   return (
-    <div className="min-w-0">
+    <div ref={list} className="min-w-0 scroll-mt-2">
       {hasSelection && (
         <div ref={bar} className="sticky top-0 z-20 pb-2">
           <BulkBar table={table} />

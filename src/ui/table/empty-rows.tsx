@@ -4,7 +4,8 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import type { TableState } from './table-state'
 
 /** What stands in place of the rows. The card already frames it. */
-export function EmptyRows<Row>({ table: { props, labels, hasFailed, isEmpty } }: { table: TableState<Row> }) {
+export function EmptyRows<Row>({ table }: { table: TableState<Row> }) {
+  const { props, labels, hasFailed, isEmpty, pages, searchesPage } = table
   const { read, what = 'This list', emptyState } = props
   return (
     <div className="grid min-h-62 place-items-center *:w-full *:border-0 *:py-4">
@@ -13,7 +14,11 @@ export function EmptyRows<Row>({ table: { props, labels, hasFailed, isEmpty } }:
       ) : isEmpty && emptyState ? (
         emptyState
       ) : (
-        <EmptyState icon={Search} title={labels.noResults} />
+        <EmptyState
+          icon={Search}
+          title={labels.noResults}
+          description={searchesPage ? labels.onlyThisPage(pages.count) : undefined}
+        />
       )}
     </div>
   )

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 
-function scrollerOf(element: Element): Element {
+export function scrollerOf(element: Element): Element {
   const parent = element.parentElement
   if (!parent) return document.documentElement
   return /auto|scroll/.test(getComputedStyle(parent).overflowY) ? parent : scrollerOf(parent)

@@ -60,6 +60,8 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
     hasFailed,
     /** Nothing is there at all, as opposed to nothing that fits the search and the filters. */
     isEmpty: data.length === 0 && !filterActive && !ownSearch && !props.searchValue,
+    /** What was looked for may stand on another page. */
+    searchesPage: isServer && pages.count > 1 && data.length > 0,
     /** The columns on screen. */
     columns: visible,
     found,

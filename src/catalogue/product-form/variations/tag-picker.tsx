@@ -3,6 +3,7 @@ import { type KeyboardEvent, useId, useRef, useState } from 'react'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { fieldClass } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { holds } from '@/ui/search-match'
 
 interface TagOption<Key> {
   key: Key
@@ -42,7 +43,7 @@ export function TagPicker<Key extends string | number>({
   const text = typed.trim()
   const chosen = options.filter((option) => option.selected)
   const exact = options.find((option) => isSame(option.label, text))
-  const found = options.filter(({ label, selected }) => !selected && label.toLowerCase().includes(text.toLowerCase()))
+  const found = options.filter(({ label, selected }) => !selected && holds(label, text))
   const entries = found.map(({ key, label }) => ({ label, pick: () => onToggle(key) }))
   if (text && !exact) entries.push({ label: `Create new: "${text}"`, pick: () => onCreate(text) })
 

@@ -13,12 +13,12 @@ const SHORTEST_WITH_CODE = 9
 export function fullNumber(chosenCode: string, typed: string) {
   const text = plainDigits(typed).replace(/[\s().-]/g, '')
   const code = chosenCode.slice(1)
-  const digits = text.replace(/^(\+|00)/, '')
-  const isWhole = digits !== text
+  const isWhole = text.startsWith('+')
+  const digits = text.replace(/^\+?0*/, '')
   if (digits.startsWith(code) && (isWhole || digits.length >= code.length + SHORTEST_WITH_CODE)) {
     return `+${code}${digits.slice(code.length).replace(/^0+/, '')}`
   }
-  return isWhole ? `+${digits}` : `+${code}${digits.replace(/^0+/, '')}`
+  return isWhole ? `+${digits}` : `+${code}${digits}`
 }
 
 /** What is wrong with a typed number, or false. */

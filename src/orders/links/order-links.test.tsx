@@ -11,7 +11,7 @@ async function askForLink() {
   await press('Generate from held cart')
   const cart = page.getByRole('listitem').filter({ hasText: 'Rumana Haque' })
   await cart.getByRole('button', { name: 'Get link' }).click()
-  await expect.element(page.getByLabelText('Phone')).toHaveValue('8801552667711')
+  await expect.element(page.getByLabelText('Phone')).toHaveValue('01552-667711')
   return visited
 }
 
@@ -44,5 +44,5 @@ test('a refused link keeps what was typed', async () => {
   platform.switches.drop({ times: 1 })
   await press('Generate & send')
   await message('Could not generate order link')
-  await expect.element(page.getByLabelText('Phone')).toHaveValue('01999123450')
+  await expect.element(page.getByLabelText('Phone')).toHaveValue('01999-123450')
 })

@@ -12,13 +12,13 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   shared(
     'controls',
-    /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/[\w-]+\.|ui\/([\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/password-input))/,
+    /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/[\w-]+\.|ui\/([\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
   ),
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   shared('icons', /lucide-react/),
   shared(
     'kit',
-    /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/(digits|money-input))/,
+    /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/,
   ),
   shared('data', /src\/data\//),
   shared('forms', /zod\/v4|src\/ui\/(form\/(?!rules)|input\/number-input)/),

@@ -12,7 +12,7 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   shared(
     'controls',
-    /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/[\w-]+\.|ui\/([\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
+    /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/[\w-]+\.|ui\/((?!fold|search-match)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
   ),
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   shared('icons', /lucide-react/),

@@ -16,10 +16,7 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   ),
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   shared('icons', /lucide-react/),
-  shared(
-    'kit',
-    /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/,
-  ),
+  shared('kit', /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/),
   shared('data', /src\/data\//),
   shared('forms', /zod\/v4|src\/ui\/(form\/(?!rules)|input\/number-input)/),
   shared('pickers', /src\/ui\/picker\//),

@@ -53,9 +53,12 @@ export const useSerialNumbers = (filters: SerialNumberFilters = {}) =>
     },
   })
 
-/** One unit as it is stored by now, found by its serial. */
+/** One unit as it is stored by now, found by its serial or, where that was corrected meanwhile, by its product. */
 export const useLatestSerialNumber = (unit?: SerialNumber) =>
-  useLatest(['serial-numbers'], unit, (row) => latest(SERIALS, row, { search: row.serial }))
+  useLatest(['serial-numbers'], unit, async (row) => {
+    const found = await latest(SERIALS, row, { search: row.serial })
+    return found === row ? latest(SERIALS, row, { search: row.product?.name, per_page: 200 }) : found
+  })
 
 export const useSaveSerialNumber = (id?: number) =>
   useChange(

@@ -4,8 +4,10 @@ import { page } from './core/page'
 import { checkPhones } from './core/phone'
 import { forbidden, notFound, Refusal } from './core/refusal'
 import { forgetMaking, once } from './core/repeats'
+import { json, respond } from './core/respond'
 import { hasRight, neededRight, permissionsOf } from './core/rights'
 import { ConnectionDropped, Switches } from './core/switches'
+import { whole } from './core/whole'
 import { Shop, World } from './core/world'
 import { showShop } from './shopfront/show-shop'
 
@@ -70,21 +72,20 @@ export interface SeenRequest {
   body?: unknown
 }
 
-const json = (status: number, body: unknown) =>
-  new Response(status === 204 ? null : JSON.stringify(body), {
-    status,
-    headers: status === 204 ? undefined : { 'Content-Type': 'application/json' },
-  })
-
 /** A refusal, as a page for customers who came by a link. */
 const refuse = (request: Request, { status, message, body }: Refusal) =>
   request.headers.get('Accept')?.includes('text/html')
     ? page({ title: 'Sorry, that did not work', text: message }, status)
     : json(status, body)
 
-/** What a route answered, as a response of its own. */
-const respond = (result: unknown) =>
-  result instanceof Response ? result : result === undefined ? json(204, null) : json(200, result)
+/** Does what a request asks for as a whole, or nothing of it. Where a route has to wait, the rest is done after that. */
+async function carryOut(world: World, change: () => unknown): Promise<Response> {
+  const answer = whole(world, () => {
+    const result = change()
+    return result instanceof Promise ? result : respond(result)
+  })
+  return answer instanceof Promise ? carryOut(world, await answer) : answer
+}
 
 /** The JSON body, and the key by which a repeated change is known, which goes no further than here. */
 async function readBody(request: Request) {
@@ -132,14 +133,20 @@ export function createPlatform() {
     const values = route.path.exec(path)?.slice(1) ?? []
     if (request.method !== 'GET') checkPhones(body)
     const params = Object.fromEntries(route.names.map((name, index) => [name, decodeURIComponent(values[index])]))
-    if (route.isOpen) return respond(await route.answer(new PublicCall(world, request, params, body ?? {})))
+    if (route.isOpen) {
+      const call = new PublicCall(world, request, params, body ?? {})
+      return carryOut(world, () => route.answer(call))
+    }
 
     const call = new Call(world, request, params, body ?? {})
     const right = neededRight(path + url.search, request.method)
     if (right && !hasRight(permissionsOf(call.shop, call.member), right)) throw forbidden()
     for (const module of modules) module.catchUp?.(call.shop)
-    const response = await once(call, key, async () => respond(await route.answer(call)))
-    if (request.method === 'DELETE') await forgetMaking(call)
+    const response = await carryOut(world, () => {
+      const result = once(call, key, () => route.answer(call))
+      if (request.method === 'DELETE') forgetMaking(call)
+      return result
+    })
     return switches.shorten(route.line, response)
   }
 

@@ -3,8 +3,12 @@ import type { Shop } from './world'
 
 type Answer = unknown
 
-/** "METHOD /v1/path/{id}" to what answers it: a value is sent as JSON, undefined as 204, a Response as it is. */
-export type Routes<C = Call> = Record<string, (call: C) => Answer | Promise<Answer>>
+/**
+ * "METHOD /v1/path/{id}" to what answers it: a value is sent as JSON, undefined as 204, a Response as it is.
+ * What a route changes, it changes at one go. One that must wait for something changes nothing before it has come,
+ * and then answers a function that does the rest.
+ */
+export type Routes<C = Call> = Record<string, (call: C) => Answer | Promise<() => Answer>>
 
 /** One resource of the platform. Every file in `resources/` exports one by default and is found there. */
 export interface PlatformModule {

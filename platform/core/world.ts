@@ -39,7 +39,7 @@ export interface LiveEvent {
 
 /** Keeps single values, each made at its first use. */
 class Keeper {
-  private readonly values = new Map<string, unknown>()
+  protected readonly values = new Map<string, unknown>()
 
   value<T extends object>(name: string, make: () => T) {
     if (!this.values.has(name)) this.values.set(name, make())
@@ -101,6 +101,12 @@ export class World extends Keeper {
   }
   private readonly counters = new Map<string, number>()
   private readonly listeners = new Set<(event: LiveEvent) => void>()
+  private readonly unsent: LiveEvent[] = []
+
+  /** What a refused change leaves as it was. The time goes on meanwhile, and spent ids stay spent. */
+  get records() {
+    return [this.values, this.users, this.shops, this.sessions, this.unsent]
+  }
 
   nextId(kind: string) {
     const id = (this.counters.get(kind) ?? 0) + 1
@@ -117,9 +123,12 @@ export class World extends Keeper {
   shopsOf = (user: User) =>
     [...this.shops.values()].filter((shop) => shop.members.first((one) => one.user_id === user.id && one.is_active))
 
-  /** What goes out over the websocket. */
+  /** Sends something over the websocket, once the change that it tells of is made. */
   publish(event: LiveEvent) {
-    for (const listener of this.listeners) listener(event)
+    this.unsent.push(event)
+    queueMicrotask(() => {
+      for (const due of this.unsent.splice(0)) for (const listener of this.listeners) listener(due)
+    })
   }
 
   onEvent(listener: (event: LiveEvent) => void) {

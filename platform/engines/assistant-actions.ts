@@ -46,8 +46,8 @@ function confirmed<Row extends object>(prepared: Row[], editable: Record<string,
 }
 
 /** Sends rows to a bulk call. The first complaint is told; callers check beforehand what they can. */
-async function createRows(call: Call, errand: Errand, rows: object[]) {
-  const { errors } = await run<BulkCreateResult>(call, errand, { rows: rows as BulkCells[] })
+function createRows(call: Call, errand: Errand, rows: object[]) {
+  const { errors } = run<BulkCreateResult>(call, errand, { rows: rows as BulkCells[] })
   const [error] = errors
   if (error) throw invalid(rows.length > 1 ? `Row ${error.row_index + 1}: ${error.message}` : error.message)
 }

@@ -48,9 +48,9 @@ function offer(tool: string, mayDo: boolean, prepare: () => PreparedAction): Scr
   }
 }
 
-async function readReport(call: Call, slug: string, query = '') {
+function readReport(call: Call, slug: string, query = '') {
   const errand = { module: reports, line: 'GET /v1/reports/{slug}', params: { slug }, query }
-  return (await run<{ data: ReportData }>(call, errand)).data
+  return run<{ data: ReportData }>(call, errand).data
 }
 
 /** "Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG" */
@@ -79,12 +79,12 @@ const readProducts = (text: string) =>
     return name ? [{ name, price }] : []
   })
 
-async function lastMonthsSales(call: Call): Promise<ScriptedAnswer> {
+function lastMonthsSales(call: Call): ScriptedAnswer {
   const { shop } = call
   const last = addDays(`${shop.today().slice(0, 7)}-01`, -1)
   const first = `${last.slice(0, 7)}-01`
   if (!call.can('sales.view')) return mayNot('sales_report')
-  const { rows, summary } = await readReport(call, 'sales-trends', `?group_by=day&from=${first}&to=${last}`)
+  const { rows, summary } = readReport(call, 'sales-trends', `?group_by=day&from=${first}&to=${last}`)
   const withProfit = 'profit' in summary
   const columns = ['period', 'orders', 'revenue', ...(withProfit ? ['profit'] : [])]
   const days = Array.from({ length: Number(last.slice(8)) }, (_, index) => addDays(first, index))
@@ -113,9 +113,9 @@ async function lastMonthsSales(call: Call): Promise<ScriptedAnswer> {
   }
 }
 
-async function shortGoods(call: Call): Promise<ScriptedAnswer> {
+function shortGoods(call: Call): ScriptedAnswer {
   if (!call.can('inventory.view')) return mayNot('low_stock_report')
-  const { rows } = await readReport(call, 'inventory-low-stock')
+  const { rows } = readReport(call, 'inventory-low-stock')
   if (rows.length === 0) return { text: 'Nothing runs low right now.', tools: done('low_stock_report') }
   const gone = rows.filter((row) => row.status === 'out_of_stock')
   const columns = ['name', 'sku', 'available', 'threshold']
@@ -166,7 +166,7 @@ export const typedText = (content: AssistantContent) =>
     : content.flatMap((part) => (part.type === 'text' ? [part.text] : [])).join('\n')
 
 /** The answer to a question: fixed scripts, filled from the shop's records, within the rights of who asks. */
-export async function answerTo(call: Call, content: AssistantContent): Promise<ScriptedAnswer> {
+export function answerTo(call: Call, content: AssistantContent): ScriptedAnswer {
   const text = typedText(content)
   const files = attached(content)
   if (/^show me an error/i.test(text)) return { text: 'Let me see…', ends: 'with an error' }

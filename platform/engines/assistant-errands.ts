@@ -21,12 +21,12 @@ export function mayRun({ can }: Call, errand: Errand) {
 }
 
 /** Makes the call as the user, with the user's rights, and answers what the dashboard would get. */
-export async function run<Answer>(call: Call, errand: Errand, body: object = {}) {
+export function run<Answer>(call: Call, errand: Errand, body: object = {}) {
   const { world, request } = call
   const { module, line, params = {}, query = '' } = errand
   const right = neededRight(pathOf(errand), line.split(' ')[0])
   if (right) call.need(right)
   const address = new URL(`/api${pathOf(errand)}${query}`, request.url)
   const own = new Call(world, new Request(address, { headers: request.headers }), params, body)
-  return (await module.routes?.[line](own)) as Answer
+  return module.routes?.[line](own) as Answer
 }

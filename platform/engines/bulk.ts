@@ -2,10 +2,11 @@ import type { BulkCells, BulkCreateResult } from '@/data/bulk-entry'
 import type { Call } from '../core/call'
 import { checkPhones } from '../core/phone'
 import { invalid, Refusal } from '../core/refusal'
+import { whole } from '../core/whole'
 
 /**
- * Makes a record of each row. A refused row says what is wrong with it, and leaves the others alone. A row that comes
- * again with its `request_key` counts as created, unless it has been changed since.
+ * Makes a record of each row. A refused row says what is wrong with it, and leaves nothing behind but the other rows.
+ * A row that comes again with its `request_key` counts as created, unless it has been changed since.
  */
 export function makeEach({ shop, body }: Call, make: (row: BulkCells) => unknown): BulkCreateResult {
   const made = shop.value('made-rows', () => new Map<unknown, string>())
@@ -15,7 +16,7 @@ export function makeEach({ shop, body }: Call, make: (row: BulkCells) => unknown
     try {
       if (!made.has(key)) {
         checkPhones(row)
-        make(row)
+        whole(shop.world, () => make(row))
       } else if (made.get(key) !== text) {
         throw invalid('This was created before you changed it. Make the change there, and remove this row.')
       }

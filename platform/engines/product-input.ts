@@ -193,20 +193,14 @@ export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: P
   if (stored) return fill(shop, stored, input)
 
   const product = products(shop).add(newProduct(shop, { name: input.name ?? '' }))
-  try {
-    const { current_stock, sync_to_accounts } = input
-    fill(shop, product, input)
-    // What has variants is stocked by variant.
-    if (current_stock && product.track_inventory && product.variants.length === 0) {
-      const opening = { product_id: product.id, type: 'in' as const, quantity: current_stock, reason: 'Opening stock' }
-      adjustStock(shop, { ...opening, sync_to_accounts })
-    }
-    return product
-  } catch (error) {
-    // A refused product leaves neither its name nor its codes behind.
-    products(shop).remove(product.id)
-    throw error
+  const { current_stock, sync_to_accounts } = input
+  fill(shop, product, input)
+  // What has variants is stocked by variant.
+  if (current_stock && product.track_inventory && product.variants.length === 0) {
+    const opening = { product_id: product.id, type: 'in' as const, quantity: current_stock, reason: 'Opening stock' }
+    adjustStock(shop, { ...opening, sync_to_accounts })
   }
+  return product
 }
 
 function fill(shop: Shop, product: ProductRecord, input: Partial<ProductInput>) {

@@ -9,6 +9,7 @@ import type {
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid, notFound, Refusal } from '../core/refusal'
+import { whole } from '../core/whole'
 import type { Shop } from '../core/world'
 import { bookTurn } from '../engines/ai-turns'
 import type { PreparedAction } from '../engines/assistant-actions'
@@ -94,7 +95,7 @@ const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(reso
 
 /** The answer as it comes: what is being used, then word after word, then all of it once more. */
 async function* tell(call: Call, question: AssistantQuestion): AsyncGenerator<AssistantStreamEvent> {
-  const answer = await answerTo(call, question.content)
+  const answer = answerTo(call, question.content)
   yield { type: 'step' }
   for (const { tool, ok } of answer.tools ?? []) {
     yield { type: 'tool', tool }
@@ -155,12 +156,12 @@ export default define({
       conversations(call.shop).remove(findChat(call, call.id).id)
       return { data: null }
     },
-    'POST /v1/ai/actions/{id}/confirm': async (call) => {
+    'POST /v1/ai/actions/{id}/confirm': (call) => {
       const action = findAction(call)
       if (action.isSettled) return { data: { ok: false, error: 'This was settled already.' } }
       action.isSettled = true
       try {
-        await action.carryOut(call, call.body.rows)
+        whole(call.world, () => action.carryOut(call, call.body.rows))
         return { data: { ok: true } }
       } catch (error) {
         if (!(error instanceof Refusal)) throw error

@@ -53,11 +53,17 @@ function enter(world: World, user: User, identifier: string, extra: object = {})
   return { token: world.signIn(user), ...extra }
 }
 
-/** Takes an authenticator code, or a recovery code, which then is used up. */
-async function takeCode(world: World, user: User, code: string) {
-  if (user.totp_secret && (await isCurrentCode(user.totp_secret, code, world.clock.now()))) return
-  if (!user.recovery_codes.includes(code)) throw invalid('This code is not right.', { code: 'This code is not right.' })
-  user.recovery_codes = user.recovery_codes.filter((one) => one !== code)
+/** Takes an authenticator code, or a recovery code, which then is used up, before the rest is done. */
+async function takeCode<Answer>({ world, body }: PublicCall, user: User, then: () => Answer) {
+  const isCurrent = user.totp_secret && (await isCurrentCode(user.totp_secret, body.code, world.clock.now()))
+  return () => {
+    const codes = user.recovery_codes
+    if (!isCurrent && !codes.includes(body.code)) {
+      throw invalid('This code is not right.', { code: 'This code is not right.' })
+    }
+    if (!isCurrent) user.recovery_codes = codes.filter((one) => one !== body.code)
+    return then()
+  }
 }
 
 function checkOneTimeCode({ world, body }: PublicCall) {
@@ -160,12 +166,14 @@ export default define({
       if (!found?.user.password || found.user.password !== body.password) throw invalid(WRONG)
       return enter(world, found.user, body.username, { store_id: found.shop.id })
     },
-    'POST /v1/auth/login/2fa': async ({ world, body }) => {
+    'POST /v1/auth/login/2fa': (call) => {
+      const { world, body } = call
       const user = findUser(world, body.identifier ?? '') ?? findEmployee(world, body.identifier ?? '')?.user
       if (!user || !halfSignedIn(world).has(user.id)) throw invalid('Please sign in again.')
-      await takeCode(world, user, body.code)
-      halfSignedIn(world).delete(user.id)
-      return { token: world.signIn(user) }
+      return takeCode(call, user, () => {
+        halfSignedIn(world).delete(user.id)
+        return { token: world.signIn(user) }
+      })
     },
     'POST /v1/auth/google': google,
     'POST /v1/auth/register': register,
@@ -235,26 +243,31 @@ export default define({
     },
     'POST /v1/auth/2fa/setup': async ({ world, user }) => {
       const secret = newSecret()
-      newKeys(world).set(user.id, secret)
       const account = encodeURIComponent(user.email ?? user.phone ?? user.name)
-      return { qr_svg: await qrCode(`otpauth://totp/Marquelo:${account}?secret=${secret}&issuer=Marquelo`), secret }
+      const qr_svg = await qrCode(`otpauth://totp/Marquelo:${account}?secret=${secret}&issuer=Marquelo`)
+      return () => {
+        newKeys(world).set(user.id, secret)
+        return { qr_svg, secret }
+      }
     },
     'POST /v1/auth/2fa/enable': async ({ world, user, body }) => {
       const secret = newKeys(world).get(user.id)
       if (!secret || !(await isCurrentCode(secret, body.code, world.clock.now()))) {
         throw invalid('This code is not right.', { code: 'This code is not right.' })
       }
-      newKeys(world).delete(user.id)
-      user.totp_secret = secret
-      user.two_factor_enabled = true
-      user.recovery_codes = Array.from({ length: 8 }, () => crypto.randomUUID().slice(0, 8))
-      return { recovery_codes: user.recovery_codes }
+      return () => {
+        newKeys(world).delete(user.id)
+        user.totp_secret = secret
+        user.two_factor_enabled = true
+        user.recovery_codes = Array.from({ length: 8 }, () => crypto.randomUUID().slice(0, 8))
+        return { recovery_codes: user.recovery_codes }
+      }
     },
-    'DELETE /v1/auth/2fa': async ({ world, user, body }) => {
-      await takeCode(world, user, body.code)
-      Object.assign(user, { two_factor_enabled: false, totp_secret: null, recovery_codes: [] })
-      return { data: null }
-    },
+    'DELETE /v1/auth/2fa': (call) =>
+      takeCode(call, call.user, () => {
+        Object.assign(call.user, { two_factor_enabled: false, totp_secret: null, recovery_codes: [] })
+        return { data: null }
+      }),
   },
   seed: (shop) => {
     Object.assign(settings(shop), { name: 'Nishat Fashion House', slug: 'demo', store_phone: '+8801700000001' })

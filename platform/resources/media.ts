@@ -39,13 +39,21 @@ function drawnFor({ pathname }: URL) {
   return draw('box', 'teal')
 }
 
-async function fetchLink(shop: Shop, url: string, collection: string): Promise<LinkResult> {
+async function fetchLink(url: string) {
+  const address = new URL(url)
+  return address.hostname.endsWith('.test') ? drawnFor(address) : download(url, MOST_BYTES)
+}
+
+type Fetched = PromiseSettledResult<Awaited<ReturnType<typeof fetchLink>>>
+
+function storeLink(shop: Shop, url: string, fetched: Fetched, collection: string): LinkResult {
   try {
-    const address = new URL(url)
-    const filename = decodeURIComponent(address.pathname.split('/').at(-1) ?? '')
-    const { id, url: stored_url } = address.hostname.endsWith('.test')
-      ? addPicture(shop, filename, drawnFor(address), { collection })
-      : store(shop, filename, await download(url, MOST_BYTES), collection)
+    if (fetched.status === 'rejected') throw fetched.reason
+    const filename = decodeURIComponent(new URL(url).pathname.split('/').at(-1) ?? '')
+    const { id, url: stored_url } =
+      typeof fetched.value === 'string'
+        ? addPicture(shop, filename, fetched.value, { collection })
+        : store(shop, filename, fetched.value, collection)
     return { url, id, stored_url, error: null }
   } catch (error) {
     const text = error instanceof Error ? error.message : ''
@@ -96,12 +104,13 @@ export default define({
       const file = form.get('file')
       if (!(file instanceof File)) throw refuse('Choose a picture.')
       const bytes = new Uint8Array(await file.arrayBuffer())
-      return show(store(shop, file.name, bytes, String(form.get('collection') || 'product')), undefined)
+      return () => show(store(shop, file.name, bytes, String(form.get('collection') || 'product')), undefined)
     },
     'POST /v1/media/from-url': async ({ shop, body }) => {
       const { urls, collection = 'product' } = body as { urls: string[]; collection?: string }
       if (urls.length > MOST_LINKS) throw invalid(`At most ${MOST_LINKS} links can be fetched at once.`)
-      return { results: await Promise.all(urls.map((url) => fetchLink(shop, url, collection))) }
+      const fetched = await Promise.allSettled(urls.map(fetchLink))
+      return () => ({ results: urls.map((url, index) => storeLink(shop, url, fetched[index], collection)) })
     },
     'DELETE /v1/media/{id}': (call) => {
       const { shop, id } = call

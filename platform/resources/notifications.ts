@@ -110,7 +110,8 @@ export default define({
       const form = new URLSearchParams(await request.text())
       const channel = form.get('channel_name') ?? ''
       if (!world.shopsOf(user).some((shop) => channelOf(shop.id) === channel)) throw forbidden()
-      return { auth: `local:${await signChannel(world, form.get('socket_id') ?? '', channel)}` }
+      const auth = `local:${await signChannel(world, form.get('socket_id') ?? '', channel)}`
+      return () => ({ auth })
     },
   },
   seed: (shop) => {

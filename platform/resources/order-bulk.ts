@@ -52,12 +52,12 @@ function linesOf(shop: Shop, row: BulkCells) {
   })
 }
 
-/** The customer with the row's phone number, or a new one; a pickup order may have none. */
-function customerOf(shop: Shop, row: BulkCells) {
+/** The id of the customer with the row's phone number, or of a new one; a pickup order may have none. */
+function customerIdOf(shop: Shop, row: BulkCells) {
   const [name, phone] = [text(row.customer_name), phoneDigits(text(row.customer_phone))]
   const known = customerByPhone(shop, phone)
-  if (known || !phone) return { id: known?.id ?? null, forget: () => {} }
-  const { id } = customers(shop).add({
+  if (known || !phone) return known?.id ?? null
+  return customers(shop).add({
     name: name ?? phone,
     first_name: name ?? phone,
     last_name: null,
@@ -66,8 +66,7 @@ function customerOf(shop: Shop, row: BulkCells) {
     credit_limit: null,
     addresses: [],
     created_at: shop.stamp(),
-  })
-  return { id, forget: () => void customers(shop).remove(id) }
+  }).id
 }
 
 function importOrder(call: Call, row: BulkCells) {
@@ -82,35 +81,29 @@ function importOrder(call: Call, row: BulkCells) {
   if (!isPickup && !location) throw refused('district', 'District and upazila are required for a delivery order')
   const { city, area } = deriveCityArea(location)
 
-  const customer = customerOf(shop, row)
-  try {
-    const draft = newOrder(shop, {
-      items,
-      status: status === 'draft' ? 'draft' : 'pending',
-      fulfillment_type: isPickup ? 'pickup' : 'delivery',
-      channel: text(row.channel) as OrderLinkChannel | null,
-      customer_id: customer.id,
-      recipient_name: text(row.customer_name),
-      recipient_phone: phoneDigits(text(row.customer_phone)),
-      shipping_line1: text(row.address),
-      shipping_area: area || null,
-      shipping_city: city || null,
-      shipping_district: city || null,
-      location_id: location?.id ?? null,
-      shipping_address_needs_review: location?.type === 'district',
-      manual_discount: money(text(row.discount)),
-      delivery_charge: money(text(row.shipping)),
-      notes: text(row.note),
-    })
-    const order = within('product', () => placeOrder(shop, draft, user))
-    if (isPickup && status === 'completed') changeFulfillment(shop, order, 'delivered', user)
-    changeStatus(shop, order, status, user)
-    trail(call, 'created', { type: 'order', id: order.id, label: order.order_number }, {}, { total: order.total })
-    if (status !== 'draft') announce(shop, order, 'order.placed')
-  } catch (error) {
-    customer.forget()
-    throw error
-  }
+  const draft = newOrder(shop, {
+    items,
+    status: status === 'draft' ? 'draft' : 'pending',
+    fulfillment_type: isPickup ? 'pickup' : 'delivery',
+    channel: text(row.channel) as OrderLinkChannel | null,
+    customer_id: customerIdOf(shop, row),
+    recipient_name: text(row.customer_name),
+    recipient_phone: phoneDigits(text(row.customer_phone)),
+    shipping_line1: text(row.address),
+    shipping_area: area || null,
+    shipping_city: city || null,
+    shipping_district: city || null,
+    location_id: location?.id ?? null,
+    shipping_address_needs_review: location?.type === 'district',
+    manual_discount: money(text(row.discount)),
+    delivery_charge: money(text(row.shipping)),
+    notes: text(row.note),
+  })
+  const order = within('product', () => placeOrder(shop, draft, user))
+  if (isPickup && status === 'completed') changeFulfillment(shop, order, 'delivered', user)
+  changeStatus(shop, order, status, user)
+  trail(call, 'created', { type: 'order', id: order.id, label: order.order_number }, {}, { total: order.total })
+  if (status !== 'draft') announce(shop, order, 'order.placed')
 }
 
 export default define({

@@ -60,6 +60,23 @@ function deliver(shop: Shop, order: OrderRecord, read: (name: string) => string)
   })
 }
 
+/** Places a held cart as its buyer has filled in the page. */
+function placeHeld(call: PublicCall, read: (name: string) => string) {
+  const { shop, order } = findOrder(call, (one) => one.checkout?.token === call.params.token)
+  // Pressed a second time, it changes nothing.
+  if (order.status !== 'draft' || !deliveryFields(order).every((field) => read(field.name))) {
+    return leadTo(call.request.url)
+  }
+  deliver(shop, order, read)
+  if (order.checkout?.requires_online_payment) {
+    const gateway = paymentMethods(shop).first((method) => method.type === 'gateway' && method.is_active)
+    payOrder(shop, order, { amount: balanceOf(order).due, payment_method_id: gateway?.id }, null)
+  }
+  announcing(shop, order, () => changeStatus(shop, order, 'pending', null))
+  bookCourierByItself(shop, order, 'online')
+  return leadTo(call.request.url)
+}
+
 export default define({
   open: {
     'GET /v1/public/orders/{token}': (call) => {
@@ -82,21 +99,8 @@ export default define({
       })
     },
     'POST /v1/public/checkouts/{token}': async (call) => {
-      const { shop, order } = findOrder(call, (one) => one.checkout?.token === call.params.token)
       const filled = await call.request.formData()
-      const read = (name: string) => String(filled.get(name) ?? '').trim()
-      // Pressed a second time, it changes nothing.
-      if (order.status !== 'draft' || !deliveryFields(order).every((field) => read(field.name))) {
-        return leadTo(call.request.url)
-      }
-      deliver(shop, order, read)
-      if (order.checkout?.requires_online_payment) {
-        const gateway = paymentMethods(shop).first((method) => method.type === 'gateway' && method.is_active)
-        payOrder(shop, order, { amount: balanceOf(order).due, payment_method_id: gateway?.id }, null)
-      }
-      announcing(shop, order, () => changeStatus(shop, order, 'pending', null))
-      bookCourierByItself(shop, order, 'online')
-      return leadTo(call.request.url)
+      return () => placeHeld(call, (name) => String(filled.get(name) ?? '').trim())
     },
   },
 })

@@ -79,12 +79,14 @@ const refuse = (request: Request, { status, message, body }: Refusal) =>
     : json(status, body)
 
 /** Does what a request asks for as a whole, or nothing of it. Where a route has to wait, the rest is done after that. */
-async function carryOut(world: World, change: () => unknown): Promise<Response> {
-  const answer = whole(world, () => {
-    const result = change()
+async function carryOut(call: PublicCall, act: () => unknown): Promise<Response> {
+  const answer = () => {
+    const result = act()
     return result instanceof Promise ? result : respond(result)
-  })
-  return answer instanceof Promise ? carryOut(world, await answer) : answer
+  }
+  // Reads leave nothing that would have to be taken back.
+  const result = call.request.method === 'GET' ? answer() : whole(call.world, answer)
+  return result instanceof Promise ? carryOut(call, await result) : result
 }
 
 /** The JSON body, and the key by which a repeated change is known, which goes no further than here. */
@@ -135,14 +137,14 @@ export function createPlatform() {
     const params = Object.fromEntries(route.names.map((name, index) => [name, decodeURIComponent(values[index])]))
     if (route.isOpen) {
       const call = new PublicCall(world, request, params, body ?? {})
-      return carryOut(world, () => route.answer(call))
+      return carryOut(call, () => route.answer(call))
     }
 
     const call = new Call(world, request, params, body ?? {})
     const right = neededRight(path + url.search, request.method)
     if (right && !hasRight(permissionsOf(call.shop, call.member), right)) throw forbidden()
     for (const module of modules) module.catchUp?.(call.shop)
-    const response = await carryOut(world, () => {
+    const response = await carryOut(call, () => {
       const result = once(call, key, () => route.answer(call))
       if (request.method === 'DELETE') forgetMaking(call)
       return result

@@ -9,6 +9,7 @@ import { claims } from 'platform/resources/claims'
 import { counts } from 'platform/resources/cycle-counts'
 import { paymentMethods } from 'platform/resources/payment-methods'
 import type { platformClient } from './platform-client'
+import { recordsOf } from './records-of'
 
 /** Numbers that look random and are the same in every run. */
 export function dice(start: number) {
@@ -61,6 +62,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
         shipping: 60,
         status: isSo(0.9) ? 'pending' : 'draft',
         pos_session_id: till?.id,
+        warehouse_id: isSo(0.5) ? whole(1, 2) : undefined,
         payments,
       },
     ]
@@ -175,6 +177,15 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     return [`DELETE /v1/catalog/products/${goods().product_id}`]
   }
 
+  /** The shop sells by other rules from now on. */
+  const rules = (): Request => [
+    'PUT /v1/settings',
+    {
+      pos_oversell_policy: oneOf(['allow', 'warn', 'block']),
+      stock_deduction_point: oneOf(['order_created', 'order_paid', 'order_fulfilled']),
+    },
+  ]
+
   const ACTS: Record<string, [share: number, ask: () => Request]> = {
     sale: [22, sale],
     payment: [
@@ -244,19 +255,35 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     lot: [3, lot],
     count: [4, count],
     product: [2, product],
+    rules: [2, rules],
   }
   const acts = Object.entries(ACTS).flatMap(([name, [share, ask]]) =>
     Array.from({ length: share }, () => ({ name, ask })),
   )
 
+  /** Asks for a change, and answers whether it was made. A refused one must leave every record as it was. */
+  async function isMade([line, body]: Request) {
+    const before = recordsOf(world)
+    const { status, message } = await send(line, body)
+    if (status < 300) return true
+    const told = `${line} ${JSON.stringify(body)}: ${message}`
+    if (status >= 500) throw new Error(told)
+    const after = recordsOf(world)
+    if (after === before) return false
+    const at = Array.from(after).findIndex((letter, index) => letter !== before[index])
+    throw new Error(`${told} It left something behind: ${after.slice(Math.max(0, at - 200), at + 100)}`)
+  }
+
   return async () => {
     for (;;) {
-      if (isSo(0.15)) world.clock.advance(whole(1, 14) * HOUR)
+      if (isSo(0.15)) {
+        world.clock.advance(whole(1, 14) * HOUR)
+        // Lets happen what the time has brought, before anything is compared.
+        await send('GET /v1/settings')
+      }
       const { name, ask } = oneOf(acts)
-      const [request, body] = ask()
-      const { status, message } = await send(request, body)
-      if (status >= 500) throw new Error(`${request} ${JSON.stringify(body)}: ${message}`)
-      if (status < 300) return `${name}: ${request} ${JSON.stringify(body)}`
+      const request = ask()
+      if (await isMade(request)) return `${name}: ${request[0]} ${JSON.stringify(request[1])}`
     }
   }
 }

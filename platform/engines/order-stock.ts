@@ -3,7 +3,7 @@ import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 import { balanceOf, type OrderRecord, type OrderStock } from './order-records'
 import { moveStock, reserveStock } from './stock'
-import { isSame, products, type StockRow, stockRows, warehouses } from './stock-records'
+import { isSame, namesOf, products, type StockRow, stockRows, warehouses } from './stock-records'
 
 const HAS_LEFT = ['shipped', 'on_hold', 'delivered', 'partial_delivered', 'returned']
 
@@ -39,7 +39,7 @@ function wantedStock(shop: Shop, order: OrderRecord): OrderStock[] {
   return wanted
 }
 
-/** What has to move until the ledger holds a line as it is wanted. */
+/** What has to move until the ledger holds a line as it is wanted, and in which warehouse. */
 function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   const held = order.stock.find((one) => isSame(one, line))
   const take = line.taken - (held?.taken ?? 0)
@@ -47,38 +47,49 @@ function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   const more = take + reserve
 
   // What comes back to a warehouse that is gone by now goes to another one.
-  const place = (id: number | null) => warehouses(shop).get(id)?.id ?? null
-  const rows = stockRows(shop).where((row) => isSame(row, line) && place(row.warehouse_id) !== null)
-  const suffices = (row: StockRow) => row.quantity >= take && (more <= 0 || row.quantity - row.reserved >= more)
-  const row = rows.find((one) => one.warehouse_id === line.warehouse_id) ?? rows.find(suffices) ?? rows[0]
-  const isShort = (take > 0 || more > 0) && !(row && suffices(row))
+  const rows = stockRows(shop).where((row) => isSame(row, line) && warehouses(shop).get(row.warehouse_id) !== undefined)
+  const free = (row: StockRow) => row.quantity - row.reserved
+  const row =
+    rows.find((one) => one.warehouse_id === line.warehouse_id) ?? rows.find((one) => free(one) >= more) ?? rows[0]
+  const warehouse_id = row?.warehouse_id ?? warehouses(shop).get(line.warehouse_id)?.id ?? null
   return {
-    line: { ...line, warehouse_id: place(line.warehouse_id) ?? row?.warehouse_id ?? null },
+    line: { ...line, warehouse_id },
     take,
     reserve,
-    row,
-    isShort,
+    free: row ? free(row) : 0,
+    /** More is asked for than is free. */
+    isShort: more > 0 && !(row && free(row) >= more),
+    /** What was promised is no longer there. */
+    isGone: take > 0 && !(row && row.quantity >= take),
   }
 }
 
-function shortage(shop: Shop, { line, row }: ReturnType<typeof moveTo>) {
-  const product = products(shop).find(line.product_id)
-  const variant = product.variants.find((one) => one.id === line.product_variant_id)
-  const name = variant ? `${product.name} (${variant.name})` : product.name
-  const text = `Only ${Math.max(0, row ? row.quantity - row.reserved : 0)} of ${name} can be sold.`
+function shortage(shop: Shop, { line, free }: ReturnType<typeof moveTo>) {
+  const { product, variant } = namesOf(shop, line)
+  const text = `Only ${Math.max(0, free)} of ${variant ? `${product.name} (${variant.name})` : product.name} can be sold.`
   return invalid(text, { items: text })
 }
 
-/** Brings the stock ledger in line with an order. Either every line can be had, or nothing moves. */
-export function followStock(shop: Shop, order: OrderRecord, { oversell = false } = {}) {
+interface Following {
+  /** Takes more than there is. */
+  oversell?: boolean
+  /** Hands the goods over, so that they must be there. */
+  isHandover?: boolean
+}
+
+/**
+ * Brings the stock ledger in line with an order. Either every line can be had, or nothing moves. Whoever only pays is
+ * never refused: of what was promised to him and is gone meanwhile, the missing units stand below zero.
+ */
+export function followStock(shop: Shop, order: OrderRecord, { oversell = false, isHandover = false }: Following = {}) {
   const moves = wantedStock(shop, order)
     .filter((line) => products(shop).get(line.product_id)?.track_inventory)
     .map((line) => moveTo(shop, order, line))
-  const short = moves.find((move) => move.isShort)
+  const short = moves.find((move) => move.isShort || (isHandover && move.isGone))
   if (short && !oversell) throw shortage(shop, short)
 
   for (const { line, take, reserve } of moves) {
-    if (reserve) reserveStock(shop, { ...line, quantity: reserve })
+    if (reserve) reserveStock(shop, { ...line, quantity: reserve, isRecorded: true })
     if (!take) continue
     moveStock(shop, {
       ...line,
@@ -86,7 +97,8 @@ export function followStock(shop: Shop, order: OrderRecord, { oversell = false }
       quantity: -take,
       reference: order.order_number,
       cost: order.items.find((item) => isSame(item, line))?.cost,
-      allowNegative: oversell,
+      isRecorded: true,
+      allowNegative: true,
     })
   }
   order.stock = moves.map((move) => move.line).filter((line) => line.reserved > 0 || line.taken > 0)
@@ -101,6 +113,7 @@ export function writeOff(shop: Shop, order: OrderRecord, units: OrderStock[], re
       quantity: -(taken + reserved),
       reason,
       reference: order.order_number,
+      isRecorded: true,
       allowNegative: true,
     })
   }

@@ -54,7 +54,7 @@ export function changeOrder(shop: Shop, order: OrderRecord, apply: (next: OrderR
     payments: order.payments.map((payment) => ({ ...payment })),
   }
   apply(next)
-  followStock(shop, next)
+  followStock(shop, next, { isHandover: next.fulfillment_status !== order.fulfillment_status })
   Object.assign(order, next)
   followBooks(shop, order)
   followDrawer(shop, order)

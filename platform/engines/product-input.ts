@@ -5,7 +5,14 @@ import { toSlug, unused } from '../core/slug'
 import type { Shop } from '../core/world'
 import { moveStock, openStock } from './stock'
 import { adjustStock } from './stock-adjustments'
-import { type ProductRecord, products, stockRows, type VariantRecord, warehouses } from './stock-records'
+import {
+  type ProductRecord,
+  products,
+  removedVariants,
+  stockRows,
+  type VariantRecord,
+  warehouses,
+} from './stock-records'
 
 const EMPTY: Omit<ProductRecord, 'id' | 'name' | 'slug' | 'created_at' | 'updated_at'> = {
   product_type: 'simple',
@@ -174,7 +181,11 @@ function setStock(shop: Shop, product_id: number, variant_id: number | null, uni
 /** The list that a form sends takes the place of the stored one. What is no longer there loses its units. */
 function replaceVariants(shop: Shop, product: ProductRecord, inputs: VariantInput[]) {
   const kept = inputs.map((input) => input.id)
-  for (const { id } of product.variants) if (!kept.includes(id)) setStock(shop, product.id, id, 0, 'Variant removed')
+  for (const variant of product.variants) {
+    if (kept.includes(variant.id)) continue
+    setStock(shop, product.id, variant.id, 0, 'Variant removed')
+    removedVariants(shop).add(variant)
+  }
   if (product.variants.length === 0 && inputs.length > 0) {
     setStock(shop, product.id, null, 0, 'Divided into variants')
   }

@@ -1,24 +1,26 @@
 import { groupBy } from '../core/group'
 import { cents, sum } from '../core/money'
 import type { Shop } from '../core/world'
-import { type ProductRecord, products, type StockRow, stockRows, warehouses } from './stock-records'
+import { type ProductRecord, products, type StockRow, stockRows, variantOf, warehouses } from './stock-records'
 
 const USUAL_LIMIT = 10
 
 /**
- * Every stock row that counts, with what it is about. All stock figures start here. What was taken out of the catalogue
- * counts until the last of it has left the shelves.
+ * Every stock row that counts, with what it is about. All stock figures start here. What was taken out of the catalogue,
+ * a single variant as well, counts until the last of it has left the shelves.
  */
 export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = () => true) {
   return stockRows(shop)
     .where(isWanted)
     .flatMap((row) => {
       const product = products(shop).get(row.product_id)
-      const variant = product?.variants.find((one) => one.id === row.product_variant_id)
+      const variant = variantOf(shop, product, row.product_variant_id)
       const warehouse = warehouses(shop).get(row.warehouse_id)
       const isLeft = row.quantity !== 0 || row.reserved !== 0
-      const isGone = !product?.track_inventory || !warehouse || (product.deleted_at && !isLeft)
-      if (isGone || Boolean(variant) !== product.variants.length > 0) return []
+      if (!product?.track_inventory || !warehouse) return []
+      const isWhole = !variant && product.variants.length === 0
+      const isOffered = !product.deleted_at && (isWhole || product.variants.some((one) => one === variant))
+      if (!isOffered && !isLeft) return []
       const limit = row.threshold ?? variant?.low_stock_threshold ?? product.low_stock_threshold ?? USUAL_LIMIT
       const isOut = row.quantity - row.reserved <= 0
       return [
@@ -29,7 +31,7 @@ export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = ()
           warehouse,
           cost: cents(variant?.cost_price ?? product.cost_price),
           isOut,
-          isLow: !isOut && !product.deleted_at && row.quantity <= limit,
+          isLow: !isOut && isOffered && row.quantity <= limit,
         },
       ]
     })

@@ -35,7 +35,7 @@ export function receiveStock(shop: Shop, { lot_number, expiry_date, serials: num
     throw invalid(text, { serials: text })
   }
 
-  const movement = moveStock(shop, receipt)
+  const movement = moveStock(shop, { ...receipt, isRecorded: receipt.type === 'purchase' })
   if (!movement) return
   const { created_at, quantity, ...place } = movement
   const key = {

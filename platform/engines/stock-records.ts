@@ -37,6 +37,13 @@ export type ProductRecord = Required<Omit<Product, Derived>> & {
 
 export const products = (shop: Shop) => shop.table<ProductRecord>('products', 'This product')
 
+/** Variants that were taken off their products. Orders and the ledger still name them. */
+export const removedVariants = (shop: Shop) => shop.table<VariantRecord>('removed-variants', 'This variant')
+
+/** The variant that a record names, though it may have been removed since. */
+export const variantOf = (shop: Shop, product: ProductRecord | undefined, id: number | null | undefined) =>
+  product?.variants.find((one) => one.id === id) ?? removedVariants(shop).get(id)
+
 export type WarehouseRecord = Omit<Warehouse, 'stock_totals'>
 
 export const warehouses = (shop: Shop) => shop.table<WarehouseRecord>('warehouses', 'This warehouse')
@@ -130,7 +137,7 @@ export const serials = (shop: Shop) => shop.table<SerialRecord>('serials', 'This
 /** The names by which a record of stock is shown. */
 export function namesOf(shop: Shop, at: Pick<StockRow, 'product_id' | 'product_variant_id'>) {
   const product = products(shop).get(at.product_id)
-  const variant = product?.variants.find((one) => one.id === at.product_variant_id)
+  const variant = variantOf(shop, product, at.product_variant_id)
   return {
     product: { name: product?.name ?? 'Deleted product', sku: variant?.sku ?? product?.sku ?? null },
     variant: variant ? { name: variant.name } : null,

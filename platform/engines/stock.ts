@@ -11,6 +11,7 @@ import {
   products,
   type StockKey,
   stockRows,
+  variantOf,
   warehouses,
 } from './stock-records'
 
@@ -19,6 +20,8 @@ interface Place {
   product_variant_id?: number | null
   /** Without one: the product's own warehouse, else the store's default. */
   warehouse_id?: number | null
+  /** An order or another record names it, so that it may be a variant that was removed since. */
+  isRecorded?: boolean
 }
 
 interface Move extends Place {
@@ -36,16 +39,14 @@ interface Move extends Place {
   at?: string
 }
 
-/**
- * The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted.
- * What an order gives back may belong to a variant that is gone by now.
- */
-function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id }: Place, isGivenBack: boolean) {
+/** The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted. */
+function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id, isRecorded }: Place) {
   const product = products(shop).find(product_id)
   if (!product.track_inventory) return
-  const variant = product.variants.find((one) => one.id === product_variant_id)
-  if (product_variant_id && !variant && !isGivenBack) throw notFound('This variant')
-  if (product.variants.length > 0 && !variant && !isGivenBack) {
+  const variant = variantOf(shop, product, product_variant_id)
+  const isOffered = variant ? product.variants.includes(variant) : product.variants.length === 0
+  if (product_variant_id && !isOffered && !isRecorded) throw notFound('This variant')
+  if (!isOffered && !isRecorded) {
     throw invalid(`Choose a variant of ${product.name}.`, { product_variant_id: 'Choose a variant.' })
   }
   const warehouse = warehouses(shop).find(warehouse_id ?? product.warehouse_id ?? defaultWarehouse(shop))
@@ -65,7 +66,7 @@ const openRow = (shop: Shop, key: StockKey) =>
 
 /** Lists a product, or variant, in a warehouse before anything of it is there. */
 export function openStock(shop: Shop, where: Place) {
-  const place = placeOf(shop, where, false)
+  const place = placeOf(shop, where)
   if (place && !place.row) openRow(shop, place.key)
 }
 
@@ -85,7 +86,7 @@ function takeFromLots(shop: Shop, key: StockKey, units: number) {
 export function moveStock(shop: Shop, move: Move) {
   const { type, quantity, reason = null, reference = null, cost, lot_id = null, allowNegative = false } = move
   const { at: created_at = shop.stamp() } = move
-  const place = placeOf(shop, move, type === 'return' && quantity > 0)
+  const place = placeOf(shop, move)
   if (!place) return
   if (!Number.isSafeInteger(quantity) || quantity === 0) {
     throw invalid('Type a whole quantity.', { quantity: 'Type a whole quantity.' })
@@ -114,7 +115,7 @@ export function moveStock(shop: Shop, move: Move) {
 
 /** Promises units to an open order, or gives them free again with a quantity below zero. */
 export function reserveStock(shop: Shop, { quantity, ...where }: Place & { quantity: number }) {
-  const place = placeOf(shop, where, quantity < 0)
+  const place = placeOf(shop, where)
   if (!place) return
   const row = place.row ?? openRow(shop, place.key)
   row.reserved = Math.max(0, row.reserved + quantity)

@@ -3,6 +3,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
 import { invalid } from '../core/refusal'
+import { refuseScriptLinks } from '../core/script-links'
 import { toSlug, unused } from '../core/slug'
 import { storedRoutes } from '../core/stored'
 import type { Shop } from '../core/world'
@@ -34,6 +35,7 @@ const show = ({ media_id, ...brand }: BrandRecord, { shop }: Call): Brand => ({
 })
 
 function check({ shop, body, params }: Call) {
+  refuseScriptLinks([body.website])
   if (body.name !== undefined && !String(body.name).trim()) throw invalid('Type a name.', { name: 'Type a name.' })
   const holder = body.slug && bySlug(shop, body.slug)
   if (holder && holder.id !== Number(params.id)) {

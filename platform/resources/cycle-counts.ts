@@ -96,6 +96,7 @@ function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
       quantity,
       reason: 'Cycle count',
       reference: referenceOf(count),
+      isRecorded: true,
       allowNegative: true,
       at,
     })

@@ -47,6 +47,7 @@ function restock(
     product_id: product_id ?? 0,
     product_variant_id,
     warehouse_id,
+    isRecorded: true,
     type: 'restock',
     quantity: body.quantity,
     reason: body.reason,

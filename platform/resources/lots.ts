@@ -34,7 +34,9 @@ const takingOut = (type: 'waste' | 'out', reason: string) => (call: Call) => {
   const { shop, id } = call
   const lot = lots(shop).find(id)
   const quantity = -unitsOf(call, lot)
-  trailStock(call, lot.product_id, () => moveStock(shop, { ...lot, type, quantity, reason, lot_id: id }))
+  trailStock(call, lot.product_id, () =>
+    moveStock(shop, { ...lot, isRecorded: true, type, quantity, reason, lot_id: id }),
+  )
   return { data: showLot(shop, lot) }
 }
 

@@ -5,6 +5,7 @@ import { define } from '../core/module'
 import { money } from '../core/money'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
+import { refuseScriptLinks } from '../core/script-links'
 import type { Shop } from '../core/world'
 import { holdsMedia, pictureOf } from '../engines/media-records'
 import { findSku } from '../engines/order-lines'
@@ -106,6 +107,7 @@ function read(call: Call, before = EMPTY) {
   for (const item of body.items) products(shop).find(item.product_id)
   const settings = { ...EMPTY, ...body.settings }
   checkVideos(call, settings, before)
+  refuseScriptLinks([settings.video_url, ...settings.videos.map(({ url }) => url), ...reviewVideos(settings)])
   const wrong = TRACKING.find((name) => settings[name] && !/^[\w-]+$/.test(settings[name]))
   if (wrong) {
     const text = 'A tracking id holds only letters, digits, “-” and “_”.'

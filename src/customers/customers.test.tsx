@@ -71,3 +71,29 @@ test.each([
   await press('Save label')
   await message(words)
 })
+
+test('what is typed into a note or an address stays while another one is deleted or saved', async () => {
+  const { platform } = await visit('/dashboard/customers/detail?id=1')
+  for (const text of ['Calls back on Friday', 'Wants the blue one']) {
+    await page.getByLabelText('New note').fill(text)
+    await press('Add note')
+    await message(text)
+  }
+  await press('Edit note')
+  const note = page.getByLabelText('Note', { exact: true })
+  await note.fill('Wants the green one')
+  await press('Delete note')
+  await page.getByRole('button', { name: 'Delete', exact: true }).last().click()
+  await message('Note deleted')
+  await expect.element(note).toHaveValue('Wants the green one')
+
+  await press('Edit')
+  const sheet = page.getByRole('dialog', { name: 'Edit customer' })
+  await sheet.getByRole('button', { name: 'Edit', exact: true }).first().click()
+  const [{ id }] = (await get<One<Customer>>('/v1/customers/1')).data.addresses
+  platform.switches.delay({ on: `PUT /v1/customers/1/addresses/${id}`, milliseconds: 1500 })
+  await sheet.getByRole('button', { name: 'Save', exact: true }).click()
+  await sheet.getByRole('button', { name: 'Add address' }).click()
+  await message('Address saved')
+  await expect.element(sheet.getByLabelText('Address', { exact: true })).toBeVisible()
+})

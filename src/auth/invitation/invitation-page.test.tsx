@@ -24,11 +24,14 @@ test('a person without an account makes one and stands in the shop', async () =>
   expect(platform.requests).not.toContainEqual(expect.objectContaining({ call: accept }))
 
   await screen.getByLabelText('Your name').fill('Tania Rahman')
+  // Whoever comes back to the tab finds what he has typed: the invitation is read once.
+  window.dispatchEvent(new Event('visibilitychange'))
   await screen.getByLabelText('Create a password').fill('12345678')
   await screen.getByLabelText('Confirm password').fill('12345678')
   await press()
   await expect.poll(address).toBe('/dashboard')
   await expect.element(screen.getByText('Tania Rahman')).toBeVisible()
+  expect(platform.requests.filter(({ call }) => call === 'GET /v1/invitations/demo-invitation')).toHaveLength(1)
 })
 
 test('an account joins once its owner has signed in, and the page stands until the dashboard is there', async () => {

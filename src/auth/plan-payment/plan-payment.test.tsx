@@ -32,8 +32,13 @@ test('a payment that does not start can be tried again, and one already made say
   await expect.poll(() => loads.load).toHaveBeenCalledOnce()
   const paymentPage = vi.mocked(loads.load).mock.calls[0][0]
   await platform.fetch(new Request(`${paymentPage}?result=success`, { method: 'POST' }))
+  // Whoever comes back to the tab is not asked for the money again: the link is read once.
+  window.dispatchEvent(new Event('visibilitychange'))
   await pay.click()
   await expect.element(screen.getByText('The package is active. Sign in to start using it.')).toBeVisible()
+  expect(platform.requests.filter(({ call }) => call.startsWith('GET /v1/public/subscription-pay-link'))).toHaveLength(
+    1,
+  )
 })
 
 const NOT_VALID = 'This payment link is not valid or has expired. Please ask Marquelo for a new one.'

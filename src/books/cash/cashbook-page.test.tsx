@@ -44,11 +44,18 @@ test('an entry that is corrected from one of its payments keeps its day and its 
 
 test('balances that can’t be read are not zero', async () => {
   const { screen } = await visit(PATH, {
-    before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/cashbook', status: 403 }),
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/cashbook', status: 429 }),
   })
   await expect.element(screen.getByText('The balances could not be loaded')).toBeVisible()
   await expect.element(screen.getByRole('button', { name: "Close today's books" })).toBeDisabled()
   await screen.getByRole('button', { name: 'Try again' }).click()
   await expect.element(screen.getByText('Money in hand', { exact: true })).toBeVisible()
   await expect.element(screen.getByRole('button', { name: "Close today's books" })).toBeEnabled()
+})
+
+test('whoever may not see the books is told so once', async () => {
+  const { screen } = await visit(PATH, { as: 'rafi.demo' })
+  await expect.element(screen.getByText('The cash book could not be loaded')).toBeVisible()
+  await expect.element(screen.getByText('You do not have permission to do this.')).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: 'Cash in' })).not.toBeInTheDocument()
 })

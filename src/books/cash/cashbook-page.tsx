@@ -1,7 +1,9 @@
 import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
 import { useState } from 'react'
 import { type CashbookFilters, type EntryKind, useCashbook } from '@/data/accounting'
+import { isForbidden } from '@/lib/api'
 import { Button } from '@/ui/base/button'
+import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { PageFoot } from '@/ui/form/page-foot'
@@ -20,9 +22,19 @@ export default function CashbookPage() {
   const cards = read.data?.cards
   const [flow, setFlow] = useState<CashbookFilters>({})
   const { show, panel } = useOpenRecord<never, EntryKind>()
+  const head = <PageHeader title="Account" description="Unified view of all financial transactions" />
+  // All parts of the page take the same right: whoever lacks it is told so once.
+  if (read.isLoadingError && isForbidden(read.error)) {
+    return (
+      <>
+        {head}
+        <LoadFailed what="The cash book" read={read} />
+      </>
+    )
+  }
   return (
     <>
-      <PageHeader title="Account" description="Unified view of all financial transactions" />
+      {head}
       <div className="grid gap-4">
         <OpeningCashPrompt />
         <CashbookCards cards={cards} read={read} />

@@ -1,5 +1,6 @@
 import { MapPin, Pencil, Plus, Truck } from 'lucide-react'
 import { type ShippingZone, useShippingZones } from '@/data/delivery'
+import { errorText } from '@/lib/api'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
@@ -21,7 +22,9 @@ export function DeliverySetupPanel({ onContinue }: { onContinue: () => void }) {
         <Zones zones={zones} onEdit={(one) => show('edit', one)} />
       ) : read.isLoadingError ? (
         <div role="alert" className="grid justify-items-start gap-3">
-          <p className="text-destructive">Couldn't load your shipping zones. Check your connection and try again.</p>
+          <p className="text-destructive">
+            {errorText(read.error, "Couldn't load your shipping zones. Check your connection and try again.")}
+          </p>
           <Button variant="outline" size="sm" loading={read.isFetching} onClick={() => read.refetch()}>
             Try again
           </Button>

@@ -4,7 +4,7 @@ import { toast } from 'sonner'
 import { useShippingZones } from '@/data/delivery'
 import { usePaymentMethods } from '@/data/payments'
 import { useSettings } from '@/data/settings'
-import { isForbidden } from '@/lib/api'
+import { errorText, isForbidden } from '@/lib/api'
 import { useMe } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
@@ -104,7 +104,7 @@ function Steps({ step, onNext, onBack, onRefused }: StepsProps) {
   if (failed.length > 0) {
     return (
       <div role="alert" className="grid justify-items-start gap-3">
-        <p className="text-destructive">{setupText('loadFailed')}</p>
+        <p className="text-destructive">{errorText(failed[0].error, setupText('loadFailed'))}</p>
         <Button
           variant="outline"
           loading={failed.some((read) => read.isFetching)}

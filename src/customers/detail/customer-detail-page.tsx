@@ -21,7 +21,6 @@ export default function CustomerDetailPage() {
       id={id}
       read={read}
       what="The customer"
-      missingStatuses={[403, 404]}
       missing={{
         title: 'Customer not found',
         description: "This customer may have been removed or you don't have access to them.",

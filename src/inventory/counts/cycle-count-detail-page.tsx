@@ -34,7 +34,6 @@ export default function CycleCountDetailPage() {
         id={id}
         read={read}
         what="The count"
-        missingStatuses={[403, 404]}
         missing={{
           title: 'Cycle count not found',
           description: 'This count may have been deleted or you do not have access to it.',

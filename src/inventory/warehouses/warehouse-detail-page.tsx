@@ -49,7 +49,6 @@ export default function WarehouseDetailPage() {
           title: 'Warehouse not found',
           description: 'This warehouse may have been deleted or you do not have access to it.',
         }}
-        missingStatuses={[403, 404]}
         skeleton={<Skeleton className="h-64" />}
       >
         {({ data }) => <WarehouseFacts warehouse={data} />}

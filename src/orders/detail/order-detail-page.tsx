@@ -27,7 +27,6 @@ export default function OrderDetailPage() {
       id={id}
       read={read}
       what="The order"
-      missingStatuses={[403, 404]}
       missing={{
         title: 'Order not found',
         description: "This order may have been removed or you don't have access to it.",

@@ -12,24 +12,14 @@ interface RecordPageProps<Data> {
   /** What could not be loaded, as in "The order could not be loaded". */
   what: string
   missing: { icon?: LucideIcon; title: string; description?: ReactNode; action?: ReactNode }
-  /** Statuses that mean "there is no such record here". */
-  missingStatuses?: number[]
   skeleton: ReactNode
   children: (data: Data) => ReactNode
 }
 
 /** The page of one record: its shape while it loads, then the record, or why there is none. */
-export function RecordPage<Data>({
-  id,
-  read,
-  what,
-  missing,
-  missingStatuses = [404],
-  skeleton,
-  children,
-}: RecordPageProps<Data>) {
-  // Only the server can say that there is no such record; all else is worth another try.
-  const isMissing = !id || (read.error instanceof ApiError && missingStatuses.includes(read.error.status))
+export function RecordPage<Data>({ id, read, what, missing, skeleton, children }: RecordPageProps<Data>) {
+  // Only the server can say that there is no such record; all else, such as a missing right, is worth another try.
+  const isMissing = !id || (read.error instanceof ApiError && read.error.status === 404)
   if (isMissing) return <EmptyState icon={SearchX} {...missing} />
   if (read.data !== undefined) return children(read.data)
   if (read.isLoadingError) return <LoadFailed what={what} read={read} />

@@ -20,11 +20,13 @@ export function useMemberRights(id: number) {
   }
   return {
     data: join(staff.data, roles.data),
-    error: staff.error ?? roles.error,
-    isFetching: staff.isFetching || roles.isFetching,
     refetch: async () => {
       const [people, answer] = await Promise.all([staff.refetch(), roles.refetch()])
-      return { data: join(people.data, answer.data), isSuccess: people.isSuccess && answer.isSuccess }
+      return {
+        data: join(people.data, answer.data),
+        isSuccess: people.isSuccess && answer.isSuccess,
+        error: people.error ?? answer.error,
+      }
     },
   }
 }

@@ -1,7 +1,6 @@
 import { Plus } from 'lucide-react'
 import { type ReactNode, useMemo } from 'react'
 import type { AccountingEntry, EntryKind } from '@/data/accounting'
-import { isForbidden } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
@@ -46,8 +45,7 @@ export function EntriesPage({ kind, title, description, figures, summary, notice
       <PageHeader title={title} description={description} />
       <div className="mb-4 grid gap-4 empty:hidden">
         {summary.isLoadingError ? (
-          // Whoever lacks the right is told so once, by the list.
-          !isForbidden(summary.error) && <LoadFailed form="notice" what="Totals" read={summary} />
+          <LoadFailed form="notice" what="Totals" read={summary} />
         ) : (
           <div className="grid grid-cols-2 gap-3 md:grid-cols-4">
             {figures.map((figure) => (

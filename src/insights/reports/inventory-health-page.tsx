@@ -1,7 +1,6 @@
 import { Activity } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { type InventorySummary, useInventorySummary } from '@/data/inventory'
-import { isForbidden } from '@/lib/api'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Outdated } from '@/ui/base/outdated'
@@ -41,8 +40,7 @@ export default function InventoryHealthPage() {
           </Card>
         </div>
       )}
-      {/* It takes the same right: whoever lacks it is told so once. */}
-      {!isForbidden(read.error) && <StockHeatmap />}
+      <StockHeatmap />
     </ReportPage>
   )
 }

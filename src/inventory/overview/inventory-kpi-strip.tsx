@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import type { InventorySummary, useInventorySummary } from '@/data/inventory'
-import { isForbidden } from '@/lib/api'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -66,8 +65,6 @@ export function InventoryKpiStrip({ read }: { read: ReturnType<typeof useInvento
   useFormatConfig()
   const summary = read.data?.data
   if (read.isLoadingError) {
-    // Whoever lacks the right is told so once, by the list.
-    if (isForbidden(read.error)) return null
     return <LoadFailed form="notice" what="The stock figures" read={read} className="mb-4" />
   }
   return (

@@ -1,7 +1,6 @@
 import { Coins, Hash, RotateCcw, Scale, Trash2 } from 'lucide-react'
 import { useWasteStats, type WasteStats } from '@/data/inventory'
 import type { InventoryFilters } from '@/inventory/ledger/inventory-filters'
-import { isForbidden } from '@/lib/api'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { type Kpi, KpiStrip } from '@/ui/figures/kpi-strip'
 import { formatCurrency, useFormatConfig } from '@/ui/format'
@@ -21,8 +20,6 @@ export function WasteFigures({ filters }: { filters: InventoryFilters }) {
   const stats = useWasteStats({ product_id, product_variant_id, warehouse_id, from, to })
   const totals = stats.data?.data
   if (stats.isLoadingError) {
-    // Whoever lacks the right is told so once, by the log.
-    if (isForbidden(stats.error)) return null
     return <LoadFailed form="notice" what="The totals" read={stats} className="mb-4" />
   }
   return <KpiStrip kpis={FIGURES} values={totals && { ...totals, net_value: formatCurrency(totals.net_value) }} />

@@ -117,6 +117,8 @@ export async function visit(
   hearFrom(platform)
   if (as) signIn(platform, as, store)
   await before?.(platform)
+  // Screens get no more of an answer than every server gives.
+  platform.switches.isTerse = true
 
   // Full page loads would end the test: it watches them instead.
   const loads = {

@@ -15,16 +15,6 @@ interface NavigateOptions {
 export const navigate = (href: string, { replace = false, saved = false }: NavigateOptions = {}) =>
   (replace ? history.replace : history.push)(href, undefined, { ignoreBlocker: saved })
 
-/** Asks about unsaved work as `navigate` does, but goes nowhere yet. Answers whether the user may go. */
-export async function mayGo(href: string) {
-  const { pathname, search } = new URL(href, window.location.origin)
-  const nextLocation = { ...history.location, href, pathname, search, hash: '' }
-  for (const { blockerFn } of history._getBlockers()) {
-    if (await blockerFn({ currentLocation: history.location, nextLocation, action: 'REPLACE' })) return false
-  }
-  return true
-}
-
 export const usePath = () => useLocation({ select: (location) => location.pathname })
 
 /** The parameters of the current address. */

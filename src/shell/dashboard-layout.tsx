@@ -1,14 +1,15 @@
 import { Outlet } from '@tanstack/react-router'
 import { useState } from 'react'
 import { useHasNoStore } from '@/lib/me'
+import { lazyPart } from '@/ui/lazy-part'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { DashboardFrame } from './dashboard-frame'
 import { FunLoader } from './fun-loader'
 import { useSetupIsDue } from './setup/setup-due'
 import { useSignedIn } from './signed-in'
-import { NoStore } from './stores/no-store'
 import { TourProvider } from './tour/tour-provider'
 
+const NoStore = lazyPart(() => import('./stores/no-store'))
 const loadGate = () => import('./setup/setup-gate')
 
 export default function DashboardLayout() {

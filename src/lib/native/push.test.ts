@@ -36,9 +36,15 @@ test('alerts are turned on with one question, and renewed at every start until t
     expect.objectContaining({ id: 'marquelo_alerts', importance: 5, visibility: 1 }),
   )
 
+  // Signing out ends them only until the next sign-in.
+  await push.forgetPhone()
+  expect(await push.isNativePushEnabled()).toBe(false)
+  await push.refreshNativePush()
+  expect(await push.isNativePushEnabled()).toBe(true)
+
   await push.unregisterNativePush()
   await push.refreshNativePush()
-  expect(calls().slice(2)).toEqual([{ call: DELETE, body: { platform: 'android' } }])
+  expect(calls().slice(4)).toEqual([{ call: DELETE, body: { platform: 'android' } }])
   expect(await push.isNativePushEnabled()).toBe(false)
   // A press on an alert that had arrived before still leads to its record.
   phone.pressNotification({ reference_type: 'order', reference_id: '12' })

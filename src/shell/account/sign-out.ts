@@ -1,8 +1,18 @@
 import { logout } from '@/lib/me'
-import { mayGo, navigate } from '@/lib/navigation'
+import { history, navigate } from '@/lib/navigation'
 import { stopPush } from '@/lib/push'
 
 const PATIENCE = 2000
+
+/** Asks about unsaved work as `navigate` does, but goes nowhere yet. Answers whether the user may go. */
+async function mayGo(href: string) {
+  const { pathname, search } = new URL(href, window.location.origin)
+  const nextLocation = { ...history.location, href, pathname, search, hash: '' }
+  for (const { blockerFn } of history._getBlockers()) {
+    if (await blockerFn({ currentLocation: history.location, nextLocation, action: 'REPLACE' })) return false
+  }
+  return true
+}
 
 /**
  * Ends the session on this device, unless its user stays for the sake of unsaved work. Its alerts end first: they would

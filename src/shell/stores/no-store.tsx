@@ -4,7 +4,7 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { signOut } from '../account/sign-out'
 
 /** Stands in place of the dashboard for a user who was removed from the last of his stores. */
-export const NoStore = () => (
+const NoStore = () => (
   <main className="grid min-h-dvh place-items-center p-4">
     <EmptyState
       icon={Store}
@@ -15,3 +15,5 @@ export const NoStore = () => (
     />
   </main>
 )
+
+export default NoStore

@@ -83,9 +83,14 @@ test.each([false, true])('works by keyboard alone, each overlay giving the focus
   await expect.element(opener).toHaveFocus()
 })
 
+/** Whether the browser asks before it closes or loads the page. */
+const browserAsks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
+
 test('changes are only thrown away on purpose', async () => {
   const { screen, sheet, name } = await openForm()
+  expect(browserAsks()).toBe(false)
   await name.fill('Karim')
+  await expect.poll(browserAsks).toBe(true)
   for (const leave of [pressOutside, () => userEvent.keyboard('{Escape}')]) {
     await leave()
     const question = screen.getByRole('alertdialog', { name: 'Discard changes?' })
@@ -96,6 +101,7 @@ test('changes are only thrown away on purpose', async () => {
   await screen.getByRole('button', { name: 'Close' }).click()
   await screen.getByRole('button', { name: 'Discard' }).click()
   await expect.element(sheet).not.toBeInTheDocument()
+  expect(browserAsks()).toBe(false)
 })
 
 test('an untouched form closes without a question', async () => {

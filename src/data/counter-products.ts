@@ -64,7 +64,7 @@ export const findOversoldLines = (rows: StockCheck[]): OversoldLine[] =>
   )
 
 export const productOutOfStock = ({ stock, stock_status }: Pick<PosProduct, 'stock' | 'stock_status'>) =>
-  stock === null ? stock_status === 'out_of_stock' : stock <= 0
+  stock == null ? stock_status === 'out_of_stock' : stock <= 0
 
 type Priced = Pick<PosVariant, 'price' | 'discount_price'>
 

@@ -27,7 +27,7 @@ export function resolveLabelDiscount(
     if (!applies(label, subtotal, now)) continue
     const value = Number(label.discount_value)
     const amount = label.discount_type === 'percent' ? percentOf(subtotal, value) : value
-    const cap = label.max_discount === null ? subtotal : Number(label.max_discount)
+    const cap = label.max_discount == null ? subtotal : Number(label.max_discount)
     const discount = Math.min(amount, cap, subtotal)
     if (discount > best.discount) best = { discount, label }
   }

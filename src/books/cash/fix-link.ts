@@ -1,6 +1,6 @@
 /** Where a movement of money is corrected that another record has posted. */
 export function fixLinkOf(reference: string | null) {
-  if (reference === null || reference === 'OPENING') return null
+  if (reference == null || reference === 'OPENING') return null
   const purchase = /^PO-(\d+)$/.exec(reference)?.[1]
   if (purchase) return { label: `Fix in PO #${purchase}`, href: `/dashboard/purchase-orders?id=${purchase}` }
   if (/^ADJ-\d+$/.test(reference)) {

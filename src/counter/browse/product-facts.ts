@@ -9,7 +9,7 @@ export const isUnavailable = (product: PosProduct) => !hasVariants(product) && p
 
 /** What the tile says about the stock; null where nothing is known. */
 export function stockText({ stock, stock_status }: Pick<PosProduct, 'stock' | 'stock_status'>) {
-  if (stock !== null) return stock > 0 ? `${stock} in stock` : 'Out of stock'
+  if (stock != null) return stock > 0 ? `${stock} in stock` : 'Out of stock'
   return { in_stock: 'In stock', out_of_stock: 'Out of stock' }[stock_status] ?? null
 }
 

@@ -30,14 +30,18 @@ interface BookFilterPanelProps {
 export const isNarrowed = ({ search: _, ...filters }: BookFilters) => Object.values(filters).some(Boolean)
 
 export function BookFilterPanel({ filters, onChange, onClear, before, after }: BookFilterPanelProps) {
-  const categories = useCategories().data?.data ?? []
-  const parties = useParties().data?.data ?? []
+  const categories = useCategories()
+  const parties = useParties()
   return (
     <div className="grid gap-4">
       {before}
       <Field label="Category">
         <Combobox
-          options={categories.map(({ id, name }) => ({ value: String(id), label: categoryLabel(name) }))}
+          read={categories}
+          options={(categories.data?.data ?? []).map(({ id, name }) => ({
+            value: String(id),
+            label: categoryLabel(name),
+          }))}
           value={String(filters.category_id ?? '')}
           onChange={(id) => onChange({ category_id: Number(id) || undefined })}
           placeholder="All categories"
@@ -45,7 +49,8 @@ export function BookFilterPanel({ filters, onChange, onClear, before, after }: B
       </Field>
       <Field label="Party">
         <Combobox
-          options={partyOptions(parties)}
+          read={parties}
+          options={partyOptions(parties.data?.data ?? [])}
           value={String(filters.party_id ?? '')}
           onChange={(id) => onChange({ party_id: Number(id) || undefined })}
           placeholder="All parties"

@@ -19,7 +19,8 @@ const loadForm = () => import('./party-form')
 
 /** Chooses a party, or makes a new one. The chosen one shows though the list lacks it. */
 export function PartyPicker({ value, onChange, ...field }: PartyPickerProps) {
-  const parties = useParties().data?.data ?? []
+  const read = useParties()
+  const parties = read.data?.data ?? []
   const [isCreating, setIsCreating] = useState(false)
   const isListed = !value || parties.some(({ id }) => id === value.id)
   const options = partyOptions(parties)
@@ -28,6 +29,7 @@ export function PartyPicker({ value, onChange, ...field }: PartyPickerProps) {
       <Combobox
         {...field}
         options={isListed ? options : [{ value: String(value.id), label: value.name }, ...options]}
+        read={read}
         value={value ? String(value.id) : ''}
         onChange={(chosen) => onChange(parties.find(({ id }) => String(id) === chosen) ?? null)}
         placeholder="Select party…"

@@ -30,7 +30,7 @@ export function PaymentFilterPanel({ filters, onChange }: PaymentFilterPanelProp
           options={(methods.data?.data ?? []).map(({ id, label }) => ({ value: String(id), label }))}
           value={String(filters.payment_method_id ?? '')}
           onChange={(id) => onChange({ payment_method_id: id ? Number(id) : undefined })}
-          loading={methods.isPending}
+          read={methods}
           placeholder="Any method"
         />
       </Field>

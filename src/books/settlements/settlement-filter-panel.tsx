@@ -27,7 +27,7 @@ export function SettlementFilterPanel({ filters, onChange }: SettlementFilterPan
           options={(couriers.data?.data ?? []).map(({ id, name }) => ({ value: String(id), label: name }))}
           value={String(filters.courierId ?? '')}
           onChange={(id) => change({ courierId: id ? Number(id) : undefined })}
-          loading={couriers.isPending}
+          read={couriers}
           placeholder={couriers.isPending ? 'Loading couriers…' : 'All couriers'}
         />
       </Field>

@@ -71,6 +71,7 @@ export default function ProductCategoryForm({ open, onOpenChange, category, onSa
       <Field label="Parent category" {...form.error('parent_id')}>
         <Combobox
           placeholder="No parent (top level)"
+          read={list}
           options={categories
             .filter((one) => one.id !== category?.id)
             .map(({ id, name }) => ({ value: String(id), label: name }))}

@@ -28,7 +28,8 @@ const rules = z.object({
 
 /** A collection comes into being with the first file that is uploaded under its name. */
 export default function MediaUploadDialog({ open, onOpenChange }: OverlayProps) {
-  const collections = useMediaCollections().data ?? []
+  const read = useMediaCollections()
+  const collections = read.data ?? []
   const upload = useUploadMedia()
   const form = useRecordForm<z.infer<typeof rules>>({
     open,
@@ -63,6 +64,7 @@ export default function MediaUploadDialog({ open, onOpenChange }: OverlayProps) 
           <Combobox
             {...form.value('collection')}
             placeholder="Select collection"
+            read={read}
             options={collections.map(({ name }) => ({ value: name, label: titleCase(name) }))}
             createLabel="New collection…"
             onCreateNew={() => form.setValue('newName', '')}

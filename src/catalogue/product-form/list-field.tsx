@@ -27,7 +27,7 @@ export const ListField = <Row extends { id: number; name: string }>({
   error,
   ...picker
 }: ListFieldProps<Row>) => {
-  // Who may not see a list has nothing to choose from; that is no failure.
+  // Who may not see a list is told so where its entries would stand.
   const hasFailed = read.isLoadingError && !isForbidden(read.error)
   return (
     <Field
@@ -39,7 +39,7 @@ export const ListField = <Row extends { id: number; name: string }>({
       <Combobox
         {...picker}
         disabled={hasFailed}
-        loading={!read.data}
+        read={read}
         options={(read.data?.data ?? [])
           .filter((row) => isOffered(row) || String(row.id) === picker.value)
           .map((row) => ({ value: String(row.id), label: labelOf(row) }))}

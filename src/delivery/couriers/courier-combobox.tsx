@@ -20,11 +20,13 @@ interface CourierComboboxProps {
 /** The one way to choose a courier. A new one can be connected on the spot, and is then chosen. */
 export function CourierCombobox({ value, onChange, placeholder = 'Select courier…', ...picker }: CourierComboboxProps) {
   const [isConnecting, setIsConnecting] = useState(false)
-  const couriers = useCouriers().data?.data ?? []
+  const read = useCouriers()
+  const couriers = read.data?.data ?? []
   return (
     <>
       <Combobox
         {...picker}
+        read={read}
         options={couriers
           .filter((courier) => courier.is_active || courier.id === value)
           .map(({ id, name, is_connected }) => ({

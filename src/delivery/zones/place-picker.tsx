@@ -73,6 +73,7 @@ export function PlacePicker({ value: chosen, onChange, otherZones }: PlacePicker
         onChange={pick}
         onSearch={setText}
         loading={search.isLoading}
+        read={search}
         placeholder="Search district, thana or area…"
         searchPlaceholder="Type a district, thana or area — e.g. Mirpur"
         collapseChipsAfter={12}

@@ -10,8 +10,9 @@ interface ProductPickerProps {
 
 /** A product with variants could only be refused: nobody says here which one. */
 function useFound(search: string) {
-  const { data, isLoading } = useProducts({ q: search })
-  return { data: data && { data: data.data.filter((product) => productType(product) === 'simple') }, isLoading }
+  const read = useProducts({ q: search })
+  const data = read.data && { data: read.data.data.filter((product) => productType(product) === 'simple') }
+  return { ...read, data }
 }
 
 /** Serves only to add, so it never shows a choice. */

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { PartRead } from '@/ui/base/part-read'
 import { useIsMobile } from '@/ui/media-query'
 import { Drawer, DrawerContent, DrawerTitle, DrawerTrigger } from '@/ui/overlay/drawer'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
@@ -19,6 +20,7 @@ interface ComboboxProps {
   createLabel?: string
   /** Hands the typed text to the caller, who replaces `options`; without it the list filters by itself. */
   onSearch?: (text: string) => void
+  read?: PartRead
   /** The options don't belong to the typed text yet: Enter waits for them. */
   loading?: boolean
   clearable?: boolean
@@ -40,6 +42,7 @@ export function Combobox({
   onCreateNew,
   createLabel = 'Create new',
   onSearch,
+  read,
   loading,
   clearable = true,
   disabled = false,
@@ -76,6 +79,7 @@ export function Combobox({
         setOpen(false)
       }}
       onSearch={onSearch}
+      read={read}
       loading={loading}
       create={
         onCreateNew && {

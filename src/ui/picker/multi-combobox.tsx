@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
 import { Badge } from '@/ui/base/badge'
+import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { OptionList } from './option-list'
@@ -14,6 +15,7 @@ interface MultiComboboxProps {
   placeholder?: string
   onSearch?: (text: string) => void
   searchPlaceholder?: string
+  read?: PartRead
   /** The options don't belong to the typed text yet: Enter waits for them. */
   loading?: boolean
   className?: string
@@ -34,6 +36,7 @@ export function MultiCombobox({
   placeholder = 'Select…',
   onSearch,
   searchPlaceholder,
+  read,
   loading,
   className,
   selectedOptions,
@@ -67,6 +70,7 @@ export function MultiCombobox({
             onChoose={toggle}
             onSearch={onSearch}
             searchPlaceholder={searchPlaceholder}
+            read={read}
             loading={loading}
           />
         </PopoverContent>

@@ -1,5 +1,7 @@
 import { Check, Plus } from 'lucide-react'
 import { type UIEvent, useMemo, useState } from 'react'
+import { LoadFailed } from '@/ui/base/load-failed'
+import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { holds } from '@/ui/search-match'
 import { CommandEmpty, CommandGroup, CommandInput, CommandItem, CommandList, GuidedCommand } from './command'
@@ -13,6 +15,8 @@ interface OptionListProps {
   /** Given where the caller searches, usually on the server; the list then does not filter by itself. */
   onSearch?: (text: string) => void
   searchPlaceholder?: string
+  /** The read behind the options. When it fails, the list says why. */
+  read?: PartRead
   /** The options don't belong to the typed text yet. */
   loading?: boolean
   create?: { label: string; onCreate: () => void }
@@ -29,7 +33,8 @@ export function OptionList({
   onChoose,
   onSearch,
   searchPlaceholder = 'Search…',
-  loading = false,
+  read,
+  loading = read?.isPending ?? false,
   create,
 }: OptionListProps) {
   const [typed, setTyped] = useState('')
@@ -59,7 +64,11 @@ export function OptionList({
     <GuidedCommand {...highlight}>
       <CommandInput autoFocus placeholder={searchPlaceholder} value={typed} onValueChange={search} />
       <CommandList onScroll={drawMore}>
-        <CommandEmpty>{loading ? 'Searching…' : 'No results.'}</CommandEmpty>
+        {read?.isLoadingError ? (
+          <LoadFailed form="notice" what="This list" read={read} className="m-1" />
+        ) : (
+          <CommandEmpty>{loading ? 'Searching…' : 'No results.'}</CommandEmpty>
+        )}
         {creation && (
           <CommandGroup>
             <CommandItem value={CREATE} onSelect={choose} className="text-primary">

@@ -1,11 +1,12 @@
 import { useState } from 'react'
+import type { PartRead } from '@/ui/base/part-read'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { Combobox } from './combobox'
 import type { ComboboxOption } from './options'
 
 interface RecordPickerProps<Row extends { id: number }> {
   /** A hook that asks the server for what fits the search. */
-  useFound: (search: string) => { data: { data: Row[] } | undefined; isLoading: boolean }
+  useFound: (search: string) => PartRead & { data: { data: Row[] } | undefined; isLoading: boolean }
   labelOf: (row: Row) => string
   /** What a record is called in full, such as its name and its code: who types that gets it by Enter at once. */
   namesOf?: (row: Row) => ComboboxOption['names']
@@ -62,6 +63,7 @@ export function RecordPicker<Row extends { id: number }>({
       }}
       onSearch={setSearch}
       loading={asked !== search || read.isLoading}
+      read={read}
       placeholder={read.isLoading && !search ? loadingText : placeholder}
     />
   )

@@ -11,7 +11,7 @@ import { FormSection } from '../form-section'
 const channels = ORDER_LINK_CHANNELS.map((value) => ({ value, label: CHANNEL_LABELS[value] }))
 
 export function BasicsSection({ form }: SectionProps) {
-  const coupons = useCoupons().data ?? []
+  const coupons = useCoupons()
   return (
     <FormSection icon={Megaphone} title="Campaign" description="Internal name, attribution and the coupon to apply.">
       <Field label="Campaign name" required className="@lg:col-span-2" {...form.error('name')}>
@@ -22,7 +22,11 @@ export function BasicsSection({ form }: SectionProps) {
       </Field>
       <Field label="Coupon" hint="Pre-applied at checkout.">
         <Combobox
-          options={coupons.map(({ id, code, title }) => ({ value: String(id), label: `${code} — ${title}` }))}
+          read={coupons}
+          options={(coupons.data ?? []).map(({ id, code, title }) => ({
+            value: String(id),
+            label: `${code} — ${title}`,
+          }))}
           placeholder="None"
           {...form.value('coupon_id')}
         />

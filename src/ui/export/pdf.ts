@@ -3,6 +3,7 @@ import { loadPdfTables, loadPdfWriter } from '@/ui/loaders'
 import { triggerDownload } from './download'
 import { loadLogo } from './image-data'
 import { type ExportPayload, toText } from './payload'
+import { columnWidths } from './pdf-columns'
 import { type Align, type Colour, embedFont, FONT, needsBrowser, WHITE, write } from './pdf-letters'
 
 const ACCENT: Colour = [220, 38, 38]
@@ -14,6 +15,12 @@ const RULE: Colour = [238, 240, 243]
 
 const MARGIN = 40
 const TEXT_SIZE = 9
+/** With more columns than this, letters and the space around them shrink. */
+const MOST_COLUMNS = 10
+
+/** Pictures that stand in a record themselves are thousands of letters long, and nothing to read. */
+const cellText = (value: unknown) =>
+  toText([value].flat().filter((one) => typeof one !== 'string' || !/^data:/i.test(one)))
 
 /** The table as a branded A4 document. Lengths are points, and heights in the heading are baselines. */
 export async function buildPdf({ title, columns, rows, branding, meta = [] }: ExportPayload): Promise<Blob> {
@@ -46,18 +53,30 @@ export async function buildPdf({ title, columns, rows, branding, meta = [] }: Ex
   const rule = 74 + meta.length * 12
   pdf.line(MARGIN, rule, right, rule)
 
+  const isDense = columns.length > MOST_COLUMNS
+  const [fontSize, cellPadding] = isDense ? [7, 4] : [TEXT_SIZE, 6]
+  const body = rows.map((row) => columns.map(({ key }) => cellText(row[key])))
+  pdf.setFont(FONT, 'normal')
+  pdf.setFontSize(fontSize)
+  const widths = columnWidths(
+    [columns.map(({ header }) => header), ...body],
+    right - MARGIN,
+    (text) => pdf.getTextWidth(text) + 2 * cellPadding + 1,
+  )
   autoTable(pdf, {
     startY: rule + 14,
     rowPageBreak: 'avoid',
     head: [columns.map(({ header, align = 'left' }) => ({ content: header, styles: { halign: align } }))],
-    body: rows.map((row) => columns.map(({ key }) => toText(row[key]))),
+    body,
     theme: 'grid',
     margin: { left: MARGIN, right: MARGIN, bottom: MARGIN },
-    styles: { font: FONT, fontStyle: 'normal', fontSize: TEXT_SIZE, cellPadding: 6, lineColor: RULE, lineWidth: 0.5 },
+    styles: { font: FONT, fontStyle: 'normal', fontSize, cellPadding, lineColor: RULE, lineWidth: 0.5 },
     headStyles: { fontStyle: 'normal', textColor: WHITE, fillColor: ACCENT },
     bodyStyles: { textColor: BODY },
     alternateRowStyles: { fillColor: STRIPE },
-    columnStyles: Object.fromEntries(columns.map(({ align = 'left' }, index) => [index, { halign: align }])),
+    columnStyles: Object.fromEntries(
+      columns.map(({ align = 'left' }, index) => [index, { halign: align, cellWidth: widths[index] }]),
+    ),
     ...drawnCells(),
   })
 
@@ -81,13 +100,13 @@ function drawnCells() {
     },
     didDrawCell({ cell, doc, section }: CellHookData) {
       const { x, y } = cell.getTextPos()
-      const { fillColor, halign } = cell.styles
+      const { fillColor, halign, fontSize: size } = cell.styles
       const lines = drawn.get(cell)
       if (!lines) return
       write(doc, lines, {
         x,
-        y: y + TEXT_SIZE * 0.85,
-        size: TEXT_SIZE,
+        y: y + size * 0.85,
+        size,
         colour: section === 'head' ? WHITE : BODY,
         ground: Array.isArray(fillColor) ? (fillColor as Colour) : WHITE,
         align: halign as Align,

@@ -18,7 +18,7 @@ function csvCell(value: unknown) {
 
 export function buildCsv({ columns, rows }: Pick<ExportPayload, 'columns' | 'rows'>) {
   const lines = [
-    columns.map(({ header }) => csvField(header)),
+    columns.map(({ header }) => csvCell(header)),
     ...rows.map((row) => columns.map(({ key }) => csvCell(row[key]))),
   ]
   // Spreadsheet programs read Bengali only behind a byte-order mark.

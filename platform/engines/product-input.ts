@@ -1,4 +1,5 @@
-import type { ProductInput, VariantInput } from '@/data/products'
+import { NO_VARIATIONS, type ProductInput, type VariantInput } from '@/data/products'
+import type { Call } from '../core/call'
 import { cents, money } from '../core/money'
 import { invalid } from '../core/refusal'
 import { toSlug, unused } from '../core/slug'
@@ -118,6 +119,9 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
   if (id ? input.name?.trim() === '' : !input.name?.trim()) problems.name = 'Type a name.'
   if (!isAmount(input.price)) problems.price = 'Type a price of 0 or more.'
   if (isRaised(input, stored)) problems.discount_price = RAISED
+  if (input.product_type === 'variable' && (input.variants ?? stored?.variants ?? []).length === 0) {
+    problems.variants = NO_VARIATIONS
+  }
   if (input.warehouse_id && !warehouses(shop).get(input.warehouse_id)) {
     problems.warehouse_id = 'This warehouse is no longer there.'
   }
@@ -194,6 +198,13 @@ function replaceVariants(shop: Shop, product: ProductRecord, inputs: VariantInpu
     const { id } = product.variants[index]
     if (stock !== undefined) setStock(shop, product.id, id, stock, kept.includes(id) ? 'Counted' : 'Opening stock')
   }
+}
+
+/** Leaves out what a product costs when it comes from somebody who cannot see it. */
+export function visibleInput({ can }: Call, input: ProductInput): ProductInput {
+  if (can('catalog.products.cost_price.view')) return input
+  const { cost_price: _, ...rest } = input
+  return { ...rest, variants: input.variants?.map(({ cost_price: _, ...variant }) => variant) }
 }
 
 /** Stores what a form sends as a new product, or over one. Its stock changes through the ledger. */

@@ -27,12 +27,22 @@ interface Line {
   price?: unknown
 }
 
-/** Says on which cell something was wrong, whatever it is called further inside. */
-function within<T>(field: string, act: () => T): T {
+/** The cells of what an order calls otherwise inside. */
+const CELLS: Record<string, string> = {
+  quantity: 'quantity',
+  price: 'price',
+  manual_discount: 'discount',
+  delivery_charge: 'shipping',
+}
+
+/** Says on which cell something was wrong. What has no cell of its own is about the product. */
+function within<T>(place: string, act: () => T, cells = CELLS): T {
   try {
     return act()
   } catch (error) {
-    throw error instanceof Refusal ? refused(field, error.message) : error
+    if (!(error instanceof Refusal)) throw error
+    const [cell = 'product'] = Object.keys(error.errors ?? {}).flatMap((field) => cells[field] ?? [])
+    throw refused(place + cell, error.message)
   }
 }
 
@@ -40,15 +50,15 @@ function within<T>(field: string, act: () => T): T {
 function linesOf(shop: Shop, row: BulkCells) {
   const more = Array.isArray(row.items) ? (row.items as Line[]) : []
   const lines = [
-    ...(text(row.product) ? [{ field: 'product', line: row as Line }] : []),
-    ...more.map((line, index) => ({ field: `items.${index}.product`, line })),
+    ...(text(row.product) ? [{ place: '', line: row as Line }] : []),
+    ...more.map((line, index) => ({ place: `items.${index}.`, line })),
   ]
   if (lines.length === 0) throw refused('product', 'Choose a product.')
-  return lines.map(({ field, line }) => {
+  return lines.map(({ place, line }) => {
     const found = findSku(shop, text(line.product) ?? '')
-    if (!found) throw refused(field, `There is no product with the SKU ${text(line.product) ?? '—'}.`)
+    if (!found) throw refused(`${place}product`, `There is no product with the SKU ${text(line.product) ?? '—'}.`)
     const quantity = Number(text(line.quantity) ?? 1)
-    return within(field, () => orderLine(shop, { ...found, quantity, price: text(line.price) }))
+    return within(place, () => orderLine(shop, { ...found, quantity, price: text(line.price) }))
   })
 }
 
@@ -99,7 +109,9 @@ function importOrder(call: Call, row: BulkCells) {
     delivery_charge: money(text(row.shipping)),
     notes: text(row.note),
   })
-  const order = within('product', () => placeOrder(shop, draft, user))
+  // Which of several lines wants more than there is only the message says.
+  const cells = items.length > 1 ? CELLS : { ...CELLS, items: 'quantity' }
+  const order = within('', () => placeOrder(shop, draft, user), cells)
   if (isPickup && status === 'completed') changeFulfillment(shop, order, 'delivered', user)
   changeStatus(shop, order, status, user)
   trail(call, 'created', { type: 'order', id: order.id, label: order.order_number }, {}, { total: order.total })

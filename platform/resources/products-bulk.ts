@@ -5,7 +5,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import type { Shop } from '../core/world'
 import { makeEach } from '../engines/bulk'
-import { codesIn, saveProduct } from '../engines/product-input'
+import { codesIn, saveProduct, visibleInput } from '../engines/product-input'
 import { brands, newBrand } from './brands'
 import { categories, newCategory } from './categories'
 
@@ -53,7 +53,7 @@ function readRow(row: BulkCells): ProductInput {
     price: number(row.price) ?? 0,
     cost_price: number(row.cost_price),
     unit: text(row.unit) || 'pcs',
-    product_type: variants.length > 0 ? 'variable' : 'simple',
+    product_type: variants.length > 0 || row.product_type === 'variable' ? 'variable' : 'simple',
     media_ids: (row.media_ids as number[] | undefined) ?? (thumbnail ? [thumbnail] : []),
     track_inventory: flag('track_inventory'),
     tracks_expiry: flag('tracks_expiry'),
@@ -66,7 +66,7 @@ function readRow(row: BulkCells): ProductInput {
 }
 
 function storeRow(call: Call, row: BulkCells) {
-  const product = saveProduct(call.shop, readRow(row))
+  const product = saveProduct(call.shop, visibleInput(call, readRow(row)))
   product.category_id = categoryId(call.shop, text(row.category_name))
   product.brand_id = brandId(call.shop, text(row.brand_name))
   trail(call, 'created', { type: 'product', id: product.id, label: product.name }, {}, { name: product.name })

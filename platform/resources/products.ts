@@ -1,4 +1,3 @@
-import type { ProductInput } from '@/data/products'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -11,7 +10,7 @@ import type { Shop } from '../core/world'
 import { holdsMedia } from '../engines/media-records'
 import { orders } from '../engines/order-records'
 import { showProducts } from '../engines/product-answers'
-import { codesIn, freeSlug, newProduct, newVariant, saveProduct } from '../engines/product-input'
+import { codesIn, freeSlug, newProduct, newVariant, saveProduct, visibleInput } from '../engines/product-input'
 import { seedProducts } from '../engines/product-seed'
 import { purchaseOrders } from '../engines/purchase-records'
 import { availableStock } from '../engines/stock'
@@ -97,13 +96,6 @@ function removeProduct(call: Call, id: number) {
   return { deactivated }
 }
 
-/** Leaves out what a product costs when it comes from somebody who cannot see it. */
-function readInput({ body, can }: Call): ProductInput {
-  if (can('catalog.products.cost_price.view')) return body
-  const { cost_price: _, ...input } = body
-  return { ...input, variants: body.variants?.map(({ cost_price: _, ...variant }: ProductRecord) => variant) }
-}
-
 const show = (call: Call, product: ProductRecord) => showProducts(call, [product])[0]
 
 /** Changes a product and keeps what changed in the audit trail. */
@@ -169,12 +161,12 @@ export default define({
       return { data: { ...show(call, product), stock_summary: { totals: { available } } } }
     },
     [`POST ${PRODUCTS}`]: (call) => {
-      const product = saveProduct(call.shop, readInput(call))
+      const product = saveProduct(call.shop, visibleInput(call, call.body))
       trail(call, 'created', subject(product), {}, call.body)
       return { data: show(call, product) }
     },
     [`PUT ${PRODUCTS}/{id}`]: (call) =>
-      changing(call, call.id, (product) => void saveProduct(call.shop, readInput(call), product)),
+      changing(call, call.id, (product) => void saveProduct(call.shop, visibleInput(call, call.body), product)),
     [`DELETE ${PRODUCTS}/{id}`]: (call) => removeProduct(call, call.id),
     [`GET ${PRODUCTS}/{id}/deletion-preview`]: ({ shop, id }) => historyOf(shop, products(shop).find(id).id),
     [`POST ${PRODUCTS}/{id}/duplicate`]: (call) => {

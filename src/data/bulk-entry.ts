@@ -33,6 +33,8 @@ export interface BulkColumn {
   validate?: (cells: BulkCells) => string | undefined
   options?: { value: string; label: string }[]
   example?: string
+  /** What shops call the column in files of their own. */
+  alsoCalled?: string[]
   /** What a new row starts with. */
   default?: unknown
   /** The column's name in JSON files. */
@@ -43,6 +45,15 @@ export interface BulkColumn {
   /** What each line of a column of lines holds. */
   fields?: BulkLineField[]
   addLabel?: string
+}
+
+/** What shops write over their own lists of people. */
+export const CAPTIONS = {
+  name: ['Name', 'Full name', 'Customer', 'Customer name', 'নাম'],
+  phone: ['Mobile', 'Mobile no', 'Mobile number', 'Phone no', 'Phone number', 'Contact no', 'মোবাইল', 'ফোন'],
+  address: ['Address', 'ঠিকানা'],
+  district: ['Zila', 'Zilla', 'জেলা'],
+  upazila: ['Thana', 'উপজেলা', 'থানা'],
 }
 
 /** What is wrong with one row; `row_index` counts in the list that was handed over. */

@@ -7,19 +7,27 @@ import {
   type BulkConfig,
   type BulkCreateResult,
   bulkDraftKey,
+  CAPTIONS,
   onLocation,
 } from './bulk-entry'
 
 const COLUMNS: BulkColumn[] = [
-  { key: 'first_name', label: 'First name', required: true, example: 'Nusrat' },
+  { key: 'first_name', label: 'First name', alsoCalled: CAPTIONS.name, required: true, example: 'Nusrat' },
   { key: 'last_name', label: 'Last name', example: 'Jahan' },
   { key: 'email', label: 'Email', type: 'email', example: 'nusrat@example.com' },
-  { key: 'phone', label: 'Phone', type: 'phone', example: '+8801712345678' },
-  { key: 'line1', label: 'Delivery address', example: 'House 12, Road 5' },
+  { key: 'phone', label: 'Phone', alsoCalled: CAPTIONS.phone, type: 'phone', example: '+8801712345678' },
+  { key: 'line1', label: 'Delivery address', alsoCalled: CAPTIONS.address, example: 'House 12, Road 5' },
   { key: 'district_id', label: 'District / Upazila', type: 'location', internalOnly: true },
   { key: 'upazila_id', label: 'Upazila id', type: 'hidden', internalOnly: true },
-  { key: 'district', label: 'District name', type: 'hidden', example: 'Dhaka' },
-  { key: 'city', label: 'Upazila name', type: 'hidden', jsonKey: 'upazila', example: 'Dhanmondi' },
+  { key: 'district', label: 'District name', alsoCalled: CAPTIONS.district, type: 'hidden', example: 'Dhaka' },
+  {
+    key: 'city',
+    label: 'Upazila name',
+    alsoCalled: CAPTIONS.upazila,
+    type: 'hidden',
+    jsonKey: 'upazila',
+    example: 'Dhanmondi',
+  },
 ]
 
 const EXAMPLES = [

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { post } from '@/lib/api'
+import { useCan } from '@/lib/me'
 import {
   type BulkCells,
   type BulkCheckResult,
@@ -19,19 +20,38 @@ const BATCH = 50
 const hidden = (key: string, label: string): BulkColumn => ({ key, label, type: 'hidden' })
 
 const COLUMNS: BulkColumn[] = [
-  { key: 'name', label: 'Product Name', required: true, example: 'Basmati Rice 5kg' },
+  {
+    key: 'name',
+    label: 'Product Name',
+    alsoCalled: ['Product', 'Item', 'Item name', 'পণ্য'],
+    required: true,
+    example: 'Basmati Rice 5kg',
+  },
   { key: 'sku', label: 'SKU', example: 'RICE-BAS-5KG' },
   { key: 'barcode', label: 'Barcode', example: '8901234567890' },
   {
     key: 'price',
     label: 'Selling Price',
+    alsoCalled: ['Sale price', 'Unit price', 'MRP', 'দাম'],
     type: 'number',
     required: true,
     requiredUnless: (cells) => cells.product_type === 'variable',
     example: '850',
   },
-  { key: 'cost_price', label: 'Cost Price', type: 'number', example: '700' },
-  { key: 'current_stock', label: 'Initial Stock', type: 'number', example: '25' },
+  {
+    key: 'cost_price',
+    label: 'Cost Price',
+    alsoCalled: ['Cost', 'Purchase price', 'Buying price'],
+    type: 'number',
+    example: '700',
+  },
+  {
+    key: 'current_stock',
+    label: 'Initial Stock',
+    alsoCalled: ['Stock', 'Quantity', 'Qty'],
+    type: 'number',
+    example: '25',
+  },
   { key: 'category_name', label: 'Category', example: 'Grocery' },
   { key: 'brand_name', label: 'Brand', example: 'Pran' },
   { key: 'unit', label: 'Unit', example: 'pcs' },
@@ -86,6 +106,10 @@ export function normalizeRow({ image_urls: _, ...cells }: BulkCells): BulkCells 
   return row
 }
 
+/** What a product costs the shop is not for everybody, whatever a file holds. */
+const withoutCost = ({ cost_price: _, variants, ...row }: BulkCells): BulkCells =>
+  Array.isArray(variants) ? { ...row, variants: variants.map((variant) => withoutCost(variant ?? {})) } : row
+
 export const createProducts = (rows: BulkCells[]) =>
   createInBatches('/v1/catalog/products/bulk-store', rows.map(normalizeRow), BATCH)
 
@@ -120,15 +144,16 @@ async function checkCodes(rows: BulkCells[]): Promise<BulkCheckResult> {
 /** Lets the bulk-entry grid create products. */
 export function useProductBulkConfig(): BulkConfig {
   const cache = useQueryClient()
+  const seesCost = useCan()('catalog.products.cost_price.view')
   return {
     entityLabel: 'Product',
-    columns: COLUMNS,
+    columns: seesCost ? COLUMNS : COLUMNS.filter(({ key }) => key !== 'cost_price'),
     draftKey: bulkDraftKey('products'),
     bulkCheck: checkCodes,
     prepareRows: preparePictures,
     exampleRows: { spreadsheet: spreadsheetExamples, json: jsonExamples },
     bulkCreate: async (rows) => {
-      const result = await createProducts(rows)
+      const result = await createProducts(seesCost ? rows : rows.map(withoutCost))
       if (result.created.length > 0) void cache.invalidateQueries({ queryKey: ['products'] })
       return result
     },

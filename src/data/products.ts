@@ -11,6 +11,9 @@ export type SalesChannel = 'both' | 'pos' | 'online'
 export const STOCK_STATUSES = ['in_stock', 'out_of_stock'] as const
 export type StockStatus = (typeof STOCK_STATUSES)[number]
 
+/** What a variable product without variations is told, in every place where one is made. */
+export const NO_VARIATIONS = 'Add at least one variation, or switch the product type to Simple'
+
 export const UNIT_OPTIONS = ['pcs', 'kg', 'g', 'l', 'ml', 'box', 'dozen', 'pack', 'bottle', 'bag'] as const
 
 /** A price for larger quantities. */

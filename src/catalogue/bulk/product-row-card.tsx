@@ -63,7 +63,7 @@ export const ProductRowCard = memo(function ProductRowCard({ columns: _, ...prop
               <div className="-mx-3 -mb-4 @2xl:-mx-4">
                 <ProductVariations
                   value={variations}
-                  onChange={(rows) => updateCell(row.id, 'variants', writeVariations(rows))}
+                  onChange={(rows) => updateCell(row.id, 'variants', writeVariations(rows, broken))}
                   productName={name}
                   errors={errors}
                 />

@@ -1,7 +1,16 @@
+import { roles } from 'platform/core/rights'
 import { products } from 'platform/engines/stock-records'
 import { paste } from 'tests/paste'
 import { visit } from 'tests/visit'
 import { expect, onTestFinished, test, vi } from 'vitest'
+
+type Screen = Awaited<ReturnType<typeof visit>>['screen']
+
+async function pasteRows(screen: Screen, text: string) {
+  const field = screen.getByLabelText('Product Name').first()
+  await expect.element(field).toBeVisible()
+  paste(field, text)
+}
 
 const link = (index: number) => `https://pictures.test/${index}.jpg`
 
@@ -24,10 +33,7 @@ test('sixty products are created once with their variants and linked pictures, t
   const [shop] = platform.world.shops.values()
   const before = products(shop).all().length
   const head = 'Product Name\tCategory\tSelling Price\tImage URLs\tVariants'
-  paste(
-    screen.getByLabelText('Product Name').first(),
-    [head, ...Array.from({ length: 60 }, (_, at) => row(at))].join('\n'),
-  )
+  await pasteRows(screen, [head, ...Array.from({ length: 60 }, (_, at) => row(at))].join('\n'))
   const checks = () => platform.requests.filter(({ call }) => call.endsWith('/bulk-check')).length
   await expect.poll(checks).toBe(1)
   platform.switches.drop({ on: 'POST /v1/catalog/products/bulk-store', at: 'answered' })
@@ -55,11 +61,33 @@ test('a row shows the pictures behind its links, and who has its code already', 
   onTestFinished(() => void vi.unstubAllGlobals())
   const { screen } = await visit('/dashboard/products/bulk')
   const cells = `Lamp\tLAM-TAB\t${link(1)} ${link(2)} ${link(3)}`
-  paste(screen.getByLabelText('Product Name').first(), `Product Name\tSKU\tImage URLs\n${cells}`)
+  await pasteRows(screen, `Product Name\tSKU\tImage URLs\n${cells}`)
   await expect.element(screen.getByText('3 images from links')).toBeVisible()
   await expect.element(screen.getByAltText('Lamp')).toHaveAttribute('src', link(1))
   await expect.element(screen.getByText('SKU: Already used by “Table lamp')).toBeVisible()
   await expect
     .element(screen.getByRole('link', { name: 'View product' }))
     .toHaveAttribute('href', expect.stringMatching(/^\/dashboard\/products\/detail\?id=\d+$/))
+})
+
+test('whoever may not see what products cost stores no cost, and a product with no variations waits for them', async () => {
+  const { platform, screen } = await visit('/dashboard/products/bulk', {
+    as: 'rafi.demo',
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      const role = roles(shop).first((one) => one.key === 'cashier')
+      role?.permissions.push('catalog.view', 'catalog.products.create')
+    },
+  })
+  const variants = JSON.stringify([{ name: 'Red', price: '9', cost_price: '5' }])
+  const text = `Name\tPrice\tCost Price\tProduct Type\tVariants\nMug\t90\t50\tsimple\nCup\t\t\tvariable\t${variants}\nPot\t\t\tvariable`
+  await pasteRows(screen, text)
+  await expect.element(screen.getByText('Not imported: Cost Price')).toBeVisible()
+  await expect.element(screen.getByText('Variants: Add at least one variation')).toBeInTheDocument()
+  expect(screen.getByLabelText(/^Cost Price \(/).elements()).toEqual([])
+  await screen.getByRole('button', { name: 'Create 2 products' }).click()
+  await expect.element(screen.getByText('2 of 3 products created — 1 left in the grid to fix')).toBeVisible()
+  const [shop] = platform.world.shops.values()
+  const [mug, cup] = products(shop).all().slice(-2)
+  expect([mug.cost_price, cup.variants[0].cost_price]).toEqual([null, null])
 })

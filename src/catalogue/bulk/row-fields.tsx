@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react'
 import { MessageBadge } from '@/customers/bulk/message-badge'
+import { useCan } from '@/lib/me'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SectionLabel } from '@/ui/figures/section-label'
@@ -7,6 +8,7 @@ import { getCurrencySymbol } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { BarcodeInput } from '@/ui/scan/barcode-input'
+import { COST_RIGHT } from '../product-form/variations/variation-fields'
 import type { RowPartProps } from './row-part'
 
 /** The name, the codes and, unless its variants have their own, the prices of a product. */
@@ -19,6 +21,7 @@ export function RowFields({ row, updateCell }: RowPartProps) {
     </Field>
   )
   const symbol = getCurrencySymbol()
+  const seesCost = useCan()(COST_RIGHT)
   return (
     <>
       {field(
@@ -58,11 +61,12 @@ export function RowFields({ row, updateCell }: RowPartProps) {
               <MoneyInput value={text('price')} onChange={change('price')} />,
               true,
             )}
-            {field(
-              'cost_price',
-              `Cost Price (${symbol})`,
-              <MoneyInput value={text('cost_price')} onChange={change('cost_price')} />,
-            )}
+            {seesCost &&
+              field(
+                'cost_price',
+                `Cost Price (${symbol})`,
+                <MoneyInput value={text('cost_price')} onChange={change('cost_price')} />,
+              )}
             {field(
               'current_stock',
               'Initial Stock',

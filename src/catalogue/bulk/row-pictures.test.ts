@@ -31,12 +31,25 @@ test('a link that leaves the gallery leaves the row', () => {
   })
 })
 
+test('a link that cannot be shown here stays whatever else is changed, since the server may copy it', () => {
+  const cells = { image_urls: [link('a'), link('b'), link('c')] }
+  const broken = [link('b')]
+  expect(changeMain(cells, broken, uploaded).image_urls).toEqual([link('c'), link('b')])
+  expect(changeGallery(cells, broken, [uploaded]).image_urls).toEqual([link('a'), link('b')])
+  const [row] = readVariations([{ name: 'Red', image_url: link('b') }], broken)
+  expect(writeVariations([{ ...row, price: '5' }], broken)).toMatchObject([{ price: '5', image_url: link('b') }])
+})
+
 test('variants from a file can be edited, and keep their links until a picture takes the place', () => {
   const rows = readVariations([{ name: 'Red', price: 120, image_url: link('a') }, null], [])
   expect(rows[0]).toMatchObject({ price: '120', stock: '', attributes: {}, image: { id: -1, url: link('a') } })
-  const [kept, replaced] = writeVariations([rows[0], { ...rows[0], image: uploaded }])
+  const [kept, replaced, removed] = writeVariations(
+    [rows[0], { ...rows[0], image: uploaded }, { ...rows[0], image: null }],
+    [],
+  )
   expect(kept).toMatchObject({ image: null, image_url: link('a') })
   expect(replaced).toMatchObject({ image: uploaded, image_url: '' })
+  expect(removed).toMatchObject({ image: null, image_url: '' })
   expect(readVariations('[{', [])).toEqual([])
 })
 

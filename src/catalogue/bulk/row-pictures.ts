@@ -31,17 +31,25 @@ const idsOf = (main: number | null, gallery: MediaRef[]) => [
   ...gallery.map(({ id }) => id),
 ]
 
+/** The links that cannot be shown here. They stay, since the server may well be able to copy them. */
+const unseenLinks = (cells: BulkCells, broken: string[]) =>
+  linksOf(cells.image_urls).filter((link) => broken.includes(link))
+
 /** What changes in the row with its main picture. A link in that place leaves. */
 export const changeMain = (cells: BulkCells, broken: string[], picture: MediaRef | null): BulkCells => ({
   thumbnail_id: picture?.id ?? null,
   image_url: picture?.url ?? '',
   media_ids: idsOf(picture?.id ?? null, uploadsOf(cells)),
-  image_urls: shownLinks(cells, broken).others,
+  image_urls: [...shownLinks(cells, broken).others, ...unseenLinks(cells, broken)],
 })
 
 export function changeGallery(cells: BulkCells, broken: string[], pictures: MediaRef[]): BulkCells {
   const { main } = shownLinks(cells, broken)
   const gallery = pictures.filter(({ id }) => id > 0)
   const links = pictures.filter(({ id }) => id < 0).map(({ url }) => url)
-  return { gallery, image_urls: main ? [main, ...links] : links, media_ids: idsOf(mainId(cells), gallery) }
+  return {
+    gallery,
+    image_urls: [...(main ? [main] : []), ...links, ...unseenLinks(cells, broken)],
+    media_ids: idsOf(mainId(cells), gallery),
+  }
 }

@@ -21,6 +21,9 @@ export const readVariations = (variants: unknown, broken: string[]): VariationRo
       })
     : []
 
-/** The edited variants as the row keeps them: a link that was replaced or removed leaves. */
-export const writeVariations = (rows: VariationRow[]): BulkCells[] =>
-  rows.map((row) => (row.image && row.image.id < 0 ? { ...row, image: null } : { ...row, image_url: '' }))
+/** The edited variants as the row keeps them. A link leaves when its picture was seen, and replaced or removed. */
+export const writeVariations = (rows: (VariationRow & { image_url?: unknown })[], broken: string[]): BulkCells[] =>
+  rows.map((row) => {
+    const isLink = row.image ? row.image.id < 0 : linksOf(row.image_url).every((link) => broken.includes(link))
+    return isLink ? { ...row, image: null } : { ...row, image_url: '' }
+  })

@@ -1,3 +1,4 @@
+import { NO_VARIATIONS } from '@/data/products'
 import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { optionalNumber } from './field-texts'
 import { type ProductValues, tiersInUse } from './product-values'
@@ -15,7 +16,6 @@ export interface Problem {
 
 const NAME = 'Product name is required'
 const PRICE = 'Selling price is required'
-const VARIATIONS = 'Add at least one variation, or switch the product type to Simple'
 
 /** What keeps a product from being saved, from the top of the form to its bottom. */
 export function productProblems(values: ProductValues): Problem[] {
@@ -27,7 +27,8 @@ export function productProblems(values: ProductValues): Problem[] {
   } else if (!isAmount(values.price)) problems.push({ field: 'price', message: 'Enter a valid price' })
   if (!isVariable && isBarcode(values.current_stock)) problems.push({ field: 'current_stock', message: BARCODE_TYPED })
   if (isVariable) {
-    if (values.variants.length === 0) problems.push({ field: 'variants', message: VARIATIONS, notice: VARIATIONS })
+    if (values.variants.length === 0)
+      problems.push({ field: 'variants', message: NO_VARIATIONS, notice: NO_VARIATIONS })
     problems.push(...values.variants.flatMap(variationProblem))
   }
   if (values.wholesale_enabled && Object.keys(checkWholesaleTiers(tiersInUse(values))).length > 0) {

@@ -112,6 +112,10 @@ test('the AI mends what it can and marks it, until somebody changes it', async (
   const mended = screen.getByLabelText('Email').first()
   await expect.element(mended).toHaveValue('asma@gmail.com')
   await expect.element(screen.getByText('1 AI')).toBeVisible()
+  // What it could not mend costs nothing more, until somebody has changed it.
+  await expect.element(screen.getByRole('button', { name: /with AI/ })).not.toBeInTheDocument()
+  await screen.getByLabelText('Email').last().fill('still no mail')
+  await expect.element(screen.getByRole('button', { name: 'Fix 1 row with AI' })).toBeVisible()
   await mended.fill('asma@yahoo.com')
   await expect.element(screen.getByText('1 AI')).not.toBeInTheDocument()
 })

@@ -12,6 +12,8 @@ export interface BulkRow {
   isSent?: boolean
   /** The cells that the AI changed. */
   aiFixed?: Record<string, true>
+  /** The AI has looked at the row as it is. Asked again it would cost as much, and find no more. */
+  isSeenByAi?: boolean
 }
 
 /** What tells one kind of record from another. */
@@ -82,6 +84,3 @@ export const isFilledRow = (row: BulkRow, kind: BulkKind) =>
   isProduct(kind) ? isFilled(row.cells.name) : holdsMoreThanDefaults(row, kind)
 
 export const hasErrors = ({ errors }: BulkRow) => Object.keys(errors).length > 0
-
-/** The AI mends cells. A message about the whole row is nothing that it could mend. */
-export const isRepairable = ({ errors }: BulkRow) => Object.keys(errors).some((key) => key !== 'general')

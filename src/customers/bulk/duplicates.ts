@@ -6,8 +6,8 @@ const TAKEN = 'Already in use'
 const TAKEN_BY = 'Already used by “'
 
 const isCodeKey = (key: string) => /^(sku|barcode|variants\.\d+\.sku)$/.test(key)
-/** Told by their words, since they are kept with the draft. */
-const isOwnMessage = (text: string) => text === REPEATED || text === TAKEN || text.startsWith(TAKEN_BY)
+/** Whether a message says that a value is taken. Told by the words, since they are kept with the draft. */
+export const saysTaken = (text: string) => text === REPEATED || text === TAKEN || text.startsWith(TAKEN_BY)
 
 /** The codes of a row, each under the key of its error. Variants are compared among themselves only. */
 function codesOf({ cells }: BulkRow) {
@@ -52,7 +52,7 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
 
   return rows.map((row) => {
     const errors = Object.fromEntries(
-      Object.entries(row.errors).filter(([key, message]) => !(isCodeKey(key) && isOwnMessage(message))),
+      Object.entries(row.errors).filter(([key, message]) => !(isCodeKey(key) && saysTaken(message))),
     )
     const conflicts: BulkRow['conflicts'] = {}
     for (const key of repeated.get(row.id) ?? []) errors[key] = REPEATED

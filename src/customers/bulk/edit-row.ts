@@ -24,5 +24,11 @@ export function editRow(row: BulkRow, changes: BulkCells, columns: BulkColumn[])
     else delete errors[key]
   }
   const aiFixed = Object.fromEntries(Object.entries(row.aiFixed ?? {}).filter(([key]) => !(key in changes)))
-  return { ...row, cells, aiFixed, errors: { ...errors, ...validateVariants(cells), ...validateLines(columns, cells) } }
+  return {
+    ...row,
+    cells,
+    aiFixed,
+    isSeenByAi: false,
+    errors: { ...errors, ...validateVariants(cells), ...validateLines(columns, cells) },
+  }
 }

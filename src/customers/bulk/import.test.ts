@@ -7,7 +7,7 @@ import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from '.
 import { importFile } from './import-file'
 import { appendImportedRows } from './import-rows'
 import { parseDelimitedText } from './read-table'
-import { keepIds, rowsFromJson, rowsToJson } from './row-json'
+import { keepIds, rowsFromJson, rowsToJson, toJson } from './row-json'
 
 const config: BulkConfig = {
   entityLabel: 'Customer',
@@ -15,7 +15,8 @@ const config: BulkConfig = {
   bulkCreate: async () => ({ created: [], errors: [] }),
   columns: [
     { key: 'name', label: 'Full name', required: true, example: 'Nusrat' },
-    { key: 'phone', label: 'Phone', type: 'phone' },
+    { key: 'phone', label: 'Phone', type: 'phone', alsoCalled: ['Mobile no'] },
+    { key: 'place_id', label: 'Place id', internalOnly: true },
     { key: 'place', label: 'Place', type: 'hidden' },
     { key: 'city', label: 'City', type: 'hidden', jsonKey: 'upazila' },
   ],
@@ -25,7 +26,7 @@ const config: BulkConfig = {
   },
 }
 const { columns } = config
-const read = (text: string) => parseDelimitedText(text, columns)
+const read = (text: string) => parseDelimitedText(text, columns).rows
 
 test.each([
   ['captions in any order and case', 'PHONE\t\tfull name \n017\tx\tA', [{ phone: '017', name: 'A' }]],
@@ -61,6 +62,21 @@ test.each([
     [{ name: 'A "B"', place: 'House 1, Road 5' }],
   ],
   [
+    'semicolons between the cells',
+    'name;place\n"A; B";House 1, Road 5\nC;',
+    [
+      { name: 'A; B', place: 'House 1, Road 5' },
+      { name: 'C', place: '' },
+    ],
+  ],
+  ['its separator in a first line', 'sep=;\r\nname;place\r\nA;x', [{ name: 'A', place: 'x' }]],
+  [
+    'titles above the captions',
+    'Customers 2026\nShop: Mitu,,Phone\n\nSL,Full name,Mobile no.\n1,A,017',
+    [{ name: 'A', phone: '017' }],
+  ],
+  ['a title above a single caption', 'Customers\nname\nA', [{ name: 'A' }]],
+  [
     'a quote that never ends',
     'name\tplace\n"A\tx\nB\ty',
     [
@@ -79,19 +95,42 @@ test.each([
   ['1712345678', '8801712345678'],
   ['০১৭১২৩৪৫৬৭৮', '8801712345678'],
   ['+971 50 123 4567', '971501234567'],
-  ['ask Karim', 'ask Karim'],
-  ['017123', '017123'],
-])('the phone number %s arrives as %s', (typed, phone) => {
+  ['ask Karim', 'ask Karim', 'Enter a valid phone number'],
+  ['017123', '017123', 'Enter a valid phone number'],
+  ['01712345678 / 01812345678', '01712345678 / 01812345678', 'Enter a valid phone number'],
+  ['8.8017123456E+12', '8.8017123456E+12', expect.stringContaining('Format the column as text and export again.')],
+])('the phone number %s arrives as %s', (typed, phone, error?: string) => {
   const [row] = appendImportedRows([], [{ name: 'A', phone: typed }], config)
   expect(row.cells.phone).toBe(phone)
+  expect(row.errors.phone).toEqual(error)
 })
 
 test('imported rows take the place of untouched ones only', () => {
   const [first, ...others] = startRows(config)
-  const typed = { ...first, cells: { ...first.cells, phone: '1' } }
-  const rows = appendImportedRows([...others, typed], [{ phone: '2' }], config)
-  expect(rows.map((row) => row.cells.phone)).toEqual(['1', '2'])
+  const typed = { ...first, cells: { ...first.cells, phone: '8801711000001' } }
+  const rows = appendImportedRows([...others, typed], [{ phone: '8801711000002' }], config)
+  expect(rows.map((row) => row.cells.phone)).toEqual(['8801711000001', '8801711000002'])
   expect(rows[1].errors).toEqual({ name: 'Required' })
+})
+
+test('a workbook is known by its content, and its merged cells count for every row', async () => {
+  const { utils, write } = await loadSpreadsheetReader()
+  const sheet = utils.aoa_to_sheet([
+    ['Customers 2026'],
+    ['SL', 'Full name', 'Phone', 'Place'],
+    [1, 'A', 8801712345678, 'Dhaka'],
+    // What a program has once shortened keeps its zeros.
+    [2, 'B', 8801710000000],
+  ])
+  sheet['!merges'] = ['A1:D1', 'D3:D9'].map(utils.decode_range)
+  const book = { SheetNames: ['Sheet1'], Sheets: { Sheet1: sheet } }
+  for (const bookType of ['xlsx', 'biff8'] as const) {
+    const file = new File([write(book, { bookType, type: 'array' })], 'customers.csv')
+    expect(await importFile(file, config)).toEqual([
+      { name: 'A', phone: '8801712345678', place: 'Dhaka' },
+      { name: 'B', phone: '8.80171E+12', place: 'Dhaka' },
+    ])
+  }
 })
 
 test('a plain CSV file of a spreadsheet program has the letters of Windows, and a renamed workbook none', async () => {
@@ -101,12 +140,24 @@ test('a plain CSV file of a spreadsheet program has the letters of Windows, and 
   expect(await importFile(file('PK\x03\x04\x14\0\0'), config)).toBeUndefined()
 })
 
-test('rows that the JSON text leaves alone stay the same rows', () => {
-  const before = appendImportedRows([], [{ name: 'A' }, { name: 'B' }, { name: 'B' }], config)
-  const edited = rowsFromJson(rowsToJson(before.slice(1), columns).replace('"B"', '"C"'), config) ?? []
-  const [changed, same] = keepIds(edited, before, columns).map((row) => row.id)
-  expect(before.slice(1).map((row) => row.id)).toContain(same)
-  expect(before.map((row) => row.id)).not.toContain(changed)
+test('rows keep their ids while the JSON text is edited, first of all those that were sent', () => {
+  const [a, b, twin, c] = appendImportedRows([], [{ name: 'A' }, { name: 'B' }, { name: 'B' }, { name: 'C' }], config)
+  const before = [a, b, { ...twin, isSent: true }, { ...c, isSent: true, cells: { ...c.cells, place_id: 7 } }]
+  const edit = (change: (text: string) => string) =>
+    keepIds(rowsFromJson(change(rowsToJson(before, columns)), config) ?? [], before, columns)
+
+  expect(
+    edit((text) => text.replace('"A"', '"D"'))
+      .map((row) => row.id)
+      .sort(),
+  ).toEqual(before.map((row) => row.id).sort())
+  expect(edit((text) => text)[3]).toBe(before[3])
+  // A, and one of two equal rows, are taken out while another row is changed.
+  const left = edit((text) => toJson(JSON.parse(text).slice(2)).replace('"C"', '"E"'))
+  expect(left).toMatchObject([
+    { id: twin.id, isSent: true },
+    { id: c.id, isSent: true, cells: { name: 'E' } },
+  ])
 })
 
 test('every example file can be imported as it is', async () => {

@@ -1,23 +1,66 @@
 import type { BulkCells, BulkColumn } from '@/data/bulk-entry'
 import { filledRows, readCells } from '@/ui/import/cells'
+import { filedColumns } from './row-json'
 
-/** The columns that the first row names, if it is a head and not data: then every caption is a column's. */
-function readHead(row: string[], columns: BulkColumn[]) {
-  const names = new Map(columns.flatMap(({ key, label }) => [key, label].map((name) => [name.toLowerCase(), key])))
-  const captions = row.filter((caption) => caption !== '')
-  if (!captions.every((caption) => names.has(caption.toLowerCase()))) return undefined
-  return row.map((caption) => names.get(caption.toLowerCase()))
+export interface ImportedTable {
+  rows: BulkCells[]
+  /** The captions of columns that the grid has no place for. */
+  unread: string[]
 }
 
-/** Reads a table by the captions of its first row or, where it has none, by the order of the columns. */
-export function parseRows(table: string[][], columns: BulkColumn[]): BulkCells[] {
+/** Captions are typed by people: "First_name", "Phone No." */
+const plain = (caption: string) => caption.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]+/gu, '')
+
+/** Finds the column of each caption. A shop's own word counts only where no caption has the column's name. */
+function columnsOf(row: string[], columns: BulkColumn[]) {
+  const byName = new Map(
+    columns.flatMap(({ key, label, jsonKey = key }) => [jsonKey, key, label].map((name) => [plain(name), key])),
+  )
+  const keys = row.map((caption) => byName.get(plain(caption)))
+  for (const [at, caption] of row.entries()) {
+    const meant = columns.find(({ alsoCalled }) => alsoCalled?.some((name) => plain(name) === plain(caption)))
+    if (!keys[at] && meant && !keys.includes(meant.key)) keys[at] = meant.key
+  }
+  return keys
+}
+
+const HEAD_WITHIN = 10
+
+/**
+ * Finds the captions: the first row, titles aside, that names two columns and knows half of its words. A single one
+ * counts when nothing but single cells stands above it.
+ */
+function findHead(rows: string[][], columns: BulkColumn[]) {
+  const counts = rows.slice(0, HEAD_WITHIN).map((row) => {
+    const keys = columnsOf(row, columns)
+    return { keys, known: keys.filter(Boolean).length, all: row.filter(Boolean).length }
+  })
+  const at = counts.findIndex(({ known, all }) => known >= 2 && known * 2 >= all)
+  if (at >= 0) return { at, keys: counts[at].keys }
+  const single = counts.findIndex(({ known, all }) => known === 1 || all > 1)
+  return counts[single]?.all === 1 ? { at: single, keys: counts[single].keys } : undefined
+}
+
+/** Reads a table by its captions or, where it has none, by the order of the columns. */
+export function parseRows(table: string[][], allColumns: BulkColumn[]): ImportedTable {
   const rows = filledRows(table)
-  if (rows.length === 0) return []
-  const head = readHead(rows[0], columns)
-  const keys = head ?? columns.map(({ key }) => key)
-  return rows
-    .slice(head ? 1 : 0)
-    .map((row) => Object.fromEntries(keys.flatMap((key, at) => (key ? [[key, row[at] ?? '']] : []))))
+  // Nobody's file holds the ids that the grid keeps for itself.
+  const columns = filedColumns(allColumns)
+  const head = findHead(rows, columns)
+  const keys = head?.keys ?? columns.map(({ key }) => key)
+  // Where two captions name one column, the later one counts.
+  const isRead = (at: number) => keys[at] !== undefined && keys.lastIndexOf(keys[at]) === at
+  const read = keys.flatMap((key, at) => (key && isRead(at) ? [[key, at] as const] : []))
+  return {
+    rows: rows
+      .slice(head ? head.at + 1 : 0)
+      .map((row) => Object.fromEntries(read.map(([key, at]) => [key, row[at] ?? '']))),
+    unread: head ? rows[head.at].filter((caption, at) => caption !== '' && !isRead(at)) : [],
+  }
 }
 
 export const parseDelimitedText = (text: string, columns: BulkColumn[]) => parseRows(readCells(text), columns)
+
+/** "Not imported: SL, Note" */
+export const unreadText = ({ unread }: Pick<ImportedTable, 'unread'>) =>
+  unread.length > 0 ? `Not imported: ${unread.join(', ')}` : undefined

@@ -2,16 +2,24 @@ import { toast } from 'sonner'
 import { type BulkCells, type BulkColumn, useRepairRows } from '@/data/bulk-entry'
 import { errorText } from '@/lib/api'
 import { countOf } from '@/ui/format'
-import { type BulkRow, hasErrors, isRepairable } from './bulk-row'
+import { type BulkRow, hasErrors } from './bulk-row'
+import { saysTaken } from './duplicates'
 import { readValue } from './import-rows'
 import { mergeCells } from './merge-row'
 import type { RowStore } from './row-store'
-import { validateRow } from './validation'
+import { SHORTENED, validateRow } from './validation'
 
 const MOST_ROWS = 50
 
 const canRepair = ({ type = 'text', internalOnly }: BulkColumn) =>
   !internalOnly && !['location', 'hidden', 'lines'].includes(type)
+
+/** Free codes and lost digits are nothing that the AI could know. */
+const isMendable = (message?: string) => message !== undefined && message !== SHORTENED && !saysTaken(message)
+
+/** Whether the AI could mend the row: something is wrong in a cell that it is shown, and it hasn't tried yet. */
+export const isRepairable = ({ errors, isSeenByAi }: BulkRow, columns: BulkColumn[]) =>
+  !isSeenByAi && columns.some((column) => canRepair(column) && isMendable(errors[column.key]))
 
 const describe = ({ key, label, type = 'text', required = false, options }: BulkColumn) => ({
   key,
@@ -27,10 +35,11 @@ function repairRow(row: BulkRow, sent: BulkRow, answered: BulkCells, columns: Bu
     const column = columns.find((one) => one.key === key)
     return [key, column ? readValue(column, value) : value]
   }
-  const cells = mergeCells(row, sent, Object.fromEntries(Object.entries(answered).map(read)))
+  const known = Object.entries(answered).filter(([key]) => !(key in sent.errors) || isMendable(sent.errors[key]))
+  const cells = mergeCells(row, sent, Object.fromEntries(known.map(read)))
   const changed = Object.keys(answered).filter((key) => String(cells[key] ?? '') !== String(row.cells[key] ?? ''))
   const aiFixed = Object.fromEntries(changed.map((key) => [key, true as const]))
-  return { id: row.id, cells, errors: validateRow(cells, columns), aiFixed }
+  return { ...row, cells, errors: validateRow(cells, columns), conflicts: {}, aiFixed }
 }
 
 /** Sends the rows with faults to the AI, and puts back what it mended for the user to look at. */
@@ -43,7 +52,7 @@ export function useAiRepair(store: RowStore) {
     const sent = store
       .read()
       .rows.map((row, index) => ({ row, index }))
-      .filter(({ row }) => isRepairable(row))
+      .filter(({ row }) => isRepairable(row, columns))
       .slice(0, MOST_ROWS)
     if (sent.length === 0) return
     try {
@@ -58,21 +67,23 @@ export function useAiRepair(store: RowStore) {
       })
       // The page was left: its rows are a draft by now.
       if (!store.isOpen) return
-      if (answers.length === 0) {
-        return void toast.error('The AI could not repair those rows — fix them by hand.')
-      }
       const cellsOf = new Map(answers.map(({ index, cells }) => [index, cells]))
       const before = new Map(sent.map(({ row, index }) => [row.id, { row, answered: cellsOf.get(index) }]))
       let fixed = 0
       store.change((rows) =>
         rows.map((row) => {
           const { row: asSent, answered } = before.get(row.id) ?? {}
-          if (!asSent || !answered) return row
-          const repaired = repairRow(row, asSent, answered, columns)
+          if (!asSent) return row
+          const seen = { ...row, isSeenByAi: row.cells === asSent.cells }
+          if (!answered) return seen
+          const repaired = repairRow(seen, asSent, answered, columns)
           if (!hasErrors(repaired)) fixed += 1
           return repaired
         }),
       )
+      if (answers.length === 0) {
+        return void toast.error('The AI could not repair those rows — fix them by hand.')
+      }
       const text = `${fixed} of ${countOf(sent.length, 'row')} fixed — review before creating.`
       toast[fixed > 0 ? 'success' : 'warning'](text)
     } catch (error) {

@@ -5,10 +5,9 @@ import type { BulkConfig } from '@/data/bulk-entry'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { countOf } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
-import { isRepairable } from './bulk-row'
 import { ImportDialog } from './import-dialog'
 import { JsonSheet, type OwnGuideline } from './json-sheet'
-import { useAiRepair } from './repair-rows'
+import { isRepairable, useAiRepair } from './repair-rows'
 import { type RowStore, useGrid } from './row-store'
 
 interface ToolbarProps {
@@ -25,7 +24,7 @@ export function Toolbar({ store, config, guideline }: ToolbarProps) {
   const [json, setJson] = useState({ open: false, tab: 'edit' })
   const { repairWithAi, isRepairing } = useAiRepair(store)
   const count = useGrid(store, ({ rows }) => rows.length)
-  const repairable = useGrid(store, ({ rows }) => rows.filter(isRepairable).length)
+  const repairable = useGrid(store, ({ rows }) => rows.filter((row) => isRepairable(row, store.kind.columns)).length)
   return (
     <div className="grid grid-cols-2 gap-2 max-md:[&>:last-child:nth-child(odd)]:col-span-2 md:flex md:flex-wrap">
       <Tool onClick={store.addRow}>

@@ -1,4 +1,6 @@
 import { type BulkCells, type BulkColumn, variantsOf } from '@/data/bulk-entry'
+import { NO_VARIATIONS } from '@/data/products'
+import { phoneProblem } from '@/ui/input/phone-number'
 import { type BulkRow, isFilled } from './bulk-row'
 
 type Errors = BulkRow['errors']
@@ -7,6 +9,10 @@ const textOf = (value: unknown) => String(value ?? '')
 const isNumber = (text: string) => /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i.test(text.trim())
 const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 
+/** What spreadsheets write in place of a long number: its last digits are gone. */
+export const isShortened = (text: string) => /^\s*\d([.,]\d+)?E\+\d{2}\s*$/i.test(text)
+export const SHORTENED = 'A spreadsheet has shortened this number. Format the column as text and export again.'
+
 /** What is wrong with a cell, or nothing. */
 export function validateCell(column: BulkColumn, value: unknown, cells: BulkCells): string | undefined {
   const { type, required, requiredUnless, options, validate } = column
@@ -14,7 +20,9 @@ export function validateCell(column: BulkColumn, value: unknown, cells: BulkCell
   if (text.trim() === '') {
     if (required && !requiredUnless?.(cells)) return 'Required'
   } else {
+    if (type !== 'number' && isShortened(text)) return SHORTENED
     if (type === 'email' && !isEmail(text)) return 'Invalid email'
+    if (type === 'phone' && phoneProblem(text)) return phoneProblem(text)
     if (type === 'number' && !isNumber(text)) return 'Must be a number'
     if (type === 'select' && options && !options.some((option) => option.value === text)) {
       return `Must be one of: ${options.map((option) => option.value).join(', ')}`
@@ -35,7 +43,9 @@ export function validateVariants(cells: BulkCells): Errors {
   if (cells.product_type !== 'simple' && typeof cells.variants === 'string' && isFilled(cells.variants)) {
     errors.variants = 'Variants must be a valid JSON array — see the Import Guideline for the format'
   }
-  for (const [index, variant] of variantsOf(cells).entries()) {
+  const variants = variantsOf(cells)
+  if (cells.product_type === 'variable' && variants.length === 0) errors.variants ??= NO_VARIATIONS
+  for (const [index, variant] of variants.entries()) {
     const price = priceError(variant.price)
     if (typeof variant.name !== 'string' || !isFilled(variant.name)) errors[`variants.${index}.name`] = 'Required'
     if (price) errors[`variants.${index}.price`] = price

@@ -1,4 +1,4 @@
-import type { BulkCells, BulkColumn } from '@/data/bulk-entry'
+import { type BulkCells, type BulkColumn, CAPTIONS } from '@/data/bulk-entry'
 import { ORDER_LINK_CHANNELS } from '@/data/order-links'
 import { ORDER_STATUSES } from '@/data/order-status'
 import { titleize } from '@/data/order-wording'
@@ -28,16 +28,31 @@ export const ORDER_COLUMNS: BulkColumn[] = [
     ],
     example: 'delivery',
   },
-  { key: 'customer_name', label: 'Customer name', required: true, requiredUnless: isPickup, example: 'Nusrat Jahan' },
+  {
+    key: 'customer_name',
+    label: 'Customer name',
+    alsoCalled: CAPTIONS.name,
+    required: true,
+    requiredUnless: isPickup,
+    example: 'Nusrat Jahan',
+  },
   {
     key: 'customer_phone',
     label: 'Customer phone',
+    alsoCalled: CAPTIONS.phone,
     type: 'phone',
     required: true,
     requiredUnless: isPickup,
     example: '+8801712345678',
   },
-  { key: 'address', label: 'Delivery address', required: true, requiredUnless: isPickup, example: 'House 12, Road 5' },
+  {
+    key: 'address',
+    label: 'Delivery address',
+    alsoCalled: CAPTIONS.address,
+    required: true,
+    requiredUnless: isPickup,
+    example: 'House 12, Road 5',
+  },
   {
     key: 'district_id',
     label: 'District / Upazila',
@@ -49,10 +64,24 @@ export const ORDER_COLUMNS: BulkColumn[] = [
         : undefined,
   },
   { key: 'upazila_id', label: 'Upazila id', type: 'hidden', internalOnly: true },
-  { key: 'district', label: 'District name', type: 'hidden', example: 'Dhaka' },
-  { key: 'city', label: 'Upazila name', type: 'hidden', jsonKey: 'upazila', example: 'Dhanmondi' },
-  { key: 'product', label: 'Product', required: true, requiredUnless: hasLines, cell: productCell },
-  { key: 'quantity', label: 'Quantity', type: 'number', example: '1' },
+  { key: 'district', label: 'District name', alsoCalled: CAPTIONS.district, type: 'hidden', example: 'Dhaka' },
+  {
+    key: 'city',
+    label: 'Upazila name',
+    alsoCalled: CAPTIONS.upazila,
+    type: 'hidden',
+    jsonKey: 'upazila',
+    example: 'Dhanmondi',
+  },
+  {
+    key: 'product',
+    label: 'Product',
+    alsoCalled: ['SKU', 'Product code'],
+    required: true,
+    requiredUnless: hasLines,
+    cell: productCell,
+  },
+  { key: 'quantity', label: 'Quantity', alsoCalled: ['Qty', 'পরিমাণ'], type: 'number', example: '1' },
   { key: 'price', label: 'Unit price override', type: 'number', example: '' },
   {
     key: 'items',

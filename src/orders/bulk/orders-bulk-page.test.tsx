@@ -41,6 +41,17 @@ test('of sixty orders each is stored once, though the answer to some got lost', 
   expect(platform.requests.filter(({ call }) => call === CREATE)).toHaveLength(5)
 })
 
+test('a wrong quantity is marked on the quantity', async () => {
+  const { screen } = await visit('/dashboard/orders/bulk')
+  paste(screen.getByLabelText('Customer name').first(), sheet(1).replace(/GIF-WRP\t1$/, 'LAM-TAB\t১.৫'))
+  await screen.getByRole('button', { name: 'Create 1 order' }).click()
+  await expect.element(screen.getByLabelText('Quantity')).toHaveAccessibleDescription(/^Type a whole quantity/)
+  await screen.getByLabelText('Quantity').fill('৯০০০')
+  await screen.getByRole('button', { name: 'Create 1 order' }).click()
+  await expect.element(screen.getByLabelText('Quantity')).toHaveAccessibleDescription(/^Only \d+ of/)
+  await expect.element(screen.getByLabelText('Quantity')).toHaveValue('9000')
+})
+
 test('a pickup order needs no customer, and a delivery says what it lacks', async () => {
   const { screen } = await visit('/dashboard/orders/bulk')
   const row = screen.getByRole('group', { name: 'District / Upazila' }).first()

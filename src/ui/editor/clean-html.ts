@@ -83,5 +83,23 @@ cleaner.addHook('afterSanitizeAttributes', (element) => {
 /** The one way for HTML that was stored, pasted or generated onto a page: only what formats a text comes through. */
 export const cleanHtml = (html: string | null | undefined) => cleaner.sanitize(html ?? '')
 
+/**
+ * Text that comes from another program. Its pictures often lie on the computer on which it was written, and its colours
+ * belong to another page: no button here could take them away.
+ */
+export function cleanPasted(html: string) {
+  const page = document.createElement('template')
+  page.innerHTML = cleanHtml(html)
+  for (const element of page.content.querySelectorAll<HTMLElement>('*')) {
+    for (const property of ['color', 'background-color']) element.style.removeProperty(property)
+    if (element.getAttribute('style') === '') element.removeAttribute('style')
+    element.removeAttribute('color')
+    const isUnreachable = element.matches('img') && !/^(https?:|data:)/i.test(element.getAttribute('src') ?? '')
+    if (isUnreachable) element.remove()
+    else if (element.matches('mark')) element.replaceWith(...element.childNodes)
+  }
+  return page.innerHTML
+}
+
 /** Whether an address may stand in a link. One that runs code may not. */
 export const isSafeAddress = (address: string) => cleaner.isValidAttribute('a', 'href', address)

@@ -50,18 +50,24 @@ test('text is typed and formatted by keyboard alone, and emptied again', async (
   await expect.element(screen.getByText('Write…')).toBeVisible()
 })
 
-test('a stored text is shown without its scripts, and pasted ones are gone too', async () => {
+test('a stored text is shown without its scripts, and a pasted one also without what belongs to another page', async () => {
   const { area, value } = await open('<p onclick="run()">Soft</p><script>run()</script>')
   await expect.poll(() => area.element().innerHTML).toBe('<p>Soft</p>')
   await area.click()
   const dataTransfer = new DataTransfer()
-  dataTransfer.setData('text/html', '<b onmouseover="run()">new</b><script>run()</script>')
+  const colours = 'style="color: red; background: yellow; font-style: italic"'
+  dataTransfer.setData(
+    'text/html',
+    `<b onmouseover="run()" ${colours}>new</b><script>run()</script><img src="file:///C:/Users/a.png"><img src="https://a.test/b.png">`,
+  )
   area
     .element()
     .dispatchEvent(
       new InputEvent('beforeinput', { inputType: 'insertFromPaste', dataTransfer, cancelable: true, bubbles: true }),
     )
-  await expect.element(value).toHaveTextContent('<b>new</b>')
+  await expect
+    .element(value)
+    .toHaveTextContent('<b style="font-style: italic;">new</b></p><img src="https://a.test/b.png">')
   expect(area.element().innerHTML).not.toMatch(/script|run/)
 })
 

@@ -5,7 +5,7 @@ import { Button } from '@/ui/base/button'
 import { fieldClass } from '@/ui/base/input'
 import { Separator } from '@/ui/base/separator'
 import { cn } from '@/ui/cn'
-import { cleanHtml, isSafeAddress } from './clean-html'
+import { cleanHtml, cleanPasted, isSafeAddress } from './clean-html'
 import { richTextClass } from './rich-text'
 
 interface RichTextEditorProps extends Omit<ComponentPropsWithRef<'div'>, 'onChange' | 'ref'> {
@@ -126,7 +126,7 @@ function insertCleaned(event: InputEvent) {
     const { startContainer, startOffset, endContainer, endOffset } = place
     window.getSelection()?.setBaseAndExtent(startContainer, startOffset, endContainer, endOffset)
   }
-  document.execCommand('insertHTML', false, cleanHtml(html))
+  document.execCommand('insertHTML', false, cleanPasted(html))
 }
 
 interface ToolProps {

@@ -53,8 +53,8 @@ test.each([
   ['+880 1712-345678', '+880 1712-345678'],
   [-5, '-5'],
 ])('CSV writes %j as %s', (value, field) => {
-  const columns = [{ header: 'A', key: 'a' }]
-  expect(buildCsv({ columns, rows: [{ a: value }] })).toBe(`\uFEFFA\r\n${field}`)
+  const columns = [{ header: String(value), key: 'a' }]
+  expect(buildCsv({ columns, rows: [{ a: value }] })).toBe(`\uFEFF${field}\r\n${field}`)
 })
 
 test.each([
@@ -100,6 +100,19 @@ test.each([
   const text = await (await buildPdf(payload({ columns }))).text()
   const [, width, height] = /MediaBox \[0 0 (\S+) (\S+)\]/.exec(text)?.map(Number) ?? []
   expect(width > height ? 'landscape' : 'portrait').toBe(orientation)
+})
+
+test('neither a long link nor a picture inside a record takes the room of the other columns', async () => {
+  const texts = [
+    'ORD-10486',
+    'Fatema Tuz Zohra',
+    `https://shop.test/${'a'.repeat(300)}`,
+    `data:image/png;base64,${'A'.repeat(9000)}`,
+  ]
+  const columns = Array.from({ length: 14 }, (_, at) => ({ header: `Column ${at}`, key: String(at) }))
+  const row = Object.fromEntries(columns.map(({ key }, at) => [key, texts[at] ?? '1234.50']))
+  const text = await (await buildPdf(payload({ columns, rows: [row, row, row] }))).text()
+  expect(text.match(/\/Type \/Page\b/g)).toHaveLength(1)
 })
 
 test('the browser draws what the PDF library would write wrongly or not at all', () => {

@@ -1,9 +1,19 @@
 /** Stands for a line break inside a cell until the lines are told apart. */
 const BREAK = '\u2028'
 /** A cell in quotes, from one cell's edge to another's. It may run over several lines, and doubles its own quotes. */
-const QUOTED_CELL = /(^|[\t,\n])("[^"]*(?:""[^"]*)*")(?=[\t,\n]|$)/g
+const quotedCell = (sign: string) => new RegExp(`(^|[\\t${sign}\\n])("[^"]*(?:""[^"]*)*")(?=[\\t${sign}\\n]|$)`, 'g')
 
-function readCsvLine(line: string) {
+/** The sign that stands equally often in the most lines. Half the world's spreadsheets part cells by semicolons. */
+function findSeparator(text: string) {
+  const lines = text.replace(/"[^"]*"/g, '').split('\n', 50)
+  const agreeing = (sign: string) => {
+    const counts = lines.map((line) => line.split(sign).length - 1).filter(Boolean)
+    return Math.max(0, ...counts.map((count) => counts.filter((other) => other === count).length))
+  }
+  return agreeing(';') > agreeing(',') ? ';' : ','
+}
+
+function readLine(line: string, separator: string) {
   const cells = ['']
   let quoted = false
   for (let at = 0; at < line.length; at += 1) {
@@ -12,7 +22,7 @@ function readCsvLine(line: string) {
     else if (sign === '"') {
       quoted = !quoted
       continue
-    } else if (sign === ',' && !quoted) {
+    } else if (sign === separator && !quoted) {
       cells.push('')
       continue
     }
@@ -27,13 +37,15 @@ const NEEDS_QUOTES = /^"(?=.*([,\u2028]|""))([^"]|"")*"$/s
 const readTabLine = (line: string) =>
   line.split('\t').map((cell) => (NEEDS_QUOTES.test(cell) ? cell.slice(1, -1).replaceAll('""', '"') : cell))
 
-/** The cells of a text that was copied from a spreadsheet, or comes from a file with commas. */
+/** The cells of a text that was copied from a spreadsheet, or comes from a file with commas or semicolons. */
 export function readCells(text: string): string[][] {
-  const lines = text
-    .replace(/\r\n?/g, '\n')
-    .replace(QUOTED_CELL, (_, edge: string, cell: string) => edge + cell.replaceAll('\n', BREAK))
+  // Some programs write the separator into a first line of its own.
+  const [, said, body] = /^(?:"?sep=(.)"?\n)?(.*)$/is.exec(text.replace(/\r\n?/g, '\n')) ?? []
+  const separator = said ?? findSeparator(body)
+  const lines = body
+    .replace(quotedCell(separator), (_, edge: string, cell: string) => edge + cell.replaceAll('\n', BREAK))
     .split('\n')
-  return lines.map((line) => (line.includes('\t') ? readTabLine(line) : readCsvLine(line)))
+  return lines.map((line) => (line.includes('\t') ? readTabLine(line) : readLine(line, separator)))
 }
 
 const onOneLine = (text: string) => text.trim().replace(/\s*[\n\r\u2028]\s*/g, ' ')

@@ -1,16 +1,49 @@
+import type { WorkSheet } from '@e965/xlsx'
 import { loadSpreadsheetReader } from '@/ui/loaders'
 
+/** Long numbers that a program once showed as 8.80172E+12 are stored with these digits and zeros. */
+const isShortened = (value: unknown) =>
+  typeof value === 'number' && value >= 1e11 && Number(value.toPrecision(6)) === value
+
 /** Spreadsheets keep times without a zone, which the reader gives as if they were UTC. */
-const cellText = (value: unknown) => (value instanceof Date ? value.toISOString().slice(0, 10) : String(value ?? ''))
+function cellText(value: unknown) {
+  if (value instanceof Date) return value.toISOString().slice(0, 10)
+  return isShortened(value) ? (value as number).toExponential().toUpperCase() : String(value ?? '')
+}
+
+/** A cell that was merged over several rows holds for each of them; only the first one has it in the file. */
+function fillMerged(sheet: WorkSheet, { decode_range, encode_cell }: typeof import('@e965/xlsx')['utils']) {
+  const last = sheet['!ref'] ? decode_range(sheet['!ref']).e.r : 0
+  for (const { s: first, e: end } of sheet['!merges'] ?? []) {
+    const cell = sheet[encode_cell(first)]
+    for (let r = first.r + 1; cell && r <= Math.min(end.r, last); r += 1) sheet[encode_cell({ r, c: first.c })] = cell
+  }
+}
 
 /** The cells of a workbook's first sheet, if it has one. Formulas stand for their results. */
-export async function readWorkbook(file: File) {
+export async function readWorkbook(file: Blob) {
   const { read, utils } = await loadSpreadsheetReader()
-  // A sheet that was coloured to its edge claims a million rows: only its cells tell how large it is.
-  const { SheetNames, Sheets } = read(await file.arrayBuffer(), { cellDates: true, UTC: true, nodim: true })
+  // A sheet that was coloured to its edge claims a million rows: only its cells tell how large it is. What is a page
+  // inside keeps its texts as they stand there.
+  const options = { cellDates: true, UTC: true, nodim: true, raw: true }
+  const { SheetNames, Sheets } = read(await file.arrayBuffer(), options)
   if (SheetNames.length === 0) return undefined
-  const rows = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0]], { header: 1, blankrows: false, UTC: true })
+  const sheet = Sheets[SheetNames[0]]
+  fillMerged(sheet, utils)
+  const rows = utils.sheet_to_json<unknown[]>(sheet, { header: 1, blankrows: false, UTC: true })
   return rows.map((row) => Array.from(row, cellText))
+}
+
+const startsWith = (bytes: Uint8Array, ...start: number[]) => start.every((byte, at) => bytes[at] === byte)
+
+/**
+ * Whether a file is for the workbook reader. Its content says so, not its name: shops rename files, and many programs
+ * write their ".xls" as a web page, or as plain text.
+ */
+export async function isWorkbook(file: File) {
+  const bytes = new Uint8Array(await file.slice(0, 1000).arrayBuffer())
+  const isPage = /^\s*</.test(new TextDecoder().decode(bytes)) && /\.xlsx?$/i.test(file.name)
+  return isPage || startsWith(bytes, 0x50, 0x4b, 3, 4) || startsWith(bytes, 0xd0, 0xcf, 0x11, 0xe0)
 }
 
 /**
@@ -19,7 +52,8 @@ export async function readWorkbook(file: File) {
  */
 export async function readText(file: File) {
   const bytes = new Uint8Array(await file.arrayBuffer())
-  if (bytes[0] === 0xff && bytes[1] === 0xfe) return new TextDecoder('utf-16le').decode(bytes)
+  if (startsWith(bytes, 0xff, 0xfe)) return new TextDecoder('utf-16le').decode(bytes)
+  if (startsWith(bytes, 0xfe, 0xff)) return new TextDecoder('utf-16be').decode(bytes)
   if (bytes.includes(0)) throw new Error('This is no text, whatever its name says.')
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes)

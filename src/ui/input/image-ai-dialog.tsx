@@ -24,24 +24,32 @@ interface ImageAiDialogProps {
 export function ImageAiDialog({ open, onOpenChange, ...props }: ImageAiDialogProps) {
   // Stays as chosen from one opening to the next; everything else starts anew.
   const [domain, setDomain] = useState('general')
+  // Kept here, since a press beside the dialog must not throw away what the wallet pays for.
+  const generate = useGenerateImage()
   return (
-    <Dialog open={open} onOpenChange={onOpenChange}>
+    <Dialog open={open} onOpenChange={onOpenChange} busy={generate.isPending}>
       <DialogContent>
-        <Steps {...props} domain={domain} onDomain={setDomain} onClose={() => onOpenChange(false)} />
+        <Steps
+          {...props}
+          generate={generate}
+          domain={domain}
+          onDomain={setDomain}
+          onClose={() => onOpenChange(false)}
+        />
       </DialogContent>
     </Dialog>
   )
 }
 
 interface StepsProps extends Omit<ImageAiDialogProps, 'open' | 'onOpenChange'> {
+  generate: ReturnType<typeof useGenerateImage>
   domain: string
   onDomain: (domain: string) => void
   onClose: () => void
 }
 
-function Steps({ value, onChange, collection, hint = '', domain, onDomain, onClose }: StepsProps) {
+function Steps({ value, onChange, collection, hint = '', generate, domain, onDomain, onClose }: StepsProps) {
   const prompts = useImagePrompts()
-  const generate = useGenerateImage()
   const [step, setStep] = useState<'form' | 'confirmation' | 'result'>('form')
   const [result, setResult] = useState<MediaRef | null>(null)
   /** Whether the description changes the result, instead of starting a new picture. */

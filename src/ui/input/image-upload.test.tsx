@@ -114,6 +114,8 @@ test('a picture is drawn from a description, edited, and taken', async () => {
   vi.spyOn(window, 'fetch').mockImplementation(async (address, init) => {
     if (!String(address).endsWith('/ai/images')) return new Response('{}', { status: 500 })
     asked.push(JSON.parse(String(init?.body)))
+    // Nothing throws away what the wallet is paying for.
+    await userEvent.keyboard('{Escape}')
     return Response.json({ ...PHOTO, id: 10 + asked.length })
   })
   const { screen, value } = await open()

@@ -4,6 +4,7 @@ import type { BulkColumn, CellEditor } from '@/data/bulk-entry'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { typedDigits } from '@/ui/input/digits'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
 import { MessageBadge } from '../message-badge'
@@ -78,5 +79,6 @@ function editorOf(
       </Select>
     )
   }
-  return <Input value={text} onChange={(event) => onChange(event.target.value)} />
+  const isNumber = type === 'number'
+  return <Input value={text} onChange={(event) => onChange(isNumber ? typedDigits(event) : event.target.value)} />
 }

@@ -2,6 +2,7 @@ import { Plus, X } from 'lucide-react'
 import type { BulkCells, BulkColumn } from '@/data/bulk-entry'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
+import { typedDigits } from '@/ui/input/digits'
 import { MessageBadge } from '../message-badge'
 import { linesOf } from '../validation'
 import type { RowCardProps } from './row-card'
@@ -39,7 +40,9 @@ export function LinesCell({ column, row, updateCell }: LinesCellProps) {
                       aria-label={editor.label}
                       aria-invalid={editor.invalid || undefined}
                       value={editor.value}
-                      onChange={(event) => editor.onChange(event.target.value)}
+                      onChange={(event) =>
+                        editor.onChange(field.type === 'number' ? typedDigits(event) : event.target.value)
+                      }
                     />
                   )}
                   {message && <MessageBadge>{message}</MessageBadge>}

@@ -1,6 +1,7 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual'
 import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
-import { parseDelimitedText } from '../read-table'
+import { toast } from 'sonner'
+import { parseDelimitedText, unreadText } from '../read-table'
 import { type RowStore, useGrid } from '../row-store'
 import { BulkRowCard } from './bulk-row-card'
 import type { RowCardProps } from './row-card'
@@ -69,7 +70,9 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
     // A single cell is copied with a line break at its end, and belongs into the field.
     if (!/[\n\t]/.test(text.replace(/\r?\n$/, ''))) return
     event.preventDefault()
-    store.addImported(parseDelimitedText(text, store.kind.columns))
+    const table = parseDelimitedText(text, store.kind.columns)
+    store.addImported(table.rows)
+    if (table.unread.length > 0) toast.info(unreadText(table))
   }
 
   return (

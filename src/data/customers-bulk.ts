@@ -13,7 +13,16 @@ import {
 
 const COLUMNS: BulkColumn[] = [
   { key: 'first_name', label: 'First name', alsoCalled: CAPTIONS.name, required: true, example: 'Nusrat' },
-  { key: 'last_name', label: 'Last name', example: 'Jahan' },
+  {
+    key: 'last_name',
+    label: 'Last name',
+    example: 'Jahan',
+    // A list of names and numbers without captions would give everybody a number as name, and none to call.
+    validate: ({ last_name }) =>
+      /^[+\d০-৯][\d০-৯\s()-]{6,}$/.test(String(last_name ?? '').trim())
+        ? 'This is a phone number. Add a line with the captions "Name" and "Phone" to your file.'
+        : undefined,
+  },
   { key: 'email', label: 'Email', type: 'email', example: 'nusrat@example.com' },
   { key: 'phone', label: 'Phone', alsoCalled: CAPTIONS.phone, type: 'phone', example: '+8801712345678' },
   { key: 'line1', label: 'Delivery address', alsoCalled: CAPTIONS.address, example: 'House 12, Road 5' },

@@ -75,6 +75,11 @@ test.each([
     'Customers 2026\nShop: Mitu,,Phone\n\nSL,Full name,Mobile no.\n1,A,017',
     [{ name: 'A', phone: '017' }],
   ],
+  [
+    'captions over two lines',
+    'SL,Full name,Contact,\n,,Mobile no.,Place\n1,A,017,x',
+    [{ name: 'A', phone: '017', place: 'x' }],
+  ],
   ['a title above a single caption', 'Customers\nname\nA', [{ name: 'A' }]],
   [
     'a quote that never ends',

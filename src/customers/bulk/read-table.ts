@@ -35,10 +35,21 @@ function findHead(rows: string[][], columns: BulkColumn[]) {
     const keys = columnsOf(row, columns)
     return { keys, known: keys.filter(Boolean).length, all: row.filter(Boolean).length }
   })
-  const at = counts.findIndex(({ known, all }) => known >= 2 && known * 2 >= all)
-  if (at >= 0) return { at, keys: counts[at].keys }
+  const isHead = (row?: (typeof counts)[number]) => row !== undefined && row.known >= 2 && row.known * 2 >= row.all
+  const at = counts.findIndex(isHead)
+  if (at >= 0 && !isHead(counts[at + 1])) return { at, keys: counts[at].keys, captions: rows[at] }
+  if (at >= 0) {
+    // Captions may take two lines, the upper one for groups of columns.
+    const [above, below] = [at, at + 1]
+    const places = Array.from({ length: Math.max(rows[above].length, rows[below].length) }, (_, place) => place)
+    return {
+      at: below,
+      keys: places.map((place) => counts[below].keys[place] ?? counts[above].keys[place]),
+      captions: places.map((place) => rows[below][place] || rows[above][place] || ''),
+    }
+  }
   const single = counts.findIndex(({ known, all }) => known === 1 || all > 1)
-  return counts[single]?.all === 1 ? { at: single, keys: counts[single].keys } : undefined
+  return counts[single]?.all === 1 ? { at: single, keys: counts[single].keys, captions: rows[single] } : undefined
 }
 
 /** Reads a table by its captions or, where it has none, by the order of the columns. */
@@ -55,7 +66,7 @@ export function parseRows(table: string[][], allColumns: BulkColumn[]): Imported
     rows: rows
       .slice(head ? head.at + 1 : 0)
       .map((row) => Object.fromEntries(read.map(([key, at]) => [key, row[at] ?? '']))),
-    unread: head ? rows[head.at].filter((caption, at) => caption !== '' && !isRead(at)) : [],
+    unread: head?.captions.filter((caption, at) => caption !== '' && !isRead(at)) ?? [],
   }
 }
 

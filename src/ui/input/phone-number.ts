@@ -34,6 +34,8 @@ export const plainPhone = (typed: string) => (/^\D*\+/.test(typed) ? '+' : '') +
 
 /** Reads a stored number: digits that begin with the calling code. */
 export function readPhone(value: string | null | undefined): ShownPhone {
+  // What a file held in place of a number must be seen to be mended.
+  if (value && /\p{L}/u.test(value)) return { country: 'BD', text: value }
   const digits = digitsOf(value ?? '')
   const number = parsePhoneNumberFromString(`+${digits}`)
   if (!number) return { country: 'BD', text: digits }

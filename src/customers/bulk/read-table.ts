@@ -36,16 +36,16 @@ function findHead(rows: string[][], columns: BulkColumn[]) {
     return { keys, known: keys.filter(Boolean).length, all: row.filter(Boolean).length }
   })
   const isHead = (row?: (typeof counts)[number]) => row !== undefined && row.known >= 2 && row.known * 2 >= row.all
-  const at = counts.findIndex(isHead)
-  if (at >= 0 && !isHead(counts[at + 1])) return { at, keys: counts[at].keys, captions: rows[at] }
-  if (at >= 0) {
+  const first = counts.findIndex(isHead)
+  if (first >= 0) {
     // Captions may take two lines, the upper one for groups of columns.
-    const [above, below] = [at, at + 1]
-    const places = Array.from({ length: Math.max(rows[above].length, rows[below].length) }, (_, place) => place)
+    const at = isHead(counts[first + 1]) ? first + 1 : first
+    const above = counts[at - 1]?.all > 1 ? at - 1 : at
+    const places = Array.from({ length: Math.max(rows[above].length, rows[at].length) }, (_, place) => place)
     return {
-      at: below,
-      keys: places.map((place) => counts[below].keys[place] ?? counts[above].keys[place]),
-      captions: places.map((place) => rows[below][place] || rows[above][place] || ''),
+      at,
+      keys: places.map((place) => counts[at].keys[place] ?? counts[above].keys[place]),
+      captions: places.map((place) => rows[at][place] || rows[above][place] || ''),
     }
   }
   const single = counts.findIndex(({ known, all }) => known === 1 || all > 1)

@@ -209,7 +209,7 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     'money in hand': [
       cards.total_balance,
       opening + cents(cards.total_cash_in) - cents(cards.total_cash_out),
-      payments.in - payments.out,
+      opening + cents(payments.in) - cents(payments.out),
       sum(books.charts.method_balances.series.balance),
     ],
     'owed for goods that came': [

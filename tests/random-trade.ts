@@ -117,6 +117,21 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     ])
   }
 
+  /** An income or an expense that was paid by hand: corrected, deleted, and its payment approved or refused. */
+  function entryByHand(): Request {
+    const recent = claims(shop).where((one) => one.payable.type !== 'order')
+    const { id, payable, payment_method_id, ...claim } = oneOf(recent.slice(-8))
+    const address = `/v1/accounting/${payable.type}s/${payable.id}`
+    const amount = Number(claim.amount) + whole(0, 2) * 50
+    const total = amount + whole(0, 1) * 200
+    const paid = [{ payment_method_id, amount }, ...(total > amount && isSo(0.5) ? splits(total - amount) : [])]
+    return oneOf<Request>([
+      [`PATCH ${address}`, { total, splits: paid, party_id: isSo(0.6) ? ownParty() : undefined }],
+      [`DELETE ${address}`],
+      [`POST /v1/accounting/manual-claims/${id}/${oneOf(['approve', 'reject'])}`],
+    ])
+  }
+
   function settlement(): Request {
     const { id, type } = oneOf(parties(shop).all())
     const direction = type === 'customer' ? 'in' : 'out'
@@ -250,6 +265,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     purchase: [7, purchase],
     till: [6, till],
     entry: [10, entry],
+    'entry by hand': [6, entryByHand],
     settlement: [4, settlement],
     stock: [8, stock],
     lot: [3, lot],

@@ -8,16 +8,18 @@ export interface BookPayment {
   method: Pick<PaymentMethod, 'id' | 'label'>
   amount: number | string
   transaction_ref?: string | null
+  proof_media_id?: number | null
   note?: string | null
   /** The moment at which it was made; now, unless told. */
   at?: string
 }
 
-const splitOf = ({ method, amount, transaction_ref = null }: BookPayment): BookSplit => ({
+const splitOf = ({ method, amount, transaction_ref = null, proof_media_id = null }: BookPayment): BookSplit => ({
   payment_method_id: method.id,
   method_label: method.label,
   amount: money(amount),
   transaction_ref,
+  proof_media_id,
 })
 
 /** What a payment is for: an entry, or what a party pays or gets in advance. */

@@ -4,7 +4,6 @@ import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
 import type { Shop } from '../core/world'
 import { pendingClaims } from '../resources/claims'
-import { paymentMethods } from '../resources/payment-methods'
 import {
   type Account,
   type BookEntry,
@@ -22,51 +21,35 @@ export const balanceOf = (rows: Posting[], account: Account) => sum(rows.map(({ 
 export interface EntryFigures {
   entry: BookEntry
   total: number
+  /** What it is listed with: the total, or more where nobody owes what has not been paid. */
+  typed: number
   paid: number
   due: number
-  /** What comes on top once payments by hand have been approved. Until then it counts nowhere. */
-  waiting: Posting['splits']
   /** A payment by hand waits for approval, which would count beside whatever is changed meanwhile. */
   isLocked: boolean
   status: AccountingEntry['status']
   splits: Posting['splits']
 }
 
-/** A payment by hand that waits for approval. */
-interface EntryClaim {
-  is_unbilled: boolean
-  split: BookSplit
-}
-
-function figuresOf(entry: BookEntry, rows: Posting[], claims: EntryClaim[]): EntryFigures {
+function figuresOf(entry: BookEntry, rows: Posting[], isLocked: boolean): EntryFigures {
   const held = standing(rows)
   const isIncome = entry.kind === 'income'
   const paid = isIncome ? balanceOf(held, 'cash') : cents(-balanceOf(held, 'cash'))
   const due = isIncome ? balanceOf(held, 'accounts_receivable') : cents(-balanceOf(held, 'accounts_payable'))
-  const waiting = claims.filter((claim) => claim.is_unbilled).map(({ split }) => split)
-  const status = due <= 0 && waiting.length === 0 ? 'paid' : paid > 0 ? 'partial' : 'pending'
-  const splits = held.flatMap((row) => row.splits)
-  return { entry, total: cents(paid + due), paid, due, waiting, isLocked: claims.length > 0, status, splits }
+  const total = cents(paid + due)
+  const typed = Math.max(total, cents(entry.typed_total))
+  const status = paid >= typed ? 'paid' : paid > 0 ? 'partial' : 'pending'
+  return { entry, total, typed, paid, due, isLocked, status, splits: held.flatMap((row) => row.splits) }
 }
 
 /** The incomes or the expenses with their figures, newest first. One that was taken back is none. */
 export function bookedEntries(shop: Shop, kind: EntryKind) {
   const about = new Map(groupBy(postings(shop).all(), (row) => row.entry))
-  const claims = new Map(
-    groupBy(
-      pendingClaims(shop).filter((claim) => claim.payable.type === kind),
-      (claim) => claim.payable.id,
-    ),
-  )
-  const claimsOn = ({ id }: BookEntry) =>
-    (claims.get(id) ?? []).map(({ is_unbilled, payment_method_id, amount }) => ({
-      is_unbilled,
-      split: { payment_method_id, amount, method_label: paymentMethods(shop).find(payment_method_id).label },
-    }))
+  const claimed = pendingClaims(shop).flatMap(({ payable }) => (payable.type === kind ? payable.id : []))
   return entries(shop, kind)
     .all()
-    .map((entry) => figuresOf(entry, about.get(entry) ?? [], claimsOn(entry)))
-    .filter(({ total, waiting }) => total > 0 || waiting.length > 0)
+    .map((entry) => figuresOf(entry, about.get(entry) ?? [], claimed.includes(entry.id)))
+    .filter(({ typed }) => typed > 0)
     .sort((a, b) => b.entry.date.localeCompare(a.entry.date) || b.entry.id - a.entry.id)
 }
 
@@ -78,13 +61,18 @@ export const partyIdOf = ({ entry, party_id }: Posting) => (entry ? entry.party_
 export const partyNamed = (shop: Shop, id: number | null) => named(parties(shop).get(id))
 export const categoryNamed = (shop: Shop, id: number | null | undefined) => named(categories(shop).get(id))
 
+const showSplit = ({ payment_method_id, amount, method_label }: BookSplit) => ({
+  payment_method_id,
+  amount,
+  method_label,
+})
+
 export function showEntry(
   shop: Shop,
-  { entry, total, paid, due, waiting, isLocked, status, splits }: EntryFigures,
+  { entry, typed, paid, due, isLocked, status, splits }: EntryFigures,
 ): AccountingEntry {
   const { id, kind, reference_number, date, note, category_id, party_id } = entry
   const canChange = reference_number === null && !isLocked
-  const more = sum(waiting.map((payment) => payment.amount))
   return {
     id,
     reference_number,
@@ -92,11 +80,11 @@ export function showEntry(
     note,
     category: categoryNamed(shop, category_id),
     party: partyNamed(shop, party_id),
-    total: money(total + more),
+    total: money(typed),
     paid: money(paid),
-    due: money(due + more),
+    due: money(due),
     status,
-    splits: [...splits, ...waiting],
+    splits: splits.map(showSplit),
     awaits_approval: isLocked,
     can_edit: canChange,
     can_delete: canChange,
@@ -127,9 +115,9 @@ export function showCashEvent(shop: Shop, row: Posting, figures?: EntryFigures):
     method: splits.map((split) => split.method_label).join(', ') || null,
     note: row.note ?? entry?.note ?? null,
     entry: typed
-      ? { id: typed.entry.id, type: typed.entry.kind, total: money(typed.total), date: typed.entry.date }
+      ? { id: typed.entry.id, type: typed.entry.kind, total: money(typed.typed), date: typed.entry.date }
       : null,
-    splits: typed?.splits ?? splits,
+    splits: (typed?.splits ?? splits).map(showSplit),
   }
 }
 

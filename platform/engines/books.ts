@@ -23,6 +23,8 @@ export interface BookEntry {
   note: string | null
   category_id: number | null
   party_id: number | null
+  /** What was typed without a party. Nobody owes its rest, so that only what was paid of it counts. */
+  typed_total?: string
 }
 
 /** What went through one payment method. */
@@ -32,6 +34,7 @@ export interface BookSplit {
   amount: string
   /** The transaction, cheque or voucher by which it was made. */
   transaction_ref?: string | null
+  proof_media_id?: number | null
 }
 
 /** One posting. None is ever changed or removed. */

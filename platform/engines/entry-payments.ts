@@ -2,7 +2,7 @@ import type { EntryKind } from '@/data/accounting'
 import { groupBy } from '../core/group'
 import { cents } from '../core/money'
 import type { Shop } from '../core/world'
-import { type ClaimRecord, claimPayment } from '../resources/claims'
+import { claimPayment } from '../resources/claims'
 import type { PaymentMethodRecord } from '../resources/payment-methods'
 import { type BookPayment, type PaidFor, postPayment, postRefund } from './book-events'
 import { balanceOf, bookedEntries, partyIdOf } from './book-figures'
@@ -15,7 +15,6 @@ import { payPurchase, referenceOf, showPurchase } from './purchases'
 
 export interface EntryPayment extends BookPayment {
   method: PaymentMethodRecord
-  proof_media_id?: number | null
   /** It counts at once, also by a method whose payments wait until somebody has checked them. */
   isChecked?: boolean
 }
@@ -25,7 +24,7 @@ export const claimEntryPayment = (
   shop: Shop,
   entry: BookEntry,
   { method, amount, proof_media_id, transaction_ref }: EntryPayment,
-  more: Partial<Pick<ClaimRecord, 'context' | 'is_unbilled'>> = {},
+  more: Partial<{ is_unbilled: boolean; correction_id: number }> = {},
 ) =>
   claimPayment(shop, {
     payable: { type: entry.kind, id: entry.id, label: entryLabel(entry) },

@@ -2,6 +2,7 @@ import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { addDays } from '../core/clock'
 import { postings } from '../engines/books'
+import { claims } from './claims'
 
 const number = (value: string) => Math.round(Number(value) * 100)
 
@@ -145,6 +146,122 @@ test('an income whose payment waits counts together with it', async () => {
   const [claim] = (await send('GET /v1/accounting/manual-claims')).data
   await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
   expect(await counted()).toEqual(['900.00', '0.00', '900.00'])
+})
+
+/** A new shop with cash and a bank account, and a day on which an expense was paid by both. */
+async function paidTwoWays({ total = 500, party = false } = {}) {
+  const client = platformClient({ store: 2 })
+  const { send, shop, world } = client
+  const { data: bank } = await send('POST /v1/accounting/payment-methods', { type: 'manual', label: 'Bank' })
+  const [cash] = (await send('GET /v1/accounting/payment-methods?context=expense')).data
+  const { data: owner } = await send('POST /v1/accounting/parties', { name: 'House owner', type: 'other' })
+  const party_id = party ? owner.id : undefined
+  const splits = (byCash: number, byBank: number, more = {}) => [
+    { payment_method_id: cash.id, amount: byCash },
+    { payment_method_id: bank.id, amount: byBank, ...more },
+  ]
+  const body = { total, splits: splits(200, 300, { transaction_ref: 'TRX-1' }), party_id }
+  const { data } = await send('POST /v1/accounting/expenses', body)
+  const review = async (verdict: 'approve' | 'reject') => {
+    const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+    return (await send(`POST /v1/accounting/manual-claims/${claim.id}/${verdict}`)).status
+  }
+  const path = `/v1/accounting/expenses/${data.id}`
+  const entry = async () => (await send('GET /v1/accounting/expenses')).data[0]
+  /** What went out on each day, and what each day cost, the first day first. */
+  const days = async () => {
+    const { ledger } = (await send('GET /v1/accounting/cashbook')).data
+    const { charts } = (await send('GET /v1/accounting/dashboard')).data
+    const out = (day: string) =>
+      ledger
+        .filter((row: { date: string }) => row.date === day)
+        .reduce((all: number, row: { amount: string }) => all + Number(row.amount), 0)
+    return [2, 1, 0].map((ago) => [out(addDays(shop.today(), -ago)), charts.trend.series.expense.at(-1 - ago)])
+  }
+  const nextDay = () => world.clock.advance(86_400_000)
+  return { ...client, party_id, splits, review, path, entry, days, nextDay }
+}
+
+test('a corrected payment by hand leaves the books alone until it is approved, and then takes its old day', async () => {
+  const { send, party_id, splits, review, path, entry, days, nextDay } = await paidTwoWays({ party: true })
+  await review('approve')
+  nextDay()
+  nextDay()
+  const before = await days()
+  expect(before).toEqual([
+    [500, 500],
+    [0, 0],
+    [0, 0],
+  ])
+  const correct = (byBank: number) =>
+    send(`PATCH ${path}`, { total: 700, splits: splits(200, byBank), party_id, note: 'Rent' })
+
+  expect((await correct(450)).data).toMatchObject({ total: '500.00', paid: '500.00', awaits_approval: true })
+  const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+  expect(claim).toMatchObject({ amount: '450.00', transaction_ref: 'TRX-1' })
+  expect(await days()).toEqual(before)
+  await review('reject')
+  expect(await days()).toEqual(before)
+  expect(await entry()).toMatchObject({ total: '500.00', status: 'paid', note: null, can_edit: true })
+
+  await correct(450)
+  await review('approve')
+  expect(await days()).toEqual([
+    [650, 700],
+    [0, 0],
+    [0, 0],
+  ])
+  expect(await entry()).toMatchObject({ total: '700.00', due: '50.00', note: 'Rent' })
+  expect((await send('GET /v1/accounting/expenses?search=TRX-1')).data).toHaveLength(1)
+})
+
+test('one refusal drops a correction with all its payments, and what was paid meanwhile stays', async () => {
+  const { send, party_id, splits, review, path, entry, shop } = await paidTwoWays({ total: 900, party: true })
+  await review('approve')
+  const [cash, bank] = splits(200, 350)
+  const correction = { total: 900, splits: [cash, bank, { ...bank, amount: 250 }], party_id }
+  await send(`PATCH ${path}`, correction)
+  await review('approve')
+  expect(await entry()).toMatchObject({ paid: '500.00', awaits_approval: true })
+  await review('reject')
+  expect(claims(shop).where((claim) => claim.status === 'rejected')).toHaveLength(2)
+  expect(await entry()).toMatchObject({ paid: '500.00', awaits_approval: false })
+
+  await send(`PATCH ${path}`, { ...correction, splits: [cash, bank] })
+  await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'out', amount: 400 })
+  expect(await review('approve')).toBe(422)
+  expect(await entry()).toMatchObject({ paid: '900.00', due: '0.00' })
+  await review('reject')
+  expect(await entry()).toMatchObject({ paid: '900.00', splits: [{}, {}, { amount: '400.00' }] })
+})
+
+test('an expense without a party keeps its total though a part was refused, which nobody then owes', async () => {
+  const { send, review, path, entry, days, nextDay } = await paidTwoWays()
+  nextDay()
+  expect(await entry()).toMatchObject({ total: '500.00', paid: '200.00', due: '0.00', awaits_approval: true })
+  await review('reject')
+  expect(await entry()).toMatchObject({
+    total: '500.00',
+    paid: '200.00',
+    due: '0.00',
+    status: 'partial',
+    can_edit: true,
+  })
+  expect((await send('GET /v1/accounting/summary?scope=expense')).data).toMatchObject({ payable: '0.00' })
+  expect((await days())[1]).toEqual([200, 200])
+  await send(`DELETE ${path}`)
+  expect([await entry(), (await days())[1]]).toEqual([undefined, [0, 0]])
+})
+
+test('an expense without a party counts on its own day, and its payment on the day of its approval', async () => {
+  const { review, days, nextDay } = await paidTwoWays()
+  nextDay()
+  await review('approve')
+  expect(await days()).toEqual([
+    [0, 0],
+    [200, 500],
+    [300, 0],
+  ])
 })
 
 test('a customer pays an order by its link, once', async () => {

@@ -11,7 +11,7 @@ import { postEntry } from '../engines/book-events'
 import { bookedEntries, type EntryFigures, showEntry } from '../engines/book-figures'
 import { seedBooks } from '../engines/book-seed'
 import { type BookEntry, categories, entryLabel, parties, postingsOf, withdraw } from '../engines/books'
-import { correctEntry } from '../engines/entry-corrections'
+import { correctEntry, holdCorrection, pairPayments } from '../engines/entry-corrections'
 import { claimEntryPayment, type EntryPayment, payEntry } from '../engines/entry-payments'
 import { closeLinks } from '../engines/link-records'
 import { paymentMethods } from './payment-methods'
@@ -50,30 +50,15 @@ function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, p
   }
 }
 
-/**
- * The payments that count at once, and those by hand that wait until somebody has checked them. What `entry` was paid
- * with before has been checked, and keeps its reference.
- */
-function sortPayments(shop: Shop, splits: PaymentSplit[], entry?: BookEntry) {
-  const known = entry ? postingsOf(shop, entry).flatMap((posting) => posting.splits) : []
-  const sorted = { counted: [] as EntryPayment[], waiting: [] as EntryPayment[] }
-  for (const split of splits) {
-    if (!split.payment_method_id) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
-    const method = paymentMethods(shop).find(split.payment_method_id)
-    const index = known.findIndex(
-      (one) => one.payment_method_id === method.id && cents(one.amount) === cents(split.amount),
-    )
-    const [before] = index < 0 ? [] : known.splice(index, 1)
-    const payment = { ...split, method, transaction_ref: split.transaction_ref ?? before?.transaction_ref }
-    if (before || method.type !== 'manual') sorted.counted.push(payment)
-    else sorted.waiting.push(payment)
-  }
-  return sorted
-}
+const readPayments = (shop: Shop, splits: PaymentSplit[]) =>
+  splits.map(({ payment_method_id, amount, transaction_ref, proof_media_id }): EntryPayment => {
+    if (!payment_method_id) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
+    if (!(cents(amount) > 0)) throw invalid('Enter an amount greater than 0.', { splits: 'Enter an amount.' })
+    return { method: paymentMethods(shop).find(payment_method_id), amount, transaction_ref, proof_media_id }
+  })
 
-/** What an entry comes to for now. Without a party nobody owes what waits, so that it counts only once it is approved. */
-const billed = (total: number | string, party_id: number | null | undefined, counted: EntryPayment[]) =>
-  party_id ? total : sum(counted.map((payment) => payment.amount))
+/** What was paid by hand counts only once somebody has checked it. */
+const isManual = ({ method }: EntryPayment) => method.type === 'manual'
 
 const answer = (shop: Shop, { kind, id }: BookEntry) => ({ data: showEntry(shop, findEntry(shop, kind, id)) })
 
@@ -101,10 +86,15 @@ const routesOf = (kind: EntryKind, path: string) => ({
     const { shop } = call
     const { total, splits = [], category_id, party_id, note } = call.body as EntryInput
     checkEntry(shop, kind, { total, splits, category_id, party_id })
-    const { counted, waiting } = sortPayments(shop, splits)
-    const now = billed(total, party_id, counted)
-    const entry = postEntry(shop, { kind, total: now, paid: counted, category_id, party_id, note })
-    for (const payment of waiting) claimEntryPayment(shop, entry, payment, { is_unbilled: !party_id })
+    const payments = readPayments(shop, splits)
+    const paid = payments.filter((payment) => !isManual(payment))
+    // Without a party nobody owes what waits, so that it counts only once it is approved.
+    const now = party_id ? total : sum(paid.map((payment) => payment.amount))
+    const entry = postEntry(shop, { kind, total: now, paid, category_id, party_id, note })
+    if (!party_id) entry.typed_total = money(total)
+    for (const payment of payments.filter(isManual)) {
+      claimEntryPayment(shop, entry, payment, { is_unbilled: !party_id })
+    }
     trail(call, 'created', subject(entry), {}, { total: money(total), note })
     return answer(shop, entry)
   },
@@ -113,31 +103,38 @@ const routesOf = (kind: EntryKind, path: string) => ({
     const { shop, id, body } = call
     const { total, splits = [], category_id = null, party_id = null, note = null } = body
     const entry = findChangeable(shop, kind, id)
-    const { paid } = findEntry(shop, kind, id)
-    if (body.paid_before !== undefined && cents(body.paid_before) !== paid) {
+    const before = findEntry(shop, kind, id)
+    if (body.paid_before !== undefined && cents(body.paid_before) !== before.paid) {
       throw conflict(`The payments of this ${kind} have changed meanwhile. Close it and open it again.`)
     }
     const date = (kind === 'income' ? body.received_on : body.paid_on) ?? entry.date
     checkEntry(shop, kind, { total, splits, category_id, party_id })
-    const { counted, waiting } = sortPayments(shop, splits, entry)
-    const old = { ...entry, total: answer(shop, entry).data.total }
-    Object.assign(entry, { category_id, party_id, note })
-    correctEntry(shop, entry, { total: billed(total, party_id, counted), paid: counted, date })
-    for (const payment of waiting) claimEntryPayment(shop, entry, payment, { is_unbilled: !party_id })
-    trail(call, 'updated', subject(entry), old, { ...entry, total: money(total) })
+    const pairs = pairPayments(postingsOf(shop, entry), readPayments(shop, splits))
+    const waiting = pairs.flatMap(({ payment, isKnown }) => (isManual(payment) && !isKnown ? payment : []))
+    const paid = pairs.map(({ payment: { method, ...payment } }) => ({
+      ...payment,
+      method: { id: method.id, label: method.label },
+    }))
+    const about = { date, category_id, party_id, note, total: money(total) }
+    const correction = { ...about, paid }
+    trail(call, 'updated', subject(entry), { ...entry, total: money(before.typed) }, about)
+    if (waiting.length > 0) {
+      const { id: correction_id } = holdCorrection(shop, entry, correction)
+      for (const payment of waiting) claimEntryPayment(shop, entry, payment, { correction_id })
+    } else correctEntry(shop, entry, correction)
     return answer(shop, entry)
   },
   [`DELETE ${path}/{id}`]: (call: Call) => {
     const entry = findChangeable(call.shop, kind, call.id)
     withdraw(call.shop, entry)
+    entry.typed_total = undefined
     closeLinks(call.shop, kind, entry.id)
     trail(call, 'deleted', subject(entry))
   },
   [`POST ${path}/{id}/payments`]: (call: Call) => {
     const { shop, id, user, body } = call
     const { entry, due } = findEntry(shop, kind, id)
-    const { counted, waiting } = sortPayments(shop, body.splits ?? [])
-    const payments = [...counted, ...waiting]
+    const payments = readPayments(shop, body.splits ?? [])
     const amount = sum(payments.map((payment) => payment.amount))
     if (!(amount > 0)) throw invalid('Enter an amount greater than 0.', { splits: 'Enter an amount.' })
     if (amount > due) throw invalid(tooMuch(shop, due), { splits: tooMuch(shop, due) })

@@ -13,6 +13,8 @@ export interface ClaimRecord extends Omit<ManualPaymentClaim, 'payable' | 'payme
   payable: { type: 'order' | 'income' | 'expense'; id: number; label: string }
   /** Its income or expense counts only together with it. */
   is_unbilled: boolean
+  /** The correction of an income or an expense that it belongs to. */
+  correction_id: number | null
   /** The pending payment of the order. */
   payment_id: number | null
   payment_method_id: number
@@ -28,6 +30,7 @@ type NewClaim = Pick<ClaimRecord, 'payable' | 'context' | 'payment_method_id'> &
   payment_id?: number
   transaction_ref?: string | null
   is_unbilled?: boolean
+  correction_id?: number
   proof_media_id?: number | null
   created_at?: string
 }
@@ -39,6 +42,7 @@ export function claimPayment(shop: Shop, { amount, proof_media_id, created_at, .
     ...claim,
     payment_id: claim.payment_id ?? null,
     is_unbilled: claim.is_unbilled ?? false,
+    correction_id: claim.correction_id ?? null,
     transaction_ref: claim.transaction_ref ?? null,
     amount: money(amount),
     status: 'pending',
@@ -60,13 +64,20 @@ export const pendingClaims = (shop: Shop) =>
   )
 
 export function showClaim(call: Call, claim: ClaimRecord): ManualPaymentClaim {
-  const { payable, payment_id: _, payment_method_id, proof_media_id: __, is_unbilled: ___, token, ...shown } = claim
-  const { label } = paymentMethods(call.shop).find(payment_method_id)
+  const { id, context, status, amount, transaction_ref, proof_url, proof_mime, created_at } = claim
   return {
-    ...shown,
-    payable: { label: payable.label },
-    payment_method: { label },
-    proof_url: claim.proof_url && publicAddress(siteOf(call), 'proofs', token),
+    id,
+    payable: { label: claim.payable.label },
+    context,
+    status,
+    amount,
+    payment_method: { label: paymentMethods(call.shop).find(claim.payment_method_id).label },
+    transaction_ref,
+    proof_url: proof_url && publicAddress(siteOf(call), 'proofs', claim.token),
+    proof_mime,
+    created_at,
+    reviewed_at: claim.reviewed_at,
+    review_note: claim.review_note,
   }
 }
 

@@ -10,6 +10,7 @@ import { amountText, tooMuch } from '../engines/amount-text'
 import { postTotal } from '../engines/book-events'
 import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/book-figures'
 import { entries } from '../engines/books'
+import { reviewCorrection } from '../engines/entry-corrections'
 import { payableOf, settleEntry } from '../engines/entry-payments'
 import { announcePayment } from '../engines/order-notices'
 import { balanceOf, orders } from '../engines/order-records'
@@ -18,7 +19,7 @@ import { type ClaimRecord, claims, showClaim } from './claims'
 import { followClaim } from './payment-links'
 import { paymentMethods } from './payment-methods'
 
-/** Every movement of money, once for each method that it went through. */
+/** Every movement of money but the starting cash, once for each method that it went through. */
 function filtered({ shop, query }: Call) {
   const [search, direction] = ['search', 'direction'].map(query.text)
   const method = query.number('payment_method_id')
@@ -26,6 +27,7 @@ function filtered({ shop, query }: Call) {
     .flatMap((posting) => posting.splits.map((split) => ({ posting, split })))
     .filter(
       ({ posting, split }) =>
+        posting.type !== 'capital' &&
         (!method || split.payment_method_id === method) &&
         within(posting.occurred_on, query.text('date_from'), query.text('date_to')) &&
         matches(
@@ -70,18 +72,18 @@ function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boole
   if (isApproved) announcePayment(shop, order, claim.amount)
 }
 
-/** The waiting payment of an income or an expense now counts. */
-function approveEntry(shop: Shop, claim: ClaimRecord) {
-  const { payable, amount, transaction_ref } = claim
-  const payment = { method: paymentMethods(shop).find(claim.payment_method_id), amount, transaction_ref }
+/** The waiting payment of an income or an expense now counts, from this day on. */
+function approveEntry(shop: Shop, { payable, ...claim }: ClaimRecord) {
   if (payable.type === 'order') return
+  const { amount, transaction_ref, proof_media_id } = claim
   const entry = entries(shop, payable.type).find(payable.id)
-  if (claim.is_unbilled) return postTotal(shop, entry, { total: amount, paid: [payment] })
-  checkDue(shop, claim, payableOf(shop, entry))
-  settleEntry(shop, entry, payment)
+  if (claim.is_unbilled) postTotal(shop, entry, { total: amount, paid: [], on: entry.date })
+  else checkDue(shop, claim, payableOf(shop, entry))
+  const method = paymentMethods(shop).find(claim.payment_method_id)
+  settleEntry(shop, entry, { method, amount, transaction_ref, proof_media_id })
 }
 
-function checkDue(shop: Shop, { amount }: ClaimRecord, due: number) {
+function checkDue(shop: Shop, { amount }: Pick<ClaimRecord, 'amount'>, due: number) {
   if (cents(amount) > due) throw invalid(`${tooMuch(shop, due)} Reject this payment, or take back another one first.`)
 }
 
@@ -92,6 +94,7 @@ function review(call: Call, status: 'approved' | 'rejected') {
   if (claim.status !== 'pending') throw invalid(`This payment has already been ${claim.status}.`)
   const isApproved = status === 'approved'
   if (claim.payable.type === 'order') reviewOrder(call, claim, isApproved)
+  else if (claim.correction_id) reviewCorrection(shop, claim, isApproved)
   else if (isApproved) approveEntry(shop, claim)
   followClaim(shop, id, isApproved)
   const changes = { status, reviewed_at: shop.stamp(), review_note: body.note ?? null }

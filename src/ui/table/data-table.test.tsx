@@ -175,7 +175,7 @@ test('a server list shows what it is given, and turning its pages clears the sel
   await screen.rerender(<ServerList total={40} />)
   await expect.poll(footer).toBe('Showing 21–40 of 40')
   await search('cup 7')
-  await expect.element(screen.getByText('Only this page was searched, of 2.')).toBeVisible()
+  await expect.element(screen.getByText('Only this page of 2 was searched.')).toBeVisible()
 })
 
 test('a list says whether it is empty, narrowed to nothing, or could not be loaded', async () => {

@@ -45,7 +45,7 @@ export const LABELS = {
   ),
   noResults: 'No results.',
   /** The server pages the list, and the table searches what it holds. */
-  onlyThisPage: (pages: number) => `Only this page was searched, of ${countText(pages)}.`,
+  onlyThisPage: (pages: number) => `Only this page of ${countText(pages)} was searched.`,
   showing: (from: ReactNode, to: ReactNode, total: ReactNode): ReactNode => (
     <>
       Showing {from}–{to} of {total}

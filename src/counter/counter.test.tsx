@@ -1,3 +1,4 @@
+import { products } from 'platform/engines/stock-records'
 import { withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -103,6 +104,28 @@ test('a cart is saved as it changes, comes back with its till, and can be put as
   await screen.getByRole('button', { name: 'Restore' }).first().click()
   await expect.element(total(screen)).toHaveTextContent('৳200.00')
   expect(platform.requests.some(({ call }) => call.endsWith('/resume'))).toBe(true)
+})
+
+test('a cart put aside is sold at the price of the day on which it comes back', async () => {
+  const { screen, platform } = await atTill()
+  const setPrice = (price: string) => {
+    for (const shop of platform.world.shops.values()) {
+      Object.assign(products(shop).first(({ sku }) => sku === 'MUG-CER') ?? {}, { price, discount_price: null })
+    }
+  }
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Hold order')
+  await expect.element(screen.getByText('Order held')).toBeVisible()
+  setPrice('250.00')
+  await press(screen, 'Held orders')
+  await screen.getByRole('button', { name: 'Restore' }).first().click()
+  await expect.element(screen.getByText(/৳220.00 → ৳250.00/)).toBeVisible()
+  await expect.element(total(screen)).toHaveTextContent('৳250.00')
+  await press(screen, 'Checkout')
+  // It changes once more while the customer looks for their purse.
+  setPrice('260.00')
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('The order came to ৳260.00, not ৳250.00')).toBeVisible()
 })
 
 test('a coupon goes when the cart no longer earns it', async () => {

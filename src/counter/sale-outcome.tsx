@@ -21,6 +21,7 @@ export function SaleOutcome({ placing }: { placing: Placing }) {
         open={placed !== null}
         onOpenChange={closePlaced}
         receipt={placed?.receipt ?? null}
+        asked={placed?.asked}
         orderId={placed?.order.id}
         customerName={placed?.order.customer?.name}
         customerPhone={placed?.order.customer?.phone}

@@ -1,4 +1,4 @@
-import { CircleCheck } from 'lucide-react'
+import { CircleCheck, TriangleAlert } from 'lucide-react'
 import { memo, useRef } from 'react'
 import type { SaleReceipt } from '@/data/counter-receipt'
 import { useOrderShareLinks } from '@/data/orders'
@@ -8,6 +8,7 @@ import { invoiceLayout } from '@/printing/layout/invoice-layout'
 import { receiptLayout } from '@/printing/layout/receipt-layout'
 import { PrintButton } from '@/printing/print/print-button'
 import { WithSettings } from '@/printing/print/with-settings'
+import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatExactCurrency, toNumber } from '@/ui/format'
@@ -23,6 +24,8 @@ type PaymentLink = Partial<PaymentLinkRowProps>
 interface SaleCompleteDialogProps extends Omit<PlacedSale, 'receipt'>, PaymentLink {
   /** The dialog is open while there is one. */
   receipt: SaleReceipt | null
+  /** What the counter asked for, where the order came to another total. */
+  asked?: number
   onOpenChange: (open: boolean) => void
   onNewSale: () => void
 }
@@ -58,6 +61,7 @@ export default function SaleCompleteDialog({ receipt, onOpenChange, ...sale }: S
 
 interface SoldProps extends PlacedSale, PaymentLink {
   isInvoice: boolean
+  asked?: number
   onNewSale: () => void
 }
 
@@ -68,7 +72,7 @@ const ShownSale = memo(
   (_, next) => next.receipt === null,
 )
 
-function Sold({ isInvoice, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...sale }: SoldProps) {
+function Sold({ isInvoice, asked, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...sale }: SoldProps) {
   const { receipt, orderId, customerPhone } = sale
   const settings = useSettings().data?.data
   const hasQrCode = isInvoice ? settings?.invoice_show_qr : settings?.receipt_show_qr
@@ -78,6 +82,7 @@ function Sold({ isInvoice, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...
   const { paperWidthMm, paperHeightMm } = invoiceLayout(settings)
   return (
     <>
+      {asked !== undefined && <OtherTotal asked={asked} receipt={receipt} />}
       {/* Without its link the document would print without its QR code. */}
       {links.isLoading ? (
         <Skeleton className="h-96" />
@@ -114,3 +119,17 @@ function Sold({ isInvoice, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...
     </>
   )
 }
+
+/** A price has changed between the cart and the sale: the cashier has asked for too much or too little. */
+const OtherTotal = ({ asked, receipt: { total, due } }: { asked: number; receipt: SaleReceipt }) => (
+  <Alert variant="destructive">
+    <TriangleAlert aria-hidden />
+    <AlertTitle className="whitespace-normal">
+      The order came to {formatExactCurrency(total)}, not {formatExactCurrency(asked)}
+    </AlertTitle>
+    <AlertDescription>
+      A price has changed meanwhile.
+      {toNumber(due) > 0 && ` ${formatExactCurrency(due)} are still to be paid.`}
+    </AlertDescription>
+  </Alert>
+)

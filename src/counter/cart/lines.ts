@@ -1,7 +1,7 @@
 import { type CartLine, lineKey } from '@/data/counter-cart'
 import { type PosProduct, type PosVariant, type PosWholesaleTier, tierFor, variantPrice } from '@/data/counter-products'
 import type { SavedCart } from '@/data/registers'
-import { round2, toMoney, toNumber } from '@/ui/format'
+import { formatExactCurrency, round2, toMoney, toNumber } from '@/ui/format'
 
 export function productLine(product: PosProduct, variant: PosVariant | null, quantity: number): CartLine {
   const priced = variant ?? product
@@ -69,21 +69,39 @@ export const toSessionCartItem = ({
   ...line
 }: CartLine): SavedCart['items'][number] => ({ ...line, price: toMoney(price), orig: toMoney(orig) })
 
-/** The lines of a saved cart, with those products at hand that it sells by the quantity. */
-export const linesFromSavedCart = ({ items }: Pick<SavedCart, 'items'>, tiered: PosProduct[]) =>
-  joinLines(
-    items.map((item): CartLine => {
-      const price = round2(toNumber(item.price))
-      const key = lineKey(item.product_id, item.product_variant_id, item.is_wholesale ? price : undefined)
-      const product = item.is_wholesale ? tiered.find(({ id }) => id === item.product_id) : undefined
-      return {
-        ...item,
-        key,
-        price,
-        orig: round2(toNumber(item.orig)),
-        // May be a text.
-        quantity: toNumber(item.quantity),
-        tiered: product,
-      }
-    }),
-  )
+type SavedItems = Pick<SavedCart, 'items'>
+
+/** A saved line as it was. */
+function savedLine(item: SavedItems['items'][number]): CartLine {
+  const price = round2(toNumber(item.price))
+  return {
+    ...item,
+    key: lineKey(item.product_id, item.product_variant_id, item.is_wholesale ? price : undefined),
+    price,
+    orig: round2(toNumber(item.orig)),
+    // May be a text.
+    quantity: toNumber(item.quantity),
+  }
+}
+
+/** The line as it would be sold now. What is no longer for sale, or could not be read, stays as it was. */
+function lineOfToday(line: CartLine, products: PosProduct[]): CartLine {
+  const product = products.find(({ id }) => id === line.product_id)
+  if (!product) return line
+  if (line.is_wholesale) return tierLine(product, line.quantity)
+  if (!line.product_variant_id) return productLine(product, null, line.quantity)
+  const variant = product.variants.find(({ id }) => id === line.product_variant_id)
+  return variant ? productLine(product, variant, line.quantity) : line
+}
+
+/** The lines of a saved cart, at the prices of those products that are at hand. */
+export const linesFromSavedCart = ({ items }: SavedItems, products: PosProduct[] = []) =>
+  joinLines(items.map((item) => lineOfToday(savedLine(item), products)))
+
+/** What of a saved cart costs another amount today, a sentence for each. */
+export const newPricesOf = ({ items }: SavedItems, products: PosProduct[] = []) =>
+  items.map(savedLine).flatMap((line) => {
+    const { price } = lineOfToday(line, products)
+    const name = [line.name, line.variant_name].filter(Boolean).join(' / ')
+    return price === line.price ? [] : `${name}: ${formatExactCurrency(line.price)} → ${formatExactCurrency(price)}`
+  })

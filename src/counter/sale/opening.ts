@@ -1,5 +1,6 @@
 import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { toast } from 'sonner'
 import { findPosProducts, warehousesRead } from '@/data/counter'
 import { customerRead } from '@/data/customers'
 import { meSessionRead, type PosSession, type SavedCart, useMeSession } from '@/data/registers'
@@ -7,27 +8,49 @@ import { settingsRead, useSettings } from '@/data/settings'
 import { taxRatesRead, useTaxRates } from '@/data/tax'
 import { ApiError } from '@/lib/api'
 import type { TaxRules } from '../cart/figures'
+import { newPricesOf } from '../cart/lines'
+import type { SavedCartRecords } from './saved-cart'
 
-/** The customer of a saved cart; null once they were deleted. */
-export async function readCustomer(cache: QueryClient, id: number | null | undefined) {
+async function readCustomer(cache: QueryClient, id: number | null) {
   if (!id) return undefined
   try {
-    return (await cache.fetchQuery(customerRead(id))).data
+    return (await cache.fetchQuery({ ...customerRead(id), staleTime: 0 })).data
   } catch (error) {
-    if (error instanceof ApiError && error.status === 404) return null
-    throw error
+    return error instanceof ApiError && error.status === 404 ? null : undefined
   }
 }
 
-/** The products that a saved cart sells by the quantity: it holds their prices, not their tiers. */
-export async function readTiered({ items }: SavedCart) {
-  const read = async ({ product_id, sku, name }: SavedCart['items'][number]) =>
-    (await findPosProducts(sku ?? name)).data.filter(({ id }) => id === product_id)
-  return (await Promise.all(items.filter((item) => item.is_wholesale).map(read))).flat()
+async function readProduct({ product_id, sku, name }: SavedCart['items'][number]) {
+  // Its code may have changed since.
+  for (const text of [sku, name]) {
+    const found = text ? (await findPosProducts(text)).data.find(({ id }) => id === product_id) : undefined
+    if (found) return found
+  }
+}
+
+/** What a saved cart names, read anew: its prices may be of yesterday. A read that fails keeps nobody from selling. */
+export async function readSavedCart(cache: QueryClient, { customer_id, items }: SavedCart) {
+  const unique = [...new Map(items.map((item) => [item.product_id, item])).values()]
+  const [customer, ...products] = await Promise.all([
+    readCustomer(cache, customer_id),
+    ...unique.map((item) => readProduct(item).catch(() => undefined)),
+  ])
+  return { customer, products: products.filter((product) => product !== undefined) }
+}
+
+/** Says which prices of a cart have changed while it waited. */
+export function tellNewPrices(cart: SavedCart, { products }: SavedCartRecords) {
+  const changes = newPricesOf(cart, products)
+  if (changes.length === 0) return
+  toast.warning('Prices have changed since this cart was put aside', {
+    id: 'new-prices',
+    description: changes.join(' · '),
+    duration: 20_000,
+  })
 }
 
 /** The till with which a sale begins, read anew together with all that the sale depends on. */
-async function open(cache: QueryClient) {
+async function open(cache: QueryClient): Promise<{ session: PosSession | null; records: SavedCartRecords }> {
   const anew = { staleTime: 0 }
   const [{ data: session }] = await Promise.all([
     cache.fetchQuery({ ...meSessionRead, ...anew }),
@@ -36,12 +59,7 @@ async function open(cache: QueryClient) {
     // A shop can sell without them. Arriving later, they would change the cart that is saved.
     cache.prefetchQuery(warehousesRead),
   ])
-  const cart = session?.cart
-  const [customer, tiered] = await Promise.all([
-    readCustomer(cache, cart?.customer_id),
-    cart ? readTiered(cart) : undefined,
-  ])
-  return { session, customer, tiered }
+  return { session, records: session?.cart ? await readSavedCart(cache, session.cart) : {} }
 }
 
 export type Opening = Awaited<ReturnType<typeof open>>
@@ -56,6 +74,9 @@ export function useOpening() {
     gcTime: 0,
   })
   const { data, refetch } = opening
+  useEffect(() => {
+    if (data?.session?.cart) tellNewPrices(data.session.cart, data.records)
+  }, [data])
   const session = useMeSession().data?.data
   const isOther = Boolean(data && session && session.id !== data.session?.id)
   useEffect(() => {

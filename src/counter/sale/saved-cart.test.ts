@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { SavedCart } from '@/data/registers'
 import { cartFigures, type TaxRules } from '../cart/figures'
+import { newPricesOf } from '../cart/lines'
 import { newSale } from './sale'
 import { restoreCart, savedCartOf } from './saved-cart'
 
@@ -45,6 +46,20 @@ test('lines with the same key come back as one, and the cart as it was', () => {
   const { items, ...rest } = savedCartOf(sale, cartFigures(sale, rules), 1)
   expect(rest).toEqual({ ...saved, items: undefined })
   expect(items).toHaveLength(2)
+})
+
+test('a cart that waited comes back at the prices of today', () => {
+  const bag = { id: 12, name: 'Jute tote bag', price: '110.00', discount_price: null, variants: [] }
+  const products = [{ ...bag, wholesale_tiers: [{ min_qty: 10, max_qty: null, price: '99.00' }] }] as never
+  const cart = { ...saved, tax: '66.00' }
+  const sale = restoreCart(newSale('pickup'), cart, rules, { products })
+  expect(sale.lines.map(({ price, quantity }) => [price, quantity])).toEqual([
+    [110, 4],
+    [99, 10],
+  ])
+  // What the rates gave at the old prices was nobody's choice.
+  expect(sale.isTaxManual).toBe(false)
+  expect(newPricesOf(cart, products)).toContain('Jute tote bag: ৳95.00 → ৳110.00')
 })
 
 // 14 bags at 95.00, less 10.00, are taxed with 66.00.

@@ -28,25 +28,24 @@ function isTaxTyped(cart: Sale, saved: SavedCart, rules: TaxRules, customer?: Cu
   return toMoney(cartFigures(cart, rules, customer?.labels).totals.tax) !== toMoney(saved.tax)
 }
 
-/** What a saved cart only names. */
+/** What a saved cart names, as it is today. */
 export interface SavedCartRecords {
-  /** Null once they were deleted. */
+  /** Null once they were deleted, absent where they could not be read. */
   customer?: Customer | null
-  /** The products that it sells by the quantity. */
-  tiered?: PosProduct[]
+  products?: PosProduct[]
 }
 
-/** A new sale with the contents of a saved cart, without a customer who was deleted meanwhile. */
+/** A new sale with the contents of a saved cart at today's prices, without a customer who was deleted meanwhile. */
 export function restoreCart(
   sale: Sale,
   saved: SavedCart,
   rules: TaxRules,
-  { customer, tiered = [] }: SavedCartRecords = {},
+  { customer, products }: SavedCartRecords = {},
 ): Sale {
   const cart: Sale = {
     ...sale,
     ...EMPTY_CART,
-    lines: linesFromSavedCart(saved, tiered),
+    lines: linesFromSavedCart(saved),
     adjustments: {
       discount: typed(saved.discount),
       discountMode: 'flat',
@@ -57,5 +56,7 @@ export function restoreCart(
     fulfillment: saved.fulfillment,
     customer: saved.customer_id && customer !== null ? String(saved.customer_id) : '',
   }
-  return { ...cart, isTaxManual: isTaxTyped(cart, saved, rules, customer) }
+  // The saved tax was worked out at the saved prices.
+  const isTaxManual = isTaxTyped(cart, saved, rules, customer)
+  return { ...cart, isTaxManual, lines: linesFromSavedCart(saved, products) }
 }

@@ -2,14 +2,17 @@ import { useEffect, useState } from 'react'
 import { type PosSession, replaceSessionCart, type SavedCart } from '@/data/registers'
 import { CartSaver } from './cart-saver'
 
+const isSamePrice = (kept: SavedCart, restored: SavedCart) =>
+  JSON.stringify(kept.items.map((item) => item.price)) === JSON.stringify(restored.items.map((item) => item.price))
+
 /** Keeps the cart on the server while the cashier's till is open. */
 export function useCartSaver(session: PosSession | null, cart: SavedCart, isPaused: boolean) {
   const [{ saver, id }, begin] = useState<{ saver?: CartSaver; id?: number }>({})
   if (session?.id !== id) {
     const send = (changed: SavedCart, isLeaving: boolean) =>
       replaceSessionCart(session?.id as number, changed, isLeaving)
-    // An empty cart need not be written back, nor one that has just been restored.
-    const isKept = session?.cart || cart.items.length === 0
+    // An empty cart need not be written back, nor one that has just been restored and costs what it did.
+    const isKept = session?.cart ? isSamePrice(session.cart, cart) : cart.items.length === 0
     begin({ id: session?.id, saver: session ? new CartSaver(isKept ? cart : null, send) : undefined })
   }
 

@@ -5,7 +5,7 @@ import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders'
 import { useResumeHeld } from '@/data/registers'
 import { errorText } from '@/lib/api'
 import { sounds } from '@/shell/notifications/sounds'
-import { readCustomer, readTiered } from './opening'
+import { readSavedCart, tellNewPrices } from './opening'
 import { newSale } from './sale'
 import { cartBody } from './sale-body'
 import { restoreCart } from './saved-cart'
@@ -65,13 +65,10 @@ export function useHeldCarts(counter: Counter) {
       const isBack = await store(async () => {
         try {
           const { data: cart } = await resume.mutateAsync(id)
-          // The cart has left the list: it comes back also where what it names can't be read.
-          const [customer, tiered] = await Promise.all([
-            readCustomer(cache, cart.customer_id).catch(() => undefined),
-            readTiered(cart).catch(() => undefined),
-          ])
-          replace(restoreCart(newSale(cart.fulfillment), cart, tax, { customer, tiered }))
+          const records = await readSavedCart(cache, cart)
+          replace(restoreCart(newSale(cart.fulfillment), cart, tax, records))
           toast.success(`Resumed ${order_number}`)
+          tellNewPrices(cart, records)
           sounds.click()
           return true
         } catch (error) {

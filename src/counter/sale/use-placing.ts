@@ -8,7 +8,7 @@ import type { Order } from '@/data/orders'
 import { usePaymentMethods } from '@/data/payments'
 import { ApiError, errorText } from '@/lib/api'
 import { sounds } from '@/shell/notifications/sounds'
-import { toNumber } from '@/ui/format'
+import { toMoney, toNumber } from '@/ui/format'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import type { CartSaver } from './cart-saver'
 import { addressAfterSale } from './delivery'
@@ -20,6 +20,8 @@ import type { Counter } from './use-sale'
 interface PlacedSale {
   order: Order
   receipt: SaleReceipt
+  /** The total that the cashier saw and asked for, where the order came to another one. */
+  asked?: number
   /** Where the customer can pay what is left. */
   linkUrl?: string
 }
@@ -70,7 +72,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     if (amount > 0) change.show('keep', { order, amount })
     sounds.saleComplete()
     setOpen(false)
-    setPlaced({ order, receipt: meta.receipt })
+    const asked = figures.totals.total
+    setPlaced({ order, receipt: meta.receipt, asked: toMoney(order.total) === toMoney(asked) ? undefined : asked })
     const { delivery, customer } = counter
     if (sale.fulfillment === 'delivery' && customer && delivery.line && delivery.isNew) {
       saveAddress.mutate({ customerId: customer.id, ...addressAfterSale(delivery) })

@@ -2,6 +2,7 @@ import { cents, sum } from 'platform/core/money'
 import { bookedEntries } from 'platform/engines/book-figures'
 import { postings } from 'platform/engines/books'
 import { balanceOf, isLost, orders, placedOrders } from 'platform/engines/order-records'
+import { worthOf } from 'platform/engines/order-worth'
 import { purchaseOrders } from 'platform/engines/purchase-records'
 import { isAt, lotsOf, movements, stockRows } from 'platform/engines/stock-records'
 import { reportOn, tills } from 'platform/engines/tills'
@@ -157,7 +158,7 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       salesInAll.sales_value,
       home.sales_value_total,
       sum(ofOrders.map((one) => one.total)),
-      sum(sold.map((one) => one.total)),
+      sum(sold.map(worthOf)),
     ],
     'number of sales': [
       sales.orders,

@@ -2,7 +2,7 @@ import type { EntryKind } from '@/data/accounting'
 import type { PaymentMethod } from '@/data/payments'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
-import { type BookEntry, type BookSplit, entries, oppositeOf, type Posting, post, postingsOf, reverse } from './books'
+import { type BookEntry, type BookSplit, entries, type Posting, post, postingsOf, reverse } from './books'
 
 export interface BookPayment {
   method: Pick<PaymentMethod, 'id' | 'label'>
@@ -135,7 +135,9 @@ interface Sale {
   cost: number | string
 }
 
-const isSale = ({ lines }: Posting) => lines.sales !== undefined || lines.cost_of_goods_sold !== undefined
+const isAboutSale = ({ lines }: Posting) => lines.sales !== undefined || lines.cost_of_goods_sold !== undefined
+
+const isSale = (row: Posting) => isAboutSale(row) && (row.type === 'income' || row.type === 'cogs')
 
 /**
  * Goods were sold: the customer owes their price, and their cost leaves the stock. A sale that is posted again was
@@ -150,17 +152,19 @@ export function postSale(shop: Shop, entry: BookEntry, sale: Sale) {
   if (cost) post(shop, { ...about, type: 'cogs', event: 'cogs', lines: { cost_of_goods_sold: cost, inventory: -cost } })
 }
 
-/** A sale came to nothing, which counts for the day on which it happens. What was paid stays as the buyer's credit. */
-export function postCancellation(shop: Shop, entry: BookEntry) {
-  for (const sale of postingsOf(shop, entry).filter(isSale)) {
-    post(shop, { ...oppositeOf(sale), event: sale.event, entry })
-  }
+/** Sold goods came back: the customer no longer owes their price, and their cost is in the stock again. */
+export function postReturn(shop: Shop, entry: BookEntry, { amount, cost }: { amount: number; cost: number }) {
+  const income = { sales: amount, accounts_receivable: -amount }
+  const goods = { inventory: cost, cost_of_goods_sold: -cost }
+  if (amount) post(shop, { type: 'income_reversal', event: 'sale', lines: income, entry })
+  if (cost) post(shop, { type: 'cogs_reversal', event: 'restock', lines: goods, entry })
 }
 
-/** Sold goods came back to the shelf. */
-export function postReturn(shop: Shop, entry: BookEntry, cost: number) {
-  const lines = { inventory: cost, cost_of_goods_sold: -cost }
-  post(shop, { type: 'cogs_reversal', event: 'restock', lines, entry })
+/** A sale came to nothing, which counts for the day on which it happens. What was paid stays as the buyer's credit. */
+export function postCancellation(shop: Shop, entry: BookEntry) {
+  const held = postingsOf(shop, entry).filter(isAboutSale)
+  const amount = -sum(held.map((row) => row.lines.sales))
+  postReturn(shop, entry, { amount, cost: sum(held.map((row) => row.lines.cost_of_goods_sold)) })
 }
 
 /** Goods came in: their supplier is owed their cost. */

@@ -2,7 +2,8 @@ import type { CustomerInsights } from '@/data/customers'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { categories } from '../resources/categories'
-import { balanceOf, type OrderRecord, placedOrders } from './order-records'
+import { balanceOf, isLost, type OrderRecord, placedOrders } from './order-records'
+import { worthOf } from './order-worth'
 import { products } from './stock-records'
 
 const DAY = 86_400_000
@@ -31,13 +32,18 @@ function deliveryOf(orders: OrderRecord[]): CustomerInsights['delivery'] {
   }
 }
 
-/** What a customer's orders tell about them. Cancelled and refunded orders are no purchases. */
+/** What a customer's orders tell about them. Cancelled and refunded orders are no purchases, nor is what came back. */
 export function customerInsights(shop: Shop, customerId: number): CustomerInsights {
   const orders = placedOrders(shop).filter((order) => order.customer_id === customerId)
-  const bought = orders.filter((order) => order.status !== 'cancelled' && order.status !== 'refunded')
-  const balances = bought.map(balanceOf)
-  const paidAs = (status: string) => balances.filter((one) => one.payment_status === status).length
-  const lines = bought.flatMap((order) => order.items)
+  const kept = orders.filter((order) => !isLost(order))
+  const bought = kept.map((order) => ({ ...order, total: money(worthOf(order)) }))
+  const balances = kept.map(balanceOf)
+  const paidAs = (status: 'paid' | 'partial') => balances.filter((one) => one.payment_status === status).length
+  const lines = kept
+    .flatMap((order) => order.items)
+    .map((item) => ({ ...item, quantity: item.quantity - item.returned }))
+    .map((item) => ({ ...item, total: money(cents(item.price) * item.quantity) }))
+    .filter((item) => item.quantity > 0)
   const spent = (rows: typeof lines) => ({
     quantity: rows.reduce((units, row) => units + row.quantity, 0),
     total: totalOf(rows),
@@ -58,7 +64,8 @@ export function customerInsights(shop: Shop, customerId: number): CustomerInsigh
       due: money(sum(balances.map((one) => one.due))),
       paid_orders: paidAs('paid'),
       partial_orders: paidAs('partial'),
-      unpaid_orders: paidAs('unpaid'),
+      // Of a parcel that came back unpaid nothing is asked.
+      unpaid_orders: balances.filter((one) => one.payment_status === 'unpaid' && cents(one.due) > 0).length,
     },
     channels: groups(bought, channelOf).map((rows) => ({
       key: channelOf(rows[0]),

@@ -1,19 +1,36 @@
-import { cents, money, sum } from '../core/money'
+import { cents, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
 import { postCancellation, postMovement, postReturn, postSale } from './book-events'
-import { partyOf as bookParty, entryFor, findEntry, reinstate, withdraw } from './books'
+import { type BookEntry, partyOf as bookParty, entryFor, findEntry, reinstate, withdraw } from './books'
 import { customers } from './customer-records'
-import { isLost, type OrderRecord } from './order-records'
+import { type BookedSale, type GoodsValue, type ItemRecord, isLost, type OrderRecord } from './order-records'
+import { worthOf } from './order-worth'
 
 /** The sale as the books are to hold it now. Once it is in them, it stays until the order comes to nothing. */
-function saleOf(shop: Shop, order: OrderRecord) {
+function saleOf(shop: Shop, order: OrderRecord): BookedSale | null {
   const isDelivered = order.fulfillment_status?.endsWith('delivered')
   const isDue = order.booked !== null || isDelivered || settings(shop).revenue_recognition_point !== 'order_delivered'
   if (!isDue || order.is_held || order.status === 'draft' || isLost(order)) return null
-  const cost = sum(order.items.map((item) => cents(item.cost) * (item.quantity - item.returned)))
-  return { amount: order.total, cost: money(cost) }
+  const costOf = (units: (item: ItemRecord) => number) => sum(order.items.map((item) => cents(item.cost) * units(item)))
+  const amount = cents(order.total)
+  return {
+    sold: { amount, cost: costOf((item) => item.quantity) },
+    returned: { amount: cents(amount - worthOf(order)), cost: costOf((item) => item.returned) },
+  }
+}
+
+const NOTHING: GoodsValue = { amount: 0, cost: 0 }
+
+const isSame = (one: GoodsValue, other: GoodsValue) => one.amount === other.amount && one.cost === other.cost
+
+/** Brings the sale itself up to date. What came back counts for the day on which it arrives. */
+function followSale(shop: Shop, entry: BookEntry, sale: BookedSale, booked: BookedSale | null) {
+  const before = booked?.returned ?? NOTHING
+  const { amount, cost } = sale.returned
+  if (!booked || !isSame(sale.sold, booked.sold)) postSale(shop, entry, sale.sold)
+  postReturn(shop, entry, { amount: cents(amount - before.amount), cost: cents(cost - before.cost) })
 }
 
 /** A payment without a known method was made in cash. */
@@ -35,8 +52,8 @@ export function followBooks(shop: Shop, order: OrderRecord) {
   const entry = known ?? entryFor(shop, 'income', order.order_number)
   const customer = customers(shop).get(order.customer_id)
   entry.party_id = customer ? bookParty(shop, { ...customer, type: 'customer' }).id : null
-  if (sale && JSON.stringify(sale) !== JSON.stringify(order.booked)) postSale(shop, entry, sale)
-  if (!sale && order.booked) postCancellation(shop, entry)
+  if (sale) followSale(shop, entry, sale, order.booked)
+  else if (order.booked) postCancellation(shop, entry)
   order.booked = sale
   for (const payment of payments) {
     const method = methodOf(shop, payment.payment_method_id)
@@ -44,14 +61,6 @@ export function followBooks(shop: Shop, order: OrderRecord) {
     postMovement(shop, entry, { method, amount, transaction_ref, note, at: paid_at ?? undefined })
     payment.is_booked = true
   }
-}
-
-/** Goods came back: what they cost is no cost any more, from the day on which they arrive. */
-export function bookReturn(shop: Shop, order: OrderRecord, cost: number) {
-  const entry = findEntry(shop, 'income', order.order_number)
-  if (!entry || !order.booked || cost === 0) return
-  postReturn(shop, entry, cost)
-  order.booked = { ...order.booked, cost: money(cents(order.booked.cost) - cost) }
 }
 
 /** Takes a deleted order out of the books. */

@@ -4,6 +4,7 @@ import type { Order, OrderItem, OrderPayment, OrderTimelineEvent } from '@/data/
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import type { Posting } from './books'
+import { worthOf } from './order-worth'
 
 type Derived =
   | 'customer'
@@ -52,7 +53,7 @@ export interface OrderRecord extends Omit<Order, Derived> {
 
   /** What the stock ledger and the books hold for this order. */
   stock: OrderStock[]
-  booked: { amount: string; cost: string } | null
+  booked: BookedSale | null
   /** What the books held for it before it was deleted. */
   withdrawn: Posting[]
   /** Change that the buyer may still leave to the shop. */
@@ -68,6 +69,18 @@ export interface OrderRecord extends Omit<Order, Derived> {
   share_token: string | null
   checkout: Checkout | null
   events: OrderTimelineEvent[]
+}
+
+/** What goods came to, and what they cost the shop. */
+export interface GoodsValue {
+  amount: number
+  cost: number
+}
+
+/** A sale as the books hold it: all that was sold, and what of it came back. */
+export interface BookedSale {
+  sold: GoodsValue
+  returned: GoodsValue
 }
 
 /** The checkout link of a held cart. */
@@ -107,11 +120,12 @@ export const isLost = ({ status }: OrderRecord) => status === 'cancelled' || sta
 /** What follows from an order's payments; those that await verification do not count. */
 export function balanceOf(order: OrderRecord): { paid: string; due: string; payment_status: PaymentStatus } {
   const paid = sum(order.payments.filter((payment) => payment.status !== 'pending').map((payment) => payment.amount))
-  const due = isLost(order) ? 0 : Math.max(0, cents(cents(order.total) - paid))
+  const worth = worthOf(order)
+  const due = isLost(order) ? 0 : Math.max(0, cents(worth - paid))
   const paymentStatus = () => {
     if (order.status === 'refunded') return 'refunded'
     if (paid <= 0) return cents(order.total) > 0 ? 'unpaid' : 'paid'
-    return paid < cents(order.total) ? 'partial' : 'paid'
+    return paid < worth ? 'partial' : 'paid'
   }
   return { paid: money(paid), due: money(due), payment_status: paymentStatus() }
 }

@@ -10,6 +10,7 @@ import { postedIn, resultByCategory, resultOf } from './book-figures'
 import { customers } from './customer-records'
 import { consignments, couriers } from './delivery-records'
 import { balanceOf, listedOrders } from './order-records'
+import { worthOf } from './order-worth'
 import { productImage } from './product-answers'
 import { type SoldLine, soldLines, totalsOf } from './product-sales'
 import { type StockLine, stockLines, stockValue, unitsOf } from './stock-figures'
@@ -54,7 +55,7 @@ export function salesTrends(shop: Shop, query: Query) {
       return {
         period,
         orders: sold.length,
-        revenue: money(sum(sold.map((order) => order.total))),
+        revenue: money(sum(sold.map(worthOf))),
         merchandise: money(totalsOf(lines).revenue),
         paid: money(sum(sold.map((order) => balanceOf(order).paid))),
         cost: money(sum(lines.map(({ item, units }) => cents(item.cost) * units))),
@@ -104,7 +105,7 @@ export function topCustomers(shop: Shop, query: Query) {
       id,
       name: customers(shop).get(id)?.name,
       orders: theirs.length,
-      revenue: money(sum(theirs.map((order) => order.total))),
+      revenue: money(sum(theirs.map(worthOf))),
       last_order_at: theirs[0].created_at,
     }))
     .sort(byMost('revenue'))
@@ -122,7 +123,7 @@ export function salesBy<Key>(
       .map(([key, sold]) => ({
         [column]: nameOf(key, shop),
         orders: sold.length,
-        revenue: money(sum(sold.map((order) => order.total))),
+        revenue: money(sum(sold.map(worthOf))),
       }))
       .sort(byMost('revenue'))
     return { rows, summary: { orders: total(rows, 'orders'), revenue: money(total(rows, 'revenue')) } }

@@ -1,8 +1,6 @@
 import type { ReturnedLine } from '@/data/delivery'
-import { cents, sum } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { bookReturn } from './order-books'
 import type { OrderRecord } from './order-records'
 import { writeOff } from './order-stock'
 import { changeOrder } from './orders'
@@ -19,7 +17,6 @@ export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLin
     const held = order.stock.filter((line) => damaged_quantity > 0 && isSame(line, item))
     return { item, quantity, damaged: held.map((line) => ({ ...line, taken: damaged_quantity, reserved: 0 })) }
   })
-  bookReturn(shop, order, sum(returned.map(({ item, quantity }) => cents(item.cost) * quantity)))
   changeOrder(shop, order, ({ items }) => {
     for (const { item, quantity } of returned) {
       const line = items.find((one) => one.id === item.id)

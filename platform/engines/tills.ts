@@ -3,6 +3,7 @@ import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { type OrderRecord, placedOrders } from './order-records'
+import { worthOf } from './order-worth'
 
 export type RegisterRecord = Omit<Register, 'has_open_session'>
 
@@ -85,7 +86,7 @@ export function reportOn(shop: Shop, till: TillRecord): SessionReport {
     counted_cash: till.counted_cash,
     variance: till.counted_cash === null ? null : money(cents(till.counted_cash) - expected),
     order_count: sold.length,
-    total_sales: money(sum(sold.map((order) => order.total))),
+    total_sales: money(sum(sold.map(worthOf))),
   }
 }
 

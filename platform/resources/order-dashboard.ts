@@ -10,13 +10,14 @@ import { consignments, couriers } from '../engines/delivery-records'
 import { metric } from '../engines/health'
 import { bookOf, showWaiting, waitingOrders } from '../engines/order-book'
 import { balanceOf, fulfillmentOf, isLost, type OrderRecord, placedOrders } from '../engines/order-records'
+import { worthOf } from '../engines/order-worth'
 import { percent, performance, periodOf, stepsOf } from '../engines/periods'
 import { shopTime } from '../engines/shop-time'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 
-const totalOf = (orders: OrderRecord[]) => sum(orders.map((order) => order.total))
+const totalOf = (orders: OrderRecord[]) => sum(orders.map(worthOf))
 const paidOf = (orders: OrderRecord[]) => sum(orders.map((order) => balanceOf(order).paid))
 const mean = (values: number[]) => (values.length ? values.reduce((a, b) => a + b, 0) / values.length : null)
 const rounded = (value: number | null) => (value === null ? null : Math.round(value * 10) / 10)
@@ -133,7 +134,7 @@ function dashboard({ shop, query }: Call): OrdersDashboard {
   const waiting = waitingOrders(shop)
   const countOf = (reason: AttentionReason) => waiting.filter((one) => one.reasons.includes(reason)).length
   const averageOf = ({ revenue, kept }: Figures) => revenue / Math.max(1, kept.length)
-  const lostOf = ({ placed }: Figures) => totalOf(placed.filter(isLost))
+  const lostOf = ({ placed }: Figures) => sum(placed.filter(isLost).map((order) => order.total))
   return {
     period,
     health: healthOf(shop, now, period.from),

@@ -5,6 +5,7 @@ import { cents, money } from '../core/money'
 import type { Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
 import type { OrderRecord } from '../engines/order-records'
+import { worthOf } from '../engines/order-worth'
 import { soldLines, totalsOf } from '../engines/product-sales'
 import { adjustStock } from '../engines/stock-adjustments'
 import { stockLines } from '../engines/stock-figures'
@@ -107,7 +108,8 @@ function accountingOf(shop: Shop, product_id: number): ProductAccountingEntry[] 
 /** What each payment of an order paid towards goods of this worth. Once the order is paid, so are they, to the cent. */
 function sharesOf(order: OrderRecord, worth: number): ProductAccountingEntry[] {
   let paid = 0
-  const covered = () => (cents(order.total) > 0 ? cents((worth * paid) / cents(order.total)) : 0)
+  const all = worthOf(order)
+  const covered = () => (all > 0 ? cents((worth * paid) / all) : 0)
   return order.payments
     .filter((payment) => payment.status !== 'pending')
     .map((payment) => {

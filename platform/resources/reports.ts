@@ -10,7 +10,8 @@ import type { Shop } from '../core/world'
 import { postedIn, resultOf } from '../engines/book-figures'
 import { customers } from '../engines/customer-records'
 import { consignments } from '../engines/delivery-records'
-import { listedOrders, placedOrders } from '../engines/order-records'
+import { listedOrders, type OrderRecord, placedOrders } from '../engines/order-records'
+import { worthOf } from '../engines/order-worth'
 import { soldLines } from '../engines/product-sales'
 import { salesByProduct } from '../engines/report-figures'
 import { REPORTS, type Report } from '../engines/reports'
@@ -46,7 +47,7 @@ function navCounts({ shop, can }: Call): NavCounts {
 
 const sales = (shop: Shop) => [...new Set(soldLines(shop).map(({ order }) => order))]
 
-const totalOf = (rows: { total: string | number }[]) => money(sum(rows.map((row) => row.total)))
+const worthOfAll = (orders: OrderRecord[]) => money(sum(orders.map(worthOf)))
 
 function home(call: Call): HomeDashboard {
   const { shop } = call
@@ -59,8 +60,8 @@ function home(call: Call): HomeDashboard {
   return {
     orders_today: placed.filter(today).length,
     orders_total: placed.length,
-    sales_value_today: totalOf(sales(shop).filter(today)),
-    sales_value_total: totalOf(sales(shop)),
+    sales_value_today: worthOfAll(sales(shop).filter(today)),
+    sales_value_total: worthOfAll(sales(shop)),
     customers_total: customers(shop).all().length,
     pending_orders: countOf('pending'),
     processing_orders: countOf('processing'),
@@ -133,7 +134,7 @@ export default define({
     'GET /v1/reports/dashboard': home,
     'GET /v1/reports/sales-summary': ({ shop, need }) => {
       need('sales.view')
-      return { orders_count: sales(shop).length, sales_value: totalOf(sales(shop)) }
+      return { orders_count: sales(shop).length, sales_value: worthOfAll(sales(shop)) }
     },
     'GET /v1/reports/inventory-summary': ({ shop, need }) => {
       need('inventory.view')

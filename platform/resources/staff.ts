@@ -11,6 +11,7 @@ import type { Member, Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
 import { openInvitations } from '../engines/invitation-records'
 import { placedOrders } from '../engines/order-records'
+import { worthOf } from '../engines/order-worth'
 import { ALL_RIGHTS } from '../engines/permissions'
 import { checkGiven, checkRole, rightsChanged, showRoles } from './roles'
 
@@ -73,7 +74,7 @@ function memberOrders(call: Call) {
     const customer = customers(call.shop).get(customer_id)
     return { id, order_number, total, status, created_at, customer: customer ? { name: customer.name } : null }
   })
-  const total_value = money(sum(credited.map((order) => order.total)))
+  const total_value = money(sum(credited.map(worthOf)))
   return paged(rows, call.query, { stats: { total_orders: credited.length, total_value, by_status } })
 }
 
@@ -84,10 +85,10 @@ function memberCustomers(call: Call) {
   const rows = [...new Set(counted.map((order) => order.customer_id))].map((customerId): StaffCustomer => {
     const { id, name, phone } = customers(call.shop).find(customerId)
     const theirs = counted.filter((order) => order.customer_id === customerId)
-    const total_value = money(sum(theirs.map((order) => order.total)))
+    const total_value = money(sum(theirs.map(worthOf)))
     return { id, name, phone, orders_count: theirs.length, total_value, last_order_at: theirs[0].created_at }
   })
-  const total_value = money(sum(counted.map((order) => order.total)))
+  const total_value = money(sum(counted.map(worthOf)))
   const stats = { total_customers: rows.length, total_orders: counted.length, total_value }
   return paged(rows, call.query, { stats })
 }

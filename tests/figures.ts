@@ -139,6 +139,19 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       books.position.inventory_value,
       shelves.value,
     ],
+    'with couriers': [
+      cards.cod_receivable,
+      books.future_revenue.invoiced.with_courier,
+      sum((await read('delivery/settlements')).data.map((one: { gross: string }) => one.gross)),
+    ],
+    'owed for what came back whole': [
+      sum(
+        placed
+          .filter((one) => one.items.every((item) => item.returned === item.quantity))
+          .map((one) => balanceOf(one).due),
+      ),
+      0,
+    ],
     'owed by orders': [sum(dues), sum(ofOrders.map((one) => Math.max(0, one.due)))],
     'committed by customers': [
       sum(placed.filter((order) => order.fulfillment_status !== 'returned').map((order) => balanceOf(order).due)),

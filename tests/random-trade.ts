@@ -70,12 +70,18 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
 
   function parcel(): Request {
     const recent = consignments(shop).newest().slice(0, 40)
-    const { id, status, order_id } = oneOf(recent.filter((one) => one.status !== 'delivered'))
+    const { id, status, order_id } = oneOf(recent)
     const address = `/v1/delivery/consignments/${id}`
+    if (isSo(0.2)) return [`POST ${address}/${oneOf(['archive', 'restore'])}`]
     if (status !== 'returned' && status !== 'partial_delivered') return [`DELETE ${address}`]
+    const isAll = isSo(0.5)
     const line_breakdown = orders(shop)
       .find(order_id)
-      .items.map((item) => ({ order_item_id: item.id, restock_quantity: 1, damaged_quantity: whole(0, 1) }))
+      .items.map((item) => ({
+        order_item_id: item.id,
+        restock_quantity: isAll ? item.quantity - item.returned : whole(0, 1),
+        damaged_quantity: isAll ? 0 : whole(0, 1),
+      }))
     return [`POST ${address}/confirm-return`, { line_breakdown }]
   }
 
@@ -221,11 +227,20 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
       () => {
         const { id, items } = order()
         const changed = items.map((item) => ({ ...item, quantity: whole(1, 5) }))
-        return [`PUT ${path(id)}`, isSo(0.3) ? { customer_id: whole(1, 12) } : { items: changed }]
+        return [
+          `PUT ${path(id)}`,
+          isSo(0.3) ? { customer_id: whole(1, 12), courier_id: oneOf([1, 3]) } : { items: changed },
+        ]
       },
     ],
     status: [6, () => [`PUT ${path()}`, { status: oneOf(['pending', 'processing', 'completed', 'cancelled']) }]],
-    fulfillment: [5, () => [`PUT ${path()}`, { fulfillment_status: oneOf(['shipped', 'delivered', 'returned']) }]],
+    fulfillment: [
+      6,
+      () => [
+        `PUT ${path()}`,
+        { fulfillment_status: oneOf(['shipped', 'delivered', 'partial_delivered', 'returned', 'returned']) },
+      ],
+    ],
     cancel: [3, () => [`POST ${path()}/cancel`, { restock: isSo(0.6) }]],
     refund: [4, () => [`POST ${path()}/refund`, {}]],
     delete: [5, () => [`DELETE ${path()}?force=1`]],

@@ -2,9 +2,9 @@ import type { ConsignmentStatus } from '@/data/delivery'
 import { type FulfillmentStatus, nextFulfillmentStatuses } from '@/data/order-status'
 import { Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { type ConsignmentRecord, consignments, currentParcel } from './delivery-records'
+import { type ConsignmentRecord, consignments, currentParcel, isOff } from './delivery-records'
 import { announcing } from './order-notices'
-import { orders } from './order-records'
+import { fulfillmentOf, orders } from './order-records'
 import { changeFulfillment, changeOrder } from './orders'
 import { advance } from './parcels'
 
@@ -24,18 +24,20 @@ const FULFILLMENT: Record<ConsignmentStatus, FulfillmentStatus> = {
   dispatch_failed: 'dispatch_failed',
 }
 
+/** Where a parcel that is called back frees its order. One that has arrived or is back stays as it is. */
+const ON_ITS_WAY: FulfillmentStatus[] = ['processing', 'shipped', 'on_hold']
+
 /** Lets an order follow its parcel, except where somebody has already moved it further by hand. */
 export function followParcel(shop: Shop, parcel: ConsignmentRecord) {
   const order = orders(shop).get(parcel.order_id)
   if (!order || order.archived_at || currentParcel(shop, order.id) !== parcel) return
-  const isOff = parcel.status === 'cancelled' || parcel.status === 'dispatch_failed'
-  if (parcel.provider) order.tracking_number = isOff ? null : parcel.tracking_code
+  if (parcel.provider) order.tracking_number = isOff(parcel) ? null : parcel.tracking_code
 
-  const to = FULFILLMENT[parcel.status]
+  const [from, to] = [fulfillmentOf(order), FULFILLMENT[parcel.status]]
   announcing(shop, order, () => {
-    if (nextFulfillmentStatuses(order.fulfillment_status ?? 'unfulfilled').includes(to)) {
+    if (nextFulfillmentStatuses(from).includes(to)) {
       changeFulfillment(shop, order, to, null)
-    } else if (parcel.status === 'cancelled' && order.status !== 'cancelled') {
+    } else if (parcel.status === 'cancelled' && order.status !== 'cancelled' && ON_ITS_WAY.includes(from)) {
       changeOrder(shop, order, (next) => {
         next.fulfillment_status = to
       })
@@ -43,11 +45,22 @@ export function followParcel(shop: Shop, parcel: ConsignmentRecord) {
   })
 }
 
+/** Does something to a parcel. Its order follows when that has moved the parcel, and only then. */
+export function moveParcel(
+  shop: Shop,
+  parcel: ConsignmentRecord,
+  act: (shop: Shop, parcel: ConsignmentRecord) => void,
+) {
+  const { status } = parcel
+  act(shop, parcel)
+  if (parcel.status !== status) followParcel(shop, parcel)
+}
+
 /** Moves every parcel to where it is by now. An order that can't follow, for want of stock, stays behind. */
 export function moveParcels(shop: Shop) {
   for (const parcel of consignments(shop).all()) {
     try {
-      if (advance(shop, parcel)) followParcel(shop, parcel)
+      moveParcel(shop, parcel, advance)
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
     }

@@ -61,6 +61,18 @@ export const currentParcel = (shop: Shop, orderId: number) =>
     .newest()
     .find((parcel) => parcel.order_id === orderId && !parcel.is_archived)
 
+/** The shipments that count: the latest of each order. */
+export const currentParcels = (shop: Shop) => [
+  ...new Map(
+    consignments(shop)
+      .where((parcel) => !parcel.is_archived)
+      .map((parcel) => [parcel.order_id, parcel]),
+  ).values(),
+]
+
+/** Whether a parcel never got on its way, or was called back. */
+export const isOff = ({ status }: ConsignmentRecord) => status === 'cancelled' || status === 'dispatch_failed'
+
 /** Whether a courier has a parcel, or is about to get it. */
 export const isUnderway = ({ status }: ConsignmentRecord) => status === 'claimed' || canCancelConsignment(status)
 

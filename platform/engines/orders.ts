@@ -23,7 +23,7 @@ import { nextOrderNumber } from './order-numbers'
 import { countCouponUses } from './order-pricing'
 import { balanceOf, fulfillmentOf, isLost, type OrderRecord, orders, type PaymentRecord } from './order-records'
 import { followStock, writeOff } from './order-stock'
-import { recallParcel } from './parcels'
+import { carryParcel, recallParcel } from './parcels'
 import { followDrawer } from './tills'
 
 /** Who does it; null is the system. */
@@ -138,6 +138,7 @@ export function changeFulfillment(shop: Shop, order: OrderRecord, to: Fulfillmen
   changeOrder(shop, order, (next) => {
     next.fulfillment_status = to
   })
+  carryParcel(shop, order)
   const [from, next] = [before, to].map((status) => fulfillmentStatusLabel(status, order.fulfillment_type))
   log(shop, order, 'fulfillment_changed', `Fulfillment changed from ${from} to ${next}${because(reason)}`, by)
 }

@@ -71,12 +71,13 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   })
   clock.set(new Date(now))
 
-  const way = wayTo(status)
+  // The shop's own rider takes every parcel at once.
+  const way = wayTo(status === 'claimed' && !courier.provider ? 'pending' : status)
   for (const [index, stop] of way.entries()) {
     const at = new Date(from + ((until - from) * (index + 1)) / way.length).toISOString()
     report(shop, parcel, stop, { at, error: ERRORS[stop] })
   }
-  parcel.steps = ahead(status, now)
+  parcel.steps = courier.provider ? ahead(status, now) : []
   // The courier has paid out what the order no longer owes.
   if (parcel.delivered_at && !isOwing) parcel.settled_at = order.events[0].created_at
   order.courier_id = courier.id

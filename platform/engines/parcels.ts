@@ -1,10 +1,18 @@
 import type { ConsignmentStatus } from '@/data/delivery'
 import { canCancelConsignment } from '@/data/delivery-rules'
+import type { FulfillmentStatus } from '@/data/order-status'
 import { conflict, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { phoneDigits } from './customer-records'
-import { type ConsignmentRecord, type CourierRecord, consignments, currentParcel, isUnderway } from './delivery-records'
-import { balanceOf, type OrderRecord } from './order-records'
+import {
+  type ConsignmentRecord,
+  type CourierRecord,
+  consignments,
+  currentParcel,
+  isOff,
+  isUnderway,
+} from './delivery-records'
+import { balanceOf, fulfillmentOf, type OrderRecord } from './order-records'
 
 /** Who gets a parcel, and where. */
 export interface Destination {
@@ -55,7 +63,7 @@ interface Booking {
 /** Begins to hand an order to its courier. A courier of the shop's own takes the parcel at once. */
 export function bookParcel(shop: Shop, { order, courier, destination, fee, area, cod }: Booking) {
   const first: Stage[] = courier.provider ? handOver(destination) : [[0, 'pending']]
-  const isRefused = first.at(-1)?.[1] === 'dispatch_failed'
+  const isCarriedOn = courier.provider !== null && first.at(-1)?.[1] !== 'dispatch_failed'
   const parcel = consignments(shop).add({
     order_id: order.id,
     courier_id: courier.id,
@@ -72,7 +80,7 @@ export function bookParcel(shop: Shop, { order, courier, destination, fee, area,
     last_synced_at: null,
     dispatch_error: null,
     resolved_courier_location: area,
-    steps: [...first, ...(isRefused ? [] : travel(order))].map(([after, status, error = null]) => ({
+    steps: [...first, ...(isCarriedOn ? travel(order) : [])].map(([after, status, error = null]) => ({
       at: new Date(shop.now().getTime() + after).toISOString(),
       status,
       error,
@@ -147,15 +155,39 @@ export function report(
   }
   if (status === 'delivered' || status === 'partial_delivered')
     Object.assign(parcel, { collected_amount: parcel.cod_amount, delivered_at: at })
+  // The rest of a parcel comes back by itself, and is received once more.
+  if (status === 'returned') parcel.return_confirmed_at = null
   log(shop, parcel, { ...more, status, at })
 }
 
-/** Takes the steps whose time has come, and answers whether there were any. */
+/** Takes the steps whose time has come. */
 export function advance(shop: Shop, parcel: ConsignmentRecord) {
   const due = parcel.steps.filter((step) => step.at <= shop.stamp())
   parcel.steps = parcel.steps.slice(due.length)
   for (const { status, ...entry } of due) report(shop, parcel, status, entry)
-  return due.length > 0
+}
+
+/** How far a parcel is that the shop's own rider has, when its order is there. */
+const CARRIED: Record<FulfillmentStatus, ConsignmentStatus> = {
+  unfulfilled: 'cancelled',
+  processing: 'pending',
+  shipped: 'in_transit',
+  on_hold: 'on_hold',
+  partial_delivered: 'partial_delivered',
+  delivered: 'delivered',
+  returned: 'returned',
+  cancelled: 'cancelled',
+  dispatch_failed: 'dispatch_failed',
+}
+
+/** Nobody reports for the shop's own riders: their parcels are where people say that the order is. */
+export function carryParcel(shop: Shop, order: OrderRecord) {
+  const parcel = currentParcel(shop, order.id)
+  const status = CARRIED[fulfillmentOf(order)]
+  if (!parcel || parcel.provider || isOff(parcel) || parcel.status === status) return
+  report(shop, parcel, status)
+  if (status === 'delivered' || status === 'partial_delivered') parcel.collected_amount = balanceOf(order).due
+  else if (!parcel.settled_at) Object.assign(parcel, { collected_amount: null, delivered_at: null })
 }
 
 /** Ends a hand-over that has not succeeded yet. */

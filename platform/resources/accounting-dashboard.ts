@@ -16,11 +16,12 @@ import {
   resultOf,
 } from '../engines/book-figures'
 import { type Posting, postings } from '../engines/books'
+import { heldByCouriers } from '../engines/courier-cash'
 import { metric } from '../engines/health'
 import { bookOf } from '../engines/order-book'
 import { placedOrders } from '../engines/order-records'
 import { percent, performance, periodOf, stepsOf } from '../engines/periods'
-import { heldByCouriers, position } from './cashbook'
+import { position } from './cashbook'
 import { paymentMethods } from './payment-methods'
 import { settings } from './settings'
 

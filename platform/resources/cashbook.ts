@@ -22,21 +22,13 @@ import {
   showCashEvent,
 } from '../engines/book-figures'
 import { type Posting, post, postings } from '../engines/books'
-import { consignments } from '../engines/delivery-records'
+import { heldByCouriers } from '../engines/courier-cash'
 import { stockLines, stockValue } from '../engines/stock-figures'
 import { paymentMethods } from './payment-methods'
 import { settings } from './settings'
 
 const cashIn = (rows: Posting[]) => sum(rows.map(({ lines }) => Math.max(0, lines.cash ?? 0)))
 const cashOut = (rows: Posting[]) => sum(rows.map(({ lines }) => Math.max(0, -(lines.cash ?? 0))))
-
-/** What couriers have collected and not yet paid out. */
-export const heldByCouriers = (shop: Shop) =>
-  sum(
-    consignments(shop)
-      .where((parcel) => parcel.collected_amount !== null && !parcel.settled_at)
-      .map((parcel) => parcel.collected_amount),
-  )
 
 /** What the store has, is owed and owes today. */
 export function position(shop: Shop) {

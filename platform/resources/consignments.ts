@@ -5,7 +5,7 @@ import { define } from '../core/module'
 import { paged } from '../core/query'
 import { conflict } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { followParcel, moveParcels } from '../engines/deliveries'
+import { moveParcel, moveParcels } from '../engines/deliveries'
 import { type ConsignmentRecord, consignments } from '../engines/delivery-records'
 import { orders } from '../engines/order-records'
 import { checkKept } from '../engines/orders'
@@ -14,7 +14,7 @@ import { cancelParcel, giveUp, recall } from '../engines/parcels'
 import { receiveReturn } from '../engines/returns'
 
 function show(shop: Shop, parcel: ConsignmentRecord): Consignment {
-  const { courier_id, steps, events, is_archived, settled_at, return_confirmed_at, ...shown } = parcel
+  const { courier_id, steps, events, is_archived, settled_at, ...shown } = parcel
   return { ...shown, order_number: orders(shop).get(parcel.order_id)?.order_number ?? null }
 }
 
@@ -31,12 +31,11 @@ function readParcel(call: Call) {
 
 const parcelOf = ({ shop, id }: Call) => consignments(shop).find(id)
 
-/** Does something to a shipment, which its order and the audit trail follow. */
+/** Does something to a shipment, which the audit trail follows. */
 function changing(call: Call, act: (parcel: ConsignmentRecord) => void) {
   const parcel = parcelOf(call)
   const before = show(call.shop, parcel)
   act(parcel)
-  followParcel(call.shop, parcel)
   const answer = show(call.shop, parcel)
   trail(call, 'updated', { type: 'consignment', id: parcel.id, label: answer.order_number }, before, answer)
   return { data: answer }
@@ -68,12 +67,13 @@ export default define({
     'GET /v1/delivery/consignments/{id}': (call) => ({ data: show(call.shop, readParcel(call)) }),
     'GET /v1/delivery/consignments/{id}/events': (call) => ({ data: readParcel(call).events }),
 
-    'DELETE /v1/delivery/consignments/{id}': (call) => void changing(call, (parcel) => cancelParcel(call.shop, parcel)),
-    'POST /v1/delivery/consignments/{id}/give-up': (call) => changing(call, (parcel) => giveUp(call.shop, parcel)),
+    'DELETE /v1/delivery/consignments/{id}': (call) =>
+      void changing(call, (parcel) => moveParcel(call.shop, parcel, cancelParcel)),
+    'POST /v1/delivery/consignments/{id}/give-up': (call) =>
+      changing(call, (parcel) => moveParcel(call.shop, parcel, giveUp)),
     'POST /v1/delivery/consignments/{id}/archive': (call) =>
       changing(call, (parcel) => {
-        recall(call.shop, parcel)
-        followParcel(call.shop, parcel)
+        moveParcel(call.shop, parcel, recall)
         parcel.is_archived = true
       }),
     'POST /v1/delivery/consignments/{id}/restore': (call) =>
@@ -89,6 +89,7 @@ export default define({
           throw conflict('This parcel has not come back.')
         }
         if (parcel.return_confirmed_at) throw conflict('This return has been received already.')
+        if (order.status === 'cancelled') throw conflict('Its order was cancelled, and the stock corrected with it.')
         receiveReturn(shop, order, body.line_breakdown)
         parcel.return_confirmed_at = shop.stamp()
       }),

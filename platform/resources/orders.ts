@@ -8,7 +8,8 @@ import { matches, paged, type Query, within } from '../core/query'
 import { conflict, invalid, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
-import { consignments, couriers } from '../engines/delivery-records'
+import { moveParcel } from '../engines/deliveries'
+import { consignments, couriers, currentParcel } from '../engines/delivery-records'
 import { orderPage, showOrder, showRow, siteOf } from '../engines/order-answers'
 import { orderLine } from '../engines/order-lines'
 import { locate } from '../engines/order-new'
@@ -30,7 +31,7 @@ import {
   restoreOrder,
   screenOrder,
 } from '../engines/orders'
-import { recallParcel } from '../engines/parcels'
+import { recall } from '../engines/parcels'
 
 /** By its number, or the customer's name or phone. */
 function isFound(
@@ -144,9 +145,10 @@ const changing =
   }
 
 /** Takes the parcel back from its courier. One that the courier keeps goes its way when the user insists. */
-function recall(shop: Shop, order: OrderRecord, isForced: boolean) {
+function putParcelsAway(shop: Shop, order: OrderRecord, isForced: boolean) {
   try {
-    recallParcel(shop, order.id)
+    const parcel = currentParcel(shop, order.id)
+    if (parcel) moveParcel(shop, parcel, recall)
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     if (!isForced) throw new Refusal(422, error.message, undefined, 'courier_cancel_refused')
@@ -235,7 +237,7 @@ export default define({
       const { shop, id, query } = call
       const order = orders(shop).find(id)
       checkKept(order)
-      recall(shop, order, query.flag('force'))
+      putParcelsAway(shop, order, query.flag('force'))
       archiveOrder(shop, order)
       trail(call, 'deleted', subject(order))
     },

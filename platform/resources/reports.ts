@@ -9,8 +9,8 @@ import { forbidden, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { postedIn, resultOf } from '../engines/book-figures'
 import { customers } from '../engines/customer-records'
-import { consignments } from '../engines/delivery-records'
-import { listedOrders, type OrderRecord, placedOrders } from '../engines/order-records'
+import { currentParcels } from '../engines/delivery-records'
+import { isLost, listedOrders, type OrderRecord, orders, placedOrders } from '../engines/order-records'
 import { worthOf } from '../engines/order-worth'
 import { soldLines } from '../engines/product-sales'
 import { salesByProduct } from '../engines/report-figures'
@@ -36,7 +36,10 @@ function shortProducts(shop: Shop) {
 /** What waits for the user; nothing does where he may not look. */
 function navCounts({ shop, can }: Call): NavCounts {
   const waiting = placedOrders(shop).filter((order) => order.status === 'pending' || order.status === 'processing')
-  const parcels = consignments(shop).where((one) => !one.is_archived && WAITING_PARCELS.includes(one.status))
+  const parcels = currentParcels(shop).filter(({ status, order_id }) => {
+    const order = orders(shop).get(order_id)
+    return WAITING_PARCELS.includes(status) && order && !isLost(order)
+  })
   return {
     orders: can('sales.view') ? waiting.length : 0,
     shipments: can('delivery.view') ? parcels.length : 0,

@@ -7,8 +7,9 @@ import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { postEntry } from '../engines/book-events'
 import { categoryOf, parties, partyOf } from '../engines/books'
+import { cashOf, collectedParcels } from '../engines/courier-cash'
 import { customers } from '../engines/customer-records'
-import { type ConsignmentRecord, consignments, couriers } from '../engines/delivery-records'
+import { type ConsignmentRecord, couriers } from '../engines/delivery-records'
 import { postAdvance } from '../engines/entry-payments'
 import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
 import { type Actor, payOrder } from '../engines/orders'
@@ -16,14 +17,9 @@ import { paymentMethods } from './payment-methods'
 
 const DAY = 86_400_000
 
-/** Parcels whose cash a courier has collected, the latest first. */
-const collected = (shop: Shop) =>
-  consignments(shop)
-    .where((parcel) => parcel.delivered_at !== null && cents(parcel.collected_amount) > 0)
-    .sort((a, b) => String(b.delivered_at).localeCompare(String(a.delivered_at)))
-
 function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
-  const { id, consignment_id, order_id, collected_amount, delivery_fee, settled_at } = parcel
+  const { id, consignment_id, order_id, delivery_fee, settled_at } = parcel
+  const gross = cashOf(shop, parcel)
   const delivered_at = parcel.delivered_at as string
   return {
     id,
@@ -33,9 +29,9 @@ function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
     courier_name: couriers(shop).get(parcel.courier_id)?.name ?? null,
     status: parcel.status as CourierSettlementRow['status'],
     delivered_at,
-    gross: money(collected_amount),
+    gross: money(gross),
     fee: money(delivery_fee),
-    net: money(cents(collected_amount) - cents(delivery_fee)),
+    net: money(gross - cents(delivery_fee)),
     settled_at,
     days_outstanding: settled_at ? null : Math.floor((shop.now().getTime() - Date.parse(delivered_at)) / DAY),
   }
@@ -55,12 +51,12 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
   const order = orders(shop).find(parcel.order_id)
   const method = paymentMethods(shop).first((one) => one.type === 'cod')
   if (!method) throw invalid('This store does not take cash on delivery.')
-  const collected = cents(parcel.collected_amount)
+  const collected = cashOf(shop, parcel)
   const amount = order.archived_at ? 0 : Math.min(collected, cents(balanceOf(order).due))
   if (amount > 0) payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
   const credit = cents(collected - amount)
   if (credit > 0) postAdvance(shop, 'income', buyerOf(shop, order).id, { method, amount: credit, note }, by)
-  parcel.settled_at = shop.stamp()
+  Object.assign(parcel, { collected_amount: money(collected), settled_at: shop.stamp() })
 }
 
 /** What the couriers kept is an expense, one for each of them. */
@@ -83,7 +79,7 @@ function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
 export default define({
   routes: {
     'GET /v1/delivery/settlements': ({ shop, query }) => {
-      const found = collected(shop).filter(
+      const found = collectedParcels(shop).filter(
         (parcel) =>
           (parcel.settled_at !== null) === query.flag('settled') &&
           (!query.text('courier_id') || parcel.courier_id === query.number('courier_id')) &&
@@ -93,7 +89,7 @@ export default define({
     },
     'POST /v1/delivery/settlements': (call) => {
       const { shop, user, body } = call
-      const due = collected(shop).filter((one) => !one.settled_at && body.consignment_ids.includes(one.id))
+      const due = collectedParcels(shop).filter((one) => !one.settled_at && body.consignment_ids.includes(one.id))
       for (const parcel of due) {
         settle(shop, parcel, user, body.note)
         const { order_number: label, net } = show(shop, parcel)

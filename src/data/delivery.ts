@@ -107,6 +107,8 @@ export interface Consignment {
   last_synced_at: string | null
   /** Why the last attempt failed. */
   dispatch_error: string | null
+  /** When what had come back was received. Not every server tells. */
+  return_confirmed_at?: string | null
   /** The courier's own area that the parcel was booked to. */
   resolved_courier_location: { path: string; source: string } | null
 }

@@ -1,4 +1,5 @@
-import { Suspense, useState } from 'react'
+import { Suspense, useRef, useState } from 'react'
+import { toast } from 'sonner'
 import type { PosProduct } from '@/data/counter-products'
 import type { SessionReport } from '@/data/registers'
 import { navigate } from '@/lib/navigation'
@@ -28,31 +29,41 @@ import { useSale } from './sale/use-sale'
 import { SaleCart } from './sale-cart'
 import { SaleCheckout } from './sale-checkout'
 import { SaleOutcome } from './sale-outcome'
+import { useKeys } from './scan/use-keys'
+import { useScans, useSellScanned } from './scan/use-scans'
 import { useGoods } from './use-goods'
-import { useScans } from './use-scans'
 
 const OpenRegisterScreen = lazyPart(() => import('./till/open-register-screen'))
 const loadReport = () => import('./till/z-report-dialog')
 
 /** The counter: what the cashier sees all day. */
 export function CounterScreen({ opening }: { opening: Opening }) {
-  const counter = useSale(opening)
+  const goods = useGoods()
+  const scans = useScans(goods.endSearch)
+  const counter = useSale(opening, scans.isUnderWay)
   const { sale, figures, session, warehouse, settings } = counter
   const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id), counter.isStoring)
   const cart = useCart(counter)
   const placing = usePlacing(counter, saver, useCouponCheck(counter))
   const held = useHeldCarts(counter)
-  const goods = useGoods()
   const panels = useOpenRecord<never, CounterPanel>()
   const [report, setReport] = useState<SessionReport>()
   const isMobile = useIsMobile()
 
-  const scan = useScans(cart.isBusy, cart.addProduct, goods.endSearch)
+  const needsTill = settings.pos_require_open_register && !session
+  const scan = (code: string) => {
+    if (needsTill) return void toast.error('Open a register before you scan')
+    placing.beginNext()
+    goods.sendSearch()
+    void scans.scan(code)
+  }
   const submitSearch = (text: string) => {
     panels.close()
-    goods.sendSearch()
     scan(text)
   }
+  const search = useRef<HTMLInputElement>(null)
+  useKeys(search, scan)
+  useSellScanned(scans, cart.isBusy || placing.isAsking, ({ product, variant }) => cart.addProduct(product, variant))
 
   const closeTill = (closed: SessionReport) => {
     panels.close()
@@ -61,9 +72,8 @@ export function CounterScreen({ opening }: { opening: Opening }) {
   }
 
   const { qtyByProduct, lineCountByProduct } = cartCounts(sale.lines)
-  const searchBar = <ProductSearchBar {...goods.search} onScan={submitSearch} />
+  const searchBar = <ProductSearchBar ref={search} {...goods.search} onScan={submitSearch} />
   const saleCart = { counter, cart, placing, held, onOrderLink: () => panels.show('link') }
-  const needsTill = settings.pos_require_open_register && !session
   return (
     <>
       {needsTill ? (
@@ -80,7 +90,7 @@ export function CounterScreen({ opening }: { opening: Opening }) {
                 onSearch={() => panels.show('search')}
                 isSearching={goods.search.value !== ''}
                 onScan={submitSearch}
-                onCheckout={sale.lines.length > 0 ? placing.openCheckout : undefined}
+                onCheckout={sale.lines.length > 0 && !counter.isStoring ? placing.openCheckout : undefined}
                 session={session}
                 warehouse={warehouse.name}
                 customerName={counter.customer?.name}
@@ -110,7 +120,7 @@ export function CounterScreen({ opening }: { opening: Opening }) {
                 lineCountByProduct={lineCountByProduct}
                 onAdd={cart.addProduct}
                 onSetQty={cart.setProductQuantity}
-                onWholesaleClick={(product: PosProduct) => cart.dialogs.show('tiers', product)}
+                onWholesaleClick={(product: PosProduct) => cart.dialogs.show('tiers', { product })}
               />
             </>
           }

@@ -47,6 +47,35 @@ test('codes scanned in a row are sold, and change that stays goes into the drawe
   expect(platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')).toHaveLength(1)
 })
 
+test('what is scanned over the receipt and the question after it begins the next sale', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  await press(screen, '৳500.00')
+  // The checkout takes codes as well, and the exact amount follows them.
+  await userEvent.keyboard('TOW-BTH{Enter}')
+  await expect.element(screen.getByText('৳700.00').first()).toBeVisible()
+  await press(screen, '৳1,000.00')
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Sale complete')).toBeVisible()
+  await userEvent.keyboard('MUG-CER{Enter}TOW-BTH{Enter}MUG-CER{Enter}')
+  const question = screen.getByRole('alertdialog')
+  await expect.element(question.getByText(/^৳300.00 more was tendered/)).toBeVisible()
+  await question.getByRole('button', { name: 'Cancel' }).click()
+  await expect.element(total(screen)).toHaveTextContent('৳920.00')
+  expect(platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')).toHaveLength(1)
+})
+
+test('a variant’s own code opens the picker with it, and the next code waits', async () => {
+  const { screen } = await visit('/dashboard/pos', { phone: true, before: withoutTill })
+  await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
+  await userEvent.keyboard('TSH-BAS-BLU-L{Enter}MUG-CER{Enter}')
+  await expect.element(screen.getByRole('button', { name: /^Add to Order — ৳/ })).toHaveFocus()
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  await userEvent.keyboard('{Enter}')
+  await expect.element(screen.getByRole('button', { name: /^View cart 3/ })).toBeVisible()
+})
+
 test('a whole sale needs only the keyboard, and few keys of it', async () => {
   const { screen } = await atTill()
   await scan(screen, 'MUG-CER')

@@ -14,13 +14,14 @@ interface ProductDialogsProps {
 
 /** What is asked about a product before it comes into the cart. */
 export function ProductDialogs({ cart, lines }: ProductDialogsProps) {
-  const { row: product, panel } = cart.dialogs
+  const { row: asked, panel } = cart.dialogs
+  const product = asked?.product
   return (
     <>
       <OnDemand
         load={loadVariants}
         {...panel('variants')}
-        product={product}
+        asked={asked}
         cartQtyByVariant={cartCounts(lines).qtyByVariant}
         onPick={cart.addVariantPicks}
       />

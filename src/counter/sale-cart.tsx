@@ -37,6 +37,7 @@ export function SaleCart({ counter, cart, placing, held, onOrderLink, onClose }:
       onApplyCoupon={cart.applyCoupon}
       onClearCoupon={cart.clearCoupon}
       holding={counter.isStoring}
+      scanning={counter.isScanning}
       onHold={closeFirst(held.holdCart)}
       onOrderLink={closeFirst(onOrderLink)}
       onCheckout={closeFirst(placing.openCheckout)}

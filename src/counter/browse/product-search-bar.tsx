@@ -1,11 +1,13 @@
 import { ScanLine, Search } from 'lucide-react'
-import { type RefObject, useEffect, useRef } from 'react'
+import { type RefObject, useEffect } from 'react'
 import { shell } from '@/lib/native/shell'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { scanBarcode } from '@/ui/scan/scan-barcode'
 
 interface ProductSearchBarProps {
+  /** The page's keys call it. */
+  ref: RefObject<HTMLInputElement | null>
   value: string
   onChange: (text: string) => void
   /** A code was read, or a text sent with Enter. */
@@ -14,13 +16,11 @@ interface ProductSearchBarProps {
 }
 
 /** Searches the products as one types, and takes the codes of a scanner, which types as well. */
-export function ProductSearchBar({ value, onChange, onScan, className }: ProductSearchBarProps) {
-  const input = useRef<HTMLInputElement>(null)
+export function ProductSearchBar({ ref: input, value, onChange, onScan, className }: ProductSearchBarProps) {
   const hasCamera = shell.isActive()
-  useKeysFromAnywhere(input)
   useEffect(() => {
     if (!shell.isActive()) input.current?.focus()
-  }, [])
+  }, [input])
 
   const scanWithCamera = async () => {
     const code = await scanBarcode()
@@ -65,30 +65,4 @@ export function ProductSearchBar({ value, onChange, onScan, className }: Product
       )}
     </div>
   )
-}
-
-const typesItself = (target: EventTarget | null) =>
-  target instanceof HTMLElement && (target.isContentEditable || target.matches('input, textarea, select'))
-
-/**
- * Ctrl+F searches here, and so does whatever is typed outside of fields and dialogs: the Enter that ends a scanned code
- * would otherwise press the last button again.
- */
-function useKeysFromAnywhere(input: RefObject<HTMLInputElement | null>) {
-  useEffect(() => {
-    const take = (event: KeyboardEvent) => {
-      const { key, ctrlKey, metaKey, altKey, target } = event
-      // One that is closing has nothing left to type into, and the next customer's goods are being scanned.
-      const dialogs = document.querySelectorAll(':is([role="dialog"], [role="alertdialog"]):not([data-state="closed"])')
-      if ([...dialogs].some((dialog) => !dialog.contains(input.current))) return
-      const searches = (ctrlKey || metaKey) && key.toLowerCase() === 'f'
-      const types = !ctrlKey && !metaKey && !altKey && /^[\p{L}\p{N}]$/u.test(key) && !typesItself(target)
-      if (searches) event.preventDefault()
-      if (!searches && !types) return
-      input.current?.focus()
-      input.current?.select()
-    }
-    window.addEventListener('keydown', take)
-    return () => window.removeEventListener('keydown', take)
-  }, [input])
 }

@@ -1,41 +1,44 @@
 import { useState } from 'react'
-import { type PosProduct, variantPriceRange } from '@/data/counter-products'
+import { availableStock, type PosProduct, variantPriceRange } from '@/data/counter-products'
 import { Button } from '@/ui/base/button'
 import { FilterChip } from '@/ui/base/filter-chip'
 import { formatExactCurrency } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import type { FoundProduct } from '../scan/find-product'
 import { ProductPicture } from './product-picture'
 import { amountOf, axesOf, byPrice, startValues, unitsOf, type VariantPick } from './variant-picks'
 import { VariantRow } from './variant-row'
 
 interface VariantPickerProps extends OverlayProps {
-  product?: PosProduct
+  /** With the variant whose own code was scanned. */
+  asked?: FoundProduct & { key?: string }
   /** How many of each variant are in the cart. */
   cartQtyByVariant: Map<number, number>
   onPick: (product: PosProduct, picks: VariantPick[]) => void
 }
 
 /** Sells one or more variants of a product in one step. */
-export default function VariantPicker({ open, onOpenChange, product, ...props }: VariantPickerProps) {
+export default function VariantPicker({ open, onOpenChange, asked, ...props }: VariantPickerProps) {
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogContent className="max-w-md">
-        {product && <Picker key={product.id} product={product} {...props} />}
+        {asked && <Picker key={asked.key} product={asked.product} variant={asked.variant} {...props} />}
       </DialogContent>
     </Dialog>
   )
 }
 
-type PickerProps = Omit<VariantPickerProps, 'product' | keyof OverlayProps> & { product: PosProduct }
+type PickerProps = Omit<VariantPickerProps, 'asked' | keyof OverlayProps> & FoundProduct
 
-function Picker({ product, cartQtyByVariant, onPick }: PickerProps) {
+function Picker({ product, variant: scanned, cartQtyByVariant, onPick }: PickerProps) {
   const variants = byPrice(product.variants)
   const axes = axesOf(product.variants)
   const filterAxes = axes.slice(0, -1)
   const listAxis = axes.at(-1)
-  const [chosen, setChosen] = useState(() => startValues(product.variants, filterAxes))
-  const [quantities, setQuantities] = useState(new Map<number, number>())
+  const [chosen, setChosen] = useState(() => startValues(scanned ? [scanned] : product.variants, filterAxes))
+  const isPicked = scanned !== undefined && (availableStock(product, scanned) ?? 1) > 0
+  const [quantities, setQuantities] = useState(() => new Map(isPicked ? [[scanned.id, 1]] : []))
 
   const picks = variants.flatMap((variant): VariantPick[] => {
     const quantity = quantities.get(variant.id)
@@ -93,6 +96,8 @@ function Picker({ product, cartQtyByVariant, onPick }: PickerProps) {
       <DialogFooter>
         <Button
           size="lg"
+          // The cashier goes on with Enter.
+          autoFocus={isPicked}
           disabled={picks.length === 0}
           onClick={() => onPick(product, picks)}
           className="flex-1 tabular-nums"

@@ -23,6 +23,8 @@ interface ActionProps {
   onCheckout: () => void
   /** The cart is being put aside. */
   holding: boolean
+  /** Something scanned is still on its way into the cart: nobody else gets it meanwhile. */
+  scanning: boolean
 }
 
 interface CartPanelProps extends BillProps, ActionProps {
@@ -107,7 +109,7 @@ function CartBill({ figures, ...adjustable }: BillProps) {
   )
 }
 
-const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, holding }: ActionProps) => (
+const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, holding, scanning }: ActionProps) => (
   <div className="flex gap-2 p-3 pb-[max(0.75rem,env(safe-area-inset-bottom))] md:px-4">
     <Button
       variant="outline"
@@ -126,15 +128,16 @@ const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, ho
       title="Hold order"
       aria-label="Hold order"
       loading={holding}
+      disabled={scanning}
       onClick={onHold}
     >
       {!holding && <Clock aria-hidden />}
     </Button>
-    <Button variant="outline" size="lg" className="px-3.5" onClick={onOrderLink}>
+    <Button variant="outline" size="lg" className="px-3.5" disabled={holding || scanning} onClick={onOrderLink}>
       <Link2 aria-hidden />
       <span className="md:max-lg:sr-only">Order link</span>
     </Button>
-    <Button size="lg" className="flex-1" onClick={onCheckout}>
+    <Button size="lg" className="flex-1" disabled={holding} onClick={onCheckout}>
       {fulfillment === 'delivery' && <Truck aria-hidden />}
       {fulfillment === 'delivery' ? 'Delivery' : 'Checkout'}
       {fulfillment !== 'delivery' && <ChevronRight aria-hidden />}

@@ -5,6 +5,7 @@ import {
   availableStock,
   findOversoldLines,
   type PosProduct,
+  type PosVariant,
   type PosWholesaleTier,
   productOutOfStock,
   type StockCheck,
@@ -16,6 +17,7 @@ import { hasVariants } from '../browse/product-facts'
 import type { VariantPick } from '../browse/variant-picks'
 import type { CartAdjustments } from '../cart/adjustments'
 import { addLines, productLine, setLineQuantity, tierLine } from '../cart/lines'
+import type { FoundProduct } from '../scan/find-product'
 import { EMPTY_CART } from './sale'
 import type { Counter } from './use-sale'
 
@@ -25,9 +27,15 @@ export interface StockQuestion {
   goOn?: () => void
 }
 
+/** A product that is sold through a dialog. */
+interface AskedProduct extends FoundProduct {
+  /** Each asking begins afresh, though it may be for the same product. */
+  key?: string
+}
+
 /** What the cashier does with the cart. */
 export function useCart({ sale, change, settings, figures, isStoring }: Counter) {
-  const dialogs = useOpenRecord<PosProduct, 'variants' | 'tiers'>()
+  const dialogs = useOpenRecord<AskedProduct, 'variants' | 'tiers'>()
   const questions = useOpenRecord<StockQuestion, 'stock'>()
   const { lines } = sale
   const quantityOf = (key: string) => lines.find((line) => line.key === key)?.quantity ?? 0
@@ -73,8 +81,8 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
     /** What is scanned waits until the cashier has answered. */
     isBusy: isStoring || questions.panel('stock').open || dialogs.panel('variants').open,
 
-    addProduct(product: PosProduct) {
-      if (hasVariants(product)) return dialogs.show('variants', product)
+    addProduct(product: PosProduct, variant?: PosVariant) {
+      if (hasVariants(product)) return dialogs.show('variants', { product, variant, key: crypto.randomUUID() })
       if (!refusesEmpty(product)) addUnlessShort(product, productLine(product, null, 1))
     },
 

@@ -108,13 +108,17 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
   return {
     isOpen,
     /** The total may still change by itself. */
-    isSettling: counter.isCustomerLoading || isCouponDue,
+    isSettling: counter.isCustomerLoading || isCouponDue || counter.isScanning,
     setOpen: (open: boolean) => !counter.isStoring && setOpen(open),
     openCheckout,
     placeSale,
     placeSaleAndSendLink,
     placed,
     closePlaced: () => setPlaced(null),
+    /** The receipt or the question after it is open: the next sale waits. */
+    isAsking: placed !== null || change.panel('keep').open,
+    /** The next customer's goods are being scanned: the receipt goes, unless it has something to say. */
+    beginNext: () => setPlaced((now) => (now?.asked === undefined ? null : now)),
     sendLinkFromReceipt: async () => {
       if (!placed) return
       const { order } = placed

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { toast } from 'sonner'
 import { useCustomer } from '@/data/customers'
 import { cartFigures } from '../cart/figures'
 import { deliveryOf } from './delivery'
@@ -25,8 +26,8 @@ function useStoring() {
   return { isStoring, store, isLocked: () => running.current }
 }
 
-/** The sale in progress, with all that follows from it. */
-export function useSale(opening: Opening) {
+/** The sale in progress, with all that follows from it. It is not complete while something scanned is under way. */
+export function useSale(opening: Opening, isScanning: boolean) {
   const { settings, tax } = useRules()
   const fulfillment = settings.pos_default_fulfillment_type === 'delivery' ? 'delivery' : 'pickup'
 
@@ -44,7 +45,7 @@ export function useSale(opening: Opening) {
   }
 
   const [turn, setTurn] = useState(0)
-  const { isLocked, ...storing } = useStoring()
+  const { isLocked, store, isStoring } = useStoring()
   /** While it is being stored a sale can't change: success will clear it, and the next customer's lines with it. */
   const change = (changes: Partial<Sale> | ((sale: Sale) => Sale)) => {
     if (isLocked()) return
@@ -57,7 +58,13 @@ export function useSale(opening: Opening) {
   return {
     sale,
     change,
-    ...storing,
+    isStoring,
+    /** Runs what stores the cart, which rests until all that was scanned is in it. */
+    store: async <Answer>(task: () => Promise<Answer>) => {
+      if (!isScanning) return store(task)
+      toast.info('What was scanned is still being looked up')
+    },
+    isScanning,
     /** Puts a whole sale in place of this one, also while this one is being stored. */
     replace: setSale,
     reset: () => {

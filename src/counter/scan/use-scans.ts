@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { toast } from 'sonner'
+import { plainDigits } from '@/ui/input/digits'
+import { type FoundProduct, findProduct } from './find-product'
+
+interface Scan {
+  id: number
+  /** Absent while its code is being looked up. */
+  found?: FoundProduct
+}
+
+/** What was scanned and is not in the cart yet, in its order: a quick cashier doesn't wait for the answers. */
+export function useScans(onFound: () => void) {
+  const [scans, setScans] = useState<Scan[]>([])
+  const count = useRef(0)
+
+  const scan = async (typed: string) => {
+    const text = plainDigits(typed.trim())
+    const id = ++count.current
+    const drop = () => setScans((now) => now.filter((one) => one.id !== id))
+    setScans((now) => [...now, { id }])
+    try {
+      const found = await findProduct(text)
+      if (found) {
+        onFound()
+        return setScans((now) => now.map((one) => (one.id === id ? { id, found } : one)))
+      }
+      toast.error('No exact product match — refine the search', { description: text })
+    } catch {
+      toast.error(`${text} could not be looked up. Try again.`)
+    }
+    drop()
+  }
+  return {
+    scan,
+    /** Something that belongs to this customer is still on its way into the cart. */
+    isUnderWay: scans.length > 0,
+    next: scans[0]?.found,
+    takeNext: () => setScans(([, ...rest]) => rest),
+  }
+}
+
+export type Scans = ReturnType<typeof useScans>
+
+/** Sells what was scanned, one after the other. While the cashier is asked something, the next ones wait. */
+export function useSellScanned({ next, takeNext }: Scans, isBusy: boolean, onSell: (found: FoundProduct) => void) {
+  const sell = useEffectEvent((found: FoundProduct) => {
+    onSell(found)
+    takeNext()
+  })
+  useEffect(() => {
+    if (next && !isBusy) sell(next)
+  }, [next, isBusy])
+}

@@ -48,6 +48,16 @@ test('a month of the demo shop, counted again from its single entries, agrees to
         .flatMap(({ details }) => details)
         .map((line) => (line.account === account ? cents(line.debit) - cents(line.credit) : 0)),
     )
+  /** What moved in notes and coins. */
+  const counted = (fits: Fits<LedgerTransaction> = () => true) =>
+    sum(
+      journal.filter(fits).flatMap(({ details, splits }) => {
+        const isIn = details.some(({ account, debit }) => account === 'cash' && cents(debit) > 0)
+        return splits
+          .filter((split) => split.method_label === 'Cash')
+          .map(({ amount }) => (isIn ? 1 : -1) * cents(amount))
+      }),
+    )
   const moved = (direction: 'in' | 'out', fits: Fits<Cashbook['ledger'][number]> = () => true) =>
     sum(
       ledger
@@ -64,12 +74,12 @@ test('a month of the demo shop, counted again from its single entries, agrees to
   const figures: Record<string, unknown[]> = {
     'money in hand': [
       cards.total_balance,
-      cards.closing_balance,
       position.total_balance,
       debited('cash'),
       sum(charts.method_balances.series.balance),
     ],
-    'opening balance': [cards.opening_balance, debited('cash', (one) => one.occurred_on < today)],
+    'opening balance': [cards.opening_balance, counted((one) => one.occurred_on < today)],
+    'closing balance': [cards.closing_balance, counted()],
     receivable: [cards.total_receivable, position.total_receivable, total('income', 'due')],
     payable: [cards.total_payable, position.total_payable, total('expense', 'due')],
     'open incomes': [

@@ -32,6 +32,8 @@ export const hasRight = (held: string[], right: string) =>
  */
 const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/accounting\/payment-methods\?context=/, null],
+  // Whoever may see the books pays by the methods that are in use.
+  [/^\/v1\/accounting\/payment-methods$/, 'accounting.view', 'accounting.payment_methods.*'],
   [/^\/v1\/accounting\/payment-methods/, 'accounting.payment_methods.view', 'accounting.payment_methods.*'],
   [/^\/v1\/accounting\/(payments|payment-links|manual-claims)/, 'accounting.payments.view', 'accounting.payments.*'],
   [/^\/v1\/accounting/, 'accounting.view', 'accounting.*'],
@@ -47,6 +49,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/delivery\/(zones|methods)/, null, 'delivery.zones.*'],
   [/^\/v1\/delivery\/couriers/, 'delivery.couriers.view', 'delivery.couriers.*'],
   [/^\/v1\/delivery\/consignments/, null, 'delivery.*'],
+  // Asks by itself, since it belongs to the books, too.
+  [/^\/v1\/delivery\/settlements/, null],
   [/^\/v1\/delivery\/dispatch\/preflight/, 'delivery.view'],
   [/^\/v1\/delivery/, 'delivery.view', 'delivery.*'],
   [/^\/v1\/fraud/, 'fraud.view', 'fraud.update'],

@@ -69,6 +69,8 @@ export function postMovement(shop: Shop, of: PaidFor, payment: BookPayment) {
 
 interface NewEntry {
   kind: EntryKind
+  /** What made it, unless somebody typed it. */
+  reference_number?: string
   category_id?: number | null
   total: number | string
   /** What is paid at once; the rest is due. */
@@ -79,7 +81,7 @@ interface NewEntry {
   at?: string
 }
 
-/** An income or an expense as somebody types it, with its first payments. */
+/** An income or an expense with its first payments. */
 export function postEntry(
   shop: Shop,
   { total, paid = [], at = shop.stamp(), kind, category_id = null, ...given }: NewEntry,
@@ -87,7 +89,7 @@ export function postEntry(
   const entry = entries(shop, kind).add({
     kind,
     category_id,
-    reference_number: null,
+    reference_number: given.reference_number ?? null,
     note: given.note || null,
     party_id: given.party_id ?? null,
     date: given.date ?? shop.dayOf(at),

@@ -4,6 +4,7 @@ import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
 import type { Shop } from '../core/world'
 import { pendingClaims } from '../resources/claims'
+import { findParty } from './book-parties'
 import {
   type Account,
   type BookEntry,
@@ -11,7 +12,6 @@ import {
   categories,
   entries,
   type Posting,
-  parties,
   postings,
   standing,
 } from './books'
@@ -58,7 +58,7 @@ const named = (row: { id: number; name: string } | undefined) => (row ? { id: ro
 /** Whom a posting is about. */
 export const partyIdOf = ({ entry, party_id }: Posting) => (entry ? entry.party_id : party_id)
 
-export const partyNamed = (shop: Shop, id: number | null) => named(parties(shop).get(id))
+export const partyNamed = (shop: Shop, id: number | null) => named(findParty(shop, id))
 export const categoryNamed = (shop: Shop, id: number | null | undefined) => named(categories(shop).get(id))
 
 const showSplit = ({ payment_method_id, amount, method_label }: BookSplit) => ({
@@ -141,6 +141,9 @@ export const receivable = (shop: Shop) => sum(bookedEntries(shop, 'income').map(
 /** The postings of some days. */
 export const postedIn = (shop: Shop, from?: string, to?: string) =>
   postings(shop).where((row) => within(row.occurred_on, from, to))
+
+/** Whether a posting is about goods that were bought or sold, rather than about what else the shop earns and spends. */
+export const isTrade = ({ entry, lines }: Posting) => Boolean(entry?.reference_number) && lines.expenses === undefined
 
 /** What was earned, and what that cost. Goods cost something when they are sold, not when they are bought. */
 export function resultOf(rows: Posting[]) {

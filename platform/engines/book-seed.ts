@@ -5,7 +5,7 @@ import type { Shop } from '../core/world'
 import { type ClaimRecord, claimPayment } from '../resources/claims'
 import { paymentMethods } from '../resources/payment-methods'
 import { postEntry, postPayment } from './book-events'
-import { type BookEntry, categoryOf, parties } from './books'
+import { type BookEntry, categoryOf, entryLabel, parties } from './books'
 import { draw } from './drawings'
 import { addLink, type LinkRecord } from './link-records'
 import { addPicture } from './media-records'
@@ -107,7 +107,13 @@ function seedClaims(shop: Shop, income: BookEntry) {
 /** Payment links in every status. */
 function seedLinks(shop: Shop, income: BookEntry, claim: ClaimRecord) {
   const open = placedOrders(shop).filter((order) => cents(balanceOf(order).due) > 0)
-  const forIncome = { payable_type: 'income', payable_id: income.id, customer_phone: '8801911778800' } as const
+  const payable = { label: entryLabel(income), total: '3400.00' }
+  const forIncome = {
+    payable_type: 'income',
+    payable_id: income.id,
+    payable,
+    customer_phone: '8801911778800',
+  } as const
   const links: [daysAgo: number, status: LinkRecord['status']][] = [
     [30, 'expired'],
     [5, 'cancelled'],
@@ -119,6 +125,7 @@ function seedLinks(shop: Shop, income: BookEntry, claim: ClaimRecord) {
     addLink(shop, {
       payable_type: 'order',
       payable_id: order.id,
+      payable: { label: order.order_number, total: order.total },
       amount: balanceOf(order).due,
       customer_phone: order.recipient_phone,
       status,

@@ -66,6 +66,8 @@ export interface BookParty {
   phone: string | null
   /** The customer, supplier or courier behind it; null for a party typed by hand. */
   source_id: number | null
+  /** A deleted one is no longer offered, while its entries keep the name. */
+  is_deleted?: boolean
 }
 
 export interface BookCategory {
@@ -150,10 +152,10 @@ export interface PartyReference {
   phone?: string | null
 }
 
-/** The party of the books behind a customer, supplier or courier. */
+/** The party of the books behind a customer, supplier or courier, who may have got another name or number since. */
 export function partyOf(shop: Shop, { type, id, name, phone = null }: PartyReference) {
   const known = parties(shop).first((party) => party.type === type && party.source_id === id)
-  return known ?? parties(shop).add({ type, name, phone, source_id: id })
+  return known ? Object.assign(known, { name, phone }) : parties(shop).add({ type, name, phone, source_id: id })
 }
 
 export function categoryOf(shop: Shop, kind: EntryKind, name: string) {

@@ -1,9 +1,14 @@
+import type { EntryKind } from '@/data/accounting'
 import type { PaymentLink } from '@/data/payments'
 import type { Shop } from '../core/world'
+import { findEntry } from './books'
+import { orders } from './order-records'
 
 /** A payment link as it is stored; what it is for, and its address, are added when it is answered. */
 export interface LinkRecord extends Omit<PaymentLink, 'payable' | 'is_expired' | 'public_url'> {
   payable_id: number
+  /** What it was for when it was made, which outlives an income that is deleted. */
+  payable: { label: string; total: string }
   /** The secret part of its address. */
   token: string
   /** The payment by hand that waits until somebody has checked it. */
@@ -14,7 +19,7 @@ export const paymentLinks = (shop: Shop) => shop.table<LinkRecord>('payment-link
 
 const DAYS_VALID = 7
 
-type NewLink = Pick<LinkRecord, 'payable_type' | 'payable_id' | 'amount'> & Partial<LinkRecord>
+type NewLink = Pick<LinkRecord, 'payable_type' | 'payable_id' | 'payable' | 'amount'> & Partial<LinkRecord>
 
 export function addLink(shop: Shop, link: NewLink) {
   const created_at = link.created_at ?? shop.stamp()
@@ -35,10 +40,11 @@ export function addLink(shop: Shop, link: NewLink) {
 
 const isOpen = ({ status }: LinkRecord) => status !== 'paid' && status !== 'cancelled'
 
-/** What is cancelled or deleted can no longer be paid. */
-export function closeLinks(shop: Shop, payable_type: string, payable_id: number) {
-  const theirs = paymentLinks(shop).where(
-    (link) => link.payable_type === payable_type && link.payable_id === payable_id,
-  )
-  for (const link of theirs.filter(isOpen)) link.status = 'cancelled'
+/** What is cancelled or deleted can no longer be paid: an order neither by itself nor as the income that it is. */
+export function closeLinks(shop: Shop, type: 'order' | EntryKind, id: number) {
+  const order = type === 'order' ? orders(shop).get(id) : undefined
+  const income = order && findEntry(shop, 'income', order.order_number)
+  const isTheirs = ({ payable_type, payable_id }: LinkRecord) =>
+    (payable_type === type && payable_id === id) || (payable_type === 'income' && payable_id === income?.id)
+  for (const link of paymentLinks(shop).where(isTheirs).filter(isOpen)) link.status = 'cancelled'
 }

@@ -1,12 +1,13 @@
 import type { Shop } from '../core/world'
 import { notify } from '../resources/notifications'
+import { amountText } from './amount-text'
 import { tellBuyer } from './buyer-messages'
 import type { OrderRecord } from './order-records'
 
 const SENTENCES = {
-  'order.placed': ({ order_number, total }: OrderRecord) => `New order ${order_number} for ${total}`,
+  'order.placed': ({ order_number }: OrderRecord, total: string) => `New order ${order_number} for ${total}`,
   'order.cancelled': ({ order_number }: OrderRecord) => `Order ${order_number} cancelled`,
-  'order.refunded': ({ order_number, total }: OrderRecord) => `Refund ${total} paid for order ${order_number}`,
+  'order.refunded': ({ order_number }: OrderRecord, total: string) => `Refund ${total} paid for order ${order_number}`,
   'order.fulfilled': ({ order_number }: OrderRecord) => `Order ${order_number} delivered`,
   'order.partially_delivered': ({ order_number }: OrderRecord) => `Order ${order_number} partially delivered`,
   'order.returned': ({ order_number }: OrderRecord) => `Parcel returned for order ${order_number}`,
@@ -29,7 +30,7 @@ const BY_FULFILLMENT: Record<string, keyof typeof SENTENCES | undefined> = {
 const FOR_BUYERS = ['order.placed', 'order.cancelled', 'order.fulfilled'] as const
 
 const tellTeam = (shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) =>
-  notify(shop, action, SENTENCES[action](order), { type: 'order', id: order.id })
+  notify(shop, action, SENTENCES[action](order, amountText(shop, order.total)), { type: 'order', id: order.id })
 
 /** Tells the whole team what has happened to an order, and its buyer where that is meant for him. */
 export function announce(shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) {
@@ -40,7 +41,7 @@ export function announce(shop: Shop, order: OrderRecord, action: keyof typeof SE
 
 /** Tells team and buyer that money has come for an order. */
 export function announcePayment(shop: Shop, order: OrderRecord, amount: string) {
-  const text = `Payment ${amount} received for order ${order.order_number}`
+  const text = `Payment ${amountText(shop, amount)} received for order ${order.order_number}`
   notify(shop, 'payment.received', text, { type: 'order', id: order.id })
   tellBuyer(shop, order, 'payment.received', { amount })
 }

@@ -9,6 +9,7 @@ import {
   bookedEntries,
   cashPostings,
   categoryNamed,
+  isTrade,
   partyNamed,
   postedIn,
   receivable,
@@ -34,7 +35,7 @@ function figuresOf(shop: Shop, from: string, to: string) {
   return {
     ...resultOf(posted),
     posted,
-    goods: resultOf(posted.filter(({ entry }) => entry?.reference_number)),
+    goods: resultOf(posted.filter(isTrade)),
     billed: sum(billed.map((one) => one.total)),
     paid: sum(billed.map((one) => one.paid)),
     collected: sum(moved.map(({ lines }) => Math.max(0, lines.cash ?? 0))),
@@ -92,7 +93,7 @@ function outstanding(shop: Shop, kind: EntryKind): OutstandingEntry[] {
   return bookedEntries(shop, kind)
     .filter((one) => one.due > 0)
     .reverse()
-    .map(({ entry, total, due, status }) => ({
+    .map(({ entry, total, due, status, isLocked }) => ({
       id: entry.id,
       date: entry.date,
       reference_number: entry.reference_number,
@@ -103,6 +104,7 @@ function outstanding(shop: Shop, kind: EntryKind): OutstandingEntry[] {
       total: money(total),
       due: money(due),
       status,
+      awaits_approval: isLocked,
     }))
 }
 

@@ -8,6 +8,7 @@ import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/amount-text'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/book-figures'
+import { findParty, sourceOf } from '../engines/book-parties'
 import { type BookCategory, type BookParty, categories, parties, partyOf } from '../engines/books'
 import { customers } from '../engines/customer-records'
 import { payEntry, postAdvance } from '../engines/entry-payments'
@@ -15,15 +16,18 @@ import { suppliers } from '../engines/purchase-records'
 import { momentOf } from '../engines/shop-time'
 import { paymentMethods } from './payment-methods'
 
-function show(shop: Shop, { source_id, ...party }: BookParty): Party {
+function show(shop: Shop, { source_id, is_deleted: _, ...party }: BookParty): Party {
   const { due, owe } = openBalances(shop, (posting) => partyIdOf(posting) === party.id)
   const behind = source_id === null ? {} : { party_id: party.id, source: party.type }
   return { ...party, ...behind, due: money(due), owe: money(owe) }
 }
 
+const isOwn = ({ source_id }: BookParty) => source_id === null
+const isGone = (shop: Shop, party: BookParty) => party.is_deleted || (!isOwn(party) && !sourceOf(shop, party))
+
 const weight = ({ due, owe }: Party) => cents(due) + cents(owe)
 
-/** The store's own parties; with the flag its customers and suppliers too, those with open balances first. */
+/** The store's own parties; with the flag its customers and suppliers too. Open balances come first, then its own. */
 function list({ shop, query }: Call) {
   const isBrowsing = query.flag('include_customers_suppliers')
   if (isBrowsing) {
@@ -31,9 +35,12 @@ function list({ shop, query }: Call) {
     for (const supplier of suppliers(shop).all()) partyOf(shop, { ...supplier, type: 'supplier' })
   }
   const rows = parties(shop)
-    .where((party) => isBrowsing || party.source_id === null)
-    .map((party) => show(shop, party))
-    .sort((a, b) => weight(b) - weight(a))
+    .newest()
+    .filter((party) => isBrowsing || isOwn(party))
+    .map((party) => ({ party, row: show(shop, findParty(shop, party.id) ?? party) }))
+    .filter(({ party, row }) => weight(row) > 0 || !isGone(shop, party))
+    .sort((a, b) => weight(b.row) - weight(a.row) || Number(isOwn(b.party)) - Number(isOwn(a.party)))
+    .map(({ row }) => row)
   return paged(rows, query)
 }
 
@@ -100,7 +107,7 @@ export default define({
     'DELETE /v1/accounting/parties/{id}': (call) => {
       const party = parties(call.shop).find(call.id)
       if (weight(show(call.shop, party)) > 0) throw invalid(`${party.name} still has an open balance.`)
-      parties(call.shop).remove(party.id)
+      party.is_deleted = true
       trail(call, 'deleted', subject(party))
     },
     'POST /v1/accounting/parties/{id}/settle': settle,

@@ -1,7 +1,10 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import type { Party } from '@/data/accounting'
 import { addDays } from '../core/clock'
+import { roles } from '../core/rights'
 import { postings } from '../engines/books'
+import { orders } from '../engines/order-records'
 import { claims } from './claims'
 
 const number = (value: string) => Math.round(Number(value) * 100)
@@ -279,6 +282,36 @@ test('a customer pays an order by its link, once', async () => {
   expect((await send(`POST /v1/accounting/payment-links/${data.id}/cancel`)).status).toBe(422)
 })
 
+test('links keep what they were for once it is gone, are closed with it, and ask for no more than is due', async () => {
+  const { platform, send, shop } = platformClient()
+  const { data: methods } = await send('GET /v1/accounting/payment-methods')
+  const [cash, gateway] = ['cash', 'gateway'].map((type) => methods.find((one: { type: string }) => one.type === type))
+  const { data: party } = await send('POST /v1/accounting/parties', { name: 'Rina', type: 'customer' })
+  const sale = { total: 1000, splits: [], party_id: party.id, note: 'Curtains' }
+  const { data: typed } = await send('POST /v1/accounting/incomes', sale)
+  const order = orders(shop).first((one) => one.status === 'pending' && Number(one.total) > 100)
+  const { data: incomes } = await send(`GET /v1/accounting/incomes?search=${order?.order_number}`)
+  const link = async (payable_id: number) =>
+    (await send('POST /v1/accounting/payment-links', { payable_type: 'income', payable_id, amount: 900 })).data
+  const [first, second, third] = [await link(typed.id), await link(typed.id), await link(incomes[0].id)]
+
+  await send(`POST /v1/accounting/incomes/${typed.id}/payments`, {
+    splits: [{ payment_method_id: cash.id, amount: 400 }],
+  })
+  expect(await (await platform.fetch(new Request(first.public_url))).text()).toContain('৳600.00 for Curtains')
+  await platform.fetch(new Request(`${first.public_url}?method=${gateway.id}`, { method: 'POST' }))
+  expect((await send('GET /v1/accounting/incomes?search=Curtains')).data).toMatchObject([{ paid: '1000.00' }])
+
+  await send(`DELETE /v1/accounting/incomes/${typed.id}`)
+  await send(`POST /v1/sales/orders/${order?.id}/cancel`, {})
+  const { data: links } = await send('GET /v1/accounting/payment-links?per_page=3')
+  expect(links).toMatchObject([
+    { id: third.id, status: 'cancelled', payable: { label: order?.order_number, total: order?.total } },
+    { id: second.id, status: 'cancelled', payable: { label: 'Curtains', total: '1000.00' } },
+    { id: first.id, status: 'paid', amount: '600.00' },
+  ])
+})
+
 test('a correction never undoes a payment that came in meanwhile', async () => {
   const { send } = platformClient({ store: 2 })
   const { data: party } = await send('POST /v1/accounting/parties', { name: 'Rina', type: 'customer' })
@@ -321,4 +354,47 @@ test('the cash book offers to correct what was typed, whole, and names what else
   const rows = ledger.filter((row: { note: string }) => row.note === typed[0].note)
   expect(rows[0].entry).toMatchObject({ id: typed[0].id, date: typed[0].received_on, total: typed[0].total })
   expect(rows[0].splits).toEqual(typed[0].splits)
+})
+
+test('whoever has every right on the books settles parties and couriers without any other', async () => {
+  const { shop, send, world } = platformClient({ as: 'sumon@demo.test' })
+  const permissions = ['view', 'create', 'update', 'delete'].map((action) => `accounting.${action}`)
+  roles(shop).add({ key: 'bookkeeper', label: 'Bookkeeper', permissions, is_custom: true, is_active: true })
+  const user = world.users.first((one) => one.email === 'sumon@demo.test')
+  Object.assign(shop.members.first((one) => one.user_id === user?.id) ?? {}, { role: 'bookkeeper' })
+  const statusOf = async (line: string, body?: object) => (await send(line, body)).status
+  expect(await statusOf('GET /v1/accounting/payment-methods')).toBe(200)
+  expect(await statusOf('GET /v1/accounting/payment-methods?all=1')).toBe(403)
+  expect(await statusOf('GET /v1/delivery/settlements')).toBe(200)
+  expect(await statusOf('POST /v1/delivery/settlements', { consignment_ids: [] })).toBe(200)
+  expect(await statusOf('GET /v1/delivery/couriers')).toBe(403)
+})
+
+test('parties go by their present names, new ones first, and a deleted one keeps its entries', async () => {
+  const { send } = platformClient()
+  const browse = async () =>
+    (await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=200')).data as Party[]
+  const { data: buyer } = await send('POST /v1/customers', { name: 'Nadia Islam' })
+  await browse()
+  await send(`PUT /v1/customers/${buyer.id}`, { name: 'Nadia Rahman' })
+  const { data: party } = await send('POST /v1/accounting/parties', { name: 'Van driver', type: 'other' })
+  const all = await browse()
+  const names = all.map(({ name }) => name)
+  expect(names).toContain('Nadia Rahman')
+  expect(names.indexOf('Van driver')).toBe(all.filter(({ due, owe }) => Number(due) + Number(owe) > 0).length)
+
+  const [cash] = (await send('GET /v1/accounting/payment-methods?context=expense')).data
+  const splits = [{ payment_method_id: cash.id, amount: 80 }]
+  await send('POST /v1/accounting/expenses', { total: 80, splits, party_id: party.id })
+  await send(`DELETE /v1/accounting/parties/${party.id}`)
+  await send(`DELETE /v1/customers/${buyer.id}`)
+  const left = (await browse()).map(({ name }) => name)
+  expect([left.includes('Van driver'), left.includes('Nadia Rahman')]).toEqual([false, false])
+  const [entry] = (await send('GET /v1/accounting/expenses')).data
+  expect(entry.party.name).toBe('Van driver')
+  expect(
+    await send(`PATCH /v1/accounting/expenses/${entry.id}`, { total: 80, splits, party_id: party.id }),
+  ).toMatchObject({
+    status: 200,
+  })
 })

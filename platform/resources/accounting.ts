@@ -8,7 +8,7 @@ import { conflict, invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { tooMuch } from '../engines/amount-text'
 import { postEntry } from '../engines/book-events'
-import { bookedEntries, type EntryFigures, showEntry } from '../engines/book-figures'
+import { bookedEntries, categoryNamed, type EntryFigures, partyNamed, showEntry } from '../engines/book-figures'
 import { seedBooks } from '../engines/book-seed'
 import { type BookEntry, categories, entryLabel, parties, postingsOf, withdraw } from '../engines/books'
 import { correctEntry, holdCorrection, pairPayments } from '../engines/entry-corrections'
@@ -37,15 +37,18 @@ function findChangeable(shop: Shop, kind: EntryKind, id: number) {
 
 type Checked = Pick<EntryInput, 'total' | 'splits'> & { category_id?: number | null; party_id?: number | null }
 
-function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, party_id }: Checked) {
+/** A correction may keep a party that was deleted, and a category that now belongs to the other kind. */
+function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, party_id }: Checked, known?: BookEntry) {
   const paid = sum(splits.map((split) => split.amount))
   if (!(cents(total) > 0)) throw invalid('Enter a total greater than 0.', { total: 'Enter a total greater than 0.' })
   if (paid > cents(total)) throw invalid('The payments are more than the total.', { splits: 'More than the total.' })
   if (paid < cents(total) && !party_id) {
     throw invalid('Choose a party for the amount that stays due.', { party_id: 'Choose a party.' })
   }
-  if (party_id) parties(shop).find(party_id)
-  if (category_id && categories(shop).get(category_id)?.kind !== kind) {
+  if (party_id && party_id !== known?.party_id && parties(shop).find(party_id).is_deleted) {
+    throw invalid('This party was deleted.', { party_id: 'Choose a party.' })
+  }
+  if (category_id && category_id !== known?.category_id && categories(shop).get(category_id)?.kind !== kind) {
     throw invalid(`Choose an ${kind} category.`, { category_id: 'Choose a category.' })
   }
 }
@@ -70,8 +73,8 @@ const find = (shop: Shop, found: EntryFigures[], query: Query) => {
       ...splits.map((split) => split.transaction_ref),
       entry.note,
       entry.reference_number,
-      parties(shop).get(entry.party_id)?.name,
-      categories(shop).get(entry.category_id)?.name,
+      partyNamed(shop, entry.party_id)?.name,
+      categoryNamed(shop, entry.category_id)?.name,
     ),
   )
 }
@@ -108,7 +111,7 @@ const routesOf = (kind: EntryKind, path: string) => ({
       throw conflict(`The payments of this ${kind} have changed meanwhile. Close it and open it again.`)
     }
     const date = (kind === 'income' ? body.received_on : body.paid_on) ?? entry.date
-    checkEntry(shop, kind, { total, splits, category_id, party_id })
+    checkEntry(shop, kind, { total, splits, category_id, party_id }, entry)
     const pairs = pairPayments(postingsOf(shop, entry), readPayments(shop, splits))
     const waiting = pairs.flatMap(({ payment, isKnown }) => (isManual(payment) && !isKnown ? payment : []))
     const paid = pairs.map(({ payment: { method, ...payment } }) => ({

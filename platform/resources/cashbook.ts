@@ -12,6 +12,7 @@ import {
   bookedEntries,
   cashPostings,
   categoryNamed,
+  isTrade,
   openBalances,
   partyIdOf,
   partyNamed,
@@ -29,6 +30,18 @@ import { settings } from './settings'
 
 const cashIn = (rows: Posting[]) => sum(rows.map(({ lines }) => Math.max(0, lines.cash ?? 0)))
 const cashOut = (rows: Posting[]) => sum(rows.map(({ lines }) => Math.max(0, -(lines.cash ?? 0))))
+
+/** What somebody can count: money that came and went in notes and coins, not through a bank or a wallet. */
+function inDrawer(shop: Shop, rows: Posting[]) {
+  const cash = paymentMethods(shop).where((method) => method.type === 'cash')
+  return sum(
+    rows.flatMap(({ lines, splits }) =>
+      splits
+        .filter((split) => cash.some(({ id }) => id === split.payment_method_id))
+        .map(({ amount }) => Math.sign(lines.cash ?? 0) * cents(amount)),
+    ),
+  )
+}
 
 /** What the store has, is owed and owes today. */
 export function position(shop: Shop) {
@@ -52,18 +65,18 @@ function figures(shop: Shop): CashbookFigures {
   const today = postedIn(shop, shop.today(), shop.today())
   const { daily_opening_balance_mode: mode, daily_opening_balance_amount: fixed } = settings(shop)
   const before = all.filter((row) => row.occurred_on < shop.today() || row.type === 'capital')
-  const opening = mode === 'fixed' ? cents(fixed) : balanceOf(before, 'cash')
+  const opening = mode === 'fixed' ? cents(fixed) : inDrawer(shop, before)
   return {
     ...position(shop),
     cod_receivable: money(heldByCouriers(shop)),
     today_cash_in: money(cashIn(movedToday)),
     today_cash_out: money(cashOut(movedToday)),
     today_profit: money(resultOf(today).net),
-    today_product_profit: money(resultOf(today.filter(({ entry }) => entry?.reference_number)).net),
+    today_product_profit: money(resultOf(today.filter(isTrade)).net),
     total_cash_in: money(cashIn(moved)),
     total_cash_out: money(cashOut(moved)),
     opening_balance: money(opening),
-    closing_balance: money(opening + cashIn(movedToday) - cashOut(movedToday)),
+    closing_balance: money(opening + inDrawer(shop, movedToday)),
   }
 }
 

@@ -3,6 +3,7 @@ import { channelOf, signChannel } from '../core/channels'
 import { define } from '../core/module'
 import { forbidden } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { amountText } from '../engines/amount-text'
 import { paymentLinks } from '../engines/link-records'
 import { logMessage } from '../engines/message-log'
 import { type OrderRecord, orders } from '../engines/order-records'
@@ -123,12 +124,12 @@ export default define({
     }
     for (const [minutesAgo, action, isIt, sentence] of ORDER_NEWS) {
       const order = orders(shop).newest().find(isIt)
-      if (order) add(minutesAgo, action, sentence(order), { reference_type: 'order', reference_id: order.id })
+      if (order) add(minutesAgo, action, sentence(order, shop), { reference_type: 'order', reference_id: order.id })
     }
     const [link] = paymentLinks(shop).all()
     const about = link && { reference_type: 'payment_link', reference_id: link.id }
-    add(DAY + 4 * HOUR, 'payment_link.requested', `Payment link requested — ${link?.amount}`, about)
-    add(DAY + 2 * HOUR, 'payment_link.paid', `Payment link paid — ${link?.amount}`, about)
+    add(DAY + 4 * HOUR, 'payment_link.requested', `Payment link requested — ${amountText(shop, link?.amount)}`, about)
+    add(DAY + 2 * HOUR, 'payment_link.paid', `Payment link paid — ${amountText(shop, link?.amount)}`, about)
     add(3 * DAY, 'otp.requested', 'A one-time code was sent to the shop’s phone')
     add(60 * DAY, 'store.setup_guide', 'Add your first product to start selling')
     add(60 * DAY, 'store.welcome', 'Welcome to Marquelo! Your shop is open')
@@ -143,13 +144,18 @@ const HOUR = 60
 const DAY = 24 * HOUR
 
 /** How many minutes ago, what, to which kind of order, and the sentence. */
-const ORDER_NEWS: [number, string, (order: OrderRecord) => boolean, (order: OrderRecord) => string][] = [
-  [2, 'order.placed', (o) => o.status === 'pending', (o) => `New order ${o.order_number} for ${o.total}`],
+const ORDER_NEWS: [number, string, (order: OrderRecord) => boolean, (order: OrderRecord, shop: Shop) => string][] = [
+  [
+    2,
+    'order.placed',
+    (o) => o.status === 'pending',
+    (o, shop) => `New order ${o.order_number} for ${amountText(shop, o.total)}`,
+  ],
   [
     18,
     'payment.received',
     (o) => o.payments.length > 0,
-    (o) => `Payment ${o.payments[0].amount} received for order ${o.order_number}`,
+    (o, shop) => `Payment ${amountText(shop, o.payments[0].amount)} received for order ${o.order_number}`,
   ],
   [
     55,
@@ -180,6 +186,6 @@ const ORDER_NEWS: [number, string, (order: OrderRecord) => boolean, (order: Orde
     DAY + 5 * HOUR,
     'order.refunded',
     (o) => o.status === 'refunded',
-    (o) => `Refund ${o.total} paid for order ${o.order_number}`,
+    (o, shop) => `Refund ${amountText(shop, o.total)} paid for order ${o.order_number}`,
   ],
 ]

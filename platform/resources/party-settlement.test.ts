@@ -43,7 +43,7 @@ test('a link marked as paid is booked on its day, with its reference', async () 
 test('what a supplier got before the goods came, or a buyer paid for a cancelled order, can be paid back', async () => {
   const { send } = platformClient()
   const partyOf = async (name: string) =>
-    (await send('GET /v1/accounting/parties?include_customers_suppliers=1')).data.find(
+    (await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=200')).data.find(
       (one: { name: string }) => one.name === name,
     )
   const payBack = async (name: string, direction: string, amount: number) =>

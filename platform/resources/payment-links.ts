@@ -7,8 +7,9 @@ import { leadTo, page } from '../core/page'
 import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { amountText, tooMuch } from '../engines/amount-text'
+import { amountText } from '../engines/amount-text'
 import { bookedEntries } from '../engines/book-figures'
+import { entries, entryLabel } from '../engines/books'
 import { tellBuyer } from '../engines/buyer-messages'
 import { payEntry } from '../engines/entry-payments'
 import { addLink, type LinkRecord, paymentLinks } from '../engines/link-records'
@@ -21,25 +22,29 @@ import { claims } from './claims'
 import { notify } from './notifications'
 import { type PaymentMethodRecord, paymentMethods } from './payment-methods'
 
-function incomeOf(shop: Shop, id: number) {
-  const income = bookedEntries(shop, 'income').find(({ entry }) => entry.id === id)
-  if (!income) throw notFound('This income')
-  return income
-}
-
-type Payable = Pick<LinkRecord, 'payable_type' | 'payable_id'>
-
-function payableOf(shop: Shop, { payable_type: type, payable_id: id }: Payable): PaymentLink['payable'] {
+/** What a link asks to be paid, as it stands now; undefined once it was deleted, or came to nothing. */
+function findPayable(
+  shop: Shop,
+  { payable_type: type, payable_id: id }: Pick<LinkRecord, 'payable_type' | 'payable_id'>,
+) {
   if (type === 'order') {
-    const { order_number: label, total } = orders(shop).find(id)
-    return { type, label, total }
+    const order = orders(shop).get(id)
+    return order && { label: order.order_number, total: order.total, due: cents(balanceOf(order).due) }
   }
-  const { entry, total } = incomeOf(shop, id)
-  return { type, label: entry.note || entry.reference_number || `Income #${id}`, total: money(total) }
+  const income = bookedEntries(shop, 'income').find(({ entry }) => entry.id === id)
+  return income && { label: entryLabel(income.entry), total: money(income.typed), due: income.due }
 }
 
-const dueOf = (shop: Shop, { payable_type: type, payable_id: id }: Payable) =>
-  type === 'order' ? cents(balanceOf(orders(shop).find(id)).due) : incomeOf(shop, id).due
+function payableOf(shop: Shop, link: LinkRecord): PaymentLink['payable'] {
+  const { label, total } = findPayable(shop, link) ?? link.payable
+  return { type: link.payable_type, label, total }
+}
+
+const dueOf = (shop: Shop, link: LinkRecord) => findPayable(shop, link)?.due ?? 0
+
+/** What it asks for: never more than is still due. What was paid by it stays. */
+const askedBy = (shop: Shop, link: LinkRecord) =>
+  whyClosed(shop, link) ? link.amount : money(Math.min(cents(link.amount), dueOf(shop, link)))
 
 const isOver = (shop: Shop, { status, expires_at }: LinkRecord) =>
   status !== 'paid' && expires_at !== null && new Date(expires_at) <= shop.now()
@@ -83,14 +88,17 @@ function create(call: Call) {
     throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
   const link = { payable_type, payable_id: Number(payable_id), amount: money(amount) }
   if (payable_type === 'order') checkKept(orders(shop).find(link.payable_id))
-  const { label } = payableOf(shop, link)
+  const payable = findPayable(shop, link)
+  if (!payable) throw notFound(`This ${payable_type}`)
+  const { label, total } = payable
   const made = addLink(shop, {
     ...link,
+    payable: { label, total },
     customer_phone: customer_phone ?? null,
     customer_email: customer_email ?? null,
   })
   trail(call, 'created', subject(made), {}, { amount: made.amount, payable: label })
-  const text = `Payment link requested — ${made.amount} for ${label}`
+  const text = `Payment link requested — ${amountText(shop, made.amount)} for ${label}`
   notify(shop, 'payment_link.requested', text, { type: 'payment_link', id: made.id })
   return { data: show(call, made) }
 }
@@ -124,7 +132,7 @@ function send(call: Call) {
 
 function settled(shop: Shop, link: LinkRecord, at = shop.stamp()) {
   Object.assign(link, { status: 'paid', paid_at: at })
-  const text = `Payment link paid — ${link.amount} for ${payableOf(shop, link).label}`
+  const text = `Payment link paid — ${amountText(shop, link.amount)} for ${payableOf(shop, link).label}`
   notify(shop, 'payment_link.paid', text, { type: 'payment_link', id: link.id })
 }
 
@@ -137,16 +145,21 @@ interface Receipt {
 /** Books what came in by a link. A payment by hand waits until somebody has checked it. */
 function pay(shop: Shop, link: LinkRecord, method: PaymentMethodRecord, by: Actor, more: Receipt = {}) {
   checkOpen(shop, link)
-  const { payable_type, payable_id: id, amount } = link
+  const { payable_type, payable_id: id } = link
+  const amount = askedBy(shop, link)
+  link.amount = amount
   const isManual = method.type === 'manual'
   if (payable_type === 'order') {
     const order = orders(shop).find(id)
     payOrder(shop, order, { payment_method_id: method.id, amount, ...more }, by)
     if (!isManual) tellBuyer(shop, order, 'payment.received', { amount })
   } else {
-    const { entry, due } = incomeOf(shop, id)
-    if (cents(amount) > due) throw invalid(tooMuch(shop, due))
-    payEntry(shop, entry, { method, amount, at: more.at, transaction_ref: more.reference }, by)
+    payEntry(
+      shop,
+      entries(shop, 'income').find(id),
+      { method, amount, at: more.at, transaction_ref: more.reference },
+      by,
+    )
   }
   const [claim] = isManual ? claims(shop).newest() : []
   if (claim) {
@@ -176,7 +189,7 @@ function findPublic({ world, params }: PublicCall) {
 /** The page on which a customer pays. */
 function publicPage(call: PublicCall) {
   const { shop, link } = findPublic(call)
-  const title = `${amountText(shop, link.amount)} for ${payableOf(shop, link).label}`
+  const title = `${amountText(shop, askedBy(shop, link))} for ${payableOf(shop, link).label}`
   const reason = whyClosed(shop, link)
   if (reason) return page({ title, text: reason })
   const methods = paymentMethods(shop).where((method) => method.is_active && method.context_payment_link)

@@ -1,5 +1,6 @@
 import type { CourierSettlementRow } from '@/data/delivery'
 import { trail } from '../core/activity'
+import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
@@ -67,6 +68,7 @@ function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
     if (total <= 0 || !cash) continue
     postEntry(shop, {
       kind: 'expense',
+      reference_number: `COD-${shop.world.nextId('courier-payouts')}`,
       category_id: categoryOf(shop, 'expense', 'Delivery').id,
       party_id: partyOf(shop, { type: 'courier', id: courier.id, name: courier.name, phone: courier.phone }).id,
       total,
@@ -76,9 +78,16 @@ function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
   }
 }
 
+/** Payouts belong to whoever keeps the books as well as to whoever sends the parcels. */
+function checkRight({ can, need }: Call, action: 'view' | 'create') {
+  if (!can(`accounting.${action}`)) need(`delivery.${action}`)
+}
+
 export default define({
   routes: {
-    'GET /v1/delivery/settlements': ({ shop, query }) => {
+    'GET /v1/delivery/settlements': (call) => {
+      const { shop, query } = call
+      checkRight(call, 'view')
       const found = collectedParcels(shop).filter(
         (parcel) =>
           (parcel.settled_at !== null) === query.flag('settled') &&
@@ -89,6 +98,7 @@ export default define({
     },
     'POST /v1/delivery/settlements': (call) => {
       const { shop, user, body } = call
+      checkRight(call, 'create')
       const due = collectedParcels(shop).filter((one) => !one.settled_at && body.consignment_ids.includes(one.id))
       for (const parcel of due) {
         settle(shop, parcel, user, body.note)

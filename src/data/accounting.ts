@@ -236,7 +236,8 @@ interface ValueAndCount {
   count: number
 }
 
-export interface OutstandingEntry extends Pick<AccountingEntry, 'id' | 'reference_number' | 'note' | 'status'> {
+export interface OutstandingEntry
+  extends Pick<AccountingEntry, 'id' | 'reference_number' | 'note' | 'status' | 'awaits_approval'> {
   date: string
   /** The category's name. */
   category: string | null

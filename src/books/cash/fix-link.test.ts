@@ -7,6 +7,7 @@ test.each([
   ['PO-12A', 'Fix in order #PO-12A', '/dashboard/orders'],
   ['ORD-10486', 'Fix in order #ORD-10486', '/dashboard/orders'],
   ['OPENING', undefined, undefined],
+  ['COD-3', undefined, undefined],
   [null, undefined, undefined],
 ])('%s: %s', (reference, label, href) => {
   expect(fixLinkOf(reference) ?? {}).toEqual(label ? { label, href } : {})

@@ -1,10 +1,19 @@
 import type { MessageAction } from '@/data/notification-templates'
+import { cents } from '../core/money'
 import type { Shop } from '../core/world'
-import { amountText } from './amount-text'
+import { settings } from '../resources/settings'
 import { customers } from './customer-records'
 import { tellCustomer } from './messages'
 import { orderPage } from './order-answers'
 import type { OrderRecord } from './order-records'
+
+/** "৳1,250.00", in the shop's own currency. */
+const amountText = (shop: Shop, amount: string) =>
+  new Intl.NumberFormat('en', {
+    style: 'currency',
+    currency: settings(shop).currency || 'BDT',
+    currencyDisplay: 'narrowSymbol',
+  }).format(cents(amount))
 
 /** What a message about an order may name. */
 export const buyerValues = (shop: Shop, order: OrderRecord) => ({

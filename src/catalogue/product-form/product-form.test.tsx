@@ -198,6 +198,12 @@ test('a new shop makes a shirt in its colours and sizes without leaving the form
   })
   await screen.getByRole('textbox', { name: 'Product Name' }).fill('Eid shirt')
   await screen.getByRole('button', { name: 'Variable' }).click()
+  // Whether a section is still in sight: one that collapsed to its border would count as visible.
+  for (const name of ['Product Type', 'Pricing', 'Inventory', 'Variations']) {
+    await expect
+      .poll(() => screen.getByRole('region', { name, exact: true }).element().clientHeight, { message: name })
+      .toBeGreaterThan(40)
+  }
   for (const [name, values] of Object.entries({ Color: ['Red', 'Blue', 'Green'], Size: ['S', 'M', 'L', 'XL'] })) {
     await screen.getByRole('combobox', { name: 'Choose Attribute' }).fill(name)
     await userEvent.keyboard('{Enter}')

@@ -4,6 +4,7 @@ import { AI_COPY_FIELDS } from '@/data/ai-copy'
 import type { Product } from '@/data/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { FormFields } from '@/ui/form/form-fields'
 import { SaveBar } from '@/ui/form/save-bar'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { BasicInfoSection } from './basic-info-section'
@@ -44,7 +45,7 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
     >
       <UnsavedWork when={form.isDirty} />
       <FormHead form={form} product={product} />
-      <fieldset disabled={form.isSending} className="grid min-w-0 grid-cols-1 gap-4">
+      <FormFields disabled={form.isSending}>
         <TypeSection form={form} />
         <BasicInfoSection form={form} />
         {isWhole && (
@@ -64,7 +65,7 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
             <SeoSection form={form} />
           </>
         )}
-      </fieldset>
+      </FormFields>
       <SaveBar changed={form.isDirty}>
         <AiCopyButton form={form} size="default" className="" fields={AI_COPY_FIELDS} aria-label="Fill fields with AI">
           <span className="max-md:hidden">Fill fields with AI</span>

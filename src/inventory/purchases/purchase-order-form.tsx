@@ -6,6 +6,7 @@ import { Card, CardContent, CardHeader } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
 import { Textarea } from '@/ui/base/textarea'
+import { FormFields } from '@/ui/form/form-fields'
 import { PageFoot } from '@/ui/form/page-foot'
 import { useRecordForm } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
@@ -41,7 +42,7 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
       }}
     >
       <UnsavedWork when={form.isDirty} />
-      <fieldset disabled={form.isSending} className="grid min-w-0 grid-cols-1 gap-4">
+      <FormFields disabled={form.isSending}>
         <OrderDetailsCard form={form} />
         <LineItemsCard
           {...items}
@@ -76,7 +77,7 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
             </CardContent>
           </Card>
         </div>
-      </fieldset>
+      </FormFields>
       <PageFoot className="mt-6 justify-end max-md:*:flex-1">
         <Button variant="outline" disabled={form.isSending} onClick={onCancel}>
           Cancel

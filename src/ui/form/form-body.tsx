@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { FormFields } from './form-fields'
 import type { Sendable } from './record-form'
 
 interface FormBodyProps<Result> {
@@ -34,11 +35,7 @@ export const FormBody = <Result,>({
       if (await form.submit(event, (values) => onSubmit(values))) onSent?.()
     }}
   >
-    {form.state === 'ready' && (
-      <fieldset disabled={form.isSending} className="grid min-w-0 grid-cols-1 content-start gap-4">
-        {children}
-      </fieldset>
-    )}
+    {form.state === 'ready' && <FormFields disabled={form.isSending}>{children}</FormFields>}
     {form.state === 'waiting' && <FieldShapes />}
     {form.state === 'failed' && <LoadFailed what={what} read={{ error: form.readError, refetch: form.retry }} />}
     {footer}

@@ -109,7 +109,9 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
       const text = `Between 0 and ${left} units of ${namesOf(shop, line).product.name} can be received.`
       throw invalid(text, { items: text })
     }
-    return quantity > 0 ? [{ line, quantity, expiry_date: expiry_date ?? line.expiry_date }] : []
+    return quantity > 0
+      ? [{ line, quantity, expiry_date: expiry_date === undefined ? line.expiry_date : expiry_date }]
+      : []
   })
   if (lines.length === 0) throw invalid('Type how much has come.')
 
@@ -127,7 +129,7 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
     })
     line.received_quantity += quantity
     line.expiry_date = expiry_date
-    if (movement?.lot_id) line.lot_number = `LOT-${movement.id}`
+    if (movement?.lots.length) line.lot_number = `LOT-${movement.id}`
   }
   const isComplete = order.items.every((line) => line.received_quantity === line.quantity)
   order.status = isComplete ? 'received' : 'partially_received'

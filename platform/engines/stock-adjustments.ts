@@ -22,10 +22,6 @@ interface Adjustment {
 /** Changes stock by hand, and the books with it where that is wanted. */
 export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts, ...change }: Adjustment) {
   const product = products(shop).find(change.product_id)
-  if (!product.track_inventory) {
-    const text = `The stock of ${product.name} is not counted.`
-    throw invalid(text, { product_id: text })
-  }
   if (change.type !== 'adjustment' && !(quantity > 0)) {
     throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
   }

@@ -32,7 +32,7 @@ export const showStock = ({ row, product, variant, warehouse }: StockLine, total
   total_sold,
 })
 
-export const showMovement = (shop: Shop, { cost: _, lot_id: __, ...movement }: Movement): StockMovement => ({
+export const showMovement = (shop: Shop, { cost: _, lots: __, ...movement }: Movement): StockMovement => ({
   ...movement,
   ...namesOf(shop, movement),
   warehouse: warehouseName(shop, movement.warehouse_id),

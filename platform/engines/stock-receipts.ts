@@ -1,6 +1,6 @@
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { moveStock } from './stock'
+import { moveLots, moveStock } from './stock'
 import { lots, products, serials } from './stock-records'
 
 interface Receipt {
@@ -47,11 +47,11 @@ export function receiveStock(shop: Shop, { lot_number, expiry_date, serials: num
     const lot = lots(shop).add({
       ...key,
       lot_number: lot_number || `LOT-${movement.id}`,
-      quantity,
+      quantity: 0,
       expiry_date: expiry_date ?? null,
       received_at: created_at,
     })
-    movement.lot_id = lot.id
+    movement.lots = moveLots(shop, key, quantity, [{ id: lot.id, quantity }])
   }
   for (const serial of numbers) {
     serials(shop).add({ ...key, serial, status: 'in_stock', warranty_until: null, notes: null, created_at })

@@ -97,7 +97,13 @@ export interface Movement {
   reference: string | null
   /** Of one unit. */
   cost: string
-  lot_id: number | null
+  lots: LotShare[]
+}
+
+/** How many units lie in a lot, come into it or, below zero, leave it. */
+export interface LotShare {
+  id: number
+  quantity: number
 }
 
 export const movements = (shop: Shop) => shop.table<Movement>('stock_movements', 'This movement')

@@ -1,10 +1,11 @@
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
+import { invalid } from '../core/refusal'
 import { showMovement } from './stock-answers'
 import { stockLines, unitsOf } from './stock-figures'
 import { defaultWarehouse, type Movement, movements, products, warehouses } from './stock-records'
 
-/** Runs a change of a product's stock and keeps in the audit trail what it changed in each warehouse. */
+/** Runs a change of a product's stock, which must be one that is counted, and keeps in the audit trail what it changed in each warehouse. */
 export function trailStock<Result>(call: Call, product_id: number, change: () => Result) {
   const { shop } = call
   const unitsByWarehouse = () =>
@@ -16,7 +17,11 @@ export function trailStock<Result>(call: Call, product_id: number, change: () =>
           unitsOf(stockLines(shop, (row) => row.product_id === product_id && row.warehouse_id === id)),
         ]),
     )
-  const { id, name: label } = products(shop).find(product_id)
+  const { id, name: label, track_inventory } = products(shop).find(product_id)
+  if (!track_inventory) {
+    const text = `The stock of ${label} is not counted.`
+    throw invalid(text, { product_id: text })
+  }
   const before = unitsByWarehouse()
   const result = change()
   trail(call, 'updated', { type: 'product', id, label }, before, unitsByWarehouse())

@@ -11,8 +11,15 @@ export function transferLot(shop: Shop, lot: LotRecord, warehouse_id: number, qu
     lotsOf(shop, { ...lot, warehouse_id }).find(
       (one) => one.lot_number === lot.lot_number && one.expiry_date === lot.expiry_date,
     ) ?? lots(shop).add({ ...batch, warehouse_id, quantity: 0 })
-  moveStock(shop, { ...lot, isRecorded: true, type: 'transfer', quantity: -quantity, reason, lot_id: lot.id })
-  moveStock(shop, { ...arrived, isRecorded: true, type: 'transfer', quantity, reason, lot_id: arrived.id })
+  moveStock(shop, { ...lot, isRecorded: true, type: 'transfer', quantity: -quantity, reason, lots: [lot] })
+  moveStock(shop, {
+    ...arrived,
+    isRecorded: true,
+    type: 'transfer',
+    quantity,
+    reason,
+    lots: [{ id: arrived.id, quantity }],
+  })
   return arrived
 }
 

@@ -5,8 +5,11 @@ import type { Shop } from '../core/world'
 import {
   defaultWarehouse,
   findStock,
+  isAt,
+  type LotShare,
   lots,
   lotsOf,
+  type Movement,
   movements,
   products,
   type StockKey,
@@ -32,8 +35,11 @@ interface Move extends Place {
   reference?: string | null
   /** Of one unit; what the product costs now, unless told. */
   cost?: number | string | null
-  /** Without one, goods leave from the lots that expire first. */
-  lot_id?: number | null
+  /**
+   * The lots that give or take, each at most so much. Without them goods leave from those that expire first, and those
+   * that come back under the reference under which they left return to theirs.
+   */
+  lots?: LotShare[]
   allowNegative?: boolean
   /** The moment at which it happened; now, unless told. */
   at?: string
@@ -70,13 +76,29 @@ export function openStock(shop: Shop, where: Place) {
   if (place && !place.row) openRow(shop, place.key)
 }
 
-function takeFromLots(shop: Shop, key: StockKey, units: number) {
-  let left = units
-  for (const lot of lotsOf(shop, key)) {
-    const taken = Math.max(0, Math.min(lot.quantity, left))
-    lot.quantity -= taken
-    left -= taken
-  }
+/** What some entries took from each lot and have not brought back. */
+export function takenFromLots(entries: Movement[]): LotShare[] {
+  const taken = new Map<number, number>()
+  for (const { id, quantity } of entries.flatMap((one) => one.lots)) taken.set(id, (taken.get(id) ?? 0) - quantity)
+  return [...taken].map(([id, quantity]) => ({ id, quantity }))
+}
+
+/** Units on the shelf that lie in no lot. */
+const looseUnits = (shop: Shop, key: StockKey) =>
+  lotsOf(shop, key).reduce((left, lot) => left - lot.quantity, findStock(shop, key)?.quantity ?? 0)
+
+/** Lets lots give or take units that have left their shelf, or come to it, and answers which did. */
+export function moveLots(shop: Shop, key: StockKey, quantity: number, wanted: LotShare[]): LotShare[] {
+  // Of goods that were sold before they came, only the rest lies there.
+  let left = quantity < 0 ? -quantity : Math.min(quantity, looseUnits(shop, key))
+  return wanted.flatMap(({ id, quantity: most }) => {
+    const units = Math.min(left, most)
+    if (units <= 0) return []
+    left -= units
+    const moved = quantity < 0 ? -units : units
+    lots(shop).find(id).quantity += moved
+    return [{ id, quantity: moved }]
+  })
 }
 
 /**
@@ -84,7 +106,7 @@ function takeFromLots(shop: Shop, key: StockKey, units: number) {
  * Products whose stock is not counted are left alone.
  */
 export function moveStock(shop: Shop, move: Move) {
-  const { type, quantity, reason = null, reference = null, cost, lot_id = null, allowNegative = false } = move
+  const { type, quantity, reason = null, reference = null, cost, allowNegative = false } = move
   const { at: created_at = shop.stamp() } = move
   const place = placeOf(shop, move)
   if (!place) return
@@ -97,10 +119,10 @@ export function moveStock(shop: Shop, move: Move) {
     throw invalid(text, { quantity: text })
   }
 
-  if (lot_id) lots(shop).find(lot_id).quantity += quantity
-  else takeFromLots(shop, place.key, -quantity)
   const row = place.row ?? openRow(shop, place.key)
   row.quantity += quantity
+  const leftBefore = () => movements(shop).where((one) => one.reference === reference && isAt(one, place.key))
+  const usual = () => (quantity < 0 ? lotsOf(shop, place.key) : reference ? takenFromLots(leftBefore()) : [])
   return movements(shop).add({
     ...place.key,
     created_at,
@@ -109,7 +131,7 @@ export function moveStock(shop: Shop, move: Move) {
     reason,
     reference,
     cost: money(cost ?? place.cost),
-    lot_id,
+    lots: moveLots(shop, place.key, quantity, move.lots ?? usual()),
   })
 }
 

@@ -1,4 +1,4 @@
-import type { CycleCount } from '@/data/cycle-counts'
+import type { Counted, CycleCount } from '@/data/cycle-counts'
 import { trail } from '../core/activity'
 import { addDays } from '../core/clock'
 import { define } from '../core/module'
@@ -7,13 +7,16 @@ import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { moveStock } from '../engines/stock'
 import { stockLines } from '../engines/stock-figures'
-import { isAt, namesOf, type StockKey, warehouseName, warehouses } from '../engines/stock-records'
+import { findStock, isAt, movements, namesOf, type StockKey, warehouseName, warehouses } from '../engines/stock-records'
 
 interface CountedLine extends StockKey {
   id: number
   /** What the system held when the count began. */
   system_qty: number
   counted_qty: number | null
+  counted_at: string | null
+  /** Counted less what the system held at that moment. */
+  variance: number
 }
 
 interface CountRecord {
@@ -28,7 +31,6 @@ interface CountRecord {
 export const counts = (shop: Shop) => shop.table<CountRecord>('cycle_counts', 'This count')
 
 const referenceOf = ({ id }: CountRecord) => `CC-${id}`
-const varianceOf = ({ counted_qty, system_qty }: CountedLine) => (counted_qty === null ? 0 : counted_qty - system_qty)
 
 function show(shop: Shop, { warehouse_id, items, ...count }: CountRecord): CycleCount {
   return {
@@ -49,7 +51,7 @@ const showWhole = (shop: Shop, count: CountRecord): CycleCount => ({
       ...namesOf(shop, line),
       system_qty: line.system_qty,
       counted_qty: line.counted_qty,
-      variance: varianceOf(line),
+      variance: line.variance,
     }))
     .sort((a, b) => a.product.name.localeCompare(b.product.name) || a.id - b.id),
 })
@@ -69,6 +71,8 @@ function begin(shop: Shop, warehouse_id: number, at = shop.stamp()) {
       warehouse_id,
       system_qty: quantity,
       counted_qty: null,
+      counted_at: null,
+      variance: 0,
     })),
   })
 }
@@ -77,17 +81,36 @@ function checkOpen({ status }: CountRecord) {
   if (status !== 'counting') throw invalid(`This count is ${status} already.`)
 }
 
-/** Books what was counted by its difference, so that what was sold meanwhile stays right. */
+/** What the system held in a place some time ago. */
+function heldAt(shop: Shop, place: StockKey, moment: string) {
+  const since = movements(shop).where((one) => one.created_at > moment && isAt(one, place))
+  return since.reduce((units, one) => units - one.quantity, findStock(shop, place)?.quantity ?? 0)
+}
+
+function enter(shop: Shop, line: CountedLine, { counted_qty, seconds_ago = 0 }: Counted) {
+  const counted_at = new Date(shop.now().getTime() - seconds_ago * 1000).toISOString()
+  Object.assign(line, { counted_qty, counted_at, variance: counted_qty - heldAt(shop, line, counted_at) })
+}
+
+/** Lets the other open counts know what one has put right, so that none of them does so once more. */
+function tellOthers(shop: Shop, count: CountRecord, line: CountedLine) {
+  for (const other of counts(shop).where((one) => one !== count && one.status === 'counting')) {
+    for (const same of other.items.filter((one) => isAt(one, line))) {
+      same.system_qty += line.variance
+      if (same.counted_at === null || line.counted_at === null) continue
+      // Whoever counted last is right, whichever count is completed first.
+      same.variance = same.counted_at > line.counted_at ? same.variance - line.variance : 0
+    }
+  }
+}
+
+/** Books what was counted by its difference, so that what was sold before and after it stays right. */
 function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
   checkOpen(count)
   for (const line of count.items) {
-    const quantity = varianceOf(line)
+    const { product_id, product_variant_id, warehouse_id, counted_at, variance: quantity } = line
+    if (counted_at !== null) tellOthers(shop, count, line)
     if (!quantity) continue
-    // Other counts that are still open began with the same mistake, and must not put it right once more.
-    for (const other of counts(shop).where((one) => one !== count && one.status === 'counting')) {
-      for (const same of other.items.filter((one) => isAt(one, line))) same.system_qty += quantity
-    }
-    const { product_id, product_variant_id, warehouse_id } = line
     moveStock(shop, {
       product_id,
       product_variant_id,
@@ -112,10 +135,13 @@ export default define({
     const [main, depot] = warehouses(shop).all()
     const at = `${addDays(shop.today(), -35)}T05:00:00.000Z`
     const done = begin(shop, depot.id, at)
-    for (const [index, line] of done.items.entries()) line.counted_qty = line.system_qty - (index % 9 === 4 ? 1 : 0)
+    for (const [index, line] of done.items.entries()) {
+      const variance = index % 9 === 4 ? -1 : 0
+      Object.assign(line, { counted_qty: line.system_qty + variance, counted_at: at, variance })
+    }
     complete(shop, done, at)
     const open = begin(shop, main.id)
-    for (const line of open.items.slice(0, 6)) line.counted_qty = line.system_qty
+    for (const line of open.items.slice(0, 6)) enter(shop, line, { id: line.id, counted_qty: line.system_qty })
   },
   routes: {
     [`GET ${COUNTS}`]: ({ shop, query }) => {
@@ -134,13 +160,13 @@ export default define({
     [`POST ${COUNTS}/{id}/counts`]: ({ shop, id, body }) => {
       const count = counts(shop).find(id)
       checkOpen(count)
-      for (const counted of body.items as { id: number; counted_qty: number }[]) {
+      for (const counted of body.items as Counted[]) {
         const line = count.items.find((one) => one.id === counted.id)
         if (!line) throw invalid('This line is not part of the count.')
         if (!Number.isInteger(counted.counted_qty) || counted.counted_qty < 0) {
           throw invalid('Type what you counted, 0 or more.', { items: 'Type what you counted, 0 or more.' })
         }
-        line.counted_qty = counted.counted_qty
+        enter(shop, line, counted)
       }
       return { data: showWhole(shop, count) }
     },

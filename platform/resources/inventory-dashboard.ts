@@ -10,7 +10,7 @@ import { percent, performance, periodOf, stepsOf } from '../engines/periods'
 import { incoming } from '../engines/purchase-figures'
 import { showLot } from '../engines/stock-answers'
 import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
-import { lots, type Movement, movements, products, warehouses } from '../engines/stock-records'
+import { isSame, lots, type Movement, movements, products, warehouses } from '../engines/stock-records'
 import { summaryOf, worthByCategory } from './inventory'
 
 const units = (some: Movement[]) => some.reduce((total, { quantity }) => total + quantity, 0)
@@ -134,19 +134,13 @@ const AGES = [
   { label: 'Over 90 days', to: Number.POSITIVE_INFINITY },
 ]
 
-/** How long the units on hand have been there, taking it that the oldest leave first. */
+/** How long the units on hand have been in the shop, in whatever warehouse, taking it that the oldest leave first. */
 function stockAge(shop: Shop, lines: StockLine[]): ChartData {
   const ages = AGES.map(() => 0)
-  for (const { row } of lines) {
-    let left = Math.max(0, row.quantity)
+  for (const [, held] of groupBy(lines, ({ row }) => `${row.product_id}/${row.product_variant_id}`)) {
+    let left = held.reduce((total, { row }) => total + Math.max(0, row.quantity), 0)
     const arrivals = movements(shop)
-      .where(
-        (one) =>
-          one.quantity > 0 &&
-          one.product_id === row.product_id &&
-          one.product_variant_id === row.product_variant_id &&
-          one.warehouse_id === row.warehouse_id,
-      )
+      .where((one) => one.quantity > 0 && one.type !== 'transfer' && isSame(one, held[0].row))
       .sort((a, b) => b.created_at.localeCompare(a.created_at))
     for (const { created_at, quantity } of arrivals) {
       const days = (Date.parse(shop.today()) - Date.parse(shop.dayOf(created_at))) / 86_400_000

@@ -3,7 +3,7 @@ import { cents, money, sum } from '../core/money'
 import { paged, type Query, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { moveStock } from '../engines/stock'
+import { moveStock, takenFromLots } from '../engines/stock'
 import { adjustStock } from '../engines/stock-adjustments'
 import { byTime, placeFilter, showMovement } from '../engines/stock-answers'
 import { type Movement, movements, type StockKey } from '../engines/stock-records'
@@ -38,6 +38,9 @@ function restock(
       one.warehouse_id === warehouse_id,
   )
   const ofEntry = entry && ofRow.filter((one) => one === entry || one.reference === restockOf(entry))
+  // What was taken back without naming this entry may have filled its lots already.
+  const empty = new Map(takenFromLots(ofRow).map((lot) => [lot.id, lot.quantity]))
+  const wanted = takenFromLots(ofEntry ?? ofRow)
   const most = Math.max(0, Math.min(lost(ofRow), ofEntry ? lost(ofEntry) : Number.POSITIVE_INFINITY))
   if (!(body.quantity > 0 && body.quantity <= most)) {
     const text = most ? `Between 1 and ${most} units can be taken back.` : 'Nothing is left to take back.'
@@ -53,6 +56,7 @@ function restock(
     reason: body.reason,
     reference: entry && restockOf(entry),
     cost: entry?.cost,
+    lots: wanted.map(({ id, quantity }) => ({ id, quantity: Math.min(quantity, empty.get(id) ?? 0) })),
   })
 }
 

@@ -4,7 +4,7 @@ import { movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory'
 import { bookedEntries } from '../engines/book-figures'
 import { findSku } from '../engines/order-lines'
 import { availableStock, moveStock } from '../engines/stock'
-import { products } from '../engines/stock-records'
+import { findStock, lots, products } from '../engines/stock-records'
 import { settings } from './settings'
 
 test('goods of a purchase order come in line by line, and their cost is owed', async () => {
@@ -41,33 +41,106 @@ test('goods of a purchase order come in line by line, and their cost is owed', a
   expect(owed?.total).toBe(1800)
 })
 
-test('a count books differences, so that what was sold meanwhile stays right', async () => {
-  const { shop, send } = platformClient()
-  const pillow = findSku(shop, 'PIL-FIB')
-  const { data: count } = await send('POST /v1/inventory/cycle-counts', { warehouse_id: 1 })
-  const line = count.items.find((one: { product_id: number }) => one.product_id === pillow?.product_id)
-  const before = availableStock(shop, pillow?.product_id ?? 0) ?? 0
-  await send('POST /v1/inventory/stocks/adjust', { ...pillow, warehouse_id: 1, type: 'out', quantity: 5 })
-  const path = `/v1/inventory/cycle-counts/${count.id}`
-  await send(`POST ${path}/counts`, { items: [{ id: line.id, counted_qty: line.system_qty - 2 }] })
-  await send(`POST ${path}/complete`)
-  expect(availableStock(shop, pillow?.product_id ?? 0)).toBe(before - 7)
-  expect(await send(`POST ${path}/complete`)).toMatchObject({ status: 422 })
+/** A warehouse of pillows, of which people take some while others count them. */
+function pillowShelf() {
+  const { shop, send, world } = platformClient()
+  const pillow = { product_id: 0, product_variant_id: null, ...findSku(shop, 'PIL-FIB'), warehouse_id: 1 }
+  const held = () => findStock(shop, pillow)?.quantity ?? 0
+  const sell = (quantity: number) => send('POST /v1/inventory/stocks/adjust', { ...pillow, type: 'out', quantity })
+  const begin = async () => {
+    const { data } = await send('POST /v1/inventory/cycle-counts', { warehouse_id: 1 })
+    const line = data.items.find((one: { product_id: number }) => one.product_id === pillow.product_id)
+    const path = `POST /v1/inventory/cycle-counts/${data.id}`
+    return {
+      enter: (counted_qty: number, seconds_ago?: number) => {
+        world.clock.advance(1000)
+        return send(`${path}/counts`, { items: [{ id: line.id, counted_qty, seconds_ago }] })
+      },
+      complete: () => send(`${path}/complete`),
+    }
+  }
+  return { held, sell, begin, world }
+}
+
+test('after a count the stock is what lies there, whatever was sold before, during and after the counting', async () => {
+  const { held, sell, begin, world } = pillowShelf()
+  const count = await begin()
+  await sell(5)
+  const lying = held() - 2
+  world.clock.advance(60_000)
+  await sell(3)
+  await count.enter(lying, 30)
+  await sell(1)
+  await count.complete()
+  expect(held()).toBe(lying - 4)
+  expect(await count.complete()).toMatchObject({ status: 422 })
 })
 
-test('two counts that find the same units missing take them off once', async () => {
+test.each([
+  ['first', [0, 1]],
+  ['last', [1, 0]],
+])(
+  'of two open counts the later look at a shelf is right, also when the earlier one is completed %s',
+  async (_, order) => {
+    const { held, begin } = pillowShelf()
+    const before = held()
+    const counts = [await begin(), await begin()]
+    await counts[0].enter(before - 2)
+    await counts[1].enter(before - 3)
+    for (const index of order) await counts[index].complete()
+    expect(held()).toBe(before - 3)
+  },
+)
+
+test('expired goods that are written off and taken back lie in their lot again', async () => {
+  const { send } = platformClient()
+  const expired = async () => (await send('GET /v1/inventory/expiry')).data.expired[0]
+  const lot = await expired()
+  expect(await send(`POST /v1/inventory/lots/${lot.id}/write-off`, { quantity: 1.5 })).toMatchObject({
+    status: 422,
+    message: 'Type a whole quantity.',
+  })
+  await send(`POST /v1/inventory/lots/${lot.id}/write-off`)
+  expect((await expired())?.id).not.toBe(lot.id)
+  const { data: waste } = await send(`GET /v1/inventory/waste?product_id=${lot.product_id}`)
+  const restock = (quantity: number) =>
+    send('POST /v1/inventory/waste/restock', { waste_movement_id: waste[0].id, quantity })
+  await restock(1)
+  await restock(lot.quantity - 1)
+  expect(await expired()).toEqual(lot)
+})
+
+test('an expiry date that was cleared at the receipt stays cleared', async () => {
   const { shop, send } = platformClient()
-  const pillow = findSku(shop, 'PIL-FIB')
-  const before = availableStock(shop, pillow?.product_id ?? 0) ?? 0
-  const begin = () => send('POST /v1/inventory/cycle-counts', { warehouse_id: 1 })
-  const counts = [(await begin()).data, (await begin()).data]
-  for (const { id, items } of counts) {
-    const line = items.find((one: { product_id: number }) => one.product_id === pillow?.product_id)
-    const path = `/v1/inventory/cycle-counts/${id}`
-    await send(`POST ${path}/counts`, { items: [{ id: line.id, counted_qty: line.system_qty - 2 }] })
-    await send(`POST ${path}/complete`)
-  }
-  expect(availableStock(shop, pillow?.product_id ?? 0)).toBe(before - 2)
+  const items = [{ ...findSku(shop, 'SOA-NIM'), quantity: 7, unit_cost: 40, expiry_date: '2031-01-31' }]
+  const { data: order } = await send('POST /v1/purchasing/purchase-orders', {
+    supplier_id: 1,
+    items,
+    auto_approve: true,
+  })
+  const cleared = [{ id: order.items[0].id, expiry_date: null }]
+  const path = `POST /v1/purchasing/purchase-orders/${order.id}/receive`
+  const { data } = await send(path, { receive_all: true, items: cleared })
+  expect(data.items).toMatchObject([{ received_quantity: 7, expiry_date: null }])
+  expect(lots(shop).newest()[0]).toMatchObject({ quantity: 7, expiry_date: null })
+})
+
+test('goods keep their age when they are moved', async () => {
+  const { shop, send } = platformClient()
+  const age = async () => (await send('GET /v1/inventory/dashboard')).data.charts.stock_age
+  const before = await age()
+  const route = { from_warehouse_id: 1, to_warehouse_id: 2 }
+  await send('POST /v1/inventory/stocks/transfer', { ...findSku(shop, 'MUG-CER'), ...route, quantity: 20 })
+  expect(await age()).toEqual(before)
+})
+
+test('goods whose stock is not counted are neither taken in nor moved by hand', async () => {
+  const { shop, send } = platformClient()
+  const wrapping = { ...findSku(shop, 'GIF-WRP'), quantity: 5 }
+  const refusal = { status: 422, message: 'The stock of Gift wrapping is not counted.' }
+  expect(await send('POST /v1/inventory/stocks/receive', wrapping)).toMatchObject(refusal)
+  const route = { from_warehouse_id: 1, to_warehouse_id: 2 }
+  expect(await send('POST /v1/inventory/stocks/transfer', { ...wrapping, ...route })).toMatchObject(refusal)
 })
 
 test('units come with a serial number each or with none, and a warehouse stays while something is on its way to it', async () => {

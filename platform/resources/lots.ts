@@ -24,8 +24,9 @@ function wanted(shop: Shop, query: Query) {
 /** How much of the lot is meant: all of it, unless told. */
 function unitsOf({ body }: Call, lot: LotRecord): number {
   const quantity = body.quantity ?? lot.quantity
-  if (Number.isInteger(quantity) && quantity > 0 && quantity <= lot.quantity) return quantity
-  const text = `This lot holds ${lot.quantity} units.`
+  const isWhole = Number.isInteger(quantity) && quantity > 0
+  if (isWhole && quantity <= lot.quantity) return quantity
+  const text = isWhole ? `This lot holds ${lot.quantity} units.` : 'Type a whole quantity.'
   throw invalid(text, { quantity: text })
 }
 
@@ -33,9 +34,9 @@ function unitsOf({ body }: Call, lot: LotRecord): number {
 const takingOut = (type: 'waste' | 'out', reason: string) => (call: Call) => {
   const { shop, id } = call
   const lot = lots(shop).find(id)
-  const quantity = -unitsOf(call, lot)
+  const quantity = unitsOf(call, lot)
   trailStock(call, lot.product_id, () =>
-    moveStock(shop, { ...lot, isRecorded: true, type, quantity, reason, lot_id: id }),
+    moveStock(shop, { ...lot, isRecorded: true, type, quantity: -quantity, reason, lots: [{ id, quantity }] }),
   )
   return { data: showLot(shop, lot) }
 }

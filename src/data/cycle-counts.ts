@@ -12,7 +12,7 @@ export interface CycleCountItem {
   system_qty: number
   /** Null until counted. */
   counted_qty: number | null
-  /** Counted less system. */
+  /** What is booked: counted less what the system held when it was counted. */
   variance: number
 }
 
@@ -59,18 +59,22 @@ export const useCreateCycleCount = () =>
     { done: ({ data }) => `${data.reference_number} created.`, failed: 'Failed to create cycle count.' },
   )
 
+export interface Counted {
+  id: number
+  counted_qty: number
+  /** How long it lies back, since goods are sold meanwhile. Not a time: the device's clock may be wrong. */
+  seconds_ago?: number
+}
+
 const withCounts = (count: CycleCount, counted: Map<number, number>): CycleCount => ({
   ...count,
-  items: count.items?.map((line) => {
-    const counted_qty = counted.get(line.id)
-    return counted_qty === undefined ? line : { ...line, counted_qty, variance: counted_qty - line.system_qty }
-  }),
+  items: count.items?.map((line) => ({ ...line, counted_qty: counted.get(line.id) ?? line.counted_qty })),
 })
 
 export function useSaveCycleCountCounts(id: number) {
   const cache = useQueryClient()
   return useChange(
-    async (body: { items: { id: number; counted_qty: number }[] }) => {
+    async (body: { items: Counted[] }) => {
       await post(`${COUNTS}/${id}/counts`, body)
       // What was typed gives way to what is stored without a moment of the old figures.
       const counted = new Map(body.items.map((item) => [item.id, item.counted_qty]))

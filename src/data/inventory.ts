@@ -265,9 +265,10 @@ export const STOCK: QueryKey[] = [
   ['inventory-movements'],
   ['inventory-waste'],
   ['inventory-lots'],
+  ['inventory-expiry'],
   ['products'],
+  ['warehouses'],
 ]
-const LOTS: QueryKey[] = [...STOCK, ['inventory-expiry']]
 
 /** A product, or one of its variants, in one warehouse. */
 interface Place {
@@ -306,7 +307,7 @@ export interface StockReceipt extends Place {
 }
 
 export const useReceiveStock = (words?: ChangeWords<StockReceipt, unknown>) =>
-  useChange((body: StockReceipt, request_key) => send('stocks/receive', { ...body, request_key }), LOTS, words)
+  useChange((body: StockReceipt, request_key) => send('stocks/receive', { ...body, request_key }), STOCK, words)
 
 export interface StockTransfer {
   product_id: number
@@ -319,11 +320,9 @@ export interface StockTransfer {
 
 /** Moves one product; several are several changes, whose screen tells when all have ended. */
 export const useTransferStock = () =>
-  useChange(
-    (body: StockTransfer, request_key) => send('stocks/transfer', { ...body, request_key }),
-    [['inventory-stocks'], ['inventory-summary'], ['inventory-sku-map'], ['inventory-movements']],
-    { failed: 'Could not transfer stock' },
-  )
+  useChange((body: StockTransfer, request_key) => send('stocks/transfer', { ...body, request_key }), STOCK, {
+    failed: 'Could not transfer stock',
+  })
 
 export const useSetStorageCode = () =>
   useChange(
@@ -369,14 +368,14 @@ export const useTransferLot = () =>
   useChange(
     ({ lotId, ...body }: LotAction & { to_warehouse_id: number }, request_key) =>
       send(`lots/${lotId}/transfer`, { ...body, request_key }),
-    LOTS,
+    STOCK,
     { done: 'Lot transferred', failed: 'Could not transfer the lot' },
   )
 
 export const useWriteOffLot = () =>
   useChange(
     ({ lotId, ...body }: LotAction, request_key) => send(`lots/${lotId}/write-off`, { ...body, request_key }),
-    LOTS,
+    STOCK,
     {
       done: 'Lot written off',
       failed: 'Could not write off the lot',
@@ -386,7 +385,7 @@ export const useWriteOffLot = () =>
 export const useReturnLotToSupplier = () =>
   useChange(
     ({ lotId, ...body }: LotAction, request_key) => send(`lots/${lotId}/return-supplier`, { ...body, request_key }),
-    LOTS,
+    STOCK,
     {
       done: 'Lot returned to supplier',
       failed: 'Could not return the lot',

@@ -1,6 +1,7 @@
 import { type QueryKey, useQuery } from '@tanstack/react-query'
 import { get, post, remove } from '@/lib/api'
 import type { PaymentSplit } from './accounting'
+import { STOCK } from './inventory'
 import { type One, type Paged, queryString, useChange } from './query'
 
 export type PurchaseOrderStatus =
@@ -146,7 +147,7 @@ export const usePurchaseOrder = (id: number | null) =>
   })
 
 /** What a receipt changes besides the order. */
-const SHELVES: QueryKey[] = [['purchase-orders'], ['inventory-stocks'], ['inventory-summary'], ['products']]
+const SHELVES: QueryKey[] = [['purchase-orders'], ...STOCK]
 
 export const useCreatePurchaseOrder = () =>
   useChange(

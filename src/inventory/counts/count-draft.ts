@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { CycleCountItem } from '@/data/cycle-counts'
+import type { Counted, CycleCountItem } from '@/data/cycle-counts'
 import { plainDigits } from '@/ui/input/digits'
 
 /** The whole number that a text begins with; null where there is none. Half a unit was not counted. */
@@ -8,29 +8,36 @@ export function readCount(text: string) {
   return digits && Number(digits[0])
 }
 
+interface CountEdit {
+  text: string
+  /** When it was typed, in milliseconds. */
+  at: number
+}
+
 /** What was typed and isn't stored yet, by line. Others count too, so that all else is left to them. */
-export type CountEdits = Record<number, string>
+export type CountEdits = Record<number, CountEdit>
 
 export const countText = ({ id, counted_qty }: CycleCountItem, edits: CountEdits) =>
-  edits[id] ?? (counted_qty === null ? '' : String(counted_qty))
+  edits[id]?.text ?? (counted_qty === null ? '' : String(counted_qty))
 
 /** A line without a count is missing as a whole. */
 export const liveVariance = (item: CycleCountItem, edits: CountEdits) =>
   (readCount(countText(item, edits)) ?? 0) - item.system_qty
 
-export const toCounts = (edits: CountEdits) =>
-  Object.entries(edits).flatMap(([id, text]) => {
+export const toCounts = (edits: CountEdits): Counted[] =>
+  Object.entries(edits).flatMap(([id, { text, at }]) => {
     const counted_qty = readCount(text)
-    return counted_qty === null ? [] : [{ id: Number(id), counted_qty }]
+    const seconds_ago = Math.max(0, Date.now() - at) / 1000
+    return counted_qty === null ? [] : [{ id: Number(id), counted_qty, seconds_ago }]
   })
 
 export function useCountEdits() {
   const [edits, setEdits] = useState<CountEdits>({})
   return {
     edits,
-    type: (id: number, text: string) => setEdits((now) => ({ ...now, [id]: text })),
+    type: (id: number, text: string) => setEdits((now) => ({ ...now, [id]: { text, at: Date.now() } })),
     /** Forgets what has been stored; what was typed meanwhile stays. */
     forget: (stored: CountEdits) =>
-      setEdits((now) => Object.fromEntries(Object.entries(now).filter(([id, text]) => stored[Number(id)] !== text))),
+      setEdits((now) => Object.fromEntries(Object.entries(now).filter(([id, edit]) => stored[Number(id)] !== edit))),
   }
 }

@@ -22,8 +22,8 @@ test('only what was typed is saved, so that two people count together', async ()
   const saved = platform.requests.filter(({ call }) => call.endsWith('/counts')).at(-1)
   expect(saved?.body).toEqual({
     items: [
-      { id: items[6].id, counted_qty: 7 },
-      { id: items[7].id, counted_qty: 3 },
+      { id: items[6].id, counted_qty: 7, seconds_ago: expect.any(Number) },
+      { id: items[7].id, counted_qty: 3, seconds_ago: expect.any(Number) },
     ],
   })
 
@@ -33,7 +33,7 @@ test('only what was typed is saved, so that two people count together', async ()
   await expect.element(screen.getByText('CC-2 completed — adjustments applied.')).toBeVisible()
   await expect.element(field(0)).not.toBeInTheDocument()
   expect(platform.requests.filter(({ call }) => /counts\/2\/(counts|complete)$/.test(call)).at(-2)?.body).toEqual({
-    items: [{ id: items[9].id, counted_qty: 1 }],
+    items: [{ id: items[9].id, counted_qty: 1, seconds_ago: expect.any(Number) }],
   })
 })
 

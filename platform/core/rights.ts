@@ -47,7 +47,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/customer/, 'customers.view', 'customers.*'],
   [/^\/v1\/delivery\/(locations|resolve|match-location)/, null],
   [/^\/v1\/delivery\/(zones|methods)/, null, 'delivery.zones.*'],
-  [/^\/v1\/delivery\/couriers/, 'delivery.couriers.view', 'delivery.couriers.*'],
+  // Whoever sees orders or shipments reads who carries them.
+  [/^\/v1\/delivery\/couriers/, null, 'delivery.couriers.*'],
   [/^\/v1\/delivery\/consignments/, null, 'delivery.*'],
   // Asks by itself, since it belongs to the books, too.
   [/^\/v1\/delivery\/settlements/, null],

@@ -10,6 +10,7 @@ test.each([
   ['House 14, Road 7/A, Dhanmondi, Dhaka 1209', 'Dhanmondi, Dhaka'],
   ['বাড়ি ৫, মিরপুর, ঢাকা', 'Mirpur, Dhaka'],
   ['Kotwali, Chattogram', 'Kotwali, Chattogram'],
+  ['Kotwali, Chittagong', 'Kotwali, Chattogram'],
   ['Sherpur', 'Sherpur'],
   ['near zindabazar point', 'Zindabazar, Sylhet Sadar, Sylhet'],
   ['House 3, Road 9', undefined],

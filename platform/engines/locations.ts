@@ -4,7 +4,7 @@ import { PLACES } from './places'
 
 interface Place {
   location: Location
-  /** The name in both scripts, as `plain` writes it. */
+  /** The name in both scripts and its older spelling, as `plain` writes them. */
   names: string[]
 }
 
@@ -16,10 +16,21 @@ const plain = (text: string) =>
     .replaceAll(/[^\p{L}\p{M}\p{N}']+/gu, ' ')
     .trim()}`
 
+/** Five towns got new spellings, and most people still write the older ones. */
+const OLDER: Record<string, string> = {
+  Barishal: 'Barisal',
+  Bogura: 'Bogra',
+  Chattogram: 'Chittagong',
+  Cumilla: 'Comilla',
+  Jashore: 'Jessore',
+}
+
+export const inOlderSpelling = (text: string) => text.replace(/\w+/g, (word) => OLDER[word] ?? word)
+
 /** Reads "Dhanmondi ধানমন্ডি (Jigatola জিগাতলা/Shankar শংকর)": the name in both scripts and what lies within. */
 function read(text: string) {
   const [, name, bengali, within] = /^(.+?)\s+([\u0980-\u09FF][^(]*?)(?:\s*\((.*)\))?$/.exec(text.trim()) ?? []
-  return { name, names: [plain(name), plain(bengali)], within: within?.split('/') ?? [] }
+  return { name, names: [name, inOlderSpelling(name), bengali].map(plain), within: within?.split('/') ?? [] }
 }
 
 /** Every place behind the one that it lies in. */

@@ -1,13 +1,16 @@
 import type { ReturnedLine } from '@/data/delivery'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { amountText } from './amount-text'
 import type { OrderRecord } from './order-records'
 import { writeOff } from './order-stock'
-import { changeOrder } from './orders'
+import { worthOf } from './order-worth'
+import { type Actor, changeOrder, log } from './orders'
 import { isSame } from './stock-records'
 
 /** Takes back what a courier returned: some of it for the shelf, some of it damaged. */
-export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[]) {
+export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[], by: Actor) {
+  const worth = worthOf(order)
   const returned = lines.map(({ order_item_id, restock_quantity, damaged_quantity }) => {
     const item = order.items.find((one) => one.id === order_item_id)
     const quantity = restock_quantity + damaged_quantity
@@ -25,4 +28,7 @@ export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLin
   })
   const damaged = returned.flatMap((one) => one.damaged)
   writeOff(shop, order, damaged, 'Damaged on the way back')
+  const units = returned.reduce((all, one) => all + one.quantity, 0)
+  const off = amountText(shop, worth - worthOf(order))
+  log(shop, order, 'items_updated', `${units} ${units === 1 ? 'unit' : 'units'} came back, ${off} taken off`, by)
 }

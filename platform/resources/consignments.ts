@@ -82,7 +82,7 @@ export default define({
       }),
     'POST /v1/delivery/consignments/{id}/confirm-return': (call) =>
       changing(call, (parcel) => {
-        const { shop, body } = call
+        const { shop, body, user } = call
         const order = orders(shop).find(parcel.order_id)
         checkKept(order)
         if (parcel.status !== 'returned' && parcel.status !== 'partial_delivered') {
@@ -90,7 +90,7 @@ export default define({
         }
         if (parcel.return_confirmed_at) throw conflict('This return has been received already.')
         if (order.status === 'cancelled') throw conflict('Its order was cancelled, and the stock corrected with it.')
-        receiveReturn(shop, order, body.line_breakdown)
+        receiveReturn(shop, order, body.line_breakdown, user)
         parcel.return_confirmed_at = shop.stamp()
       }),
   },

@@ -57,7 +57,10 @@ export default define({
     for (const zone of zones(shop).all()) zone.courier_id = steadfast.id
   },
   routes: {
-    'GET /v1/delivery/couriers': ({ shop }) => ({ data: couriers(shop).all().map(show) }),
+    'GET /v1/delivery/couriers': ({ shop, can, need }) => {
+      if (!can('sales.view') && !can('delivery.view')) need('delivery.couriers.view')
+      return { data: couriers(shop).all().map(show) }
+    },
     'POST /v1/delivery/couriers': (call) => {
       const courier = couriers(call.shop).add({
         ...read(call),

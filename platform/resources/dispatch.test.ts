@@ -102,6 +102,12 @@ test('flagged orders go only when somebody has seen the flag', async () => {
   expect(await parcel()).toMatchObject({ status: 'dispatch_failed', dispatch_error: expect.any(String) })
 })
 
+test.each(['jahid@demo.test', 'shirin@demo.test'])('%s sees who carries the orders, but no credentials', async (as) => {
+  const { send } = platformClient({ as })
+  const { status, data } = await send('GET /v1/delivery/couriers')
+  expect([status, data[0].name, data[0].credentials]).toEqual([200, 'Steadfast', undefined])
+})
+
 test('an area that was chosen once holds for the next order from there', async () => {
   const { order, send, check } = await orderToSend()
   const { data: courier } = await send('POST /v1/delivery/couriers', { name: 'RedX', type: 'redx', is_active: true })

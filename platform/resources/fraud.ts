@@ -21,26 +21,37 @@ const newest = (shop: Shop) =>
 
 const held = (shop: Shop) => heldOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
 
-/** Scores a checkout by what the couriers know of its buyer. */
-function score(phone: string) {
+type Signal = RiskAssessment['breakdown'][number]
+
+/** Scores a checkout by what the couriers know of its buyer, and by what the shop has seen itself. */
+function score(phone: string, seen: Signal[] = []) {
   const { fraud_total_count: total, fraud_cancel_count: cancelled, fraud_report_count: reports } = fraudVerdict(phone)
   const breakdown = [
     { code: 'accepted_parcels', label: 'Parcels accepted before', points: Math.min(35, (total - cancelled) * 3) },
     { code: 'refused_parcels', label: 'Parcels refused before', points: cancelled * -5 },
     { code: 'reports', label: 'Reports by other shops', points: reports * -10 },
+    ...seen,
   ].filter((line) => line.points !== 0)
   const trust_score = breakdown.reduce((sum, line) => sum + line.points, 60)
   return { breakdown, trust_score: Math.max(0, Math.min(100, trust_score)), scoring_version: '3' }
 }
 
+/** Why buyers without a bad past were asked for a code all the same. */
+const SUSPICIONS: Signal[] = [
+  { code: 'many_checkouts', label: 'Several checkouts within an hour', points: -30 },
+  { code: 'unknown_address', label: 'Nothing was ever delivered to this address', points: -35 },
+]
+
 function seedAssessments(shop: Shop) {
+  settings(shop).order_verification_enabled = true
   const add = (
     phone: string,
     decision: RiskDecision,
     order: Pick<OrderRecord, 'created_at' | 'total'> & { id?: number },
+    seen?: Signal[],
   ) =>
     assessments(shop).add({
-      ...score(phone),
+      ...score(phone, seen),
       phone,
       decision,
       created_at: order.created_at,
@@ -49,7 +60,9 @@ function seedAssessments(shop: Shop) {
     })
 
   // The oldest held order came before its buyers were scored.
-  for (const order of held(shop).slice(0, -1)) add(order.recipient_phone ?? '', 'held_fallback', order)
+  for (const [index, order] of held(shop).slice(0, -1).entries()) {
+    add(order.recipient_phone ?? '', 'held_fallback', order, [SUSPICIONS[index % SUSPICIONS.length]])
+  }
   const placed = orders(shop).where((order) => order.source === 'storefront' && !order.is_held)
   const decisions: RiskDecision[] = ['accepted', 'accepted', 'otp_verified', 'scored_only']
   for (const [index, order] of placed.entries()) add(order.recipient_phone ?? '', decisions[index % 4], order)

@@ -1,7 +1,7 @@
 import type { Location } from '@/data/delivery'
 import { define } from '../core/module'
 import { matches, type Query } from '../core/query'
-import { locations, matchLocation } from '../engines/locations'
+import { inOlderSpelling, locations, matchLocation } from '../engines/locations'
 import { spendOnAi } from '../engines/wallet'
 
 const MOST = 50
@@ -17,7 +17,7 @@ function search(query: Query) {
     (one) =>
       (!type || one.type === type) &&
       (parent === undefined || (one.id !== parent && parentOf(one) === parent)) &&
-      matches(query.text('q'), one.name, one.path),
+      matches(query.text('q'), one.name, one.path, inOlderSpelling(one.path)),
   )
   return { data: type ? found : found.slice(0, MOST) }
 }

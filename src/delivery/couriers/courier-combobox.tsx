@@ -22,6 +22,8 @@ export function CourierCombobox({ value, onChange, placeholder = 'Select courier
   const [isConnecting, setIsConnecting] = useState(false)
   const read = useCouriers()
   const couriers = read.data?.data ?? []
+  // Whoever is chosen never looks like nobody, also while the list is missing.
+  const unnamed = read.data ? undefined : read.isPending ? 'Loading…' : 'Courier chosen (name not loaded)'
   return (
     <>
       <Combobox
@@ -33,6 +35,7 @@ export function CourierCombobox({ value, onChange, placeholder = 'Select courier
             value: String(id),
             label: is_connected ? name : `${name} (not connected)`,
           }))}
+        selectedOption={unnamed && value !== null ? { value: String(value), label: unnamed } : undefined}
         value={value === null ? '' : String(value)}
         onChange={(id) => onChange(id ? Number(id) : null)}
         placeholder={placeholder}

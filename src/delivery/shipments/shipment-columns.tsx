@@ -24,15 +24,15 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     accessorKey: 'order_number',
     header: 'Order',
     className: 'min-w-28',
-    cell: ({ id, order_number, provider, status }) => (
+    cell: ({ id, order_number, provider, ...shipment }) => (
       <>
         <RowLink href={shipmentAddress(id)} className="font-semibold">
           #{order_number ?? '—'}
         </RowLink>
         {isNarrow && (
-          <p className="mt-1 text-table font-normal text-muted-text">
-            {provider ?? '—'} · <ConsignmentStatusBadge status={status} />
-          </p>
+          <div className="mt-1 text-table font-normal text-muted-text">
+            {provider ?? '—'} · <ShipmentStatus {...shipment} />
+          </div>
         )}
       </>
     ),
@@ -47,7 +47,7 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
   {
     accessorKey: 'status',
     header: 'Status',
-    cell: ({ status }) => <ConsignmentStatusBadge status={status} />,
+    cell: ShipmentStatus,
     meta: { hideInMobileCard: true },
   },
   {
@@ -71,6 +71,14 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     ),
   ),
 ]
+
+/** How far a shipment is, and whether the shop has taken back what returned. */
+const ShipmentStatus = ({ status, return_confirmed_at }: Pick<Consignment, 'status' | 'return_confirmed_at'>) => (
+  <>
+    <ConsignmentStatusBadge status={status} />
+    {return_confirmed_at && <span className="block text-small text-muted-text">Return received</span>}
+  </>
+)
 
 /** Shipments don't name the buyer; their orders do. Each is read by itself, so only for rows that can be seen. */
 function ShipmentCustomerCell({ orderId }: { orderId: number }) {

@@ -23,7 +23,7 @@ async function copyTrackingCode(code: string) {
 }
 
 export function ShipmentRowActions({ shipment, onTask }: ShipmentRowActionsProps) {
-  const { id, order_id, status, tracking_code } = shipment
+  const { id, order_id, status, tracking_code, return_confirmed_at } = shipment
   return (
     <RowActions>
       <RowAction icon={Eye} label="View" name="shipment" onPress={() => onTask('view')} />
@@ -46,7 +46,7 @@ export function ShipmentRowActions({ shipment, onTask }: ShipmentRowActionsProps
             Give up waiting
           </DropdownMenuItem>
         )}
-        {status === 'returned' && (
+        {status === 'returned' && !return_confirmed_at && (
           <DropdownMenuItem onClick={() => onTask('return')}>
             <PackageCheck aria-hidden />
             Confirm return received

@@ -45,6 +45,9 @@ export function ShipmentSummaryCard({ data: parcel }: { data: Consignment }) {
           <Facts>
             <Fact label="Dispatched">{formatDateTime(parcel.dispatched_at)}</Fact>
             <Fact label="Delivered">{formatDateTime(parcel.delivered_at)}</Fact>
+            {parcel.return_confirmed_at && (
+              <Fact label="Return received">{formatDateTime(parcel.return_confirmed_at)}</Fact>
+            )}
             <Fact label="Last synced">{formatDateTime(parcel.last_synced_at)}</Fact>
           </Facts>
         </CardContent>

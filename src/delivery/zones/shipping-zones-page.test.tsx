@@ -41,3 +41,18 @@ test('a zone that was saved by halves is finished by the next try, and nothing i
   const covering = zones(shop).where(({ location_ids }) => location_ids.includes(zone.location_ids[0]))
   expect(covering).toEqual([zone])
 })
+
+test('a zone offers every place anew, and its courier never looks like none', async () => {
+  await visit('/dashboard/shipping/zones', {
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/delivery/couriers', times: 9 }),
+  })
+  await page.getByRole('button', { name: 'Edit' }).first().click()
+  await message('Courier chosen (name not loaded)')
+  const places = page.getByRole('combobox', { name: 'Locations this zone covers' })
+  await places.click()
+  await page.getByPlaceholder('Type a district').fill('Comilla')
+  await expect.element(page.getByRole('option', { name: 'Cumilla', exact: true })).toBeVisible()
+  await places.click({ force: true })
+  await places.click()
+  await expect.element(page.getByRole('option', { name: 'Barguna', exact: true })).toBeVisible()
+})

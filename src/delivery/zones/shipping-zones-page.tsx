@@ -10,7 +10,7 @@ import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { Absent, actionsColumn, activeColumn } from '@/ui/table/column-kinds'
+import { Absent, ActiveBadge, actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
@@ -59,7 +59,7 @@ const columns = (show: (panel: Panel, zone: ShippingZone) => void): Column<Shipp
       ),
     meta: { exportValue: ({ methods }) => methods.map(chargeText).join(', ') },
   },
-  activeColumn('is_active'),
+  { accessorKey: 'is_active', header: 'Status', cell: (zone) => <ActiveBadge active={zone.is_active} /> },
   actionsColumn((zone) => (
     <RowActions>
       <RowAction icon={Eye} label="View details" name={zone.name} onPress={() => show('view', zone)} />

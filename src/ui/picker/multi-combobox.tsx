@@ -43,7 +43,12 @@ export function MultiCombobox({
   collapseChipsAfter = Number.POSITIVE_INFINITY,
   ...field
 }: MultiComboboxProps) {
-  const [open, setOpen] = useState(false)
+  const [open, show] = useState(false)
+  const setOpen = (next: boolean) => {
+    show(next)
+    // The next opening begins with an empty search, and so with everything.
+    if (!next) onSearch?.('')
+  }
   const chosen = (selectedOptions ?? options).filter((option) => value.includes(option.value))
   const toggle = (target: string) =>
     onChange(value.includes(target) ? value.filter((one) => one !== target) : [...value, target])

@@ -27,14 +27,17 @@ export function toItems<Row>(rows: Row[], getRowId?: (row: Row, index: number) =
   })
 }
 
+/** What a search finds a value by: nobody types a flag. */
+const searched = (value: unknown) => (typeof value === 'boolean' ? '' : searchable(toText(value)))
+
 /** The search over all columns that have a value. Their texts are read once, at the first search. */
 export function createSearch<Row>(items: Item<Row>[], columns: Column<Row>[]) {
   let texts: string[] | undefined
   return (typed: string) => {
     if (!typed.trim()) return items
     const isWanted = searchFor(typed)
-    const searched = columns.filter(hasValue)
-    texts ??= items.map(({ row }) => searched.map((column) => searchable(toText(columnValue(column, row)))).join('\n'))
+    const valued = columns.filter(hasValue)
+    texts ??= items.map(({ row }) => valued.map((column) => searched(columnValue(column, row))).join('\n'))
     return items.filter((_, index) => isWanted(texts?.[index] ?? ''))
   }
 }

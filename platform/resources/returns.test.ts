@@ -1,0 +1,154 @@
+import { disagreements } from 'tests/figures'
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import { sum } from '../core/money'
+import { currentParcel } from '../engines/delivery-records'
+import { orderLine } from '../engines/order-lines'
+import { newOrder } from '../engines/order-new'
+import { balanceOf, type OrderRecord } from '../engines/order-records'
+import { placeOrder } from '../engines/orders'
+import { products } from '../engines/stock-records'
+
+const owed = (...orders: OrderRecord[]) => sum(orders.map((order) => balanceOf(order).due))
+
+/** A shop that sends parcels of three for 300, with the delivery. What goes to a phone that ends with 9 comes back. */
+async function shopThatSends() {
+  const client = platformClient()
+  const { shop, send, world } = client
+  world.clock.freeze()
+  const { data: place } = await send('GET /v1/delivery/match-location?text=Mirpur, Dhaka')
+  const product = products(shop).where((one) => one.variants.length === 0 && one.track_inventory && !one.deleted_at)[0]
+  const goods = { product_id: product.id, warehouse_id: 1, quantity: 200 }
+  await send('POST /v1/inventory/stocks/adjust', { ...goods, type: 'in' })
+
+  const sell = (phone: string, input: Partial<OrderRecord> = {}) => {
+    const items = [orderLine(shop, { product_id: product.id, quantity: 3, price: 90 })]
+    const address = { recipient_name: 'Nadia Islam', shipping_line1: 'House 4, Road 2', location_id: place.id }
+    const charges = { delivery_charge: '60.00', manual_discount: '30.00', tax_is_manual: true }
+    return placeOrder(shop, newOrder(shop, { ...address, ...charges, recipient_phone: phone, ...input, items }), null)
+  }
+  const dispatch = async (orders: OrderRecord[]) => {
+    const order_ids = orders.map((order) => order.id)
+    const { data } = await send('POST /v1/delivery/dispatch', { order_ids, acknowledge_flagged: true })
+    world.clock.advance(10_000)
+    await send('GET /v1/settings')
+    return data
+  }
+  /** Asks for something to be done to an order's latest shipment. */
+  const parcel = (order: OrderRecord, action: string, body = {}) =>
+    send(`POST /v1/delivery/consignments/${currentParcel(shop, order.id)?.id}/${action}`, body)
+  return {
+    ...client,
+    sell,
+    dispatch,
+    parcel,
+    arrive: async () => {
+      world.clock.advance(48 * 3_600_000)
+      await send('GET /v1/settings')
+    },
+    change: (order: OrderRecord, body: object) => send(`PUT /v1/sales/orders/${order.id}`, body),
+    receive: (order: OrderRecord, restock_quantity: number, damaged_quantity = 0) => {
+      const line_breakdown = [{ order_item_id: order.items[0].id, restock_quantity, damaged_quantity }]
+      return parcel(order, 'confirm-return', { line_breakdown })
+    },
+    profit: async () => Number((await send('GET /v1/accounting/cashbook')).data.cards.today_profit),
+  }
+}
+
+/** Phones of buyers who take their parcels, but for every sixth. */
+const phone = (index: number) => `8801999${120_000 + index * 10 + (index % 6 === 0 ? 9 : 1)}`
+
+test('of sixty parcels ten come back, and every figure of the shop follows', async () => {
+  const client = await shopThatSends()
+  const { shop, send, sell, dispatch, arrive, receive } = client
+  const sold = Array.from({ length: 60 }, (_, index) => sell(phone(index)))
+  expect((await dispatch(sold)).dispatched).toHaveLength(60)
+  await arrive()
+  const back = sold.filter((order) => order.fulfillment_status === 'returned')
+  expect(back).toHaveLength(10)
+  for (const order of back) expect(await receive(order, 2, 1)).toMatchObject({ status: 200 })
+
+  expect(owed(...sold)).toBe(50 * 300)
+  const consignment_ids = sold.map((order) => currentParcel(shop, order.id)?.id)
+  await send('POST /v1/delivery/settlements', { consignment_ids })
+  expect(owed(...sold)).toBe(0)
+  expect(await disagreements(client)).toEqual({})
+})
+
+test('an old shipment that is put away or brought back leaves its order where it is', async () => {
+  const { shop, send, sell, dispatch, arrive, parcel } = await shopThatSends()
+  const order = sell(phone(1))
+  await dispatch([order])
+  const old = currentParcel(shop, order.id)?.id
+  await send(`DELETE /v1/delivery/consignments/${old}`)
+  expect(order.fulfillment_status).toBe('unfulfilled')
+  await dispatch([order])
+  await arrive()
+  await parcel(order, 'archive')
+  for (const action of ['archive', 'restore']) await send(`POST /v1/delivery/consignments/${old}/${action}`)
+  expect(order.fulfillment_status).toBe('delivered')
+})
+
+test('a failed hand-over waits for the shop only until its order goes out again', async () => {
+  const { send, sell, dispatch } = await shopThatSends()
+  const waiting = async () => (await send('GET /v1/reports/nav-counts')).shipments
+  const order = sell(phone(1), { shipping_line1: 'FAIL Road 1' })
+  const before = await waiting()
+  await dispatch([order])
+  expect([order.fulfillment_status, await waiting()]).toEqual(['dispatch_failed', before + 1])
+  order.shipping_line1 = 'House 4'
+  await dispatch([order])
+  expect([order.fulfillment_status, await waiting()]).toEqual(['processing', before + 1])
+})
+
+test("the own rider's parcel follows its order, and his cash is counted once", async () => {
+  const client = await shopThatSends()
+  const { shop, send, sell, dispatch, arrive, change } = client
+  const order = sell(phone(1), { courier_id: 3 })
+  const held = async () => Number((await send('GET /v1/accounting/cashbook')).data.cards.cod_receivable)
+  await dispatch([order])
+  await arrive()
+  const parcel = currentParcel(shop, order.id)
+  expect([order.fulfillment_status, parcel?.status]).toEqual(['processing', 'pending'])
+  for (const fulfillment_status of ['shipped', 'delivered']) await change(order, { fulfillment_status })
+  await arrive()
+  expect([order.fulfillment_status, parcel?.status]).toEqual(['delivered', 'delivered'])
+
+  const before = await held()
+  await send(`POST /v1/sales/orders/${order.id}/payments`, { method: 'Cash', amount: 300 })
+  expect(before - (await held())).toBeCloseTo(300)
+  expect(await disagreements(client)).toEqual({})
+})
+
+test('what comes back in parts, is corrected, refunded or cancelled agrees at every step', async () => {
+  const client = await shopThatSends()
+  const { sell, dispatch, change, receive, send, profit, arrive } = client
+  const [order, other] = [sell(phone(1), { courier_id: 3 }), sell(phone(2), { courier_id: 3 })]
+  await dispatch([order, other])
+  await arrive()
+  const start = await profit()
+  for (const one of [order, other]) {
+    await change(one, { fulfillment_status: 'partial_delivered' })
+    expect(await receive(one, 1)).toMatchObject({ status: 200 })
+    expect(await receive(one, 1)).toMatchObject({ status: 409 })
+  }
+  // A third of 240, while the delivery stays.
+  expect(owed(order, other)).toBe(2 * 220)
+  const cost = Number(order.items[0].cost)
+  expect((await profit()) - start).toBeCloseTo(2 * (cost - 80))
+
+  // Dearer by 30: one unit of it is back.
+  await change(order, { items: [{ ...order.items[0], price: 100 }] })
+  expect(owed(order)).toBe(240)
+  expect(await disagreements(client)).toEqual({})
+
+  await change(order, { fulfillment_status: 'returned' })
+  expect(await receive(order, 2)).toMatchObject({ status: 200 })
+  expect(owed(order)).toBe(0)
+  await send(`POST /v1/sales/orders/${other.id}/payments`, { method: 'Cash', amount: 220 })
+  await send(`POST /v1/sales/orders/${other.id}/refund`)
+  await send(`POST /v1/sales/orders/${order.id}/cancel`, {})
+  expect(owed(order, other)).toBe(0)
+  expect(await receive(order, 1)).toMatchObject({ status: 409 })
+  expect(await disagreements(client)).toEqual({})
+})

@@ -168,18 +168,48 @@ function readVariant(shop: Shop, product: ProductRecord, input: VariantInput): V
   return { ...stored, ...given({ name, attributes, sku, low_stock_threshold, media_id, ...prices(input) }) }
 }
 
-/** Brings the units of a product, or variant, in all warehouses to a figure. */
-function setStock(shop: Shop, product_id: number, variant_id: number | null, units: number, reason: string) {
-  const rows = rowsOf(shop, product_id, variant_id)
-  let missing = units - onHand(shop, product_id, variant_id)
+/** Brings the units of a variant in all warehouses to the figure that somebody has counted. */
+function countStock(shop: Shop, { id, product_id }: VariantRecord, units: number) {
+  const rows = rowsOf(shop, product_id, id)
+  let missing = units - onHand(shop, product_id, id)
   const move = (quantity: number, warehouse_id?: number) => {
     if (quantity === 0) return
-    const place = { product_id, product_variant_id: variant_id, warehouse_id }
-    moveStock(shop, { ...place, type: rows.length > 0 ? 'adjustment' : 'in', quantity, reason })
+    const place = { product_id, product_variant_id: id, warehouse_id }
+    moveStock(shop, { ...place, type: 'adjustment', quantity, reason: 'Counted' })
     missing -= quantity
   }
   for (const row of rows) if (missing < 0 && row.quantity > 0) move(Math.max(missing, -row.quantity), row.warehouse_id)
   move(missing)
+}
+
+/**
+ * Takes the units of a product, or variant, out of the stock, but for those that open orders have reserved. Answers what
+ * stood where.
+ */
+function clearStock(shop: Shop, product_id: number, product_variant_id: number | null, reason: string) {
+  return rowsOf(shop, product_id, product_variant_id).flatMap(({ warehouse_id, quantity, reserved }) => {
+    const units = quantity - Math.max(0, Math.min(quantity, reserved))
+    if (units === 0) return []
+    const place = { product_id, product_variant_id, warehouse_id }
+    moveStock(shop, { ...place, type: 'adjustment', quantity: -units, reason })
+    return [{ warehouse_id, units }]
+  })
+}
+
+type Piles = ReturnType<typeof clearStock>
+
+/** The first units of a variant stand where those of its product stood, as far as they were divided among its variants. */
+function openVariant(shop: Shop, { id, product_id }: VariantRecord, stock: number, piles: Piles) {
+  const move = { product_id, product_variant_id: id, type: 'in' as const, reason: 'Opening stock' }
+  let left = stock
+  for (const pile of piles) {
+    const quantity = Math.max(0, Math.min(left, pile.units))
+    if (quantity === 0) continue
+    moveStock(shop, { ...move, quantity, warehouse_id: pile.warehouse_id })
+    pile.units -= quantity
+    left -= quantity
+  }
+  if (left !== 0) moveStock(shop, { ...move, quantity: left })
 }
 
 /** The list that a form sends takes the place of the stored one. What is no longer there loses its units. */
@@ -187,16 +217,17 @@ function replaceVariants(shop: Shop, product: ProductRecord, inputs: VariantInpu
   const kept = inputs.map((input) => input.id)
   for (const variant of product.variants) {
     if (kept.includes(variant.id)) continue
-    setStock(shop, product.id, variant.id, 0, 'Variant removed')
+    clearStock(shop, product.id, variant.id, 'Variant removed')
     removedVariants(shop).add(variant)
   }
-  if (product.variants.length === 0 && inputs.length > 0) {
-    setStock(shop, product.id, null, 0, 'Divided into variants')
-  }
+  const isDivided = product.variants.length === 0 && inputs.length > 0
+  const piles = isDivided ? clearStock(shop, product.id, null, 'Divided into variants') : []
   product.variants = inputs.map((input) => readVariant(shop, product, input))
   for (const [index, { stock }] of inputs.entries()) {
-    const { id } = product.variants[index]
-    if (stock !== undefined) setStock(shop, product.id, id, stock, kept.includes(id) ? 'Counted' : 'Opening stock')
+    const variant = product.variants[index]
+    if (stock === undefined) continue
+    if (kept.includes(variant.id)) countStock(shop, variant, stock)
+    else openVariant(shop, variant, stock, piles)
   }
 }
 

@@ -1,6 +1,7 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { balanceOf, placedOrders } from '../engines/order-records'
+import { reserveStock } from '../engines/stock'
 import { products } from './products'
 
 test('a scanned code finds its product first, a variant included', async () => {
@@ -55,6 +56,36 @@ test('a form changes what it sends, and stock only when it says so', async () =>
     status: 422,
     errors: { sku: ['Another product uses the SKU RIK-S already.'] },
   })
+})
+
+test('units divided among variants stay in their warehouses, and reserved ones with their order', async () => {
+  const { send, shop } = platformClient()
+  const { data } = await send('POST /v1/catalog/products', { name: 'Eid shirt', price: 500, current_stock: 50 })
+  const path = `/v1/catalog/products/${data.id}`
+  await send(`POST ${path}/adjust-stock`, { warehouse_id: 2, type: 'in', quantity: 28 })
+  reserveStock(shop, { product_id: data.id, quantity: 3 })
+  const stocks = async () => {
+    const { warehouses } = await send(`GET ${path}/stocks`)
+    return warehouses.map((row: Record<string, unknown>) => [row.product_variant_id, row.warehouse_id, row.quantity])
+  }
+
+  const variants = [
+    { name: 'M', attributes: { Size: 'M' }, price: 500, stock: 45 },
+    { name: 'L', attributes: { Size: 'L' }, price: 500, stock: 20 },
+  ]
+  const { data: shirt } = await send(`PUT ${path}`, { product_type: 'variable', variants })
+  const [m, l] = shirt.variants
+  const kept = [
+    [null, 1, 3],
+    [l.id, 1, 2],
+    [l.id, 2, 18],
+  ]
+  expect(await stocks()).toEqual([kept[0], [m.id, 1, 45], ...kept.slice(1)])
+
+  await send(`PUT ${path}`, { variants: [{ id: l.id, name: 'L', attributes: { Size: 'L' }, price: 500 }] })
+  expect(await stocks()).toEqual(kept)
+  const { movements } = await send(`GET ${path}/movements`)
+  expect(movements[0]).toMatchObject({ quantity: -45, balance: 23, reason: 'Variant removed' })
 })
 
 test('a product with a history is deactivated, one without is gone', async () => {

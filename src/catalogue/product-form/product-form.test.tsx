@@ -4,7 +4,7 @@ import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import type { Product } from '@/data/products'
-import { get, post } from '@/lib/api'
+import { get, post, put } from '@/lib/api'
 import { navigate } from '@/lib/navigation'
 
 const findProduct = async (code: string) =>
@@ -42,6 +42,9 @@ test('variants keep their ids, prices and true stock while others come, go and c
     quantity: 1,
   })
   await screen.getByRole('button', { name: 'Save Changes' }).click()
+  const gone = ['Red', 'Blue', 'Black'].map((color) => `${color} / XL (${before.get(`${color} / XL`)?.stock})`)
+  await expect.element(screen.getByRole('alertdialog')).toHaveTextContent(gone.join(', '))
+  await screen.getByRole('button', { name: 'Save anyway' }).click()
   await expect.element(screen.getByText('Product updated')).toBeVisible()
 
   const after = await findProduct('TSH-BAS')
@@ -65,6 +68,51 @@ test('variants keep their ids, prices and true stock while others come, go and c
     })
   }
   expect(bodies(platform, `PUT /v1/catalog/products/${shirt.id}`)).toHaveLength(1)
+})
+
+test('two people in one form keep each other’s work', async () => {
+  const { screen, product: shirt } = await openForm('TSH-BAS')
+  // A colleague stores a new size with 25 units, and raises a price.
+  const [first, ...others] = shirt.variants.map(({ id, name, attributes, price }) => ({
+    id,
+    name,
+    attributes,
+    price: Number(price),
+  }))
+  const added = { name: 'Red / 42', attributes: { Color: 'Red', Size: '42' }, price: 460, stock: 25 }
+  await put(`/v1/catalog/products/${shirt.id}`, { variants: [{ ...first, price: 499 }, ...others, added] })
+
+  await screen.getByRole('textbox', { name: 'Short Description' }).fill('Soft cotton')
+  await screen.getByRole('button', { name: 'Save Changes' }).click()
+  await expect.element(screen.getByText('Product updated')).toBeVisible()
+  const after = await findProduct('TSH-BAS')
+  expect(after.short_description).toBe('Soft cotton')
+  expect(after.variants.map(({ name, price, stock }) => [name, price, stock])).toEqual([
+    ...shirt.variants.map(({ name, price, stock }, place) => [name, place === 0 ? '499.00' : price, stock]),
+    ['Red / 42', '460.00', 25],
+  ])
+})
+
+test('units that nobody has divided among the sizes leave the stock only when that is wanted', async () => {
+  const { screen, product: towel } = await openForm('GAM-COT')
+  const save = screen.getByRole('button', { name: 'Save Changes' })
+  const question = screen.getByRole('alertdialog')
+  await screen.getByRole('button', { name: 'Variable' }).click()
+  await screen.getByRole('button', { name: 'Add a blank variation' }).click()
+  await rowOf('Default').getByRole('textbox', { name: 'Selling Price' }).fill('180')
+  await rowOf('Default').getByRole('textbox', { name: 'Current Stock' }).fill('10')
+  await expect.element(screen.getByText(`${towel.stock - 10} of ${towel.stock} in stock not yet divided`)).toBeVisible()
+
+  await save.click()
+  await expect.element(question).toHaveTextContent(`${towel.stock - 10} units not yet divided`)
+  // Somebody buys one while the question is open: it comes back with the new figure.
+  await post(`/v1/catalog/products/${towel.id}/adjust-stock`, { type: 'out', quantity: 1 })
+  await question.getByRole('button', { name: 'Save anyway' }).click()
+  await expect.element(question).toHaveTextContent(`${towel.stock - 11} units not yet divided`)
+  expect((await findProduct('GAM-COT')).stock).toBe(towel.stock - 1)
+  await question.getByRole('button', { name: 'Save anyway' }).click()
+  await expect.element(screen.getByText('Product updated')).toBeVisible()
+  expect(await findProduct('GAM-COT')).toMatchObject({ stock: 10, variants: [{ name: 'Default', stock: 10 }] })
 })
 
 test('a choice that is taken back brings the stored variants back', async () => {

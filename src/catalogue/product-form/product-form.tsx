@@ -1,4 +1,4 @@
-import { useDeferredValue } from 'react'
+import { useDeferredValue, useRef, useState } from 'react'
 import { toast } from 'sonner'
 import { AI_COPY_FIELDS } from '@/data/ai-copy'
 import type { Product } from '@/data/products'
@@ -7,6 +7,7 @@ import { Button } from '@/ui/base/button'
 import { FormFields } from '@/ui/form/form-fields'
 import { SaveBar } from '@/ui/form/save-bar'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { BasicInfoSection } from './basic-info-section'
 import { AiCopyButton } from './copy/ai-copy-button'
 import { SeoSection } from './copy/seo-section'
@@ -16,6 +17,7 @@ import { ItemSetupSection } from './item-setup-section'
 import { PricingSection } from './pricing-section'
 import { productProblems } from './product-checks'
 import type { ProductValues } from './product-values'
+import { stockQuestion, unitsToDivide } from './stock-question'
 import { TypeSection } from './type-section'
 import type { ProductForm as Form } from './use-product-form'
 import { VariationsSection } from './variations-section'
@@ -34,13 +36,23 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
   const { errors, isSubmitted } = form.formState
   // The form stands with what fits the window; what lies below follows at once.
   const isWhole = useDeferredValue(true, false)
+  const element = useRef<HTMLFormElement>(null)
+  const [question, setQuestion] = useState<ReturnType<typeof stockQuestion>>()
+  const agreed = useRef('')
+  const save = (values: ProductValues, stored: ProductValues) => {
+    const question = product && stockQuestion(values, stored)
+    if (!question || question.description === agreed.current) return onSave(values, stored)
+    setQuestion(question)
+    return false
+  }
   return (
     <form
+      ref={element}
       noValidate
       onSubmit={(event) => {
         const [problem] = productProblems(form.getValues())
         if (problem?.notice) toast.error(problem.notice)
-        return form.submit(event, onSave)
+        return form.submit(event, save)
       }}
     >
       <UnsavedWork when={form.isDirty} />
@@ -58,6 +70,7 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
                 setValue={form.setValue}
                 errors={errors.variants}
                 isSubmitted={isSubmitted}
+                toDivide={unitsToDivide(product)}
               />
             )}
             <ItemSetupSection form={form} />
@@ -83,6 +96,20 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
           {product ? 'Save Changes' : 'Save Product'}
         </Button>
       </SaveBar>
+      <ConfirmDialog
+        open={question !== undefined}
+        onOpenChange={() => setQuestion(undefined)}
+        title={question?.title}
+        description={question?.description}
+        cancelLabel="Keep editing"
+        confirmLabel="Save anyway"
+        onConfirm={() => {
+          // The stock is read once more: should a sale have changed it meanwhile, the question comes back with new figures.
+          agreed.current = question?.description ?? ''
+          setQuestion(undefined)
+          element.current?.requestSubmit()
+        }}
+      />
     </form>
   )
 }

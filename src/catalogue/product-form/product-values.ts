@@ -3,6 +3,7 @@ import type { MediaRef } from '@/data/media'
 import { type Product, type ProductType, productType, type SalesChannel, type StockStatus } from '@/data/products'
 import { slugify } from '@/ui/slug'
 import { textOf } from './field-texts'
+import { type OnHand, onHandOf } from './stock-question'
 import { rowsFromVariants, type VariationRow } from './variations/variation-row'
 import { type TierRow, tierRowsFrom } from './wholesale/wholesale-tiers'
 
@@ -39,6 +40,8 @@ export interface ProductValues {
   gallery: MediaRef[]
   label_ids: number[]
   variants: VariationRow[]
+  /** Of the stored product as it is by now; it only says what a save would do to it. */
+  on_hand: OnHand
   wholesale_enabled: boolean
   tiers: TierRow[]
   track_inventory: boolean
@@ -107,6 +110,7 @@ const PRODUCT_FIELD_DEFAULTS: Omit<ProductValues, 'sku'> = {
   gallery: [],
   label_ids: [],
   variants: [],
+  on_hand: { available: 0, reserved: 0 },
   wholesale_enabled: false,
   tiers: [],
   ...INVENTORY_DEFAULTS,
@@ -146,6 +150,7 @@ export const valuesOf = (product: Product): ProductValues => ({
   gallery: product.gallery ?? [],
   label_ids: (product.labels ?? []).map((label) => label.id),
   variants: rowsFromVariants(product.variants ?? []),
+  on_hand: onHandOf(product),
   wholesale_enabled: product.wholesale_enabled ?? product.wholesale_tiers?.length > 0,
   tiers: tierRowsFrom(product.wholesale_tiers ?? []),
   track_inventory: product.track_inventory ?? true,

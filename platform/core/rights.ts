@@ -78,9 +78,12 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/tax/, null, 'settings.store.update'],
 ]
 
-/** A change of a record names its id; a POST without one makes something new. */
+/**
+ * A change of a record names its id; a POST without one makes something new. What is deleted below a record, such as the
+ * coupon of an order, changes that record.
+ */
 function actionOf(method: string, path: string) {
-  if (method === 'DELETE') return 'delete'
+  if (method === 'DELETE') return /\/\d+\//.test(path) ? 'update' : 'delete'
   return method === 'POST' && !/\/\d+/.test(path) ? 'create' : 'update'
 }
 

@@ -37,7 +37,7 @@ function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
     // What is picked up at the counter is handed over at once.
     fulfillment_status: isPickup && !isHeld ? 'delivered' : 'unfulfilled',
     manual_discount: money(cart.discount),
-    coupon_code: cart.coupon_code ? checkCoupon(shop, cart.coupon_code, basket).code : null,
+    coupon: cart.coupon_code ? checkCoupon(shop, cart.coupon_code, basket).coupon : null,
     delivery_charge: money(cart.shipping),
     tax: money(cart.tax),
     tax_is_manual: cart.tax_is_manual === true,

@@ -44,7 +44,7 @@ const PRIVATE = [
   'manual_discount',
   'coupon_discount',
   'label_discount',
-  'coupon_code',
+  'coupon',
   'delivery_charge',
   'tax_is_manual',
   'stock',

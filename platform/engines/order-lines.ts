@@ -47,7 +47,7 @@ export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
   const listed = variant ?? product
   const tier = is_wholesale ? tierOf(product.wholesale_tiers, variant?.id ?? null, quantity) : undefined
   const price = cents(wanted.price ?? tier?.price ?? listed.discount_price ?? listed.price)
-  if (price < 0) throw refused('price', 'A price cannot be below 0.')
+  if (!(price >= 0)) throw refused('price', 'Type a price of 0 or more.')
   return {
     id: shop.world.nextId('order_items'),
     product_id,

@@ -1,7 +1,7 @@
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { matchLocation } from './locations'
-import { reprice } from './order-pricing'
+import { checkAmounts, reprice } from './order-pricing'
 import type { OrderRecord } from './order-records'
 
 const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'items'> => ({
@@ -29,7 +29,7 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   manual_discount: '0.00',
   coupon_discount: '0.00',
   label_discount: '0.00',
-  coupon_code: null,
+  coupon: null,
   shipping: '0.00',
   delivery_charge: '0.00',
   tax: '0.00',
@@ -78,6 +78,7 @@ export function newOrder(shop: Shop, input: OrderInput): OrderRecord {
     ...input,
   }
   reprice(shop, order)
+  checkAmounts(shop, order)
   return order
 }
 

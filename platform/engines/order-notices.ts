@@ -29,7 +29,7 @@ const BY_FULFILLMENT: Record<string, keyof typeof SENTENCES | undefined> = {
 /** What the buyer hears of too. */
 const FOR_BUYERS = ['order.placed', 'order.cancelled', 'order.fulfilled'] as const
 
-const tellTeam = (shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) =>
+export const tellTeam = (shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) =>
   notify(shop, action, SENTENCES[action](order, amountText(shop, order.total)), { type: 'order', id: order.id })
 
 /** Tells the whole team what has happened to an order, and its buyer where that is meant for him. */

@@ -1,5 +1,6 @@
 import type { Coupon } from '@/data/coupons'
 import { resolveLabelDiscount } from '@/data/customer-labels-discount'
+import { discountsWithin } from '@/data/order-discounts'
 import { percentOf, percentWithin } from '@/data/percent-of'
 import { orderTaxClasses } from '@/data/tax-classes'
 import { cents, money, sum } from '../core/money'
@@ -8,6 +9,7 @@ import type { Shop } from '../core/world'
 import { coupons } from '../resources/coupons'
 import { settings } from '../resources/settings'
 import { taxRates } from '../resources/tax'
+import { amountText } from './amount-text'
 import { labelsOf } from './customer-records'
 import { type OrderRecord, orders } from './order-records'
 import { shopTime } from './shop-time'
@@ -20,8 +22,8 @@ interface Basket {
   id?: number
 }
 
-const usesOf = (shop: Shop, code: string) =>
-  orders(shop).where((order) => order.coupon_code === code && order.status !== 'cancelled')
+const usesOf = (shop: Shop, { id }: Coupon) =>
+  orders(shop).where((order) => order.coupon?.id === id && order.status !== 'cancelled')
 
 /** Why a coupon does not hold, as a sentence. */
 function refusalOf(shop: Shop, coupon: Coupon, { subtotal, customer_id, id }: Basket) {
@@ -32,7 +34,7 @@ function refusalOf(shop: Shop, coupon: Coupon, { subtotal, customer_id, id }: Ba
   if (subtotal < cents(coupon.min_order)) {
     return `The coupon ${coupon.code} needs an order of at least ${money(coupon.min_order)}.`
   }
-  const uses = usesOf(shop, coupon.code).filter((order) => order.customer_id === customer_id && order.id !== id)
+  const uses = usesOf(shop, coupon).filter((order) => order.customer_id === customer_id && order.id !== id)
   if (customer_id && coupon.per_customer_limit && uses.length >= coupon.per_customer_limit) {
     return `This customer has used the coupon ${coupon.code} as often as it allows.`
   }
@@ -46,19 +48,22 @@ function grantOf({ coupon_type, discount_type, value, max_discount, min_order }:
   return { discount: cents(Math.min(amount, most)), isFreeShipping: coupon_type === 'free_shipping' }
 }
 
-const findCoupon = (shop: Shop, code: string) =>
-  coupons(shop).first((one) => one.code.toLowerCase() === code.trim().toLowerCase())
+/** A coupon as it is now. An order keeps it so, whatever becomes of it later. */
+export function findCoupon(shop: Shop, code: string): Coupon | undefined {
+  const found = coupons(shop).first((one) => one.code.toLowerCase() === code.trim().toLowerCase())
+  return found && { ...found }
+}
 
 /** What a coupon gives to a basket, or a refusal that says why it gives nothing. */
 export function checkCoupon(shop: Shop, code: string, basket: Basket) {
   const coupon = findCoupon(shop, code)
   const reason = coupon ? refusalOf(shop, coupon, basket) : `There is no coupon ${code.trim()}.`
   if (!coupon || reason) throw invalid(reason ?? '', { code: reason ?? '' })
-  return { code: coupon.code, ...grantOf(coupon, basket.subtotal) }
+  return { coupon, ...grantOf(coupon, basket.subtotal) }
 }
 
 export function countCouponUses(shop: Shop) {
-  for (const coupon of coupons(shop).all()) coupon.used_count = usesOf(shop, coupon.code).length
+  for (const coupon of coupons(shop).all()) coupon.used_count = usesOf(shop, coupon).length
 }
 
 /** The tax on a base, and whether the prices hold it already. */
@@ -77,27 +82,38 @@ export function reprice(shop: Shop, order: OrderRecord) {
   for (const item of order.items) item.total = money(cents(item.price) * item.quantity)
   const subtotal = sum(order.items.map((item) => item.total))
 
-  // A coupon that was granted stays when it expires.
-  const coupon = order.coupon_code ? findCoupon(shop, order.coupon_code) : undefined
-  const grant = coupon && grantOf(coupon, subtotal)
-  const byCoupon = grant?.discount ?? 0
+  const grant = order.coupon && grantOf(order.coupon, subtotal)
   // The windows of labels hold the shop's time, whatever the machine's zone.
   const now = new Date(shopTime(shop))
   const byLabel = resolveLabelDiscount(labelsOf(shop, order.customer_id), subtotal, now).discount
-  const discount = Math.max(0, sum([order.manual_discount, byCoupon, byLabel]))
+  const shipping = grant?.isFreeShipping || order.fulfillment_type === 'pickup' ? 0 : cents(order.delivery_charge)
+  const discounts = { manual: cents(order.manual_discount), coupon: grant?.discount ?? 0, label: byLabel }
+  const { all: discount, coupon, label } = discountsWithin(cents(subtotal + shipping), discounts)
 
   const base = Math.max(0, cents(subtotal - discount))
   const { tax, isIncluded } = order.tax_is_manual ? { tax: cents(order.tax), isIncluded: false } : taxOn(shop, base)
-  const shipping = grant?.isFreeShipping || order.fulfillment_type === 'pickup' ? 0 : cents(order.delivery_charge)
   const total = Math.max(0, cents(subtotal - discount + (isIncluded ? 0 : tax) + shipping))
 
   Object.assign(order, {
     subtotal: money(subtotal),
-    coupon_discount: money(byCoupon),
-    label_discount: money(byLabel),
+    coupon_discount: money(coupon),
+    label_discount: money(label),
     discount: money(discount),
     tax: money(tax),
     shipping: money(shipping),
     total: money(total),
   })
+}
+
+/** Refuses amounts that nobody can have meant: below 0, or a discount above all that there is to pay. */
+export function checkAmounts(shop: Shop, order: OrderRecord, discount: unknown = order.manual_discount) {
+  const amounts = { discount, shipping: order.delivery_charge, tax: order.tax }
+  for (const [field, amount] of Object.entries(amounts)) {
+    const text = 'Type an amount of 0 or more.'
+    if (!(cents(amount) >= 0)) throw invalid(text, { [field]: text })
+  }
+  const worth = cents(cents(order.subtotal) + cents(order.shipping))
+  if (cents(discount) <= worth) return
+  const text = `At most ${amountText(shop, worth)} can be taken off: what goods and delivery come to.`
+  throw invalid(text, { discount: text })
 }

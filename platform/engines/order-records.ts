@@ -1,3 +1,4 @@
+import type { Coupon } from '@/data/coupons'
 import type { OrderLinkChannel } from '@/data/order-links'
 import type { PaymentStatus } from '@/data/order-status'
 import type { Order, OrderItem, OrderPayment, OrderTimelineEvent } from '@/data/orders'
@@ -46,7 +47,8 @@ export interface OrderRecord extends Omit<Order, Derived> {
   manual_discount: string
   coupon_discount: string
   label_discount: string
-  coupon_code: string | null
+  /** As it was when it was granted. */
+  coupon: Coupon | null
   /** What delivery costs before a coupon makes it free. */
   delivery_charge: string
   tax_is_manual: boolean

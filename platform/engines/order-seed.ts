@@ -7,6 +7,7 @@ import { customers, defaultAddress, phoneDigits } from './customer-records'
 import { findSku, orderLine } from './order-lines'
 import { locate, newOrder } from './order-new'
 import { orderCount } from './order-numbers'
+import { findCoupon } from './order-pricing'
 import { balanceOf, type OrderRecord } from './order-records'
 import {
   type Actor,
@@ -125,6 +126,8 @@ const ACTS = {
 interface Extra extends Partial<OrderRecord> {
   /** Sold on credit: paid within so many days from today. */
   dueIn?: number
+  /** The code of its coupon. */
+  code?: string
 }
 
 /** How many hours ago, where, by whom, what, and what has happened since. */
@@ -136,10 +139,10 @@ const checkout = (phone: string): Extra => ({
 })
 
 const FIRST: Extra = {
+  code: 'EID200',
   shipping_area: null,
   shipping_city: null,
   shipping_district: null,
-  coupon_code: 'EID200',
   notes: 'বিকাল ৫টার পরে ডেলিভারি দিন। Call before you come.',
 }
 
@@ -217,7 +220,7 @@ const PAST = Array.from({ length: PAST_ORDERS }, (_, index): Row => {
 const HOUR = 3_600_000
 
 function compose(shop: Shop, [, source, buyer, items, , more = {}]: Row) {
-  const { dueIn, ...values } = more
+  const { dueIn, code, ...values } = more
   const isPickup = source === 'pos'
   const draft = newOrder(shop, {
     source,
@@ -225,6 +228,7 @@ function compose(shop: Shop, [, source, buyer, items, , more = {}]: Row) {
     fulfillment_type: isPickup ? 'pickup' : 'delivery',
     fulfillment_status: isPickup && values.status !== 'draft' ? 'delivered' : 'unfulfilled',
     delivery_charge: '120.00',
+    coupon: (code && findCoupon(shop, code)) || null,
     due_date: dueIn === undefined ? null : addDays(shop.today(), dueIn),
     ...(buyer && buyerOf(shop, buyer)),
     ...values,

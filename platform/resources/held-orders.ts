@@ -44,7 +44,7 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
     discount: order.manual_discount,
     tax: order.tax,
     shipping: order.delivery_charge,
-    coupon_code: order.coupon_code,
+    coupon_code: order.coupon?.code ?? null,
     items: order.items.map(({ product_id, product_variant_id, sku, price, original_price, quantity, is_wholesale }) => {
       const product = products(shop).find(product_id)
       const variant = product.variants.find((one) => one.id === product_variant_id)

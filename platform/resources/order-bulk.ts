@@ -13,7 +13,7 @@ import { customerByPhone, customers, phoneDigits } from '../engines/customer-rec
 import { rowLocation } from '../engines/locations'
 import { findSku, orderLine } from '../engines/order-lines'
 import { newOrder } from '../engines/order-new'
-import { announce } from '../engines/order-notices'
+import { announce, tellTeam } from '../engines/order-notices'
 import { changeFulfillment, changeStatus, placeOrder } from '../engines/orders'
 
 const MOST_ROWS = 25
@@ -27,13 +27,8 @@ interface Line {
   price?: unknown
 }
 
-/** The cells of what an order calls otherwise inside. */
-const CELLS: Record<string, string> = {
-  quantity: 'quantity',
-  price: 'price',
-  manual_discount: 'discount',
-  delivery_charge: 'shipping',
-}
+/** The cells of what a line or the stock refuses. */
+const CELLS: Record<string, string> = { quantity: 'quantity', price: 'price' }
 
 /** Says on which cell something was wrong. What has no cell of its own is about the product. */
 function within<T>(place: string, act: () => T, cells = CELLS): T {
@@ -115,7 +110,9 @@ function importOrder(call: Call, row: BulkCells) {
   if (isPickup && status === 'completed') changeFulfillment(shop, order, 'delivered', user)
   changeStatus(shop, order, status, user)
   trail(call, 'created', { type: 'order', id: order.id, label: order.order_number }, {}, { total: order.total })
-  if (status !== 'draft') announce(shop, order, 'order.placed')
+  // Whose order is over already needs no word that it has come.
+  const tell = ['pending', 'processing'].includes(status) ? announce : tellTeam
+  if (status !== 'draft') tell(shop, order, 'order.placed')
 }
 
 export default define({

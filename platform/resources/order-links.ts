@@ -114,6 +114,10 @@ function read(call: Call, before = EMPTY) {
     throw invalid(text, { [`settings.${wrong}`]: text })
   }
   const { name, coupon_id, channel, requires_online_payment, expires_at, max_orders, is_active } = body
+  for (const [field, cap] of Object.entries({ max_orders, 'settings.max_per_customer': settings.max_per_customer })) {
+    const text = 'A limit is a whole number of at least 1.'
+    if (cap != null && !(Number.isInteger(cap) && cap >= 1)) throw invalid(text, { [field]: text })
+  }
   const items = body.items.map((item) => ({
     ...item,
     price_override: item.price_override === null ? null : money(item.price_override),

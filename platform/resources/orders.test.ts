@@ -1,3 +1,4 @@
+import { coupons } from 'platform/resources/coupons'
 import { settings } from 'platform/resources/settings'
 import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
@@ -188,4 +189,46 @@ test('each row of an import stands alone', async () => {
   ])
   const { data } = await send('GET /v1/sales/orders?q=01999-123456')
   expect(data).toMatchObject([{ total: '2720.00', customer: { name: 'Nadia Islam' }, location: { name: 'Dhanmondi' } }])
+})
+
+test.each([
+  ['discount', { discount: 1021 }, 'At most ৳1,020.00 can be taken off: what goods and delivery come to.'],
+  ['discount', { discount: -1 }, 'Type an amount of 0 or more.'],
+  ['tax', { tax: -5 }, 'Type an amount of 0 or more.'],
+])('a %s as in %j is refused at its field, in the order and in the sheet', async (field, change, message) => {
+  const delivered = { fulfillment_type: 'delivery', customer_name: 'Mitu', customer_phone: '01711223344' }
+  const place = { address: 'House 4', district: 'Dhaka', city: 'Dhanmondi', shipping: '60' }
+  const { send, path, read } = await withOrder({ ...delivered, ...place })
+  expect(await send(`PUT ${path}`, change)).toMatchObject({ status: 422, errors: { [field]: [message] } })
+  expect(await read()).toMatchObject({ discount: '0.00', total: '1020.00' })
+  if (field === 'tax') return
+  const row = { ...delivered, ...place, product: 'TOW-BTH', quantity: '2', ...change }
+  const { errors } = await send('POST /v1/sales/orders/bulk', { rows: [row] })
+  expect(errors).toEqual([{ row_index: 0, field, message }])
+})
+
+test('an order keeps its coupon as it was granted, whatever becomes of the coupon', async () => {
+  const { send, shop, order, path, read } = await withOrder({ quantity: '4' })
+  await send(`POST ${path}/coupon`, { code: 'EID200' })
+  const coupon = coupons(shop).first(({ code }) => code === 'EID200')
+  await send(`PUT /v1/marketing/coupons/${coupon?.id}`, { code: 'PUJA', value: 900 })
+  await send(`PUT ${path}`, { items: [{ ...order.items[0], quantity: 5 }], discount: 200 })
+  expect(await read()).toMatchObject({ subtotal: '2400.00', discount: '200.00' })
+  expect((await send(`GET ${path}`)).meta.coupon).toEqual({ code: 'EID200', discount: '200.00' })
+  expect(coupon?.used_count).toBe(2)
+})
+
+test('whoever had an order imported hears that it has come only while it is on its way', async () => {
+  const { send } = platformClient()
+  const row = { fulfillment_type: 'pickup', customer_name: 'Mitu', customer_phone: '01711223344', product: 'TOW-BTH' }
+  const told = async () => {
+    const { data } = await send('GET /v1/notifications/logs?per_page=100')
+    return data.filter((one: { recipient: string | null }) => one.recipient?.includes('1711223344')).length
+  }
+  await send('POST /v1/sales/orders/bulk', {
+    rows: ['completed', 'cancelled', 'refunded', 'draft'].map((status) => ({ ...row, status })),
+  })
+  expect(await told()).toBe(0)
+  await send('POST /v1/sales/orders/bulk', { rows: [row] })
+  expect(await told()).toBeGreaterThan(0)
 })

@@ -14,7 +14,7 @@ import { orderPage, showOrder, showRow, siteOf } from '../engines/order-answers'
 import { orderLine } from '../engines/order-lines'
 import { locate } from '../engines/order-new'
 import { announcePayment, announcing } from '../engines/order-notices'
-import { checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
+import { checkAmounts, checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
 import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
 import { seedOrders } from '../engines/order-seed'
 import {
@@ -102,12 +102,24 @@ function linesOf(shop: Shop, order: OrderRecord, lines: OrderItemInput[]) {
   })
 }
 
+/** What is taken off beside the coupon becomes just this, whatever a label would give. */
+function setDiscount(shop: Shop, order: OrderRecord, wanted: number) {
+  order.manual_discount = '0.00'
+  reprice(shop, order)
+  order.manual_discount = money(wanted - cents(order.label_discount))
+}
+
 function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
   const isRepriced = body.items || body.discount !== undefined || body.tax !== undefined
   const isClosed = ['completed', 'cancelled', 'refunded'].includes(order.status)
   if (isRepriced && isClosed) {
     throw invalid(`The items of an order that is ${order.status} cannot be changed.`)
   }
+  // What comes is the whole discount. Unchanged, its parts are worked out anew.
+  const discount =
+    body.discount === undefined || money(body.discount) === order.discount
+      ? undefined
+      : cents(cents(body.discount) - cents(order.coupon_discount))
   if (body.customer_id) customers(shop).find(body.customer_id)
   if (body.courier_id) couriers(shop).find(body.courier_id)
 
@@ -117,13 +129,11 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
       locate(next)
     }
     if (body.items) next.items = linesOf(shop, order, body.items)
-    // What comes is the whole discount; the coupon's and the label's parts are worked out anew.
-    if (body.discount !== undefined) {
-      next.manual_discount = money(cents(body.discount) - cents(order.coupon_discount) - cents(order.label_discount))
-    }
+    if (discount !== undefined) setDiscount(shop, next, discount)
     if (body.tax !== undefined) Object.assign(next, { tax: money(body.tax), tax_is_manual: body.tax_is_manual ?? true })
     const isOther = next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type
     if (isRepriced || (isOther && !isClosed)) reprice(shop, next)
+    if (isRepriced) checkAmounts(shop, next, discount ?? Math.max(0, cents(next.manual_discount)))
   })
   return isRepriced
 }
@@ -178,8 +188,7 @@ export default define({
     'GET /v1/sales/orders/{id}': (call) => {
       const order = orders(call.shop).find(call.id)
       const { paid, due } = balanceOf(order)
-      const { coupon_code: code, coupon_discount: discount } = order
-      const coupon = code ? { code, discount } : null
+      const coupon = order.coupon && { code: order.coupon.code, discount: order.coupon_discount }
       return { data: showOrder(call.shop, order, siteOf(call)), meta: { paid, due, coupon } }
     },
     'GET /v1/sales/orders/{id}/timeline': ({ shop, id }) => ({ data: orders(shop).find(id).events }),
@@ -201,19 +210,19 @@ export default define({
       refundOrder(shop, order, user, body.reason),
     ),
     'POST /v1/sales/orders/{id}/coupon': changing(({ shop, user, body }, order) => {
-      const { code } = checkCoupon(shop, body.code ?? '', { ...order, subtotal: cents(order.subtotal) })
+      const { coupon } = checkCoupon(shop, body.code ?? '', { ...order, subtotal: cents(order.subtotal) })
       changeOrder(shop, order, (next) => {
-        next.coupon_code = code
+        next.coupon = coupon
         reprice(shop, next)
       })
       countCouponUses(shop)
-      log(shop, order, 'items_updated', `Coupon ${code} applied`, user)
+      log(shop, order, 'items_updated', `Coupon ${coupon.code} applied`, user)
     }),
     'DELETE /v1/sales/orders/{id}/coupon': changing(({ shop, user }, order) => {
-      const code = order.coupon_code
+      const code = order.coupon?.code
       if (!code) throw invalid('This order has no coupon.')
       changeOrder(shop, order, (next) => {
-        next.coupon_code = null
+        next.coupon = null
         reprice(shop, next)
       })
       countCouponUses(shop)

@@ -27,6 +27,12 @@ export interface CouponInput extends Omit<Coupon, 'id' | 'used_count' | 'value' 
   min_order: number
 }
 
+/** Why nobody gets a coupon any more; nothing while it can be chosen. */
+export function couponEnd({ is_active, expires_at }: Coupon, now = new Date()) {
+  if (!is_active) return 'switched off'
+  return expires_at && now > new Date(expires_at) ? 'expired' : undefined
+}
+
 const PATH = '/v1/marketing/coupons'
 
 export const useCoupons = (page = 1, perPage = 20, search = '') =>

@@ -32,3 +32,6 @@ export function orderNumber(numbering: Numbering, count: number, time: string) {
   if (strategy === 'datetime') return prefix + time.replaceAll(/\D/g, '')
   return prefix + numberingPeriod(numbering, time) + String(count).padStart(digits, '0')
 }
+
+/** What is searched for, without the sign that stands before order numbers on screen and paper: "#ORD-10486". */
+export const withoutSign = (typed: string) => typed.replace(/^\s*#(?=\S)/, '')

@@ -3,6 +3,7 @@ import { get, patch, post, put, remove } from '@/lib/api'
 import type { CustomerAddress } from './customers'
 import type { Location } from './delivery'
 import { customerFigures } from './order-figures'
+import { withoutSign } from './order-number'
 import type { FulfillmentStatus, FulfillmentType, OrderSource, OrderStatus, PaymentStatus } from './order-status'
 import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
 
@@ -193,7 +194,8 @@ const FILTERS = [
 const pick = (filters: OrderFilters, names: readonly (keyof OrderFilters)[]): OrderFilters =>
   Object.fromEntries(names.map((name) => [name, filters[name]]))
 
-export const orderQuery = (filters: OrderFilters) => queryString(pick(filters, FILTERS))
+export const orderQuery = (filters: OrderFilters) =>
+  queryString({ ...pick(filters, FILTERS), q: filters.q && withoutSign(filters.q) })
 
 /** An order's id, as a number or as an address holds it. */
 export type OrderId = number | string

@@ -58,8 +58,11 @@ interface SelectionWords {
   /** What the person is at, such as one question about the selection: another one begins with the whole selection. */
   attempt?: unknown
   done?: (count: number) => string
-  /** In place of the first refusal's own words, a sentence on how many of those tried have failed. */
-  failed: string | ((failed: number, tried: number) => string)
+  /**
+   * In place of the first refusal's own words, a sentence on how many of those tried have failed. Without any, failures
+   * are told by what the page then shows.
+   */
+  failed?: string | ((failed: number, tried: number) => string)
 }
 
 /** For so long a press may still have been meant for the button that stood there before. */
@@ -170,11 +173,9 @@ export function useChange<Input = void, Answer = unknown>(
       if (words.done) toast.success(words.done(inputs.length))
       return true
     }
-    toast.error(
-      typeof words.failed === 'function'
-        ? words.failed(refusals.length, left.length)
-        : errorText(refusals[0].reason, words.failed),
-    )
+    const { failed } = words
+    if (typeof failed === 'function') toast.error(failed(refusals.length, left.length))
+    else if (failed) toast.error(errorText(refusals[0].reason, failed))
     return false
   }
 

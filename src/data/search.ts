@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { get } from '@/lib/api'
+import { withoutSign } from './order-number'
 import { type List, queryString } from './query'
 
 /** A kind of record in which the search can look alone. */
@@ -40,7 +41,7 @@ export const useSearchSources = () =>
 export const useGlobalSearch = (q: string, types: string) =>
   useQuery({
     queryKey: ['global-search', q, types],
-    queryFn: () => get<{ groups: SearchGroup[] }>(`/v1/search${queryString({ q, types })}`),
+    queryFn: () => get<{ groups: SearchGroup[] }>(`/v1/search${queryString({ q: withoutSign(q), types })}`),
     enabled: q !== '',
     staleTime: 30_000,
     placeholderData: keepPreviousData,

@@ -2,7 +2,7 @@ import { LoaderCircle, Tag, Ticket } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { type CouponContext, type CouponValidation, useCoupons, useValidateCoupon } from '@/data/counter'
-import type { Coupon } from '@/data/coupons'
+import { type Coupon, couponEnd } from '@/data/coupons'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -21,6 +21,7 @@ interface CouponPickerProps extends OverlayProps {
 /** The shop's coupons; one is applied only once the server has accepted it for this cart. */
 export default function CouponPicker({ open, onOpenChange, context, onApply }: CouponPickerProps) {
   const coupons = useCoupons()
+  const offered = coupons.data?.filter((coupon) => !couponEnd(coupon))
   const validate = useValidateCoupon()
   /** A coupon that waits for a guest to be named, and who it is. */
   const [guest, setGuest] = useState({ couponId: 0, customer: '' })
@@ -48,7 +49,7 @@ export default function CouponPicker({ open, onOpenChange, context, onApply }: C
           <LoaderCircle aria-label="Loading coupons" className="mx-auto my-8 size-6 animate-spin" />
         )}
         {coupons.isLoadingError && <LoadFailed what="Coupons" read={coupons} />}
-        {coupons.data?.length === 0 && (
+        {offered?.length === 0 && (
           <EmptyState
             icon={Ticket}
             title="No coupons available"
@@ -56,7 +57,7 @@ export default function CouponPicker({ open, onOpenChange, context, onApply }: C
           />
         )}
         <ul className="max-h-[60dvh] divide-y overflow-y-auto">
-          {coupons.data?.map((coupon) => (
+          {offered?.map((coupon) => (
             <li key={coupon.id} className="grid gap-2 py-2.5">
               <CouponRow
                 coupon={coupon}

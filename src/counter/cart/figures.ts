@@ -2,12 +2,13 @@ import type { CouponValidation } from '@/data/counter'
 import { type CartLine, cartSubtotal } from '@/data/counter-cart'
 import type { CustomerLabel } from '@/data/customer-labels'
 import { resolveLabelDiscount } from '@/data/customer-labels-discount'
+import { discountsWithin } from '@/data/order-discounts'
 import type { FulfillmentType } from '@/data/order-status'
 import { percentOf, percentWithin } from '@/data/percent-of'
 import type { StoreSettings } from '@/data/settings-defaults'
 import type { TaxRate } from '@/data/tax'
 import { orderTaxClasses } from '@/data/tax-classes'
-import { round2, sumMoney, toNumber } from '@/ui/format'
+import { round2, toNumber } from '@/ui/format'
 import type { AmountMode, CartAdjustments } from './adjustments'
 
 /** What the checkout shows and the tenders are measured against. */
@@ -53,8 +54,10 @@ export function cartFigures(cart: Cart, rules: TaxRules, labels?: CustomerLabel[
   const grossSubtotal = cartSubtotal(lines.map(({ orig, quantity }) => ({ price: orig, quantity })))
 
   const manualDiscount = amountOf(adjustments.discount, adjustments.discountMode, subtotal)
-  const { discount: labelDiscount, label } = resolveLabelDiscount(labels, subtotal)
-  const discount = sumMoney([manualDiscount, coupon?.discount, labelDiscount])
+  const { discount: byLabel, label } = resolveLabelDiscount(labels, subtotal)
+  const shipping = coupon?.shippingOverride ?? (fulfillment === 'delivery' ? toNumber(adjustments.shipping) : 0)
+  const discounts = { manual: manualDiscount, coupon: coupon?.discount ?? 0, label: byLabel }
+  const { all: discount, label: labelDiscount } = discountsWithin(round2(subtotal + shipping), discounts)
   const base = atLeastZero(subtotal - discount)
 
   const taxLocked = rules.tax_mode === 'product'
@@ -65,7 +68,6 @@ export function cartFigures(cart: Cart, rules: TaxRules, labels?: CustomerLabel[
   const automaticTax = isIncluded ? percentWithin(base, rate) : percentOf(base, rate)
   const tax = isAutomatic ? automaticTax : amountOf(adjustments.tax, adjustments.taxMode, base)
 
-  const shipping = coupon?.shippingOverride ?? (fulfillment === 'delivery' ? toNumber(adjustments.shipping) : 0)
   const total = atLeastZero(subtotal - discount + (isIncluded ? 0 : tax) + shipping)
   const totals: CartTotals = { subtotal, discount, tax, shipping, total }
   return {

@@ -2,11 +2,29 @@ import { type BulkCells, type BulkColumn, CAPTIONS } from '@/data/bulk-entry'
 import { ORDER_LINK_CHANNELS } from '@/data/order-links'
 import { ORDER_STATUSES } from '@/data/order-status'
 import { titleize } from '@/data/order-wording'
+import { formatExactCurrency, sumMoney } from '@/ui/format'
 import { SkuCombobox } from './sku-combobox'
 
 const isPickup = (cells: BulkCells) => cells.fulfillment_type === 'pickup'
 const isMissing = (value: unknown) => String(value ?? '').trim() === ''
 const hasLines = ({ items }: BulkCells) => Array.isArray(items) && items.length > 0
+
+const notBelowZero = (key: string) => (cells: BulkCells) =>
+  Number(cells[key]) < 0 ? 'Type an amount of 0 or more.' : undefined
+
+/** What goods and delivery come to, where the row itself says so: prices left to the catalogue are the server's. */
+function worthOf(cells: BulkCells) {
+  const lines = [...(isMissing(cells.product) ? [] : [cells]), ...(hasLines(cells) ? (cells.items as BulkCells[]) : [])]
+  if (lines.length === 0 || lines.some(({ price }) => isMissing(price))) return
+  const goods = lines.map(({ price, quantity }) => Number(price) * Number(isMissing(quantity) ? 1 : quantity))
+  return sumMoney([...goods, isPickup(cells) ? 0 : Number(cells.shipping)])
+}
+
+function discountProblem(cells: BulkCells) {
+  const worth = worthOf(cells)
+  if (worth === undefined || !(Number(cells.discount) > worth)) return notBelowZero('discount')(cells)
+  return `At most ${formatExactCurrency(worth)} can be taken off: what goods and delivery come to.`
+}
 
 const optionsOf = (values: readonly string[]) =>
   values.map((value) => ({ value, label: titleize(value.replaceAll('_', ' ')) }))
@@ -94,8 +112,14 @@ export const ORDER_COLUMNS: BulkColumn[] = [
       { key: 'price', label: 'Unit price', type: 'number' },
     ],
   },
-  { key: 'discount', label: 'Discount', type: 'number', example: '0' },
-  { key: 'shipping', label: 'Delivery charge', type: 'number', example: '80' },
+  { key: 'discount', label: 'Discount', type: 'number', example: '0', validate: discountProblem },
+  {
+    key: 'shipping',
+    label: 'Delivery charge',
+    type: 'number',
+    example: '80',
+    validate: notBelowZero('shipping'),
+  },
   { key: 'note', label: 'Note', example: 'Call before delivery' },
   { key: 'status', label: 'Status', type: 'select', options: optionsOf(ORDER_STATUSES), example: 'pending' },
   { key: 'channel', label: 'Channel', type: 'select', options: optionsOf(ORDER_LINK_CHANNELS), example: 'facebook' },

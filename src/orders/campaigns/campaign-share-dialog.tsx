@@ -6,20 +6,33 @@ import { ShareActions } from '@/ui/share/share-actions'
 
 interface CampaignShareDialogProps extends OverlayProps {
   name: string
+  /** Customers can order from it now. */
+  isLive: boolean
   /** The campaign's public address; a shop without a storefront has none. */
   url?: string
   token?: string
 }
 
-export const CampaignShareDialog = ({ open, onOpenChange, name, url, token = '' }: CampaignShareDialogProps) => (
+export const CampaignShareDialog = ({
+  open,
+  onOpenChange,
+  name,
+  isLive,
+  url,
+  token = '',
+}: CampaignShareDialogProps) => (
   <Dialog open={open} onOpenChange={onOpenChange}>
     <DialogContent className="max-w-md">
       <DialogHeader>
         <DialogTitle className="flex items-center gap-2">
           <Link2 aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-          Campaign is live
+          {isLive ? 'Campaign is live' : 'Campaign saved'}
         </DialogTitle>
-        <DialogDescription>Share this link — customers land on your campaign page and check out.</DialogDescription>
+        <DialogDescription>
+          {isLive
+            ? 'Share this link — customers land on your campaign page and check out.'
+            : 'Customers who open this link can order once the campaign is active.'}
+        </DialogDescription>
       </DialogHeader>
       {url && (
         <>

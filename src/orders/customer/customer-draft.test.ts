@@ -2,7 +2,16 @@ import { expect, test } from 'vitest'
 import type { Customer, CustomerAddress } from '@/data/customers'
 import type { Location } from '@/data/delivery'
 import type { Order, OrderChanges } from '@/data/orders'
-import { customerChanges, fillFrom, placed, startDraft } from './customer-draft'
+import {
+  type CustomerDraft,
+  customerChanges,
+  filledAtStart,
+  fillFrom,
+  otherReceiver,
+  placed,
+  receiverOf,
+  startDraft,
+} from './customer-draft'
 
 const order = {
   customer_id: 1,
@@ -20,19 +29,24 @@ const address = ({ shipping_line1, shipping_area, shipping_city, shipping_distri
   shipping_city,
   shipping_district,
 ]
+/** The form once another customer was chosen. */
+const chosen = (draft: CustomerDraft, customer: Customer, from = order) => ({
+  ...draft,
+  ...fillFrom(draft, receiverOf(customer), filledAtStart(from)),
+})
 const wholeSaved = ['House 9', 'Zindabazar', 'Sylhet', 'Sylhet']
 
 test('an order without an address takes the saved one with its places, or a newly chosen customer’s', () => {
   const withSaved = { ...order, customer: { ...customer, default_address: saved } } as unknown as Order
   expect(address(customerChanges(startDraft(withSaved)))).toEqual(wholeSaved)
-  const filled = customerChanges(fillFrom(startDraft(order), customer))
+  const filled = customerChanges(chosen(startDraft(order), customer))
   expect(address(filled)).toEqual(wholeSaved)
   expect(filled).toMatchObject({ recipient_name: 'Mitu', recipient_phone: '8801552667711' })
 })
 
 test('an address that is there is never mixed with another', () => {
   const draft = startDraft({ ...order, shipping_line1: 'Flat 5B', shipping_city: 'Old Town' })
-  expect(address(customerChanges(fillFrom(draft, customer)))).toEqual(['Flat 5B', null, 'Old Town', null])
+  expect(address(customerChanges(chosen(draft, customer)))).toEqual(['Flat 5B', null, 'Old Town', null])
 })
 
 test('only a location that was chosen or cleared changes the typed places', () => {
@@ -45,4 +59,20 @@ test('only a location that was chosen or cleared changes the typed places', () =
     shipping_district: 'Dhaka',
   })
   expect(customerChanges({ ...draft, ...placed(null) })).toMatchObject({ shipping_city: null })
+})
+
+test('what was filled in from one customer follows the next, and what is stored or typed stays and is told', () => {
+  const former = { id: 1, name: 'Mitu', phone: '8801711223344', email: null, default_address: saved }
+  const theirs = { ...order, recipient_name: null, customer: former } as unknown as Order
+  const other = { ...customer, addresses: [{ ...saved, line1: 'Flat 2' }] } as Customer
+  const followed = chosen(startDraft(theirs), other, theirs)
+  expect(followed).toMatchObject({ recipientName: 'Rumana', recipientPhone: '8801552667711', line1: 'Flat 2' })
+  expect(otherReceiver(followed, receiverOf(other))).toBeUndefined()
+  // Whoever has no address must not get the parcel at the former one's.
+  expect(chosen(startDraft(theirs), { ...other, addresses: [] }, theirs).line1).toBe('')
+
+  const sent = { ...theirs, recipient_name: 'Mitu', shipping_line1: 'House 9' } as Order
+  const kept = chosen({ ...startDraft(sent), recipientPhone: '8801999123450' }, other, sent)
+  expect(kept).toMatchObject({ recipientName: 'Mitu', recipientPhone: '8801999123450', line1: 'House 9' })
+  expect(otherReceiver(kept, receiverOf(other))).toBe('Mitu, 01999-123450, House 9')
 })

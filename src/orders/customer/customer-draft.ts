@@ -3,7 +3,8 @@ import type { Location } from '@/data/delivery'
 import { deriveCityArea } from '@/data/delivery-rules'
 import type { FulfillmentType } from '@/data/order-status'
 import type { Order, OrderChanges } from '@/data/orders'
-import { type DeliveryAddress, deliveryAddress } from '@/orders/recipient'
+import { type DeliveryAddress, deliveryAddress, joinKnown } from '@/orders/recipient'
+import { formatPhone } from '@/ui/format'
 import { storedPhone } from '@/ui/input/phone-number'
 
 /** The rules of the customer form: what it starts with, what another customer fills in, and what is saved. */
@@ -61,16 +62,75 @@ export const startDraft = (order: Order): CustomerDraft => ({
   notes: order.notes ?? '',
 })
 
-/** Takes over a newly chosen customer's name and phone where none is typed, and the address as a whole or not at all. */
-export function fillFrom(draft: CustomerDraft, customer: Customer): CustomerDraft {
-  const address = customer.addresses.find((one) => one.is_default) ?? customer.addresses[0]
-  const hasAddress = draft.line1 || draft.line2 || draft.postalCode || draft.location
+/** A customer as far as a delivery is concerned. */
+interface Receiver {
+  name: string
+  phone: string | null
+  address: DeliveryAddress | null
+}
+
+export const receiverOf = ({ name, phone, addresses }: Customer): Receiver => ({
+  name,
+  phone,
+  address: addresses.find((one) => one.is_default) ?? addresses[0] ?? null,
+})
+
+/** What a customer brings into the form. */
+type Filling = Pick<CustomerDraft, 'recipientName' | 'recipientPhone'> & AddressDraft
+
+const NOWHERE: AddressDraft = { line1: '', line2: '', postalCode: '', ...placed(null) }
+
+const fillingOf = ({ name, phone, address }: Receiver): Filling => ({
+  recipientName: name,
+  recipientPhone: storedPhone(phone),
+  ...(address ? addressDraft(address) : NOWHERE),
+})
+
+/** The order's own customer, with whom the form begins. */
+export const ownReceiver = ({ customer }: Order): Receiver | null =>
+  customer && { name: customer.name, phone: customer.phone, address: customer.default_address }
+
+/** What the form holds of the order's customer, since the order itself says nothing of it. */
+export function filledAtStart(order: Order): Partial<Filling> {
+  const own = ownReceiver(order)
+  if (!own) return {}
+  const { recipientName, recipientPhone, ...address } = fillingOf(own)
+  const isStored = Object.values(deliveryAddress({ ...order, customer: null })).some((part) => part !== null)
   return {
-    ...draft,
-    recipientName: draft.recipientName || customer.name,
-    recipientPhone: draft.recipientPhone || (customer.phone ?? ''),
-    ...(address && !hasAddress && addressDraft(address)),
+    ...(order.recipient_name === null && { recipientName }),
+    ...(order.recipient_phone === null && { recipientPhone }),
+    ...(!isStored && address),
   }
+}
+
+const addressText = ({ line1, line2, postalCode, location }: Partial<AddressDraft>) =>
+  [line1, line2, postalCode, location?.id].join('\n').trim()
+
+/**
+ * Takes a newly chosen customer's name, phone and address in place of what is empty or was filled in from the one before.
+ * What is stored on the order, or was typed, stays; the address as a whole or not at all.
+ */
+export function fillFrom(draft: CustomerDraft, customer: Receiver, filled: Partial<Filling>): Partial<Filling> {
+  const { recipientName, recipientPhone, ...address } = fillingOf(customer)
+  const isFree = (name: 'recipientName' | 'recipientPhone') => !draft[name] || draft[name] === filled[name]
+  const present = addressText(draft)
+  return {
+    ...(isFree('recipientName') && { recipientName }),
+    ...(isFree('recipientPhone') && { recipientPhone }),
+    ...((!present || present === addressText(filled)) && address),
+  }
+}
+
+/** Who gets the parcel and where, once that is not the customer at an address of their own. */
+export function otherReceiver(draft: CustomerDraft, customer: Receiver) {
+  const { recipientName, recipientPhone, ...address } = fillingOf(customer)
+  const isOther =
+    (draft.recipientName || recipientName) !== recipientName ||
+    (draft.recipientPhone || recipientPhone) !== recipientPhone ||
+    (addressText(draft) || addressText(address)) !== addressText(address)
+  if (!isOther || draft.fulfillmentType !== 'delivery') return
+  const phone = draft.recipientPhone || recipientPhone
+  return joinKnown([draft.recipientName || recipientName, phone && formatPhone(phone), draft.line1, draft.places.city])
 }
 
 export const customerChanges = (draft: CustomerDraft): OrderChanges => ({

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent } from 'react'
+import { Info } from 'lucide-react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { useCustomer } from '@/data/customers'
@@ -8,6 +9,7 @@ import type { One } from '@/data/query'
 import { errorText } from '@/lib/api'
 import { useCan } from '@/lib/me'
 import { FULFILLMENT_TYPES } from '@/orders/dialogs/status-options'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -20,13 +22,24 @@ import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneProblem } from '@/ui/input/phone-number'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import { OptionSelect } from '@/ui/picker/option-select'
-import { type CustomerDraft, customerChanges, fillFrom, placed, startDraft } from './customer-draft'
+import {
+  type CustomerDraft,
+  customerChanges,
+  filledAtStart,
+  fillFrom,
+  otherReceiver,
+  ownReceiver,
+  placed,
+  receiverOf,
+  startDraft,
+} from './customer-draft'
 import { CustomerPicker } from './customer-picker'
 
 interface CustomerFormProps {
   order: Order
   onSaving: (saving: boolean) => void
   onSaved: () => void
+  onUnsaved?: (unsaved: boolean) => void
 }
 
 const rules = z.custom<CustomerDraft>().check(
@@ -36,7 +49,7 @@ const rules = z.custom<CustomerDraft>().check(
   }),
 )
 
-export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormProps) {
+export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: CustomerFormProps) {
   const form = useRecordForm({
     rules,
     read: useOrder(order.id),
@@ -50,6 +63,10 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
     // The form is gone once it has saved.
     return () => onSaving(false)
   }, [onSaving, form.isSending])
+  useEffect(() => {
+    onUnsaved?.(form.isDirty)
+    return () => onUnsaved?.(false)
+  }, [onUnsaved, form.isDirty])
 
   const set = (changes: Partial<CustomerDraft>) => {
     for (const [name, value] of Object.entries(changes)) {
@@ -57,15 +74,22 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
     }
   }
   const customerId = form.watch('customerId')
-  const customer = useCustomer(customerId === order.customer_id ? null : customerId).data?.data
-  const fill = useEffectEvent(() => {
-    if (customer && customer.id === customerId) set(fillFrom(form.getValues(), customer))
+  const isOwn = customerId === order.customer_id
+  const other = useCustomer(isOwn ? null : customerId).data?.data
+  const customer = isOwn ? ownReceiver(order) : other?.id === customerId ? receiverOf(other) : null
+  const filled = useRef({ from: order.customer_id, values: filledAtStart(order) })
+  const fill = useEffectEvent((from: number) => {
+    if (!customer || filled.current.from === from) return
+    const values = fillFrom(form.getValues(), customer, filled.current.values)
+    filled.current = { from, values }
+    set(values)
   })
-  const arrivedId = customer?.id
-  // Each newly chosen customer fills in what is still empty, once: a later reload fills nothing.
+  const arrivedId = customer && customerId
+  // Each newly chosen customer fills the form once: a later reload fills nothing.
   useEffect(() => {
-    if (arrivedId) fill()
+    if (arrivedId) fill(arrivedId)
   }, [arrivedId])
+  const receiver = customer && !isOwn && otherReceiver(form.watch(), customer)
 
   return (
     <FormBody
@@ -83,6 +107,12 @@ export default function CustomerForm({ order, onSaving, onSaved }: CustomerFormP
       <Field label="Customer">
         <CustomerPicker known={order.customer} {...form.value('customerId')} />
       </Field>
+      {receiver && (
+        <Alert variant="info" role="status">
+          <Info aria-hidden />
+          <p>The parcel still goes to {receiver}.</p>
+        </Alert>
+      )}
       <Field label="Fulfillment type">
         <OptionSelect options={FULFILLMENT_TYPES} {...form.value('fulfillmentType')} />
       </Field>

@@ -15,10 +15,12 @@ interface OrderCustomerCardProps {
   editing?: boolean
   /** Without it the card only shows. */
   setEditing?: (editing: boolean) => void
+  /** Hears whether the form holds changes that are not saved. */
+  onUnsaved?: (unsaved: boolean) => void
 }
 
 /** Who an order belongs to and where it goes. */
-export function OrderCustomerCard({ order, editing = false, setEditing }: OrderCustomerCardProps) {
+export function OrderCustomerCard({ order, editing = false, setEditing, onUnsaved }: OrderCustomerCardProps) {
   const [saving, setSaving] = useState(false)
   const card = useRef<HTMLDivElement>(null)
   const showSaved = () => {
@@ -40,7 +42,7 @@ export function OrderCustomerCard({ order, editing = false, setEditing }: OrderC
       <CardContent>
         {editing && setEditing ? (
           <Suspense fallback={<Skeleton className="h-96" />}>
-            <CustomerForm order={order} onSaving={setSaving} onSaved={showSaved} />
+            <CustomerForm order={order} onSaving={setSaving} onSaved={showSaved} onUnsaved={onUnsaved} />
           </Suspense>
         ) : (
           <CustomerView order={order} />

@@ -1,4 +1,5 @@
 import { archiveOrder } from 'platform/engines/orders'
+import { settings } from 'platform/resources/settings'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
@@ -169,4 +170,34 @@ test('a delivery saved untouched stays what it was', async () => {
     // An order to the customer's saved address makes it its own.
     ...Object.fromEntries(Object.entries(before).filter(([name, value]) => name.startsWith('shipping_') && !value)),
   })
+})
+
+test('another customer brings their discount and no recipient, and the tax follows the lines that are saved after that', async () => {
+  const { platform, order } = await openOrder('ORD-10485', {
+    before: ({ world }) => {
+      for (const shop of world.shops.values()) Object.assign(settings(shop), { tax_enabled: true })
+    },
+  })
+  await button('Increase quantity').click()
+  await press('Edit')
+  await page.getByLabelText('Customer', { exact: true }).click()
+  await page.getByRole('option', { name: /^Sharmin Akter/ }).click()
+  await message('The parcel still goes to Md. Rakibul Hasan, 01911-204417, Char Fasson Bazar, Ward 3, Bhola.')
+  await press('Cancel order')
+  await message('The changed items, customer and delivery are not saved. They will be lost.')
+  await press('Keep order')
+  await press('Save')
+  await message('Sharmin Akter')
+  await press('Save changes')
+  await expect.poll(() => order).toMatchObject({ subtotal: '2580.00', discount: '50.00', tax: '126.50' })
+  await message('৳2,776.50')
+  await button('Increase quantity').click()
+  await page.getByLabelText('Discount', { exact: true }).fill('3991')
+  await press('Save changes')
+  await expect.element(page.getByRole('alert').getByText(/^At most ৳3,990.00 can be taken off/)).toBeVisible()
+  await press('Reset')
+  await button('Increase quantity').click()
+  await press('Save changes')
+  await expect.poll(() => order).toMatchObject({ discount: '50.00', tax: '191.00', tax_is_manual: false })
+  expect(sentChanges(platform)).toHaveLength(3)
 })

@@ -18,6 +18,7 @@ import { Outdated } from '@/ui/base/outdated'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
 import { OrderHeader } from './order-header'
+import { lossOf } from './unsaved-note'
 
 export default function OrderDetailPage() {
   const id = useRouteId()
@@ -63,11 +64,12 @@ interface OrderDetailProps {
 function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
   const { save, isSaving } = useSaveItems(order.id)
   const closed = isClosed(order)
-  const [unsaved, setUnsaved] = useState(false)
+  const [changedItems, setChangedItems] = useState(false)
   const [editingCustomer, setEditingCustomer] = useState(false)
+  const [changedCustomer, setChangedCustomer] = useState(false)
   return (
     <>
-      <OrderHeader order={order} paid={paid} unsavedItems={unsaved} />
+      <OrderHeader order={order} paid={paid} loss={lossOf({ items: changedItems, customer: changedCustomer })} />
       <DeletedAlert order={order} />
       <DuplicateAlert order={order} />
       <FraudRiskPanel order={order} />
@@ -79,7 +81,7 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
             onSave={save}
             isSaving={isSaving}
             readOnly={closed}
-            onUnsaved={setUnsaved}
+            onUnsaved={setChangedItems}
           />
           <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={Boolean(order.archived_at)} />
         </div>
@@ -88,8 +90,9 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
             order={order}
             editing={editingCustomer}
             setEditing={closed ? undefined : setEditingCustomer}
+            onUnsaved={setChangedCustomer}
           />
-          <OrderDeliveryCard order={order} unsaved={!closed && (unsaved || editingCustomer)} />
+          <OrderDeliveryCard order={order} unsaved={!closed && (changedItems || editingCustomer)} />
           <CustomerHistoryCard order={order} />
           <OrderTimeline order={order} />
           <DeliveryTimelineCard orderId={order.id} />

@@ -19,12 +19,12 @@ const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
 interface OrderHeaderProps {
   order: Order
   paid: string
-  /** The lines hold changes that closing the order would drop. */
-  unsavedItems: boolean
+  /** What closing the order would drop. */
+  loss?: string
 }
 
 /** What the order is, what may be done with it, and how far it has come. */
-export function OrderHeader({ order, paid, unsavedItems }: OrderHeaderProps) {
+export function OrderHeader({ order, paid, loss }: OrderHeaderProps) {
   const [paper, setPaper] = useState<'invoice' | 'receipt'>()
   const [refunding, setRefunding] = useState(false)
   const [cancelling, setCancelling] = useState(false)
@@ -66,7 +66,7 @@ export function OrderHeader({ order, paid, unsavedItems }: OrderHeaderProps) {
           )}
         </div>
       </div>
-      <StatusSelects order={order} unsavedItems={unsavedItems} />
+      <StatusSelects order={order} loss={loss} />
       <OnDemand
         load={loadInvoice}
         open={paper === 'invoice'}
@@ -85,15 +85,9 @@ export function OrderHeader({ order, paid, unsavedItems }: OrderHeaderProps) {
         onOpenChange={setRefunding}
         orderId={order.id}
         paid={paid}
-        unsavedItems={unsavedItems}
+        loss={loss}
       />
-      <OnDemand
-        load={loadCancel}
-        open={cancelling}
-        onOpenChange={setCancelling}
-        orderId={order.id}
-        unsavedItems={unsavedItems}
-      />
+      <OnDemand load={loadCancel} open={cancelling} onOpenChange={setCancelling} orderId={order.id} loss={loss} />
     </header>
   )
 }

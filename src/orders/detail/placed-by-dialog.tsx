@@ -26,12 +26,19 @@ export default function PlacedByDialog({ order, ...dialog }: OverlayProps & { or
       form={form}
       onSubmit={({ userId }) => reassign.mutateAsync(userId ? Number(userId) : null)}
     >
-      <StaffPicker {...form.value('userId')} />
+      <StaffPicker {...form.value('userId')} credited={order.placed_by} />
     </FormDialog>
   )
 }
 
-function StaffPicker(picker: { value: string; onChange: (userId: string) => void }) {
+interface StaffPickerProps {
+  value: string
+  onChange: (userId: string) => void
+  /** Who has the credit now. They may have left the team since. */
+  credited: Order['placed_by']
+}
+
+function StaffPicker({ credited, ...picker }: StaffPickerProps) {
   const staff = useStaff()
   if (staff.isLoading) return <Skeleton className="h-control" />
   if (!staff.data) {
@@ -42,7 +49,12 @@ function StaffPicker(picker: { value: string; onChange: (userId: string) => void
     .map(({ user_id, name, email }) => ({ value: String(user_id), label: name || email || `User #${user_id}` }))
   return (
     <Field label="Staff member">
-      <Combobox {...picker} options={options} placeholder="Select staff member…" />
+      <Combobox
+        {...picker}
+        options={options}
+        selectedOption={credited ? { value: String(credited.user_id), label: credited.name } : undefined}
+        placeholder="Select staff member…"
+      />
     </Field>
   )
 }

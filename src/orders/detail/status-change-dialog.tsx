@@ -1,7 +1,7 @@
 import type { FulfillmentStatus, OrderStatus } from '@/data/order-status'
 import { fulfillmentStatusLabel, titleize } from '@/data/order-wording'
 import { type Order, useUpdateOrder } from '@/data/orders'
-import { UnsavedItemsNote } from '@/orders/items/unsaved-items-note'
+import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -15,9 +15,9 @@ export type StatusChange =
 export default function StatusChangeDialog({
   order,
   change,
-  unsavedItems,
+  loss,
   ...dialog
-}: OverlayProps & { order: Order; change: StatusChange; unsavedItems: boolean }) {
+}: OverlayProps & { order: Order; change: StatusChange; loss?: string }) {
   const isStatus = change.field === 'status'
   const wording = (value?: string | null) =>
     isStatus ? titleize(value ?? '') : fulfillmentStatusLabel(value, order.fulfillment_type)
@@ -39,7 +39,7 @@ export default function StatusChangeDialog({
         return update.mutateAsync({ [change.field]: change.value, reason: reason || undefined })
       }}
     >
-      {unsavedItems && <UnsavedItemsNote />}
+      <UnsavedNote loss={loss} />
       <Field label="Reason (optional)">
         <Textarea {...form.text('reason')} placeholder="Why is this changing?" />
       </Field>

@@ -11,7 +11,7 @@ import type { StatusChange } from './status-change-dialog'
 const loadDialog = () => import('./status-change-dialog')
 
 /** Move the order on, one status at a time. Both show what is stored until a change has gone through. */
-export function StatusSelects({ order, unsavedItems }: { order: Order; unsavedItems: boolean }) {
+export function StatusSelects({ order, loss }: { order: Order; loss?: string }) {
   const [change, setChange] = useState<StatusChange>()
   const [asking, setAsking] = useState(false)
   const shipments = useConsignments([order.id]).data?.data ?? []
@@ -49,7 +49,7 @@ export function StatusSelects({ order, unsavedItems }: { order: Order; unsavedIt
           onOpenChange={setAsking}
           order={order}
           change={change}
-          unsavedItems={unsavedItems && change.value === 'completed'}
+          loss={change.value === 'completed' ? loss : undefined}
         />
       )}
     </div>

@@ -1,5 +1,5 @@
 import { type OrderId, useCancelOrder } from '@/data/orders'
-import { UnsavedItemsNote } from '@/orders/items/unsaved-items-note'
+import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -10,10 +10,10 @@ import { InventoryHandling } from './inventory-handling'
 interface CancelOrderDialogProps extends OverlayProps {
   orderId: OrderId
   onCancelled?: () => void
-  unsavedItems?: boolean
+  loss?: string
 }
 
-export default function CancelOrderDialog({ orderId, onCancelled, unsavedItems, ...dialog }: CancelOrderDialogProps) {
+export default function CancelOrderDialog({ orderId, onCancelled, loss, ...dialog }: CancelOrderDialogProps) {
   const cancel = useCancelOrder(orderId)
   const form = useRecordForm({ open: dialog.open, start: () => ({ restock: true, reason: '' }) })
   return (
@@ -30,7 +30,7 @@ export default function CancelOrderDialog({ orderId, onCancelled, unsavedItems, 
         onCancelled?.()
       }}
     >
-      {unsavedItems && <UnsavedItemsNote />}
+      <UnsavedNote loss={loss} />
       <InventoryHandling
         {...form.value('restock')}
         note={

@@ -1,5 +1,5 @@
 import { type OrderId, useRefundOrder } from '@/data/orders'
-import { UnsavedItemsNote } from '@/orders/items/unsaved-items-note'
+import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -11,16 +11,10 @@ interface RefundOrderDialogProps extends OverlayProps {
   orderId: OrderId
   paid: string
   onRefunded?: () => void
-  unsavedItems?: boolean
+  loss?: string
 }
 
-export default function RefundOrderDialog({
-  orderId,
-  paid,
-  onRefunded,
-  unsavedItems,
-  ...dialog
-}: RefundOrderDialogProps) {
+export default function RefundOrderDialog({ orderId, paid, onRefunded, loss, ...dialog }: RefundOrderDialogProps) {
   const refund = useRefundOrder(orderId)
   const form = useRecordForm({ open: dialog.open, start: () => ({ reason: '' }) })
   return (
@@ -37,7 +31,7 @@ export default function RefundOrderDialog({
         onRefunded?.()
       }}
     >
-      {unsavedItems && <UnsavedItemsNote />}
+      <UnsavedNote loss={loss} />
       <Field label="Reason">
         <Textarea {...form.text('reason')} placeholder="Optional — why is this order being refunded?" />
       </Field>

@@ -24,6 +24,7 @@ export function CourierAreaPanel({ orderId, orderNumber, courierName, onSaved, o
   })
   return (
     <PlacePanel
+      orderId={orderId}
       title="Pick a delivery location"
       text={`${orderNumber ?? `Order #${orderId}`} — ${courierName ?? 'This courier'} delivers to specific locations rather than whole districts, and the address isn't specific enough to tell which one. Pick one and the order will dispatch.`}
       saveLabel="Save"

@@ -99,7 +99,7 @@ function ReviewTools({ readiness: { check, isChecking }, rows, orderIds }: Revie
           size="sm"
           loading={running === 'fraud'}
           disabled={busy}
-          onClick={() => run('fraud', () => Promise.allSettled(orderIds.map((id) => recheckFraud.mutateAsync(id))))}
+          onClick={() => run('fraud', () => recheckFraud.each(orderIds, {}))}
         >
           {running !== 'fraud' && <Shield aria-hidden />}
           Run fraud check ({unchecked})

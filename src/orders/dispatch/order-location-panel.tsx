@@ -16,6 +16,7 @@ export function OrderLocationPanel({ orderId, orderNumber, onSaved, onCancel }: 
   })
   return (
     <PlacePanel
+      orderId={orderId}
       title="Set delivery location"
       text={`${orderNumber ?? `Order #${orderId}`} — the address didn't match a known location, so we can't tell the courier where to deliver. Pick it and the order will dispatch.`}
       saveLabel="Save location"

@@ -1,8 +1,12 @@
 import type { ReactNode } from 'react'
+import { useOrder } from '@/data/orders'
+import { formatDeliveryAddress, joinKnown, recipientName, recipientPhone } from '@/orders/recipient'
 import { Button } from '@/ui/base/button'
+import { formatPhone } from '@/ui/format'
 import { StayingFoot } from './staying-dialog'
 
 interface PlacePanelProps {
+  orderId: number
   title: string
   /** Why the place is asked for. */
   text: string
@@ -16,6 +20,7 @@ interface PlacePanelProps {
 
 /** Asks for the one place that keeps an order from its courier. */
 export const PlacePanel = ({
+  orderId,
   title,
   text,
   children,
@@ -31,6 +36,7 @@ export const PlacePanel = ({
         <h3 className="font-semibold text-heading">{title}</h3>
         <p className="text-muted-text">{text}</p>
       </div>
+      <Destination orderId={orderId} />
       {children}
     </div>
     <StayingFoot>
@@ -43,3 +49,18 @@ export const PlacePanel = ({
     </StayingFoot>
   </>
 )
+
+/** For whom and for which address the place is chosen. */
+function Destination({ orderId }: { orderId: number }) {
+  const order = useOrder(orderId).data?.data
+  if (!order) return null
+  const phone = recipientPhone(order)
+  return (
+    <div className="rounded-control border bg-muted px-3 py-2">
+      <p className="font-medium text-heading">
+        {joinKnown([recipientName(order), phone && formatPhone(phone)], ' · ')}
+      </p>
+      <p>{formatDeliveryAddress(order) ?? 'No address'}</p>
+    </div>
+  )
+}

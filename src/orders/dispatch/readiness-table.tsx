@@ -49,21 +49,27 @@ function FixButton({ row, onFix, busy }: RowProps) {
 
 const NONE = <span className="text-muted-text">—</span>
 
-function WideTable({ rows, ...rest }: ReadinessTableProps) {
-  const { selected, onSelect, busy } = rest
+function TickAll({ rows, selected, onSelect, busy }: ReadinessTableProps) {
   const open = rows.filter((row) => !isBlocked(row))
+  return (
+    <Checkbox
+      aria-label="Select all"
+      checked={open.length > 0 && selected.size === open.length}
+      disabled={busy || open.length === 0}
+      onCheckedChange={(checked) => onSelect(checked ? idsOf(open) : new Set())}
+    />
+  )
+}
+
+function WideTable(props: ReadinessTableProps) {
+  const { rows, ...rest } = props
   return (
     <div className="min-h-0 flex-1 overflow-auto border-t *:overflow-visible">
       <Table className="table-fixed">
         <TableHeader sticky>
           <TableRow>
             <TableHead className="w-13 pl-5">
-              <Checkbox
-                aria-label="Select all"
-                checked={open.length > 0 && selected.size === open.length}
-                disabled={busy || open.length === 0}
-                onCheckedChange={(checked) => onSelect(checked ? idsOf(open) : new Set())}
-              />
+              <TickAll {...props} />
             </TableHead>
             <TableHead className="w-27">Order</TableHead>
             <TableHead>Customer</TableHead>
@@ -75,7 +81,7 @@ function WideTable({ rows, ...rest }: ReadinessTableProps) {
         </TableHeader>
         <TableBody>
           {rows.map((row) => (
-            <TableRow key={row.order_id} data-state={selected.has(row.order_id) ? 'selected' : undefined}>
+            <TableRow key={row.order_id} data-state={rest.selected.has(row.order_id) ? 'selected' : undefined}>
               <TableCell className="pl-5">
                 <Tick row={row} {...rest} />
               </TableCell>
@@ -101,6 +107,12 @@ function WideTable({ rows, ...rest }: ReadinessTableProps) {
 
 const Blocks = ({ rows, ...rest }: ReadinessTableProps) => (
   <ul className="min-h-0 flex-1 divide-y overflow-auto border-t border-t-border-strong text-table">
+    {rows.length > 1 && (
+      <li className="flex items-center gap-3.5 px-4 py-2.5">
+        <TickAll rows={rows} {...rest} />
+        <span aria-hidden>Select all</span>
+      </li>
+    )}
     {rows.map((row) => (
       <li
         key={row.order_id}

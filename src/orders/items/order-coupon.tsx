@@ -1,6 +1,6 @@
 import { Tag, Ticket, X } from 'lucide-react'
 import { useState } from 'react'
-import { useCoupons } from '@/data/coupons'
+import { couponEnd, useCoupons } from '@/data/coupons'
 import { type OrderId, useApplyOrderCoupon, useRemoveOrderCoupon } from '@/data/orders'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -65,7 +65,7 @@ function CouponPicker({ orderId, locked }: Pick<OrderCouponProps, 'orderId' | 'l
   const coupons = useCoupons()
   const apply = useApplyOrderCoupon(orderId)
   const options = (coupons.data?.data ?? [])
-    .filter((coupon) => coupon.is_active)
+    .filter((coupon) => !couponEnd(coupon))
     .map((coupon) => ({ value: coupon.code, label: `${coupon.code} — ${couponValueLabel(coupon)}` }))
   return (
     <div className="flex gap-2 py-1">

@@ -1,6 +1,6 @@
 import type { Order, OrderChanges, OrderItem } from '@/data/orders'
 import type { Product } from '@/data/products'
-import { sumMoney, toMoney, toNumber } from '@/ui/format'
+import { formatExactCurrency, sumMoney, toMoney, toNumber } from '@/ui/format'
 
 /** The rules of the items editor: what an order becomes while it is being changed, before the server has its say. */
 
@@ -83,6 +83,13 @@ export function draftTotals(draft: OrderDraft, order: Stored, coupon: AppliedCou
     savings: sumMoney(draft.lines.map((line) => unitSaving(line) * line.quantity)),
     total: Math.max(0, total),
   }
+}
+
+/** Why a typed discount can't be saved. One that the server has worked out is its own business. */
+export function discountProblem(draft: OrderDraft, stored: OrderDraft, { shipping }: Stored) {
+  const most = sumMoney([...draft.lines.map(lineTotal), shipping])
+  if (draft.discount === stored.discount || toNumber(draft.discount) <= most) return
+  return `At most ${formatExactCurrency(most)} can be taken off: what goods and delivery come to.`
 }
 
 /** What the server is sent. The tax goes along only when it was typed. */

@@ -5,7 +5,7 @@ import { Button } from '@/ui/base/button'
 import { Card, CardFooter, CardHeader, CardTitle } from '@/ui/base/card'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ItemLines } from './item-lines'
-import type { AppliedCoupon, DraftLine } from './order-draft'
+import { type AppliedCoupon, type DraftLine, discountProblem } from './order-draft'
 import { OrderTotals } from './order-totals'
 import { ProductPicker } from './product-picker'
 import { useOrderDraft } from './use-order-draft'
@@ -37,31 +37,44 @@ export function OrderItemsEditor({
   const change = readOnly ? undefined : working.change
   const setLines = change && ((lines: DraftLine[]) => change({ lines }))
 
+  const problem = isChanged ? discountProblem(draft, stored, order) : undefined
+
   useEffect(() => onUnsaved?.(isChanged), [isChanged, onUnsaved])
 
   const save = async () => {
     if (draft.lines.length === 0) return toast.error('An order must have at least one item')
+    if (problem) return toast.error(problem)
     if (await onSave?.(working.changesTo)) reset()
   }
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>Items</CardTitle>
-        {setLines && <ProductPicker lines={draft.lines} onChange={setLines} />}
-      </CardHeader>
-      <ItemLines lines={draft.lines} onChange={setLines} />
-      <OrderTotals order={order} coupon={coupon} draft={draft} changed={isChanged} onChange={change} />
-      {!readOnly && <UnsavedWork when={isChanged} />}
-      {isChanged && (
-        <CardFooter>
-          <Button variant="outline" disabled={isSaving} onClick={reset}>
-            Reset
-          </Button>
-          <Button loading={isSaving} onClick={save}>
-            Save changes
-          </Button>
-        </CardFooter>
-      )}
-    </Card>
+    // What is being saved stays as it is: a change from now on would be neither sent nor kept.
+    <fieldset disabled={isSaving} className="min-w-0">
+      <Card>
+        <CardHeader>
+          <CardTitle>Items</CardTitle>
+          {setLines && <ProductPicker lines={draft.lines} onChange={setLines} />}
+        </CardHeader>
+        <ItemLines lines={draft.lines} onChange={setLines} />
+        <OrderTotals
+          order={order}
+          coupon={coupon}
+          draft={draft}
+          changed={isChanged}
+          discountProblem={problem}
+          onChange={change}
+        />
+        {!readOnly && <UnsavedWork when={isChanged} />}
+        {isChanged && (
+          <CardFooter>
+            <Button variant="outline" onClick={reset}>
+              Reset
+            </Button>
+            <Button loading={isSaving} onClick={save}>
+              Save changes
+            </Button>
+          </CardFooter>
+        )}
+      </Card>
+    </fieldset>
   )
 }

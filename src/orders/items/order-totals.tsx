@@ -13,11 +13,13 @@ interface OrderTotalsProps {
   draft: OrderDraft
   /** The draft differs from the stored order. */
   changed: boolean
+  /** Why the discount can't be saved. */
+  discountProblem?: string
   /** Absent where the order can only be looked at. */
   onChange?: (changes: Partial<OrderDraft>) => void
 }
 
-export function OrderTotals({ order, coupon, draft, changed, onChange }: OrderTotalsProps) {
+export function OrderTotals({ order, coupon, draft, changed, discountProblem, onChange }: OrderTotalsProps) {
   const { subtotal, savings, total } = draftTotals(draft, order, coupon)
   const taxPerProduct = useTaxPerProduct()
   const discount = toNumber(draft.discount)
@@ -33,11 +35,21 @@ export function OrderTotals({ order, coupon, draft, changed, onChange }: OrderTo
       <OrderCoupon orderId={order.id} coupon={coupon} readOnly={!onChange} locked={changed} />
       <SumLine label="Discount">
         {onChange ? (
-          <AmountField label="Discount" value={draft.discount} onChange={(next) => onChange({ discount: next })} />
+          <AmountField
+            label="Discount"
+            value={draft.discount}
+            onChange={(next) => onChange({ discount: next })}
+            aria-invalid={discountProblem !== undefined || undefined}
+          />
         ) : (
           (discount > 0 ? '-' : '') + formatExactCurrency(discount)
         )}
       </SumLine>
+      {discountProblem && (
+        <p role="alert" className="text-small text-destructive">
+          {discountProblem}
+        </p>
+      )}
       <SumLine label="Shipping">{formatExactCurrency(order.shipping)}</SumLine>
       <SumLine label="Tax">
         {onChange && !taxPerProduct ? (
@@ -56,14 +68,10 @@ interface AmountFieldProps {
   label: string
   value: string
   onChange: (amount: string) => void
+  'aria-invalid'?: boolean
 }
 
 /** Hangs out by its padding, so that its figures stand in the column of the others. */
-const AmountField = ({ label, value, onChange }: AmountFieldProps) => (
-  <MoneyInput
-    aria-label={label}
-    value={value}
-    onChange={onChange}
-    className="my-0.5 -mr-[0.5625rem] h-control-small w-30 px-2"
-  />
+const AmountField = ({ label, ...field }: AmountFieldProps) => (
+  <MoneyInput aria-label={label} {...field} className="my-0.5 -mr-[0.5625rem] h-control-small w-30 px-2" />
 )

@@ -46,17 +46,19 @@ export function OrderLinkForm({ defaultPhone, defaultEmail, summaryLines, onGene
       mail: Boolean(defaultEmail),
     }),
   })
-  const channelsOf = ({ sms, mail }: Pick<z.infer<typeof rules>, 'sms' | 'mail'>) => {
+  /** A way for which nothing was typed is left out, or it would stop the other one. */
+  const channelsOf = ({ phone, email, sms, mail }: z.infer<typeof rules>) => {
     const channels: SendingChannel[] = []
-    if (sms && sms_notifications_enabled) channels.push('sms')
-    if (mail && email_notifications_enabled) channels.push('email')
+    if (phone && sms && sms_notifications_enabled) channels.push('sms')
+    if (email && mail && email_notifications_enabled) channels.push('email')
     return channels
   }
 
-  const generate = async ({ phone, email, requires_online_payment, ...ways }: z.infer<typeof rules>) => {
+  const generate = async (values: z.infer<typeof rules>) => {
+    const { phone, email, requires_online_payment } = values
     const made = await onGenerate(requires_online_payment, phone || undefined, email || undefined)
     if (!made) return false
-    const channels = channelsOf(ways)
+    const channels = channelsOf(values)
     const isSent =
       channels.length > 0 &&
       (await send.mutateAsync({ orderId: made.order_id, channels }).then(

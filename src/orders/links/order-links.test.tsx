@@ -19,7 +19,11 @@ const sent = (call: string) => expect.stringMatching(new RegExp(`^POST /v1/sales
 
 test('a held cart gets a link, which is sent and then listed', async () => {
   const { platform } = await askForLink()
-  await page.getByRole('switch', { name: 'Send via email' }).click()
+  await page.getByLabelText('Email', { exact: true }).fill('notanemail')
+  await press('Generate & send')
+  await message('Enter a valid email')
+  // Its switch stays on, but there is nowhere to send it.
+  await page.getByLabelText('Email', { exact: true }).clear()
   await press('Generate & send')
   await message('Sent via SMS.')
   expect(platform.requests).toContainEqual({ call: sent('/send'), body: { channels: ['sms'] } })

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { ORDER_STATUSES, type OrderStatus } from '@/data/order-status'
 import { titleize } from '@/data/order-wording'
 import { useBulkCancelOrder, useBulkSetOrderStatus } from '@/data/orders'
@@ -20,7 +21,9 @@ type BulkStatusDialogProps = OverlayProps & Pick<BulkActionProps<number>, 'ids' 
 export default function BulkStatusDialog({ open, onOpenChange, ids, run }: BulkStatusDialogProps) {
   const cancel = useBulkCancelOrder()
   const setStatus = useBulkSetOrderStatus()
-  const form = useRecordForm({ open, start: () => ({ target: 'processing' as OrderStatus, restock: true }) })
+  // Each opening is an attempt of its own, but begins with what was chosen last.
+  const [last, setLast] = useState({ target: 'processing' as OrderStatus, restock: true })
+  const form = useRecordForm({ open, start: () => last })
   const target = form.watch('target')
 
   const change = ({ target, restock }: { target: OrderStatus; restock: boolean }) => {
@@ -41,7 +44,10 @@ export default function BulkStatusDialog({ open, onOpenChange, ids, run }: BulkS
   return (
     <FormDialog
       open={open}
-      onOpenChange={onOpenChange}
+      onOpenChange={(next) => {
+        setLast(form.getValues())
+        onOpenChange(next)
+      }}
       title="Change status"
       description={`Set a new status for ${ids.length} selected order(s).`}
       submitLabel={`Update ${ids.length} order(s)`}

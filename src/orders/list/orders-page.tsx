@@ -4,10 +4,9 @@ import { type OrderFilters, useOrderDiscountTotal, useOrderStatusCounts, useOrde
 import { Link, useQueryParams } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
-import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatCurrency, toNumber } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { useTablePagination } from '@/ui/table/pagination'
+import { useListState } from '@/ui/table/list-state'
 import { isFiltered, readFilters } from './filters'
 import { OrderFilterPanel } from './order-filter-panel'
 import { OrderStatusTabs } from './order-status-tabs'
@@ -19,18 +18,20 @@ export default function OrdersPage() {
   const parameters = useQueryParams()
   const [filters, setFilters] = useState(() => readFilters(parameters))
   const [viewed, setViewed] = useState<number | null>(null)
-  const { apiPage, pageSize, setPage, manual } = useTablePagination()
+  const {
+    asked: { search, ...page },
+    toFirstPage,
+    table,
+  } = useListState()
 
-  // The server is asked once the user has stopped typing.
-  const q = useDebouncedValue(filters.q)
-  const asked = { ...filters, q }
-  const list = useOrders({ ...asked, page: apiPage, per_page: pageSize })
+  const asked = { ...filters, q: search || undefined }
+  const list = useOrders({ ...asked, ...page })
   const counts = useOrderStatusCounts(asked)
   const discount = useOrderDiscountTotal(asked)
 
   const change = (next: OrderFilters) => {
     setFilters(next)
-    setPage(0)
+    toFirstPage()
   }
   return (
     <>
@@ -68,13 +69,9 @@ export default function OrdersPage() {
         )}
       </div>
       <OrdersTable
-        orders={list.data?.data}
-        read={list}
-        searchValue={filters.q ?? ''}
-        onSearchChange={(text) => change({ ...filters, q: text || undefined })}
+        {...table(list)}
         filterPanel={<OrderFilterPanel filters={filters} onChange={change} />}
         filterActive={isFiltered(filters)}
-        manualPagination={manual(list.data?.meta)}
         onView={setViewed}
         archived={filters.archived ?? false}
       />

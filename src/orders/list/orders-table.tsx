@@ -13,7 +13,7 @@ import { orderColumns, orderExportFields } from './columns'
 import { useOrderTasks } from './order-tasks'
 
 interface OrdersTableProps {
-  orders?: OrderRow[]
+  data?: OrderRow[]
   read: DataTableProps<OrderRow>['read']
   searchValue: string
   onSearchChange: (text: string) => void
@@ -37,9 +37,9 @@ function useLatestConsignments(orders: OrderRow[] = []) {
   }, [found])
 }
 
-export function OrdersTable({ orders, archived, onView, ...list }: OrdersTableProps) {
+export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProps) {
   const isNarrow = useIsMobile()
-  const consignments = useLatestConsignments(orders)
+  const consignments = useLatestConsignments(data)
   const { start, dialogs } = useOrderTasks()
   const remove = useDeleteOrder()
   const { mutate, isResting } = useRestoreOrder()
@@ -52,7 +52,7 @@ export function OrdersTable({ orders, archived, onView, ...list }: OrdersTablePr
       <DataTable
         {...list}
         columns={columns}
-        data={orders}
+        data={data}
         what="Orders"
         searchPlaceholder="Order # or customer name…"
         exportName="orders"

@@ -14,7 +14,7 @@ async function openSearch(options: Parameters<typeof visit>[1] = {}) {
 }
 
 test.each([
-  ['an order', 'ORD-10486', 'ORD-10486', /^\/dashboard\/orders\/detail\?id=\d+$/],
+  ['an order', '#ORD-10486', 'ORD-10486', /^\/dashboard\/orders\/detail\?id=\d+$/],
   ['a customer', 'fatema', 'Fatema Tuz Zohra +8801712345678', /^\/dashboard\/customers\/detail\?id=\d+$/],
   ['a page', 'movements', 'Movements', /^\/dashboard\/inventory\/movements$/],
   ['an action', 'restock', 'New purchase order', /^\/dashboard\/purchase-orders\/new$/],

@@ -66,7 +66,7 @@ export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
     <form noValidate onSubmit={submit}>
       <Head isNew={!campaign}>
         <CampaignTemplates form={form} campaignId={campaign?.id} />
-        {campaign && storefront && <ShareLink form={form} storefront={storefront} token={campaign.token} />}
+        {campaign && storefront && <ShareLink form={form} storefront={storefront} campaign={campaign} />}
       </Head>
       <fieldset disabled={form.isSending} className="@container min-w-0">
         <div className="grid grid-cols-1 items-start gap-x-6 gap-y-4 @4xl:grid-cols-[minmax(0,1fr)_22.5rem]">
@@ -106,6 +106,7 @@ export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
         open={created !== undefined}
         onOpenChange={leave}
         name={created?.name ?? ''}
+        isLive={created?.status === 'active'}
         url={created && storefront ? orderLinkPublicUrl(storefront, created.token, created.settings) : undefined}
         token={created?.token}
       />
@@ -141,11 +142,11 @@ const LivePreview = ({ form }: SectionProps) => (
 
 interface ShareLinkProps extends SectionProps {
   storefront: string
-  token: string
+  campaign: CampaignLink
 }
 
 /** The address follows the form, saved or not. */
-function ShareLink({ form, storefront, token }: ShareLinkProps) {
+function ShareLink({ form, storefront, campaign: { token, status } }: ShareLinkProps) {
   const [open, setOpen] = useState(false)
   const { name, settings } = campaignLinkBody(form.getValues())
   return (
@@ -158,6 +159,7 @@ function ShareLink({ form, storefront, token }: ShareLinkProps) {
         open={open}
         onOpenChange={setOpen}
         name={name}
+        isLive={status === 'active'}
         url={orderLinkPublicUrl(storefront, token, settings)}
         token={token}
       />

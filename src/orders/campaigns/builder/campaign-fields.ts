@@ -26,6 +26,14 @@ export function useOwnValue<Name extends keyof CampaignForm>(
 
 const mustPick = ({ selection_mode, min_select }: CampaignForm) => (selection_mode === 'multi' ? Number(min_select) : 0)
 
+/** 0 would close the campaign, though whoever types it means "no limit". */
+const isCap = (typed: string) => !typed.trim() || Number(typed) >= 1
+const cap = (name: 'max_orders' | 'max_per_customer') =>
+  z.refine<CampaignForm>((form) => isCap(form[name]), {
+    path: [name],
+    error: 'Type a whole number of at least 1, or leave it empty',
+  })
+
 export const campaignRules = z.custom<CampaignForm>().check(
   z.refine(({ name }) => name.trim() !== '', { path: ['name'], error: 'Give the campaign a name' }),
   z.refine(({ items }) => items.length > 0, { path: ['items'], error: 'Add at least one product' }),
@@ -33,4 +41,6 @@ export const campaignRules = z.custom<CampaignForm>().check(
     path: ['min_select'],
     error: 'The campaign has fewer products than that',
   }),
+  cap('max_orders'),
+  cap('max_per_customer'),
 )

@@ -11,8 +11,12 @@ export const AvailabilitySection = ({ form }: SectionProps) => (
     <Field label="Expires on" hint="Also drives the countdown.">
       <DatePicker {...form.value('expires_at')} />
     </Field>
-    <Field label="Total order cap" hint="Campaign closes once this many orders are placed.">
-      <NumberInput min={1} placeholder="Unlimited" className="text-left" {...form.value('max_orders')} />
+    <Field
+      label="Total order cap"
+      hint="Campaign closes once this many orders are placed."
+      {...form.error('max_orders')}
+    >
+      <NumberInput placeholder="Unlimited" className="text-left" {...form.value('max_orders')} />
     </Field>
     <SwitchField
       label="Active"

@@ -1,5 +1,6 @@
 import { Megaphone } from 'lucide-react'
 import { useCoupons } from '@/data/counter'
+import { type Coupon, couponEnd } from '@/data/coupons'
 import { ORDER_LINK_CHANNELS } from '@/data/order-links'
 import { CHANNEL_LABELS } from '@/data/order-wording'
 import { Field } from '@/ui/base/field'
@@ -9,6 +10,12 @@ import type { SectionProps } from '../campaign-fields'
 import { FormSection } from '../form-section'
 
 const channels = ORDER_LINK_CHANNELS.map((value) => ({ value, label: CHANNEL_LABELS[value] }))
+
+/** One that has ended is marked instead of left out, since the campaign may have it. */
+function couponOption(coupon: Coupon) {
+  const end = couponEnd(coupon)
+  return { value: String(coupon.id), label: `${coupon.code} — ${coupon.title}${end ? ` (${end})` : ''}` }
+}
 
 export function BasicsSection({ form }: SectionProps) {
   const coupons = useCoupons()
@@ -23,10 +30,7 @@ export function BasicsSection({ form }: SectionProps) {
       <Field label="Coupon" hint="Pre-applied at checkout.">
         <Combobox
           read={coupons}
-          options={(coupons.data ?? []).map(({ id, code, title }) => ({
-            value: String(id),
-            label: `${code} — ${title}`,
-          }))}
+          options={(coupons.data ?? []).map(couponOption)}
           placeholder="None"
           {...form.value('coupon_id')}
         />

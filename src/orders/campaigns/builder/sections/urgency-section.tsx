@@ -24,8 +24,12 @@ export const UrgencySection = ({ form }: SectionProps) => (
         {...form.value('show_savings')}
       />
     </div>
-    <Field label="Max orders per customer" hint="Blank = unlimited. Counted by customer phone number.">
-      <NumberInput min={1} placeholder="Unlimited" className="text-left" {...form.value('max_per_customer')} />
+    <Field
+      label="Max orders per customer"
+      hint="Blank = unlimited. Counted by customer phone number."
+      {...form.error('max_per_customer')}
+    >
+      <NumberInput placeholder="Unlimited" className="text-left" {...form.value('max_per_customer')} />
     </Field>
   </FormSection>
 )

@@ -1,0 +1,19 @@
+const round = (amount: number) => Math.round(amount * 100) / 100
+
+interface Discounts {
+  /** Typed by hand. Below 0 it takes back what a label gives by itself. */
+  manual: number
+  coupon: number
+  label: number
+}
+
+/**
+ * What each of an order's discounts takes off of goods and delivery that are worth so much: all together never more than
+ * that. What was typed comes first, since nobody has typed the others.
+ */
+export function discountsWithin(worth: number, { manual, coupon, label }: Discounts) {
+  const byHand = Math.min(manual, worth)
+  const byCoupon = Math.min(coupon, round(worth - byHand))
+  const byLabel = Math.min(label, round(worth - byHand - byCoupon))
+  return { coupon: byCoupon, label: byLabel, all: Math.max(0, round(byHand + byCoupon + byLabel)) }
+}

@@ -1,3 +1,4 @@
+import { toast } from 'sonner'
 import { productType, useProducts } from '@/data/products'
 import { nameWithSku, productNames } from '@/inventory/goods/product-picker'
 import { RecordPicker } from '@/ui/picker/record-picker'
@@ -8,12 +9,7 @@ interface ProductPickerProps {
   onChange: (lines: DraftLine[]) => void
 }
 
-/** A product with variants could only be refused: nobody says here which one. */
-function useFound(search: string) {
-  const read = useProducts({ q: search })
-  const data = read.data && { data: read.data.data.filter((product) => productType(product) === 'simple') }
-  return { ...read, data }
-}
+const useFound = (search: string) => useProducts({ q: search })
 
 /** Serves only to add, so it never shows a choice. */
 export const ProductPicker = ({ lines, onChange }: ProductPickerProps) => (
@@ -24,7 +20,12 @@ export const ProductPicker = ({ lines, onChange }: ProductPickerProps) => (
       labelOf={nameWithSku}
       namesOf={productNames}
       value={null}
-      onChange={(product) => product && onChange(addProduct(lines, product))}
+      onChange={(product) => {
+        if (!product) return
+        // Nobody says here which variant, so that the server could only refuse it.
+        if (productType(product) === 'simple') onChange(addProduct(lines, product))
+        else toast.error(`${product.name} has variants, which can't be added to an order here.`)
+      }}
       placeholder="Add product…"
       loadingText="Loading products…"
       className="h-control-small text-table"

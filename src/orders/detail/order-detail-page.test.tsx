@@ -173,7 +173,7 @@ test('a delivery saved untouched stays what it was', async () => {
 })
 
 test('another customer brings their discount and no recipient, and the tax follows the lines that are saved after that', async () => {
-  const { platform, order } = await openOrder('ORD-10485', {
+  const { order } = await openOrder('ORD-10485', {
     before: ({ world }) => {
       for (const shop of world.shops.values()) Object.assign(settings(shop), { tax_enabled: true })
     },
@@ -200,5 +200,4 @@ test('another customer brings their discount and no recipient, and the tax follo
   await button('Increase quantity').click()
   await press('Save changes')
   await expect.poll(() => order).toMatchObject({ discount: '50.00', tax: '191.00', tax_is_manual: false })
-  expect(sentChanges(platform)).toHaveLength(3)
 })

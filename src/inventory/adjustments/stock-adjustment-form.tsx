@@ -83,7 +83,13 @@ export default function StockAdjustmentForm({ mode, open, onOpenChange }: StockA
         }
         {...form.error('quantity')}
       >
-        <Input inputMode="numeric" autoComplete="off" placeholder="0" {...form.text('quantity')} />
+        <Input
+          inputMode="numeric"
+          autoComplete="off"
+          placeholder="0"
+          className="text-right tabular-nums"
+          {...form.text('quantity')}
+        />
       </Field>
       {!isWaste && (
         <Field label="Unit cost" hint="Optional." {...form.error('unit_cost')}>

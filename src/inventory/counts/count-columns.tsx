@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { CycleCountItem } from '@/data/cycle-counts'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
@@ -16,12 +17,21 @@ interface Counting {
 export function countColumns(isNarrow: boolean, counting?: Counting): Column<CycleCountItem>[] {
   const counted = (item: CycleCountItem) => (counting ? countText(item, counting.edits) : item.counted_qty)
   const variance = (item: CycleCountItem) => (counting ? liveVariance(item, counting.edits) : item.variance)
+  const isScanned = (item: CycleCountItem) => counting !== undefined && isBarcode(countText(item, counting.edits))
+  const scanned = (item: CycleCountItem) =>
+    isScanned(item) && (
+      <p id={`scanned-${item.id}`} role="alert" className="text-small font-normal text-destructive">
+        {BARCODE_TYPED}
+      </p>
+    )
   const field = (item: CycleCountItem) =>
     counting ? (
       <Input
         inputMode="numeric"
         autoComplete="off"
         placeholder="—"
+        aria-invalid={isScanned(item) || undefined}
+        aria-describedby={isScanned(item) ? `scanned-${item.id}` : undefined}
         aria-label={`Counted quantity of ${goodsText(item)}`}
         value={countText(item, counting.edits)}
         onChange={(event) => counting.onType(item.id, event.target.value)}
@@ -64,9 +74,13 @@ export function countColumns(isNarrow: boolean, counting?: Counting): Column<Cyc
                 <Variance value={variance(item)} />
               </Figure>
             </div>
+            {scanned(item)}
           </div>
         ) : (
-          <GoodsNames row={item} />
+          <>
+            <GoodsNames row={item} />
+            {scanned(item)}
+          </>
         ),
       className: 'min-w-60',
     },

@@ -4,11 +4,16 @@ import { userEvent } from 'vitest/browser'
 import type { CycleCount } from '@/data/cycle-counts'
 import type { StockMovement } from '@/data/inventory'
 import type { List, One } from '@/data/query'
+import { BARCODE_TYPED } from '@/inventory/goods/barcode'
 import { get, post } from '@/lib/api'
 
 test('only what was typed is saved, so that two people count together', async () => {
   const { screen, platform } = await visit('/dashboard/inventory/cycle-counts/detail?id=2')
   const field = (index: number) => screen.getByLabelText(/^Counted quantity of/).nth(index)
+  await field(6).fill('8941100000262')
+  await screen.getByRole('button', { name: 'Save counts' }).click()
+  await expect.element(screen.getByText(BARCODE_TYPED).first()).toBeVisible()
+  expect(platform.requests.filter(({ call }) => call.endsWith('/counts'))).toEqual([])
   await field(6).fill('7.9')
   await userEvent.keyboard('{Enter}3')
   // A colleague counts another line meanwhile.

@@ -1,5 +1,8 @@
 import { useState } from 'react'
+import { toast } from 'sonner'
 import { type CycleCount, useCompleteCycleCount, useCycleCount, useSaveCycleCountCounts } from '@/data/cycle-counts'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { goodsText } from '@/inventory/goods/goods-names'
 import { useRouteId } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
@@ -55,6 +58,11 @@ function Count({ count }: { count: CycleCount }) {
   const isOpen = count.status === 'counting'
   const hasEdits = Object.keys(edits).length > 0
 
+  const scanned = count.items?.find((item) => isBarcode(edits[item.id]?.text ?? ''))
+  /** Nothing is sent while a barcode stands for a quantity. It may be on another page of the table. */
+  const unlessScanned = (go: () => unknown) => () =>
+    scanned ? toast.error(goodsText(scanned), { description: BARCODE_TYPED }) : go()
+
   const store = async () => {
     await save.mutateAsync({ items: toCounts(edits) })
     forget(edits)
@@ -69,10 +77,10 @@ function Count({ count }: { count: CycleCount }) {
 
   const actions = (
     <>
-      <Button variant="outline" loading={save.isResting} onClick={quietly(store)}>
+      <Button variant="outline" loading={save.isResting} onClick={unlessScanned(quietly(store))}>
         {save.isResting ? 'Saving…' : 'Save counts'}
       </Button>
-      <Button loading={complete.isPending} onClick={() => setAsking(true)}>
+      <Button loading={complete.isPending} onClick={unlessScanned(() => setAsking(true))}>
         {complete.isPending ? 'Completing…' : 'Complete count'}
       </Button>
     </>

@@ -36,6 +36,8 @@ test.each([
   ['MUG-1,,0', 'Invalid quantity'],
   ['MUG-1,,', 'Invalid quantity'],
   ['MUG-1,,abc', 'Invalid quantity'],
+  ['MUG-1,,-8941100000262', 'Invalid quantity'],
+  ['MUG-1,,8.9411E+12', 'Invalid quantity'],
   ['TEE-M,,4', { product_id: 8, product_variant_id: 81, type: 'in', quantity: 4, reason: 'Bulk import' }],
   ['MUG-1,,-3', { product_id: 7, type: 'out', quantity: 3, reason: 'Bulk import' }],
   ['mug-1,KRN-02,2.5,more', { product_id: 7, warehouse_id: 2, type: 'in', quantity: 2.5, reason: 'Bulk import' }],

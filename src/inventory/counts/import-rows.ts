@@ -1,4 +1,5 @@
 import type { StockAdjustmentBody } from '@/data/inventory'
+import { isBarcode } from '@/inventory/goods/barcode'
 import { plainDigits } from '@/ui/input/digits'
 
 /** One change of stock as it was typed or stands in a file. */
@@ -55,7 +56,9 @@ export function checkLine(line: ImportLine, { skus, warehouses }: Lookup): Impor
   const warehouse_id = warehouses?.get(line.warehouse.toLowerCase())
   if (line.warehouse && warehouses && !warehouse_id) return { ...line, error: 'Unknown warehouse' }
   const quantity = numberIn(line.quantity)
-  if (!Number.isFinite(quantity) || quantity === 0) return { ...line, error: 'Invalid quantity' }
+  // Spreadsheets write a barcode as 8.9411E+12.
+  const isCode = isBarcode(line.quantity) || isBarcode(String(quantity))
+  if (!Number.isFinite(quantity) || quantity === 0 || isCode) return { ...line, error: 'Invalid quantity' }
   if (!goods || !warehouses) return line
   const type = quantity > 0 ? 'in' : 'out'
   const place = { ...goods, ...(line.warehouse && { warehouse_id }) }

@@ -1,4 +1,6 @@
+import * as z from 'zod/mini'
 import type { GoodsReceipt, PurchaseOrder, PurchaseOrderItem } from '@/data/purchase-orders'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 
 /** What is typed for each line of an order that its goods come in for. */
 export interface ReceiptEntries {
@@ -6,6 +8,13 @@ export interface ReceiptEntries {
   /** By the line's id. */
   lines: Record<string, { quantity: string; expiry_date: string }>
 }
+
+export const receiptRules = z.custom<ReceiptEntries>().check(({ value, issues }) => {
+  for (const [id, { quantity }] of value.receive_all ? [] : Object.entries(value.lines)) {
+    const path = ['lines', id, 'quantity']
+    if (isBarcode(quantity)) issues.push({ code: 'custom', input: value, path, message: BARCODE_TYPED })
+  }
+})
 
 /** All of what remains, with the dates that were agreed. */
 export const startReceipt = ({ items }: Pick<PurchaseOrder, 'items'>): ReceiptEntries => ({

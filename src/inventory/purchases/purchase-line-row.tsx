@@ -1,5 +1,7 @@
 import { Trash2 } from 'lucide-react'
 import { useId } from 'react'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { VariantPicker } from '@/inventory/goods/variant-picker'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
@@ -7,7 +9,6 @@ import { DatePicker } from '@/ui/date/date-picker'
 import { Money } from '@/ui/figures/money'
 import { LedgerCell } from '@/ui/form/ledger-cell'
 import { MoneyInput } from '@/ui/input/money-input'
-import { NumberInput } from '@/ui/input/number-input'
 import { costOf, type PurchaseLine, totalOf } from './purchase-lines'
 
 /** The columns after the product's. The one of the variants is missing where there are none. */
@@ -42,7 +43,7 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
       role="group"
       aria-label={variants.find((one) => String(one.id) === line.variant_id)?.name ?? line.product?.name ?? 'New line'}
       className={cn(
-        'relative grid grid-cols-2 gap-x-3 gap-y-3 @4xl:gap-0 @4xl:text-table',
+        'relative grid grid-flow-dense grid-cols-2 gap-x-3 gap-y-3 @4xl:gap-0 @4xl:text-table',
         columnsClass(variants.length > 0),
       )}
     >
@@ -68,12 +69,13 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
       <LedgerCell
         id={`${id}-quantity`}
         label={unit ? `Qty (${unit})` : 'Qty'}
-        error={errors.quantity}
+        error={isBarcode(line.quantity) ? BARCODE_TYPED : errors.quantity}
+        errorBelow
         className={fillsClass}
       >
         {(field) => (
           <div>
-            <NumberInput
+            <QuantityInput
               {...field}
               min={1}
               value={line.quantity}

@@ -1,5 +1,6 @@
 import type { Product } from '@/data/products'
 import type { PurchaseOrderInput } from '@/data/purchase-orders'
+import { isBarcode } from '@/inventory/goods/barcode'
 import { type Amount, round2, sumMoney, toMoney, toNumber } from '@/ui/format'
 
 /** A line of an order as it is written. Texts are empty while nothing is typed or chosen. */
@@ -47,7 +48,8 @@ export function costOf({ product, variant_id, unit_cost }: PurchaseLine) {
   return cost ? toMoney(cost) : ''
 }
 
-export const totalOf = (line: PurchaseLine) => round2(toNumber(line.quantity) * toNumber(costOf(line)))
+export const totalOf = (line: PurchaseLine) =>
+  isBarcode(line.quantity) ? 0 : round2(toNumber(line.quantity) * toNumber(costOf(line)))
 
 /** A variable product comes in as one of its variants, never as itself. */
 export const lacksVariant = ({ product, variant_id }: PurchaseLine) => !variant_id && Boolean(product?.variants.length)

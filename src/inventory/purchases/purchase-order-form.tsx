@@ -10,6 +10,7 @@ import { FormFields } from '@/ui/form/form-fields'
 import { PageFoot } from '@/ui/form/page-foot'
 import { useRecordForm } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { MultiPaymentPanel } from '@/ui/payment/multi-payment-panel'
 import { ChargesCard } from './charges-card'
 import { IconTitle } from './icon-title'
@@ -42,7 +43,7 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
       }}
     >
       <UnsavedWork when={form.isDirty} />
-      <FormFields disabled={form.isSending}>
+      <FormFields disabled={form.isSending} onKeyDown={nextOnEnter}>
         <OrderDetailsCard form={form} />
         <LineItemsCard
           {...items}

@@ -1,6 +1,7 @@
 import * as z from 'zod/mini'
 import { toSplits } from '@/books/entries/payment-splits'
 import type { PurchaseOrderInput } from '@/data/purchase-orders'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { toDay } from '@/ui/date/days'
 import { filled } from '@/ui/form/rules'
 import { sumMoney, toNumber } from '@/ui/format'
@@ -13,6 +14,7 @@ const lineRules = z.custom<PurchaseLine>().check(({ value: line, issues }) => {
   if (!line.product) refuse('product', 'Pick a product')
   if (lacksVariant(line)) refuse('variant_id', 'This product has variants — select which one.')
   if (toNumber(line.quantity) < 1) refuse('quantity', 'Min 1')
+  if (isBarcode(line.quantity)) refuse('quantity', BARCODE_TYPED)
 })
 
 export const rules = z.object({

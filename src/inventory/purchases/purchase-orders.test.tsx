@@ -1,6 +1,7 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { BARCODE_TYPED } from '@/inventory/goods/barcode'
 import { navigate } from '@/lib/navigation'
 
 const pick = async (name: RegExp | string, option: RegExp, search?: string) => {
@@ -11,7 +12,11 @@ const pick = async (name: RegExp | string, option: RegExp, search?: string) => {
 
 test('two variants are ordered with an advance by two methods, and come in two parts', async () => {
   const { screen, platform, address } = await visit('/dashboard/purchase-orders/new')
-  await pick('Supplier', /Islampur/)
+  // Enter in a form that opens over the order saves that form alone.
+  await pick('Supplier', /Create new supplier/)
+  await screen.getByRole('dialog').getByLabelText('Name').first().fill('Islampur Tailors')
+  await userEvent.keyboard('{Enter}')
+  await expect.element(screen.getByRole('combobox', { name: 'Supplier' })).toHaveTextContent('Islampur Tailors')
   await pick('Product', /panjabi/i, 'panjabi')
   await screen.getByRole('button', { name: 'Create purchase order' }).click()
   await expect.element(screen.getByText('This product has variants — select which one.')).toBeVisible()
@@ -19,8 +24,11 @@ test('two variants are ordered with an advance by two methods, and come in two p
   await pick('Variant', /2–3/)
   await screen.getByRole('button', { name: 'Add another variant of this product' }).click()
   await pick('Variant', /4–5/)
+  await screen.getByLabelText(/^Qty/).last().fill('8941100000262')
+  await userEvent.keyboard('{Enter}600{Enter}')
+  await screen.getByRole('button', { name: 'Create purchase order' }).click()
+  await expect.element(screen.getByText(BARCODE_TYPED)).toBeVisible()
   await screen.getByLabelText(/^Qty/).last().fill('12')
-  await screen.getByLabelText('Unit cost').last().fill('600')
   await pick('Method', /^Cash$/)
   await screen.getByLabelText('Amount').fill('500')
   await screen.getByRole('button', { name: 'Split payment' }).click()
@@ -48,6 +56,9 @@ test('two variants are ordered with an advance by two methods, and come in two p
   await screen.getByRole('alertdialog').getByRole('button', { name: 'Approve' }).click()
   await screen.getByRole('button', { name: 'Receive goods' }).click()
   await screen.getByRole('switch', { name: 'Receive all' }).click()
+  await screen.getByLabelText(/^Receive .*2–3/).fill('8941100000262')
+  await screen.getByRole('button', { name: 'Confirm receipt' }).click()
+  await expect.element(screen.getByText(BARCODE_TYPED)).toBeVisible()
   await screen.getByLabelText(/^Receive .*2–3/).fill('0')
   // Enter leads on to the next line, and books nothing.
   await userEvent.keyboard('{Enter}5')

@@ -1,15 +1,17 @@
+import { useId } from 'react'
 import { toast } from 'sonner'
 import { type PurchaseOrder, type PurchaseOrderItem, useReceivePurchaseOrder } from '@/data/purchase-orders'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { Field } from '@/ui/base/field'
 import { Switch } from '@/ui/base/switch'
 import { DatePicker } from '@/ui/date/date-picker'
 import { useRecordForm } from '@/ui/form/record-form'
 import { nextOnEnter } from '@/ui/input/next-on-enter'
-import { NumberInput } from '@/ui/input/number-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
-import { openLines, type ReceiptEntries, receiptOf, startReceipt } from './goods-receipt'
+import { openLines, receiptOf, receiptRules, startReceipt } from './goods-receipt'
 import { SheetTable } from './sheet-table'
 
 interface ReceiveGoodsSheetProps extends OverlayProps {
@@ -20,7 +22,7 @@ interface ReceiveGoodsSheetProps extends OverlayProps {
 export default function ReceiveGoodsSheet({ open, onOpenChange, order }: ReceiveGoodsSheetProps) {
   const receive = useReceivePurchaseOrder()
   // What was typed outlives a look at the order behind the sheet. After a receipt it begins with what remains.
-  const form = useRecordForm<ReceiptEntries>({ open, start: () => startReceipt(order), keep: true })
+  const form = useRecordForm({ open, rules: receiptRules, start: () => startReceipt(order), keep: true })
   const lines = openLines(order.items)
   const all = form.value('receive_all')
   return (
@@ -98,10 +100,17 @@ interface LineProps {
 
 function Line({ item, all, quantity, expiry }: LineProps) {
   const name = item.product_name || `#${item.product_id}`
+  const isCode = !all && isBarcode(quantity.value)
+  const errorId = useId()
   return (
     <TableRow>
       <TableCell className="py-3">
         <p className="font-medium text-pretty text-heading">{name}</p>
+        {isCode && (
+          <p id={errorId} role="alert" className="text-small text-destructive">
+            {BARCODE_TYPED}
+          </p>
+        )}
         {item.tracks_expiry && (
           <Field label={<span className="text-small font-normal text-muted-text">Expiry date</span>} className="mt-2">
             <DatePicker {...expiry} className="h-control-small max-w-40 px-2.5 text-table" />
@@ -110,12 +119,13 @@ function Line({ item, all, quantity, expiry }: LineProps) {
       </TableCell>
       <TableCell className="py-3 text-end tabular-nums">{item.remaining_quantity}</TableCell>
       <TableCell className="py-1.5">
-        <NumberInput
+        <QuantityInput
           aria-label={`Receive ${name}`}
+          aria-describedby={isCode ? errorId : undefined}
           disabled={all}
           max={item.remaining_quantity}
           placeholder="0"
-          value={all ? item.remaining_quantity : quantity.value}
+          value={all ? String(item.remaining_quantity) : quantity.value}
           onChange={quantity.onChange}
           className="h-control-small w-22 scroll-mt-32 scroll-mb-24 md:text-table"
         />

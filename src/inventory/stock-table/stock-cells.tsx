@@ -1,5 +1,6 @@
 import { toast } from 'sonner'
 import { type InventoryStock, useSetStorageCode, useSetWarehouseThreshold } from '@/data/inventory'
+import { isBarcode } from '@/inventory/goods/barcode'
 import { Badge } from '@/ui/base/badge'
 import { plainDigits } from '@/ui/input/digits'
 import { CellEditor } from './cell-editor'
@@ -39,7 +40,7 @@ export function WarehouseThresholdCell({ stock }: { stock: InventoryStock }) {
       align="right"
       saveLabel="Save threshold"
       onSave={(text) => {
-        const threshold = Number(plainDigits(text))
+        const threshold = isBarcode(text) ? Number.NaN : Number(plainDigits(text))
         if (Number.isInteger(threshold) && threshold >= 0) return mutateAsync({ ...placeOf(stock), threshold })
         toast.error('Threshold must be a whole number of 0 or more')
         return false

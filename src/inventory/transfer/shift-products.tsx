@@ -2,6 +2,7 @@ import { Plus, Trash2 } from 'lucide-react'
 import { ProductPicker } from '@/inventory/goods/product-picker'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
+import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { ShiftLineRow } from './shift-line-row'
 import { newGroup, newLine, type ShiftForm, type ShiftGroup } from './transfers'
 
@@ -9,7 +10,8 @@ import { newGroup, newLine, type ShiftForm, type ShiftGroup } from './transfers'
 export function ShiftProducts({ form }: { form: ShiftForm }) {
   const { value: groups, onChange } = form.value('groups')
   return (
-    <div className="grid gap-4">
+    // biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside
+    <div className="grid gap-4" onKeyDown={nextOnEnter}>
       {groups.map((group, index) => (
         <ShiftProductGroup
           key={group.id}

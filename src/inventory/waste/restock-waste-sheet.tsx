@@ -64,7 +64,13 @@ export default function RestockWasteSheet({ open, onOpenChange, wasteEntry: entr
     >
       {entry ? <EntryGoods entry={entry} /> : <GoodsFields form={form} chosen={chosen} />}
       <Field label="Quantity" required {...form.error('quantity')}>
-        <Input inputMode="numeric" autoComplete="off" placeholder="0" {...form.text('quantity')} />
+        <Input
+          inputMode="numeric"
+          autoComplete="off"
+          placeholder="0"
+          className="text-right tabular-nums"
+          {...form.text('quantity')}
+        />
       </Field>
       <Field label="Reason" hint="Optional." {...form.error('reason')}>
         <Textarea rows={3} placeholder="e.g. Recovered after re-inspection" {...form.text('reason')} />

@@ -5,10 +5,12 @@ import type { KeyboardEvent } from 'react'
  * doesn't send a form of which only half is typed.
  */
 export function nextOnEnter(event: KeyboardEvent<HTMLElement>) {
-  if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return
+  const { currentTarget: around, target } = event
+  // What opens over the form, such as a picker or the form of a new supplier, has an Enter of its own.
+  if (event.key !== 'Enter' || !(target instanceof HTMLInputElement) || !around.contains(target)) return
   event.preventDefault()
-  const fields = [...event.currentTarget.querySelectorAll<HTMLInputElement>('input:enabled')]
-  const next = fields[fields.indexOf(event.target) + 1]
+  const fields = [...around.querySelectorAll<HTMLInputElement>('input:enabled:not([type="file"])')]
+  const next = fields[fields.indexOf(target) + 1]
   next?.focus()
   next?.select()
 }

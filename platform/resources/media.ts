@@ -1,9 +1,9 @@
-import type { MediaCollection, MediaFile } from '@/data/media'
+import { MEDIA_RIGHTS, type MediaCollection, type MediaFile } from '@/data/media'
 import type { LinkResult } from '@/data/media-links'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { forbidden, invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { download } from '../engines/downloads'
 import { draw } from '../engines/drawings'
@@ -114,6 +114,7 @@ export default define({
     },
     'DELETE /v1/media/{id}': (call) => {
       const { shop, id } = call
+      if (!MEDIA_RIGHTS.some(call.can)) throw forbidden()
       const file = mediaFiles(shop).find(id)
       const used_by = mediaUses(shop).get(id)
       if (used_by !== undefined) throw invalid(`${file.filename} is used by ${used_by}.`)

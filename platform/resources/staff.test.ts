@@ -79,6 +79,9 @@ test('who works with stock and orders sees and changes what that takes, and no c
 
   expect(await statusOf('POST /v1/catalog/products/bulk', { ids: [1], action: 'delete' })).toBe(403)
   expect(await statusOf('POST /v1/catalog/products/bulk', { ids: [1], action: 'deactivate' })).toBe(403)
+  const { data: pictures } = (await owner('GET /v1/media?per_page=100')).body
+  const unused = pictures.find((one: { in_use: boolean }) => !one.in_use)
+  expect(await statusOf(`DELETE /v1/media/${unused.id}`)).toBe(403)
   expect(await statusOf('GET /v1/delivery/consignments?order_ids=1,2')).toBe(200)
   expect(await statusOf('GET /v1/delivery/consignments')).toBe(403)
   expect(await statusOf('GET /v1/reports/inventory-low-stock')).toBe(200)

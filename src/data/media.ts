@@ -107,6 +107,9 @@ export const useUploadMedia = () =>
     failed: 'Upload failed',
   })
 
+/** Any of these lets somebody delete pictures. Everybody may upload some, such as the proof of a payment. */
+export const MEDIA_RIGHTS = ['catalog.products.update', 'catalog.groups.update', 'storefront.update']
+
 export const useDeleteMedia = () =>
   useChange((id: number) => remove(`/v1/media/${id}`), [['media']], {
     done: 'File deleted',

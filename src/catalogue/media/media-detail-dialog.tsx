@@ -1,7 +1,8 @@
 import { Maximize2, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { type MediaFile, useDeleteMedia } from '@/data/media'
+import { MEDIA_RIGHTS, type MediaFile, useDeleteMedia } from '@/data/media'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { formatDateTime } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
@@ -55,10 +56,12 @@ export function MediaDetailDialog({ file, ...dialog }: OverlayProps & { file: Me
           {file.in_use && (
             <p className="mr-auto text-table text-muted-text">In use by {file.used_by} — cannot delete</p>
           )}
-          <Button variant="destructive" disabled={file.in_use} onClick={() => setAsking(true)}>
-            <Trash2 aria-hidden />
-            Delete
-          </Button>
+          <Can anyOf={MEDIA_RIGHTS}>
+            <Button variant="destructive" disabled={file.in_use} onClick={() => setAsking(true)}>
+              <Trash2 aria-hidden />
+              Delete
+            </Button>
+          </Can>
         </DialogFooter>
         <FullScreenPicture file={file} open={isFull} onOpenChange={setFull} />
         <ConfirmDialog

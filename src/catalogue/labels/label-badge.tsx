@@ -1,5 +1,5 @@
 import type { ProductLabel } from '@/data/labels'
-import { LabelChip } from '@/ui/base/label-chip'
+import { inkOf, LabelChip } from '@/ui/base/label-chip'
 import { cn } from '@/ui/cn'
 
 interface LabelBadgeProps {
@@ -8,12 +8,16 @@ interface LabelBadgeProps {
   className?: string
 }
 
-/** A label as customers see it, in its own colours. The thin line keeps white on white in sight. */
+/** A label as customers see it, in its own colours. The thin line keeps its edge in sight. */
 export const LabelBadge = ({ label, onRemove, className }: LabelBadgeProps) => (
   <LabelChip
     name={label.name}
     onRemove={onRemove}
     className={cn('border-current/30 font-medium', className)}
-    style={{ color: label.color, background: label.bg_color || 'transparent' }}
+    style={
+      label.bg_color
+        ? { color: label.color, background: label.bg_color }
+        : { color: inkOf(label.color), background: 'transparent' }
+    }
   />
 )

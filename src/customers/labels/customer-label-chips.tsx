@@ -1,5 +1,5 @@
 import type { CustomerLabel } from '@/data/customer-labels'
-import { LabelChip } from '@/ui/base/label-chip'
+import { inkOf, LabelChip } from '@/ui/base/label-chip'
 import { cn } from '@/ui/cn'
 import { Absent } from '@/ui/table/column-kinds'
 
@@ -9,7 +9,7 @@ interface CustomerLabelChipProps {
 }
 
 export const CustomerLabelChip = ({ label: { name, color }, onRemove }: CustomerLabelChipProps) => (
-  <LabelChip name={name} onRemove={onRemove} variant="outline" style={{ color, borderColor: color }} />
+  <LabelChip name={name} onRemove={onRemove} variant="outline" style={{ color: inkOf(color), borderColor: color }} />
 )
 
 interface CustomerLabelChipsProps {

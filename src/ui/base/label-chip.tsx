@@ -9,6 +9,10 @@ interface LabelChipProps extends ComponentProps<typeof Badge> {
   onRemove?: () => void
 }
 
+/** A colour that somebody chose, as text on a card: darker, or lighter in the dark, where it could not be read. */
+export const inkOf = (color: string) =>
+  `light-dark(oklch(from ${color} min(l, 0.53) c h), oklch(from ${color} max(l, 0.75) c h))`
+
 /** A label that somebody made and gave a colour. */
 export const LabelChip = ({ name, onRemove, className, ...badge }: LabelChipProps) => (
   <Badge {...badge} className={cn(onRemove && 'h-7 pr-0 md:h-6', className)}>

@@ -126,6 +126,21 @@ test('a choice that is taken back brings the stored variants back', async () => 
   await expect.element(price()).toHaveValue('470.00')
 })
 
+test('a size may be called like the id of another one', async () => {
+  const { screen } = await visit('/dashboard/products/new')
+  const variants = [{ name: 'S', attributes: { Size: 'S' }, price: 900 }]
+  const input = { name: 'Shoe', product_type: 'variable', price: 0, variants }
+  const { data: shoe } = await post<{ data: Product }>('/v1/catalog/products', input)
+  navigate(`/dashboard/products/detail/edit?id=${shoe.id}`)
+  const size = String(shoe.variants[0].id)
+  await screen.getByRole('combobox', { name: 'Size' }).fill(size)
+  await userEvent.keyboard('{Enter}')
+  await expect.element(rowOf(size)).toBeVisible()
+  await screen.getByRole('button', { name: 'Remove S', exact: true }).first().click()
+  await expect.element(rowOf('S')).not.toBeInTheDocument()
+  expect(screen.getByRole('group', { name: size, exact: true }).elements()).toHaveLength(1)
+})
+
 test('a refused save keeps everything, shows the faults, and leaving asks', async () => {
   const { screen, address } = await openForm('TSH-BAS')
   const sku = () => rowOf('Blue / M').getByRole('textbox', { name: 'SKU' })

@@ -61,6 +61,7 @@ export const AttributeFields = memo(({ rows, onChange, onSelect }: AttributeFiel
       <Field label="Choose Attribute" className="@xl:col-span-2">
         <TagPicker
           placeholder="Type attribute name…"
+          closesOnPick
           options={listed
             .map(({ id, name, is_active }) => ({
               key: id,

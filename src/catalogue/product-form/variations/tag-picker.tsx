@@ -17,6 +17,8 @@ interface TagPickerProps<Key> {
   onToggle: (key: Key) => void
   /** Gets a text that no option has. */
   onCreate: (text: string) => void
+  /** After a pick the list stays closed until it is wanted again, since what comes next stands below it. */
+  closesOnPick?: boolean
   placeholder?: string
   disabled?: boolean
   id?: string
@@ -30,6 +32,7 @@ export function TagPicker<Key extends string | number>({
   options,
   onToggle,
   onCreate,
+  closesOnPick = false,
   placeholder = 'Type to add…',
   disabled = false,
   ...field
@@ -56,6 +59,7 @@ export function TagPicker<Key extends string | number>({
     act()
     type('')
     box.current?.focus()
+    setOpen(!closesOnPick)
   }
   const enter = () => {
     if (entries[highlighted]) pick(entries[highlighted].pick)
@@ -76,7 +80,10 @@ export function TagPicker<Key extends string | number>({
         type('')
         setOpen(false)
       },
-      ArrowDown: () => setHighlighted(Math.min(highlighted + 1, entries.length - 1)),
+      ArrowDown: () => {
+        setOpen(true)
+        setHighlighted(Math.min(highlighted + 1, entries.length - 1))
+      },
       ArrowUp: () => setHighlighted(Math.max(highlighted - 1, -1)),
     }[event.key]
     if (!act || (event.key === 'Escape' && !open)) return
@@ -110,7 +117,7 @@ export function TagPicker<Key extends string | number>({
           placeholder={chosen.length > 0 ? undefined : placeholder}
           value={typed}
           onChange={(event) => type(event.target.value)}
-          onFocus={() => setOpen(true)}
+          onFocus={() => setOpen(!closesOnPick)}
           onClick={() => setOpen(true)}
           onBlur={() => setOpen(false)}
           onKeyDown={press}

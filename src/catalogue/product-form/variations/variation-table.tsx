@@ -50,7 +50,8 @@ export const VariationTable = memo(({ rows, onChange, selected, onSelect, errors
       <Head />
       {rows.slice(0, Math.max(drawn, AT_FIRST)).map((row, position) => (
         <VariationLine
-          key={row.id ?? row.name}
+          // A size may be called like another variation's id.
+          key={row.id === undefined ? `new ${row.name}` : row.id}
           {...{ row, position, seesCost, errors }}
           isSelected={selected.includes(position)}
           endsGroup={position < rows.length - 1 && groupOf(row) !== groupOf(rows[position + 1])}

@@ -1,4 +1,4 @@
-import type { Product, ProductAccountingEntry } from '@/data/products'
+import type { Product, ProductAccountingEntry, ProductStockSummary, ProductVariant } from '@/data/products'
 import { round2, sumMoney, toNumber } from '@/ui/format'
 
 /** What a product's entries add up to. */
@@ -15,18 +15,33 @@ export function moneyOf(entries: ProductAccountingEntry[]) {
   }
 }
 
-/** What a product earns per unit, and what its units on hand are worth. */
-export function worthOf(product: Pick<Product, 'price' | 'cost_price' | 'stock' | 'stock_summary'>) {
-  const price = toNumber(product.price)
-  const cost = toNumber(product.cost_price)
-  const onHand = product.stock_summary?.totals.available ?? product.stock ?? 0
+type Valued = Pick<Product, 'price' | 'cost_price' | 'stock' | 'stock_summary' | 'variants'>
+
+/**
+ * What a product earns per unit, and what its units on hand are worth, added up by variant. `stocks` say how many of
+ * each can still be sold; without them, all that stand on the shelves count.
+ */
+export function worthOf(product: Valued, stocks?: ProductStockSummary) {
+  const { stock = 0, stock_summary, variants } = product
+  const onHand = stock_summary?.totals.available ?? stock
+  const unitsOf = ({ id, stock }: ProductVariant) =>
+    stocks ? sumMoney(stocks.warehouses.map((row) => (row.product_variant_id === id ? row.available : 0))) : stock
+  const goods = (
+    variants.length > 0
+      ? variants.map((variant) => ({ ...variant, units: unitsOf(variant) }))
+      : [{ ...product, units: onHand }]
+  ).map(({ price, cost_price, units }) => ({
+    units,
+    price: toNumber(price),
+    cost: toNumber(cost_price ?? product.cost_price),
+  }))
+  const price = sumMoney(goods.map((one) => one.price))
+  const cost = sumMoney(goods.map((one) => one.cost))
   return {
-    price,
-    cost,
     onHand,
     /** In percent of the price. */
     margin: price > 0 ? round2(((price - cost) / price) * 100) : 0,
-    atCost: round2(onHand * cost),
-    atPrice: round2(onHand * price),
+    atCost: sumMoney(goods.map(({ cost, units }) => cost * units)),
+    atPrice: sumMoney(goods.map(({ price, units }) => price * units)),
   }
 }

@@ -1,13 +1,13 @@
 import { Pencil } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { LabelBadge } from '@/catalogue/labels/label-badge'
+import { PriceRange } from '@/catalogue/product-price'
 import { type Product, productType } from '@/data/products'
 import { useCan } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { RichText } from '@/ui/editor/rich-text'
-import { Money } from '@/ui/figures/money'
 import { ActiveBadge } from '@/ui/table/column-kinds'
 
 const PRODUCT_TYPE_LABELS: Record<string, string> = { simple: 'Simple', variable: 'Variable' }
@@ -74,15 +74,22 @@ const Title = ({ product }: { product: Product }) => (
 
 function Facts({ product }: { product: Product }) {
   const can = useCan()
-  const amount = (value?: string | null) => value && <Money value={value} />
   return (
     <dl className="grid grid-cols-2 gap-x-6 gap-y-3">
       <Fact label="Price">
-        <Money value={product.price} />
+        <PriceRange product={product} of="price" />
       </Fact>
-      <Fact label="Discount Price">{amount(product.discount_price)}</Fact>
-      {can('catalog.products.cost_price.view') && <Fact label="Cost Price">{amount(product.cost_price)}</Fact>}
-      <Fact label="Wholesale Price">{amount(product.wholesale_price)}</Fact>
+      <Fact label="Discount Price">
+        <PriceRange product={product} of="discount_price" />
+      </Fact>
+      {can('catalog.products.cost_price.view') && (
+        <Fact label="Cost Price">
+          <PriceRange product={product} of="cost_price" />
+        </Fact>
+      )}
+      <Fact label="Wholesale Price">
+        <PriceRange product={product} of="wholesale_price" />
+      </Fact>
       <Fact label="SKU">{product.sku}</Fact>
       <Fact label="Barcode">{product.barcode}</Fact>
       <Fact label="Category">{product.category?.name}</Fact>

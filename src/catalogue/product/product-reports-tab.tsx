@@ -1,4 +1,5 @@
-import { type Product, type ProductOrders, useProductOrders } from '@/data/products'
+import { PriceRange } from '@/catalogue/product-price'
+import { type Product, type ProductOrders, useProductOrders, useProductStocks } from '@/data/products'
 import { useCan } from '@/lib/me'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -11,7 +12,7 @@ import { worthOf } from './figures'
 export function ProductReportsTab({ product }: { product: Product }) {
   const seesCost = useCan()('catalog.products.cost_price.view')
   const read = useProductOrders(product.id)
-  const worth = worthOf(product)
+  const worth = worthOf(product, useProductStocks(product.id).data)
   return (
     <div className="grid grid-cols-1 gap-4">
       <StatRow
@@ -30,10 +31,8 @@ export function ProductReportsTab({ product }: { product: Product }) {
         <CardContent>
           {seesCost && <DetailRow label="Inventory Value (at cost)" value={<Money value={worth.atCost} />} />}
           <DetailRow label="Potential Revenue (at price)" value={<Money value={worth.atPrice} />} />
-          {seesCost && (
-            <DetailRow label="Unit Cost" value={worth.cost > 0 ? <Money value={worth.cost} /> : undefined} />
-          )}
-          <DetailRow label="Unit Price" value={<Money value={worth.price} />} />
+          {seesCost && <DetailRow label="Unit Cost" value={<PriceRange product={product} of="cost_price" />} />}
+          <DetailRow label="Unit Price" value={<PriceRange product={product} of="price" />} />
         </CardContent>
       </Card>
       {read.isLoadingError && <LoadFailed form="notice" what="The sales trend" read={read} />}

@@ -2,25 +2,9 @@ import { LabelBadge } from '@/catalogue/labels/label-badge'
 import { type Product, productType } from '@/data/products'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'
-import { Money } from '@/ui/figures/money'
 import { CopyLinkButton } from '@/ui/payment/copy-link-button'
 
 export const Nothing = () => <span className="text-muted-text">—</span>
-
-/** What customers pay, and what it was before the reduction. */
-export function ProductPriceText({ product, className }: { product: Product; className?: string }) {
-  const { price, discount_price } = product
-  return (
-    <span className={className}>
-      <Money value={discount_price ?? price} className="font-semibold text-heading" />
-      {discount_price !== null && (
-        <s className="text-small text-muted-text">
-          <Money value={price} />
-        </s>
-      )}
-    </span>
-  )
-}
 
 /** The figure with its unit, in the colour of how things stand. */
 export function ProductStockBadge({ product }: { product: Product }) {

@@ -1,9 +1,10 @@
+import { ProductPriceText, sellingPrice } from '@/catalogue/product-price'
 import type { Product } from '@/data/products'
 import { Badge } from '@/ui/base/badge'
 import { Switch } from '@/ui/base/switch'
 import { actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
-import { Nothing, ProductPriceText, ProductStockBadge, SkuWithCopy } from './cells'
+import { Nothing, ProductStockBadge, SkuWithCopy } from './cells'
 import { ProductActions } from './product-actions'
 import { ProductCardHead, ProductCell } from './product-cell'
 import type { StartTask } from './product-task'
@@ -53,7 +54,7 @@ export const productColumns = ({ isNarrow, archived, onTask }: ColumnContext): C
     isAmount: true,
     cell: (product) => <ProductPriceText product={product} className="grid" />,
     className: close,
-    meta: { hideInMobileCard: true, exportValue: ({ price, discount_price }) => discount_price ?? price },
+    meta: { hideInMobileCard: true, exportValue: (product) => sellingPrice(product).price },
   },
   {
     id: 'stock',

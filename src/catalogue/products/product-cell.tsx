@@ -1,9 +1,10 @@
 import { productAddress } from '@/catalogue/addresses'
+import { ProductPriceText } from '@/catalogue/product-price'
 import { ProductThumb } from '@/catalogue/product-thumb'
 import type { Product } from '@/data/products'
 import { Link } from '@/lib/navigation'
 import { RowLink } from '@/ui/base/row-link'
-import { ProductPriceText, ProductTags } from './cells'
+import { ProductTags } from './cells'
 
 export const ProductCell = ({ product }: { product: Product }) => (
   <div className="flex w-45 gap-2.5">

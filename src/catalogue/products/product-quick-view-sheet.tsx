@@ -1,9 +1,9 @@
 import { ExternalLink, Printer } from 'lucide-react'
 import { barcodesAddress, productAddress } from '@/catalogue/addresses'
+import { PriceRange } from '@/catalogue/product-price'
 import type { Product } from '@/data/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
-import { Money } from '@/ui/figures/money'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
@@ -12,7 +12,7 @@ export const ProductQuickViewSheet = ({ product, ...sheet }: OverlayProps & { pr
   <DetailSheet {...sheet} title={product.name} description={product.sku && `SKU ${product.sku}`}>
     <DetailRow label="Category" value={product.category?.name} />
     <DetailRow label="Brand" value={product.brand?.name} />
-    <DetailRow label="Price" value={<Money value={product.price} />} />
+    <DetailRow label="Price" value={<PriceRange product={product} of="price" />} />
     <DetailRow
       label="Stock"
       value={product.track_inventory === false ? 'Unlimited' : `${product.stock ?? 0} ${product.unit || 'pcs'}`}

@@ -319,7 +319,7 @@ export const useProductDeletionPreview = (id: number | null) =>
 export const useCreateProduct = () =>
   useChange(
     (body: ProductInput, request_key) => post<One<Product>>(PRODUCTS, { ...body, request_key }),
-    [['products']],
+    [['products'], ['nav-counts'], ['onboarding-status']],
     { done: ({ data }) => `Product "${data.name}" created`, failed: 'Failed to create product' },
   )
 
@@ -332,6 +332,8 @@ const readsOf = (id: number) => [
   ['product-orders', id],
   ['product-movements', id],
   ['product-accounting', id],
+  ['nav-counts'],
+  ['warehouses'],
 ]
 
 export const useUpdateProduct = (id: number, words?: ChangeWords<ProductInput, unknown>) =>
@@ -429,7 +431,7 @@ export interface StockAdjustment {
 export const useAdjustProductStock = ({ id, name, variants }: Pick<Product, 'id' | 'name' | 'variants'>) =>
   useChange(
     (body: StockAdjustment, request_key) => post(`${PRODUCTS}/${id}/adjust-stock`, { ...body, request_key }),
-    [['products'], ['products', id], ['product-stocks', id], ['product-movements', id]],
+    readsOf(id),
     {
       done: (_, { product_variant_id }) => {
         const variant = variants.find((one) => one.id === product_variant_id)

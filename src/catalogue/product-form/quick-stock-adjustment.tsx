@@ -77,9 +77,11 @@ export default function QuickStockAdjustDialog({
 
   const stocks = useProductStocks(open ? product.id : Number.NaN, variant?.id)
   const inWarehouse = stocks.data?.warehouses.filter((row) => String(row.warehouse_id) === warehouse)
-  const current = inWarehouse
-    ? inWarehouse.reduce((total, row) => total + toNumber(row.available), 0)
-    : toNumber(variant?.stock ?? product.stock)
+  // Who may not see the warehouses sees all that is there, and the server takes it from the usual one.
+  const current =
+    inWarehouse && warehouse
+      ? inWarehouse.reduce((total, row) => total + toNumber(row.available), 0)
+      : toNumber(stocks.data?.totals.available ?? variant?.stock ?? product.stock)
   const units = toNumber(quantity)
   const next = type === 'in' ? current + units : current - units
 

@@ -1,3 +1,4 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
@@ -29,7 +30,11 @@ function Editors({ start, onTheme }: EditorsProps) {
 /** Draws the editors over a theme that they really change, and answers a look at it. */
 async function edit(start: Partial<ThemeSettings>) {
   const onTheme = vi.fn<(theme: ThemeSettings) => void>()
-  const screen = await render(<Editors {...{ start, onTheme }} />)
+  const screen = await render(
+    <QueryClientProvider client={new QueryClient()}>
+      <Editors {...{ start, onTheme }} />
+    </QueryClientProvider>,
+  )
   return { screen, theme: () => onTheme.mock.lastCall?.[0] as ThemeSettings }
 }
 

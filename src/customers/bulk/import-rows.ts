@@ -13,13 +13,22 @@ function readPhone(text: string) {
   return readings.find((phone) => phone?.isValid())?.number.slice(1) ?? text
 }
 
+const FIGURE =
+  /^(?:৳|tk\.?|bdt)?\s*(-?(?:\d{1,3}(?:,\d{2,3})*,\d{3}|\d+)(?:\.\d+)?)\s*(?:৳|tk\.?|taka|bdt)?(?:\s*\/[-=])?$/i
+
+/** Reads an amount as people write it: "৳1,250.00" or "Tk. 80/-". What is none stays as it came. */
+function readNumber(text: string) {
+  const plain = plainDigits(text)
+  return FIGURE.exec(plain.trim())?.[1].replaceAll(',', '') ?? plain
+}
+
 /** Takes a value that came from outside into its cell. A file without the column leaves it as in a new row. */
 export function readValue({ key, type, default: start }: BulkColumn, value: unknown): unknown {
   const empty = emptyCell(key)
   if (value === undefined || value === null) return (value === undefined && start) || empty
   if (typeof value !== 'string') return value
   if (type === 'phone') return readPhone(value)
-  if (type === 'number') return plainDigits(value)
+  if (type === 'number') return readNumber(value)
   if (Array.isArray(empty) && /^\s*[[{]/.test(value)) {
     try {
       return JSON.parse(value)

@@ -5,7 +5,7 @@ import { loadSpreadsheetReader } from '@/ui/loaders'
 import { startRows } from './bulk-row'
 import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from './example-files'
 import { importFile } from './import-file'
-import { appendImportedRows } from './import-rows'
+import { appendImportedRows, readValue } from './import-rows'
 import { parseDelimitedText } from './read-table'
 import { keepIds, rowsFromJson, rowsToJson, toJson } from './row-json'
 
@@ -184,4 +184,15 @@ test('every example file can be imported as it is', async () => {
   const { read: open } = await loadSpreadsheetReader()
   const { Customer } = open(await files[0].content.arrayBuffer()).Sheets
   expect([Customer.A1.c?.[0].t, Customer.B1.c]).toEqual(['Required', undefined])
+})
+
+test.each([
+  ['৳১,২৫০.৫০', '1250.50'],
+  ['Tk. 80/-', '80'],
+  ['1,25,000 taka', '125000'],
+  ['-50', '-50'],
+  ['1,25', '1,25'],
+  ['2 pcs', '2 pcs'],
+])('the amount %s is read as %s', (written, amount) => {
+  expect(readValue({ key: 'price', label: 'Price', type: 'number' }, written)).toBe(amount)
 })

@@ -198,7 +198,7 @@ function clearStock(shop: Shop, product_id: number, product_variant_id: number |
 
 type Piles = ReturnType<typeof clearStock>
 
-/** The first units of a variant stand where those of its product stood, as far as they were divided among its variants. */
+/** Gives a new variant its first units: where those stood that have just been cleared, and the rest in the usual place. */
 function openVariant(shop: Shop, { id, product_id }: VariantRecord, stock: number, piles: Piles) {
   const move = { product_id, product_variant_id: id, type: 'in' as const, reason: 'Opening stock' }
   let left = stock
@@ -215,13 +215,13 @@ function openVariant(shop: Shop, { id, product_id }: VariantRecord, stock: numbe
 /** The list that a form sends takes the place of the stored one. What is no longer there loses its units. */
 function replaceVariants(shop: Shop, product: ProductRecord, inputs: VariantInput[]) {
   const kept = inputs.map((input) => input.id)
-  for (const variant of product.variants) {
-    if (kept.includes(variant.id)) continue
-    clearStock(shop, product.id, variant.id, 'Variant removed')
-    removedVariants(shop).add(variant)
-  }
   const isDivided = product.variants.length === 0 && inputs.length > 0
   const piles = isDivided ? clearStock(shop, product.id, null, 'Divided into variants') : []
+  for (const variant of product.variants) {
+    if (kept.includes(variant.id)) continue
+    piles.push(...clearStock(shop, product.id, variant.id, 'Variant removed'))
+    removedVariants(shop).add(variant)
+  }
   product.variants = inputs.map((input) => readVariant(shop, product, input))
   for (const [index, { stock }] of inputs.entries()) {
     const variant = product.variants[index]

@@ -16,6 +16,7 @@ test.each<[string, ProductValues, Partial<ProductValues>, string | undefined]>([
   ['one too many', simple, { product_type: 'variable', variants: [row('M', '79')] }, '1 unit more than in stock'],
   ['a variation is sold out and removed', sizes, { variants: [m, l] }, undefined],
   ['one with units is removed', sizes, { variants: [m] }, '33 units will leave the stock'],
+  ['its sizes are cut anew', sizes, { variants: [row('M / Red', '50'), row('M / Blue', '28')] }, undefined],
   ['it becomes simple', sizes, { product_type: 'simple', variants: [] }, '78 units will leave the stock'],
   ['its stock is no longer counted', sizes, { track_inventory: false, variants: [m] }, undefined],
 ])('what is asked about the stock when %s', (_, stored, changes, title) => {

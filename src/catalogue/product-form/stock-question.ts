@@ -42,12 +42,15 @@ function division({ on_hand: { available }, variants }: ProductValues) {
 }
 
 function removal({ product_type, variants }: ProductValues, stored: ProductValues) {
-  const kept = product_type === 'variable' ? variants.map((row) => row.id) : []
+  const rows = product_type === 'variable' ? variants : []
+  const kept = rows.map((row) => row.id)
   const removed = stored.variants.filter((row) => !kept.includes(row.id) && toNumber(row.stock) > 0)
-  if (removed.length === 0) return
+  const added = unitsIn(rows.filter((row) => row.id === undefined))
+  // Variations that are cut anew hand their units on.
+  if (unitsIn(removed) === added || removed.length === 0) return
   const names = removed.map(({ name, stock }) => `${name} (${stock})`).join(', ')
   return {
     title: `${countOf(unitsIn(removed), 'unit')} will leave the stock`,
-    description: `They go with the variations that you removed: ${names}.`,
+    description: `They go with the variations that you removed: ${names}.${added > 0 ? ` The new ones hold ${added}.` : ''}`,
   }
 }

@@ -43,11 +43,12 @@ export const emptyRow = (name: string, attributes: Record<string, string> = {}):
   image: null,
 })
 
+/** A variant without an SKU gets one that is the same at each reading, or it would pass for somebody's change. */
 export const rowsFromVariants = (variants: ProductVariant[]): VariationRow[] =>
   variants.map(({ id, name, attributes, sku, image, ...variant }) => ({
     ...emptyRow(name, attributes ?? {}),
     id,
-    ...(sku && { sku }),
+    sku: sku || `SKU-${id.toString(36).toUpperCase().padStart(8, '0')}`,
     price: textOf(variant.price),
     discount_price: textOf(variant.discount_price),
     cost_price: textOf(variant.cost_price),

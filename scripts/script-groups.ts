@@ -12,12 +12,13 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   shared(
     'controls',
-    /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/[\w-]+\.|ui\/((?!fold|search-match)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
+    /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/(?!realtime)[\w-]+\.|ui\/((?!fold|search-match)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
   ),
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   shared('icons', /lucide-react/),
   shared('kit', /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/),
-  shared('data', /src\/data\//),
+  // Few pages need much of it: what they share is cut by who uses it, but not into crumbs.
+  { ...shared('data', /src\/data\//), entriesAware: true, entriesAwareMergeThreshold: 4000 },
   shared('forms', /zod\/v4|src\/ui\/(form\/(?!rules)|input\/number-input)/),
   shared('pickers', /src\/ui\/picker\//),
   shared('phone-numbers', /libphonenumber|src\/ui\/input\/phone/),

@@ -90,11 +90,10 @@ const CASES: Case[] = [
   {
     form: 'an entry of the books',
     at: '/dashboard/accounting/expenses',
-    opens: () =>
-      page
-        .getByRole('row', { name: /Internet/ })
-        .getByRole('button', { name: 'Edit entry' })
-        .click(),
+    opens: async () => {
+      await page.getByRole('button', { name: 'More actions for Internet' }).click()
+      await page.getByRole('menuitem', { name: 'Edit' }).click()
+    },
     shows: () => field('Note'),
     theirs: async () => {
       const splits = [{ payment_method_id: 1, amount: 500 }]

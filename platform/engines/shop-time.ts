@@ -11,6 +11,9 @@ export function shopTime({ timezone, now }: Shop, moment = now()) {
   return format.format(moment).replace(' ', 'T')
 }
 
-/** When something happened of which only the day is known; undefined, which stands for now, when that is today. */
+/**
+ * When something happened of which only the day is known; undefined, which stands for now, when that is today. A day to
+ * come is today on a device whose calendar is ahead.
+ */
 export const momentOf = (shop: Shop, day?: string | null) =>
-  day && day !== shop.today() ? `${day}T06:00:00.000Z` : undefined
+  day && day < shop.today() ? `${day}T06:00:00.000Z` : undefined

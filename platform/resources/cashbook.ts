@@ -170,12 +170,13 @@ function setOpeningCash(shop: Shop, amount: number | string, occurred_on = shop.
   const method = paymentMethods(shop).first((one) => one.type === 'cash')
   if (!method) throw invalid('This store has no cash.')
   const cash = cents(amount)
+  const [day] = [occurred_on, shop.today()].sort()
   post(shop, {
     type: 'capital',
     event: 'capital',
     lines: { cash, owner_capital: -cash },
     splits: [{ payment_method_id: method.id, method_label: method.label, amount: money(cash) }],
-    occurred_on,
+    occurred_on: day,
   })
 }
 

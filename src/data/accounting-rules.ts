@@ -1,4 +1,4 @@
-import type { CashEvent, CashEventKind, Party, PartyType } from './accounting'
+import type { AccountingEntry, CashEvent, CashEventKind, Party, PartyType } from './accounting'
 
 /** What a movement of the cash book is called. */
 export const EVENT_LABEL: Record<CashEventKind, string> = {
@@ -12,6 +12,10 @@ export const EVENT_LABEL: Record<CashEventKind, string> = {
   restock: 'Restock',
   cogs: 'Cost of goods sold',
 }
+
+/** Whether an entry can be paid. While a payment awaits approval, nobody knows yet what is left. */
+export const isOwed = ({ due, awaits_approval }: Pick<AccountingEntry, 'due' | 'awaits_approval'>) =>
+  Number(due) > 0 && !awaits_approval
 
 const PARTY_GROUPS: Record<PartyType, { group: string; order: number }> = {
   employee: { group: 'Employees', order: 0 },

@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { get, patch, post, put, remove } from '@/lib/api'
+import { isOwed } from './accounting-rules'
 import { latest, useLatest } from './latest'
 import { type List, type One, type Paged, queryString, useChange } from './query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
@@ -543,11 +544,11 @@ const stillDue = async (type: EntryKind) => {
   )
   return found
     .flatMap(({ data }) => data)
-    .filter((entry) => Number(entry.due) > 0)
+    .filter(isOwed)
     .sort((a, b) => b.date.localeCompare(a.date))
 }
 
-/** Every income or expense that still owes something, read anew each time that somebody is `asking`. */
+/** Every income or expense that can be paid, read anew each time that somebody is `asking`. */
 export const useEntriesDue = (type: EntryKind, asking: boolean) =>
   useQuery({ queryKey: ['accounting-log', 'due', type], queryFn: () => stillDue(type), enabled: asking })
 

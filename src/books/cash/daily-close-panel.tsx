@@ -69,6 +69,7 @@ function DailyCloseSheet({ closing, ...sheet }: OverlayProps & { closing: string
       title="Close today's books"
       description="Confirm (or correct) how much cash you actually counted."
       saveLabel="Close books"
+      saveDisabled={counted === ''}
       form={form}
       onSubmit={({ counted, note }) => record.mutateAsync({ counted_amount: toNumber(counted), note })}
     >

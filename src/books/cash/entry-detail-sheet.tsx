@@ -5,6 +5,7 @@ import { SignedAmount } from '@/ui/figures/signed-amount'
 import { categoryLabel, toNumber } from '@/ui/format'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { AwaitsApproval } from '../entries/awaits-approval'
 import { kindLabel } from '../kinds'
 import { PaidVia } from '../paid-via'
 import { EntryTime, KindBadge } from './log-columns'
@@ -24,6 +25,11 @@ export function EntryDetailSheet({ entry, ...sheet }: OverlayProps & { entry?: A
       </div>
       <div>
         <DetailRow label="Status" value={<AccountingStatusBadge status={entry.status} />} />
+        {entry.awaits_approval && (
+          <p className="border-b py-1.5">
+            <AwaitsApproval />
+          </p>
+        )}
         <DetailRow label="Total" value={<Money value={total} />} />
         <DetailRow label={isIncome ? 'Received' : 'Paid'} value={<Money value={paid} />} />
         <DetailRow

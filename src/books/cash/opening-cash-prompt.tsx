@@ -6,6 +6,7 @@ import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { DatePicker } from '@/ui/date/date-picker'
+import { toDay } from '@/ui/date/days'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { getCurrencySymbol, toNumber } from '@/ui/format'
@@ -58,7 +59,7 @@ function OpeningCashSheet(sheet: OverlayProps) {
         <MoneyInput autoFocus {...form.value('amount')} />
       </Field>
       <Field label="As of (optional)">
-        <DatePicker {...form.value('occurred_on')} />
+        <DatePicker {...form.value('occurred_on')} bounds={{ to: toDay(new Date()) }} />
       </Field>
     </FormSheet>
   )

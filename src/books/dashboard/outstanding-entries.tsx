@@ -1,4 +1,5 @@
 import { CircleCheck, Wallet } from 'lucide-react'
+import { AwaitsApprovalButton } from '@/books/entries/awaits-approval'
 import type { EntryKind, OutstandingEntry } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
@@ -142,15 +143,19 @@ function outstandingColumns({ kind, party, isNarrow, onPay }: OutstandingColumns
       cell: ({ status }) => <AccountingStatusBadge status={status} />,
       ...onlyWide,
     },
-    actionsColumn((entry) => (
-      <Button
-        variant="outline"
-        size={isNarrow ? 'icon' : 'sm'}
-        aria-label={isNarrow ? 'Record payment' : undefined}
-        onClick={() => onPay(entry)}
-      >
-        {isNarrow ? <Wallet aria-hidden /> : 'Record payment'}
-      </Button>
-    )),
+    actionsColumn((entry) =>
+      entry.awaits_approval ? (
+        <AwaitsApprovalButton />
+      ) : (
+        <Button
+          variant="outline"
+          size={isNarrow ? 'icon' : 'sm'}
+          aria-label={isNarrow ? 'Record payment' : undefined}
+          onClick={() => onPay(entry)}
+        >
+          {isNarrow ? <Wallet aria-hidden /> : 'Record payment'}
+        </Button>
+      ),
+    ),
   ]
 }

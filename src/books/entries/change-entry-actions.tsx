@@ -1,7 +1,7 @@
-import { Hourglass, Pencil, Trash2 } from 'lucide-react'
+import { Pencil, Trash2 } from 'lucide-react'
 import type { AccountingEntry } from '@/data/accounting'
-import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { AwaitsApprovalButton } from './awaits-approval'
 
 interface ChangeEntryActionsProps {
   /** What the server allows. */
@@ -10,18 +10,10 @@ interface ChangeEntryActionsProps {
   onDelete: () => void
 }
 
-const WAITS = 'A payment awaits approval'
-
 /** The quiet end of a row's actions. An entry that rests until a payment is approved says so, and leads there. */
 export const ChangeEntryActions = ({ entry, onEdit, onDelete }: ChangeEntryActionsProps) => (
   <>
-    {entry.awaits_approval && (
-      <Button asChild variant="ghost" size="icon-sm" className="text-warning md:w-7">
-        <Link href="/dashboard/accounting/manual-claims" title={WAITS} aria-label={WAITS}>
-          <Hourglass aria-hidden />
-        </Link>
-      </Button>
-    )}
+    {entry.awaits_approval && <AwaitsApprovalButton />}
     {entry.can_edit && (
       <Button variant="ghost" size="icon-sm" title="Edit" aria-label="Edit entry" className="md:w-7" onClick={onEdit}>
         <Pencil aria-hidden />

@@ -47,8 +47,9 @@ test('an expense is paid in part by two methods, owed to a new party, and correc
   await screen.getByPlaceholder('Search expenses…').fill('Rahman')
   await screen
     .getByRole('row', { name: /Rahman/ })
-    .getByRole('button', { name: 'Edit entry' })
+    .getByRole('button', { name: 'More actions' })
     .click()
+  await screen.getByRole('menuitem', { name: 'Edit' }).click()
   await screen.getByLabelText('Amount (৳)').fill('5500')
   await screen.getByRole('button', { name: 'Save changes' }).click()
   await expect.element(screen.getByText('Expense updated')).toBeVisible()
@@ -88,7 +89,8 @@ test('a correction knows the payment that a colleague has recorded meanwhile, an
   await post(`/v1/accounting/incomes/${id}/payments`, {
     splits: [{ payment_method_id: splits[0].payment_method_id, amount: 1500 }],
   })
-  await row.getByRole('button', { name: 'Edit entry' }).click()
+  await row.getByRole('button', { name: 'More actions' }).click()
+  await screen.getByRole('menuitem', { name: 'Edit' }).click()
   await screen.getByLabelText('Note', { exact: true }).fill('Tailoring for a wedding')
   await screen.getByLabelText('Amount', { exact: true }).last().fill('1400')
   platform.switches.drop({ on: `PATCH /v1/accounting/incomes/${id}`, at: 'answered' })

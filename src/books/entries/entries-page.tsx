@@ -15,6 +15,7 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
 import type { DataTableProps } from '@/ui/table/table-props'
+import { AwaitsApproval } from './awaits-approval'
 import { DeleteEntryDialog } from './delete-entry-dialog'
 import { dateOf, type EntryPanel, entryColumns } from './entry-columns'
 import { EntrySheet } from './entry-sheet'
@@ -95,6 +96,7 @@ export function EntriesPage({ kind, title, description, figures, summary, notice
             <DetailRow label="Paid" value={<Money value={entry.paid} />} />
             <DetailRow label="Due" value={<Money value={entry.due} />} />
             <DetailRow label="Status" value={<AccountingStatusBadge status={entry.status} />} />
+            {entry.awaits_approval && <AwaitsApproval />}
             <DetailRow label={kind === 'income' ? 'Received on' : 'Paid on'} value={dateOf(entry)} />
             <DetailRow label="Note" value={entry.note || undefined} />
           </>

@@ -1,15 +1,17 @@
-import { Eye, Link2, type LucideIcon, Wallet } from 'lucide-react'
+import { Eye, Link2, type LucideIcon, Pencil, Trash2, Wallet } from 'lucide-react'
 import type { AccountingEntry, EntryKind } from '@/data/accounting'
+import { isOwed } from '@/data/accounting-rules'
 import { Button } from '@/ui/base/button'
+import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { RowLink } from '@/ui/base/row-link'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
 import { categoryLabel, formatExactCurrency, toNumber } from '@/ui/format'
 import { actionsColumn, moneyColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
-import { RowAction, RowActions } from '@/ui/table/row-actions'
+import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
 import { CardHead } from '../card-head'
 import { categoryColumn, closeTogether, dueColumn, partyColumn, signedColumn } from '../columns'
-import { ChangeEntryActions } from './change-entry-actions'
+import { AwaitsApprovalButton } from './awaits-approval'
 
 export type EntryPanel = 'view' | 'pay' | 'remind' | 'edit' | 'delete'
 
@@ -82,7 +84,7 @@ const EntryHead = ({ kind, entry, onOpen }: EntryHeadProps) => (
 )
 
 function EntryActions({ kind, show, entry }: Omit<ColumnProps, 'isNarrow'> & { entry: AccountingEntry }) {
-  const isOpen = entry.status !== 'paid'
+  const isOpen = isOwed(entry)
   return (
     <RowActions>
       <RowAction icon={Eye} label="View details" onPress={() => show('view', entry)} />
@@ -90,7 +92,23 @@ function EntryActions({ kind, show, entry }: Omit<ColumnProps, 'isNarrow'> & { e
       {isOpen && kind === 'income' && (
         <PaymentAction icon={Link2} label="Send reminder" onPress={() => show('remind', entry)} />
       )}
-      <ChangeEntryActions entry={entry} onEdit={() => show('edit', entry)} onDelete={() => show('delete', entry)} />
+      {entry.awaits_approval && <AwaitsApprovalButton />}
+      {(entry.can_edit || entry.can_delete) && (
+        <MoreActions name={descriptionOf(entry)}>
+          {entry.can_edit && (
+            <DropdownMenuItem onClick={() => show('edit', entry)}>
+              <Pencil aria-hidden />
+              Edit
+            </DropdownMenuItem>
+          )}
+          {entry.can_delete && (
+            <DropdownMenuItem variant="destructive" onClick={() => show('delete', entry)}>
+              <Trash2 aria-hidden />
+              Delete
+            </DropdownMenuItem>
+          )}
+        </MoreActions>
+      )}
     </RowActions>
   )
 }

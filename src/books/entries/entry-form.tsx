@@ -31,7 +31,7 @@ import { QuickCashChips } from './quick-cash-chips'
 export interface EditableEntry extends Pick<AccountingEntry, 'id' | 'total' | 'note' | 'category' | 'party'> {
   /** Its own, which a correction keeps. */
   date: string
-  splits: Pick<RecordedSplit, 'payment_method_id' | 'amount'>[]
+  splits: RecordedSplit[]
 }
 
 export interface EntryFormProps extends OverlayProps {
@@ -70,10 +70,11 @@ const start = (entry: EditableEntry | undefined, party: ChosenParty | null): Ent
   entry
     ? {
         total: toMoney(entry.total),
-        lines: entry.splits.map(({ payment_method_id, amount }) => ({
+        lines: entry.splits.map((recorded) => ({
           ...BLANK_LINE,
-          payment_method_id: String(payment_method_id ?? ''),
-          amount,
+          payment_method_id: String(recorded.payment_method_id ?? ''),
+          amount: recorded.amount,
+          recorded,
         })),
         category: entry.category,
         party: entry.party,

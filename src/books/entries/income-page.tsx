@@ -1,9 +1,11 @@
 import { Bell, TrendingUp } from 'lucide-react'
 import { type AccountingEntry, useIncomeSummary, useIncomes } from '@/data/accounting'
+import { isOwed } from '@/data/accounting-rules'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { EmptyState } from '@/ui/base/empty-state'
 import { formatCurrency, formatExactCurrency, sumMoney } from '@/ui/format'
 import { useListState } from '@/ui/table/list-state'
+import { AwaitsApproval } from './awaits-approval'
 import { EntriesPage } from './entries-page'
 
 export default function IncomePage() {
@@ -41,18 +43,29 @@ export default function IncomePage() {
 
 /** Points at what is still owed on this page of the list. */
 function OpenIncomes({ entries }: { entries: AccountingEntry[] }) {
-  const open = entries.filter(({ status }) => status !== 'paid')
-  if (open.length === 0) return null
+  const open = entries.filter(isOwed)
+  const isWaiting = entries.some((entry) => entry.awaits_approval)
+  if (open.length === 0 && !isWaiting) return null
   return (
     <Alert variant="warning">
       <Bell aria-hidden />
-      <AlertTitle className="whitespace-normal">
-        {open.length} income {open.length === 1 ? 'entry below still has' : 'entries below still have'} a balance due
-      </AlertTitle>
-      <AlertDescription>
-        {formatExactCurrency(sumMoney(open.map(({ due }) => due)))} outstanding. Use “Send reminder” on a row to share a
-        payment link with the customer.
-      </AlertDescription>
+      {open.length > 0 && (
+        <>
+          <AlertTitle className="whitespace-normal">
+            {open.length} income {open.length === 1 ? 'entry below still has' : 'entries below still have'} a balance
+            due
+          </AlertTitle>
+          <AlertDescription>
+            {formatExactCurrency(sumMoney(open.map(({ due }) => due)))} outstanding. Use “Send reminder” on a row to
+            share a payment link with the customer.
+          </AlertDescription>
+        </>
+      )}
+      {isWaiting && (
+        <AlertDescription>
+          <AwaitsApproval />
+        </AlertDescription>
+      )}
     </Alert>
   )
 }

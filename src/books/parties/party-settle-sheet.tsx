@@ -169,7 +169,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         />
       </Field>
       <Field label="Settlement Date" {...form.error('paid_on')}>
-        <DatePicker {...form.value('paid_on')} />
+        <DatePicker {...form.value('paid_on')} bounds={{ to: toDay(new Date()) }} />
       </Field>
       <Field label="Note (Optional)" {...form.error('note')}>
         <Input placeholder="e.g. Partial recovery, Advance salary..." {...form.text('note')} />

@@ -7,7 +7,7 @@ import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { MoneyInput } from '@/ui/input/money-input'
 import { ManualProofFields } from './manual-proof-fields'
-import type { PaymentLine } from './payment-lines'
+import { isAsRecorded, type PaymentLine } from './payment-lines'
 import { PaymentMethodSelect } from './payment-method-select'
 
 /** How a payment stands on one line, where there is room for it. */
@@ -39,6 +39,7 @@ export function PaymentLineFields({ line, position, context, isManual, onChange,
         <PaymentMethodSelect
           context={context}
           value={line.payment_method_id}
+          recorded={line.recorded}
           onChange={(payment_method_id) => onChange({ payment_method_id })}
         />
       </Field>
@@ -62,6 +63,7 @@ export function PaymentLineFields({ line, position, context, isManual, onChange,
       {isManual && (
         <div className="col-span-full">
           <ManualProofFields
+            isHeld={!isAsRecorded(line)}
             proof={line.proof}
             onProofChange={(proof) => onChange({ proof })}
             transactionRef={line.transaction_ref}

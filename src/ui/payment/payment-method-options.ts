@@ -1,3 +1,4 @@
+import type { RecordedSplit } from '@/data/accounting'
 import type { PaymentMethod } from '@/data/payments'
 import type { ComboboxOption } from '@/ui/picker/options'
 
@@ -9,5 +10,11 @@ export const GROUP_LABELS: Record<string, string> = {
   gateway: 'System Gateway',
 }
 
-export const paymentMethodOptions = (methods: PaymentMethod[]): ComboboxOption[] =>
-  methods.map(({ id, label, type }) => ({ value: String(id), label, group: GROUP_LABELS[type] }))
+type Recorded = Pick<RecordedSplit, 'payment_method_id' | 'method_label'>
+
+/** The methods on offer, and first the one that a payment was made by, where it is none of them. */
+export function paymentMethodOptions(methods: PaymentMethod[], recorded?: Recorded): ComboboxOption[] {
+  const offered = methods.map(({ id, label, type }) => ({ value: String(id), label, group: GROUP_LABELS[type] }))
+  if (!recorded || methods.some(({ id }) => id === recorded.payment_method_id)) return offered
+  return [{ value: String(recorded.payment_method_id), label: recorded.method_label }, ...offered]
+}

@@ -1,3 +1,4 @@
+import type { RecordedSplit } from '@/data/accounting'
 import { isOffered } from '@/data/payment-contexts'
 import { type PaymentContext, usePaymentMethods } from '@/data/payments'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -13,6 +14,8 @@ interface PaymentMethodSelectProps {
   onChange: (id: string) => void
   /** Where the payment is made; without it every active method is offered. */
   context?: PaymentContext
+  /** What was chosen before, which may no longer be offered here. */
+  recorded?: Pick<RecordedSplit, 'payment_method_id' | 'method_label'>
   placeholder?: string
   disabled?: boolean
   className?: string
@@ -26,6 +29,7 @@ interface PaymentMethodSelectProps {
 export function PaymentMethodSelect({
   value = '',
   context,
+  recorded,
   placeholder = 'Select method…',
   className,
   ...field
@@ -48,7 +52,7 @@ export function PaymentMethodSelect({
     <Combobox
       {...field}
       value={value}
-      options={paymentMethodOptions(methods)}
+      options={paymentMethodOptions(methods, recorded)}
       placeholder={placeholder}
       className={className}
     />

@@ -1,0 +1,23 @@
+import { Hourglass } from 'lucide-react'
+import { Link } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
+
+const WAITS = 'A payment awaits approval'
+const APPROVALS = '/dashboard/accounting/manual-claims'
+
+/** In a row: says that an entry rests until one of its payments is approved, and leads there. */
+export const AwaitsApprovalButton = () => (
+  <Button asChild variant="ghost" size="icon-sm" className="text-warning md:w-7">
+    <Link href={APPROVALS} title={WAITS} aria-label={WAITS}>
+      <Hourglass aria-hidden />
+    </Link>
+  </Button>
+)
+
+/** The same in words, where there is room for them. */
+export const AwaitsApproval = () => (
+  <Link href={APPROVALS} className="inline-flex items-center gap-1.5 font-medium text-warning hover:underline">
+    <Hourglass aria-hidden className="size-4 shrink-0" />
+    {WAITS}
+  </Link>
+)

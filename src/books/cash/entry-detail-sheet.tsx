@@ -25,11 +25,7 @@ export function EntryDetailSheet({ entry, ...sheet }: OverlayProps & { entry?: A
       </div>
       <div>
         <DetailRow label="Status" value={<AccountingStatusBadge status={entry.status} />} />
-        {entry.awaits_approval && (
-          <p className="border-b py-1.5">
-            <AwaitsApproval />
-          </p>
-        )}
+        {entry.awaits_approval && <AwaitsApproval className="border-b py-2" />}
         <DetailRow label="Total" value={<Money value={total} />} />
         <DetailRow label={isIncome ? 'Received' : 'Paid'} value={<Money value={paid} />} />
         <DetailRow

@@ -1,6 +1,7 @@
 import { Hourglass } from 'lucide-react'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
 
 const WAITS = 'A payment awaits approval'
 const APPROVALS = '/dashboard/accounting/manual-claims'
@@ -15,8 +16,11 @@ export const AwaitsApprovalButton = () => (
 )
 
 /** The same in words, where there is room for them. */
-export const AwaitsApproval = () => (
-  <Link href={APPROVALS} className="inline-flex items-center gap-1.5 font-medium text-warning hover:underline">
+export const AwaitsApproval = ({ className }: { className?: string }) => (
+  <Link
+    href={APPROVALS}
+    className={cn('flex items-center gap-1.5 text-table font-medium text-warning hover:underline', className)}
+  >
     <Hourglass aria-hidden className="size-4 shrink-0" />
     {WAITS}
   </Link>

@@ -96,7 +96,7 @@ export function EntriesPage({ kind, title, description, figures, summary, notice
             <DetailRow label="Paid" value={<Money value={entry.paid} />} />
             <DetailRow label="Due" value={<Money value={entry.due} />} />
             <DetailRow label="Status" value={<AccountingStatusBadge status={entry.status} />} />
-            {entry.awaits_approval && <AwaitsApproval />}
+            {entry.awaits_approval && <AwaitsApproval className="border-b pb-2" />}
             <DetailRow label={kind === 'income' ? 'Received on' : 'Paid on'} value={dateOf(entry)} />
             <DetailRow label="Note" value={entry.note || undefined} />
           </>

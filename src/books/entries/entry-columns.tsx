@@ -45,7 +45,7 @@ const columns = ({ kind, isNarrow, show }: ColumnProps): Column<AccountingEntry>
     header: 'Description',
     accessorFn: descriptionOf,
     cell: (entry) => <span className="line-clamp-2">{descriptionOf(entry)}</span>,
-    className: 'min-w-28 whitespace-normal',
+    className: 'min-w-24 whitespace-normal',
   },
   categoryColumn('Type'),
   partyColumn(),
@@ -86,7 +86,8 @@ const EntryHead = ({ kind, entry, onOpen }: EntryHeadProps) => (
 function EntryActions({ kind, show, entry }: Omit<ColumnProps, 'isNarrow'> & { entry: AccountingEntry }) {
   const isOpen = isOwed(entry)
   return (
-    <RowActions>
+    // Ten columns beside an open menu: the buttons are slim until there is room.
+    <RowActions className="md:max-[96rem]:gap-0.5 md:max-[96rem]:*:w-7">
       <RowAction icon={Eye} label="View details" onPress={() => show('view', entry)} />
       {isOpen && <PaymentAction icon={Wallet} label="Record payment" onPress={() => show('pay', entry)} />}
       {isOpen && kind === 'income' && (
@@ -126,7 +127,7 @@ const PaymentAction = ({ icon: Icon, label, onPress }: PaymentActionProps) => (
     size="sm"
     title={label}
     onClick={onPress}
-    className="max-[96rem]:w-control-small max-[96rem]:px-0"
+    className="max-[96rem]:px-0 max-md:w-control-small"
   >
     <Icon aria-hidden className="min-[96rem]:hidden" />
     <span className="max-[96rem]:sr-only">{label}</span>

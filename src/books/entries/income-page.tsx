@@ -61,11 +61,7 @@ function OpenIncomes({ entries }: { entries: AccountingEntry[] }) {
           </AlertDescription>
         </>
       )}
-      {isWaiting && (
-        <AlertDescription>
-          <AwaitsApproval />
-        </AlertDescription>
-      )}
+      {isWaiting && <AwaitsApproval />}
     </Alert>
   )
 }

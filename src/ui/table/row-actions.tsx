@@ -2,6 +2,7 @@ import { EllipsisVertical, type LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Button } from '@/ui/base/button'
 import { DropdownMenu, DropdownMenuContent, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
+import { cn } from '@/ui/cn'
 
 interface RowActionProps {
   icon: LucideIcon
@@ -27,8 +28,8 @@ export const RowAction = ({ icon: Icon, label, name, onPress, disabled }: RowAct
   </Button>
 )
 
-export const RowActions = ({ children }: { children: ReactNode }) => (
-  <div className="flex items-center justify-end gap-1">{children}</div>
+export const RowActions = ({ children, className }: { children: ReactNode; className?: string }) => (
+  <div className={cn('flex items-center justify-end gap-1', className)}>{children}</div>
 )
 
 /** What else can be done with a row, as `DropdownMenuItem`s. */

@@ -50,7 +50,7 @@ test('quick presses on "Approve" approve one claim, though the next one slides u
       .elementFromPoint(x + 5, y + 5)
       ?.closest('button')
       ?.click()
-    await new Promise((resolve) => setTimeout(resolve, 300))
+    await new Promise((resolve) => setTimeout(resolve, 100))
   }
   expect(platform.requests.filter(({ call }) => call.endsWith('/approve'))).toHaveLength(1)
   // Then the next one may be approved.

@@ -39,7 +39,7 @@ export const cashbook: HelpTopic = {
       Paid only half of it? Write the full amount above and the half below, and choose under **Party** who gets the rest. The book remembers it.
 
       ### Every evening
-      1. Count the cash, and add what your bKash and bank apps show.
+      1. Count the cash in the drawer. Leave out what is on bKash or at the bank.
       2. Press **Close today's books**, write what you counted and press **Close books**.
 
       If ten taka are missing today, somebody still knows why. Next month nobody does.
@@ -65,7 +65,7 @@ export const cashbook: HelpTopic = {
       অর্ধেক দিয়েছেন, অর্ধেক বাকি? ওপরে পুরো টাকা লিখুন, নিচে যতটুকু দিলেন, আর বাকিটা কে পাবেন **Party**-তে বেছে নিন। খাতা মনে রাখবে।
 
       ### রোজ সন্ধ্যায়
-      1. ক্যাশ গুনুন, তার সঙ্গে বিকাশ আর ব্যাংকের অ্যাপে যত আছে যোগ করুন।
+      1. ড্রয়ারের ক্যাশ গুনুন। বিকাশ বা ব্যাংকের টাকা এর মধ্যে ধরবেন না।
       2. **Close today's books** চাপুন, গুনে যা পেলেন লিখুন, তারপর **Close books** চাপুন।
 
       আজ দশ টাকা কম পড়লে কেন কম, কেউ না কেউ বলতে পারবে। এক মাস পরে কারও মনে থাকবে না।

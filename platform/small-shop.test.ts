@@ -1,0 +1,143 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import type { AccountingDashboard, Party } from '@/data/accounting'
+import type { PaymentRecord } from '@/data/payments'
+import { addDays } from './core/clock'
+import { sum } from './core/money'
+
+const FIRST = '2026-03-01'
+const START = 5000
+
+/** A small shop, with a ledger that is kept by hand beside its books. */
+async function openBooks() {
+  const { send, world } = platformClient({ store: 2 })
+  world.clock.freeze(new Date(`${FIRST}T10:00:00+06:00`))
+  const ask = async (line: string, body?: object) => {
+    const { status, message, ...answer } = await send(line, body)
+    if (status >= 300) throw new Error(`${line}: ${message}`)
+    return answer
+  }
+  await ask('POST /v1/accounting/opening-cash', { amount: START })
+  const { data: bank } = await ask('POST /v1/accounting/payment-methods', { type: 'manual', label: 'Bank' })
+  const [cash] = (await ask('GET /v1/accounting/payment-methods?context=income')).data
+  const splits = (byCash: number, byBank: number) =>
+    [
+      { payment_method_id: cash.id, amount: byCash },
+      { payment_method_id: bank.id, amount: byBank },
+    ].filter(({ amount }) => amount > 0)
+
+  let today = 1
+  /** For each day what came in and went out in cash and at the bank, and its profit. */
+  const ledger: [cash: number, bank: number, profit: number][] = []
+  const write = (day: number, cash: number, bank: number, profit: number) => {
+    const line = ledger[day - 1] ?? [0, 0, 0]
+    ledger[day - 1] = [line[0] + cash, line[1] + bank, line[2] + profit]
+  }
+
+  const review = async (verdict: 'approve' | 'reject') => {
+    const [claim] = (await ask('GET /v1/accounting/manual-claims')).data
+    await ask(`POST /v1/accounting/manual-claims/${claim.id}/${verdict}`)
+  }
+
+  /** Compares every day so far with the ledger, closes this one and goes on to the next. */
+  const evening = async () => {
+    write(today, 0, 0, 0)
+    const { data: payments }: { data: PaymentRecord[] } = await ask('GET /v1/accounting/payments?per_page=200')
+    const { charts }: AccountingDashboard = (
+      await ask(`GET /v1/accounting/dashboard?from=${FIRST}&to=${addDays(FIRST, 29)}`)
+    ).data
+    const moved = (day: string, method: string) =>
+      sum(
+        payments
+          .filter((one) => one.occurred_on === day && one.method.label === method)
+          .map(({ direction, amount }) => (direction === 'in' ? 1 : -1) * Number(amount)),
+      )
+    const days = ledger.map((_, index) => {
+      const day = addDays(FIRST, index)
+      return [moved(day, 'Cash'), moved(day, 'Bank'), charts.trend.series.net[index]]
+    })
+    expect(days, `on day ${today}`).toEqual(ledger)
+    const { total_balance } = (await ask('GET /v1/accounting/cashbook')).data.cards
+    expect(Number(total_balance)).toBe(START + sum(ledger.map(([cash, bank]) => cash + bank)))
+    const counted_amount = START + sum(ledger.map(([cash]) => cash))
+    expect((await ask('POST /v1/accounting/daily-close', { counted_amount })).data.variance).toBe('0.00')
+    world.clock.advance(86_400_000)
+    today += 1
+  }
+  return { ask, splits, write, review, evening }
+}
+
+test('a month of a small shop agrees with a ledger kept by hand, and no closed day moves unless it was corrected', async () => {
+  const { ask, splits, write, review, evening } = await openBooks()
+  const book = async (kind: 'incomes' | 'expenses', body: object) =>
+    (await ask(`POST /v1/accounting/${kind}`, body)).data.id as number
+  const add = async (name: string, type: string) =>
+    (await ask('POST /v1/accounting/parties', { name, type })).data.id as number
+  const [rina, landlord] = [await add('Rina', 'customer'), await add('House owner', 'other')]
+
+  await book('expenses', { total: 500, splits: splits(500, 0), note: 'Tea' })
+  const stall = await book('incomes', { total: 1200, splits: splits(0, 1200), note: 'Stall' })
+  await review('approve')
+  write(1, -500, 1200, 700)
+  await evening()
+
+  const rent = await book('expenses', { total: 1000, splits: splits(400, 600), party_id: landlord })
+  await review('approve')
+  await book('incomes', { total: 2000, splits: splits(500, 0), party_id: rina })
+  write(2, 500 - 400, -600, 2000 - 1000)
+  await evening()
+
+  const { data: cup } = await ask('POST /v1/catalog/products', { name: 'Clay cup', price: 300, track_inventory: false })
+  const items = [{ product_id: cup.id, quantity: 3 }]
+  const { data: sale } = await ask('POST /v1/sales/pos', {
+    items,
+    fulfillment_type: 'pickup',
+    payments: [{ method: 'Cash', amount: 900 }],
+  })
+  write(3, 900, 0, 900)
+  await evening()
+
+  // Waits over night, and then changes the day of the payment that it corrects.
+  await ask(`PATCH /v1/accounting/incomes/${stall}`, { total: 1300, splits: splits(0, 1300), note: 'Stall' })
+  await evening()
+  await review('approve')
+  write(1, 0, 100, 100)
+  await ask(`PATCH /v1/accounting/expenses/${rent}`, { total: 1100, splits: splits(400, 700), party_id: landlord })
+  await evening()
+  await review('reject')
+  await evening()
+
+  const hem = await book('incomes', { total: 700, splits: splits(100, 0), party_id: rina, note: 'Hem' })
+  write(7, 100, 0, 700)
+  await ask('POST /v1/accounting/payment-links', { payable_type: 'income', payable_id: hem, amount: 600 })
+  await evening()
+  await ask(`DELETE /v1/accounting/incomes/${hem}`)
+  write(7, -100, 0, -700)
+  expect((await ask('GET /v1/accounting/payment-links')).data).toMatchObject([
+    { status: 'cancelled', payable: { label: 'Hem', total: '700.00' } },
+  ])
+  await ask(`POST /v1/sales/orders/${sale.id}/refund`, {})
+  write(8, -900, 0, -900)
+  await evening()
+
+  await ask(`POST /v1/accounting/parties/${rina}/settle`, { direction: 'in', amount: 1000 })
+  await book('expenses', { total: 300, splits: splits(100, 200), note: 'Paint' })
+  await review('reject')
+  write(9, 1000 - 100, 0, -100)
+  await book('expenses', { total: 250, splits: splits(0, 250), note: 'Lamp' })
+  await evening()
+  await review('approve')
+  write(9, 0, 0, -250)
+  write(10, 0, -250, 0)
+  await evening()
+
+  const { data: parties }: { data: Party[] } = await ask('GET /v1/accounting/parties')
+  expect(parties).toMatchObject([
+    { name: 'Rina', due: '500.00', owe: '0.00' },
+    { name: 'House owner', due: '0.00', owe: '0.00' },
+  ])
+  const { cards } = (await ask('GET /v1/accounting/cashbook')).data
+  expect(cards).toMatchObject({ total_receivable: '500.00', total_payable: '0.00' })
+  const { data: paint } = await ask('GET /v1/accounting/expenses?search=Paint')
+  expect(paint).toMatchObject([{ total: '300.00', paid: '100.00', due: '0.00', status: 'partial' }])
+})

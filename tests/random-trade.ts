@@ -156,13 +156,14 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
       expiry_date: tracks_expiry && isSo(0.8) ? addDays(shop.today(), whole(-5, 200)) : undefined,
       serials: tracks_serial ? Array.from({ length: at.quantity }, () => `SN-${whole(1, 999_999)}`) : undefined,
     }
-    const wasted = movements(shop).where((one) => one.type === 'waste')
+    const isFromLots = isSo(0.5)
+    const wasted = movements(shop).where((one) => one.type === 'waste' && (!isFromLots || one.lots.length > 0))
     return oneOf<Request>([
       ['POST /v1/inventory/stocks/adjust', { ...at, type: oneOf(['in', 'out']), sync_to_accounts: isSo(0.5) }],
       ['POST /v1/inventory/stocks/receive', { ...at, ...batch }],
       ['POST /v1/inventory/stocks/transfer', { ...at, from_warehouse_id, to_warehouse_id }],
       ['POST /v1/inventory/waste', { ...at, reason: 'Torn' }],
-      ['POST /v1/inventory/waste/restock', { waste_movement_id: oneOf(wasted).id, quantity: whole(1, 3) }],
+      ['POST /v1/inventory/waste/restock', { waste_movement_id: oneOf(wasted)?.id, quantity: whole(1, 3) }],
     ])
   }
 
@@ -187,6 +188,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const found = ({ id, system_qty }: { id: number; system_qty: number }) => ({
       id,
       counted_qty: Math.max(0, system_qty + whole(-2, 1)),
+      seconds_ago: whole(0, 12) * 3600,
     })
     return [`${path}/counts`, { items: [found(oneOf(items)), found(oneOf(items))] }]
   }

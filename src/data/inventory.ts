@@ -268,6 +268,7 @@ export const STOCK: QueryKey[] = [
   ['inventory-expiry'],
   ['products'],
   ['warehouses'],
+  ['nav-counts'],
 ]
 
 /** A product, or one of its variants, in one warehouse. */

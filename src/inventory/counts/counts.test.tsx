@@ -32,13 +32,18 @@ test('only what was typed is saved, so that two people count together', async ()
     ],
   })
 
-  await field(9).fill('1')
+  // Enter leads on to the next page as well.
+  await field(19).fill('1')
+  await userEvent.keyboard('{Enter}4')
   await screen.getByRole('button', { name: 'Complete count' }).click()
   await screen.getByRole('button', { name: 'Apply adjustments' }).click()
   await expect.element(screen.getByText('CC-2 completed — adjustments applied.')).toBeVisible()
   await expect.element(field(0)).not.toBeInTheDocument()
   expect(platform.requests.filter(({ call }) => /counts\/2\/(counts|complete)$/.test(call)).at(-2)?.body).toEqual({
-    items: [{ id: items[9].id, counted_qty: 1, seconds_ago: expect.any(Number) }],
+    items: expect.arrayContaining([
+      { id: items[19].id, counted_qty: 1, seconds_ago: expect.any(Number) },
+      { id: items[20].id, counted_qty: 4, seconds_ago: expect.any(Number) },
+    ]),
   })
 })
 

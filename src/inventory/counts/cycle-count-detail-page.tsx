@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { toast } from 'sonner'
 import { type CycleCount, useCompleteCycleCount, useCycleCount, useSaveCycleCountCounts } from '@/data/cycle-counts'
 import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
@@ -63,6 +64,15 @@ function Count({ count }: { count: CycleCount }) {
   const unlessScanned = (go: () => unknown) => () =>
     scanned ? toast.error(goodsText(scanned), { description: BARCODE_TYPED }) : go()
 
+  const table = useRef<HTMLDivElement>(null)
+  /** Whoever has typed the last figure of a page goes on with the next page. */
+  const turnPage = () => {
+    const button = table.current?.querySelector<HTMLButtonElement>('[aria-label="Next page"]:enabled')
+    if (!button) return
+    flushSync(() => button.click())
+    table.current?.querySelector<HTMLInputElement>('input:not([type="search"])')?.focus()
+  }
+
   const store = async () => {
     await save.mutateAsync({ items: toCounts(edits) })
     forget(edits)
@@ -100,7 +110,7 @@ function Count({ count }: { count: CycleCount }) {
         actions={isOpen && !isNarrow && actions}
       />
       {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}
-      <div onKeyDown={nextOnEnter}>
+      <div ref={table} onKeyDown={(event) => nextOnEnter(event, turnPage)}>
         <DataTable
           columns={countColumns(isNarrow, isOpen ? { edits, onType: type } : undefined)}
           data={count.items ?? []}

@@ -1,6 +1,6 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 
 const dialog = page.getByRole('dialog', { name: 'Shift stock' })
 const transfer = dialog.getByRole('button', { name: 'Transfer' })
@@ -19,6 +19,8 @@ test('after a refusal in the middle only what is left is moved', async () => {
   await choose('From', 'Dhanmondi shop')
   await choose('To', 'Mirpur depot')
   await dialog.getByLabelText('Quantity').last().fill('5000')
+  // A scanner ends with Enter, which moves nothing yet.
+  await userEvent.keyboard('{Enter}')
   await expect.element(dialog.getByText(/^Only \d+ at source$/)).toBeVisible()
   await transfer.click()
   await expect.element(page.getByText(/^Only \d+ of Steam iron are on hand/)).toBeVisible()

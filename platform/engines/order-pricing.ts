@@ -32,7 +32,7 @@ function refusalOf(shop: Shop, coupon: Coupon, { subtotal, customer_id, id }: Ba
   if (coupon.starts_at && now < coupon.starts_at) return `The coupon ${coupon.code} is not valid yet.`
   if (coupon.expires_at && now > coupon.expires_at) return `The coupon ${coupon.code} has expired.`
   if (subtotal < cents(coupon.min_order)) {
-    return `The coupon ${coupon.code} needs an order of at least ${money(coupon.min_order)}.`
+    return `The coupon ${coupon.code} needs an order of at least ${amountText(shop, coupon.min_order)}.`
   }
   const uses = usesOf(shop, coupon).filter((order) => order.customer_id === customer_id && order.id !== id)
   if (customer_id && coupon.per_customer_limit && uses.length >= coupon.per_customer_limit) {

@@ -7,6 +7,7 @@ import { money } from '../core/money'
 import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { amountText } from '../engines/amount-text'
 import { makeEach } from '../engines/bulk'
 import { customerInsights } from '../engines/customer-insights'
 import {
@@ -162,7 +163,8 @@ export default define({
       const { shop, id } = call
       const customer = customers(shop).find(id)
       const owed = owedBy(shop, id)
-      if (owed > 0) throw invalid(`${customer.name} still owes ${money(owed)}. Settle it before deleting the customer.`)
+      if (owed > 0)
+        throw invalid(`${customer.name} still owes ${amountText(shop, owed)}. Settle it before deleting the customer.`)
       customers(shop).remove(id)
       wear(shop, id, [])
       trail(call, 'deleted', subject(customer))

@@ -3,6 +3,7 @@ import { define } from '../core/module'
 import { leadTo, type PageField, page } from '../core/page'
 import { notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { amountText } from '../engines/amount-text'
 import { bookCourierByItself } from '../engines/auto-dispatch'
 import { phoneDigits } from '../engines/customer-records'
 import { deliveryMethods, zoneOf } from '../engines/delivery-records'
@@ -23,8 +24,8 @@ function findOrder({ world }: PublicCall, isMeant: (order: OrderRecord) => boole
   throw notFound('This page')
 }
 
-const summaryOf = (order: OrderRecord) =>
-  `${order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')}. Total ${order.total}, due ${balanceOf(order).due}.`
+const summaryOf = (shop: Shop, order: OrderRecord) =>
+  `${order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')}. Total ${amountText(shop, order.total)}, due ${amountText(shop, balanceOf(order).due)}.`
 
 const DISTRICTS = locations.filter((one) => one.type === 'district').map((one) => one.name)
 
@@ -80,15 +81,15 @@ function placeHeld(call: PublicCall, read: (name: string) => string) {
 export default define({
   open: {
     'GET /v1/public/orders/{token}': (call) => {
-      const { order } = findOrder(call, (one) => one.share_token === call.params.token)
-      return page({ title: `Order ${order.order_number}`, text: `${summaryOf(order)} It is ${order.status}.` })
+      const { shop, order } = findOrder(call, (one) => one.share_token === call.params.token)
+      return page({ title: `Order ${order.order_number}`, text: `${summaryOf(shop, order)} It is ${order.status}.` })
     },
     'GET /v1/public/checkouts/{token}': (call) => {
-      const { order } = findOrder(call, (one) => one.checkout?.token === call.params.token)
+      const { shop, order } = findOrder(call, (one) => one.checkout?.token === call.params.token)
       if (order.status !== 'draft') return page({ title: 'Thank you!', text: `Order ${order.order_number} is placed.` })
       return page({
         title: 'Complete your order',
-        text: `${summaryOf(order)} The delivery charge of your district is added.`,
+        text: `${summaryOf(shop, order)} The delivery charge of your district is added.`,
         fields: deliveryFields(order),
         actions: [
           {

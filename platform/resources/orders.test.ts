@@ -47,7 +47,7 @@ describe('figures', () => {
     ['NOSUCH', 'There is no coupon NOSUCH.'],
     ['WINTER23', 'The coupon WINTER23 has expired.'],
     ['LEAFLET', 'The coupon LEAFLET is switched off.'],
-    ['EID200', 'The coupon EID200 needs an order of at least 1500.00.'],
+    ['EID200', 'The coupon EID200 needs an order of at least ৳1,500.00.'],
   ])('the coupon %s is refused with its reason', async (code, message) => {
     const { send, path } = await withOrder()
     expect(await send(`POST ${path}/coupon`, { code })).toMatchObject({ status: 422, message })

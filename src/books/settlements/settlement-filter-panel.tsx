@@ -1,4 +1,5 @@
 import { useCouriers } from '@/data/delivery'
+import { Can } from '@/ui/base/can'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
@@ -18,19 +19,13 @@ interface SettlementFilterPanelProps {
 }
 
 export function SettlementFilterPanel({ filters, onChange }: SettlementFilterPanelProps) {
-  const couriers = useCouriers()
   const change = (changes: Partial<SettlementFilters>) => onChange({ ...filters, ...changes })
   return (
     <div className="grid gap-4">
-      <Field label="Courier">
-        <Combobox
-          options={(couriers.data?.data ?? []).map(({ id, name }) => ({ value: String(id), label: name }))}
-          value={String(filters.courierId ?? '')}
-          onChange={(id) => change({ courierId: id ? Number(id) : undefined })}
-          read={couriers}
-          placeholder={couriers.isPending ? 'Loading couriers…' : 'All couriers'}
-        />
-      </Field>
+      {/* Who keeps the books sees the parcels, but not always the couriers themselves. */}
+      <Can ability="delivery.couriers.view">
+        <CourierFilter value={filters.courierId} onChange={(courierId) => change({ courierId })} />
+      </Can>
       <Field
         label="Delivered between"
         hint="Couriers pay out by delivery date — narrow to the batch a payout covered, then Settle all."
@@ -48,5 +43,20 @@ export function SettlementFilterPanel({ filters, onChange }: SettlementFilterPan
         onChange={(paidOut) => change({ paidOut })}
       />
     </div>
+  )
+}
+
+function CourierFilter({ value, onChange }: { value?: number; onChange: (id?: number) => void }) {
+  const couriers = useCouriers()
+  return (
+    <Field label="Courier">
+      <Combobox
+        options={(couriers.data?.data ?? []).map(({ id, name }) => ({ value: String(id), label: name }))}
+        value={String(value ?? '')}
+        onChange={(id) => onChange(id ? Number(id) : undefined)}
+        read={couriers}
+        placeholder={couriers.isPending ? 'Loading couriers…' : 'All couriers'}
+      />
+    </Field>
   )
 }

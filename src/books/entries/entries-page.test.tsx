@@ -1,6 +1,7 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import type { AccountingEntry } from '@/data/accounting'
+import type { PaymentMethod } from '@/data/payments'
 import type { List } from '@/data/query'
 import { get, post } from '@/lib/api'
 
@@ -99,4 +100,33 @@ test('a correction knows the payment that a colleague has recorded meanwhile, an
   await screen.getByRole('button', { name: 'Save changes' }).click()
   await expect.element(screen.getByText('Income updated')).toBeVisible()
   expect(await read()).toMatchObject({ paid: '6400.00', due: '2100.00' })
+})
+
+test('only a payment that was changed waits for approval again, and meanwhile the entry stays as it was', async () => {
+  const { screen } = await visit('/dashboard/accounting/income')
+  const { data: methods } = await get<List<PaymentMethod>>('/v1/accounting/payment-methods')
+  const idOf = (label: string) => methods.find((one) => one.label === label)?.id
+  const splits = [
+    { payment_method_id: idOf('Cash on delivery'), amount: 300 },
+    { payment_method_id: idOf('City Bank'), amount: 500 },
+  ]
+  await post('/v1/accounting/incomes', { total: 800, note: 'Stall at the fair', splits })
+  const [claim] = (await get<List<{ id: number }>>('/v1/accounting/manual-claims')).data
+  await post(`/v1/accounting/manual-claims/${claim.id}/approve`)
+
+  await screen.getByPlaceholder('Search incomes…').fill('fair')
+  await screen.getByRole('button', { name: 'More actions for Stall at the fair' }).click()
+  await screen.getByRole('menuitem', { name: 'Edit' }).click()
+  await expect.element(screen.getByRole('combobox', { name: 'Method' }).first()).toHaveTextContent('Cash on delivery')
+  const warning = screen.getByText(/^Held for staff verification/)
+  await expect.element(warning).not.toBeInTheDocument()
+  await screen.getByLabelText('Amount (৳)').fill('750')
+  await screen.getByLabelText('Amount', { exact: true }).last().fill('450')
+  await expect.element(warning).toBeVisible()
+  await screen.getByRole('button', { name: 'Save changes' }).click()
+
+  const row = screen.getByRole('row', { name: /Stall at the fair/ })
+  await expect.element(row.getByRole('link', { name: 'A payment awaits approval' })).toBeVisible()
+  await expect.element(row).toHaveTextContent('৳800.00')
+  await expect.element(row.getByRole('button', { name: 'Record payment' })).not.toBeInTheDocument()
 })

@@ -61,7 +61,7 @@ function OpenIncomes({ entries }: { entries: AccountingEntry[] }) {
           </AlertDescription>
         </>
       )}
-      {isWaiting && <AwaitsApproval />}
+      {isWaiting && <AwaitsApproval className="text-inherit" />}
     </Alert>
   )
 }

@@ -3,7 +3,8 @@ import { expect, test } from 'vitest'
 import { findSku } from './order-lines'
 import { availableStock, moveStock, reserveStock } from './stock'
 import { stockLines, stockValue } from './stock-figures'
-import { lotsOf, movements, products, stockRows, warehouses } from './stock-records'
+import { receiveStock } from './stock-receipts'
+import { findStock, lots, lotsOf, movements, products, stockRows, warehouses } from './stock-records'
 import { transferStock } from './stock-transfers'
 
 test('ledger and shelves agree in the seeded shop, and so do all screens that add them up', async () => {
@@ -62,15 +63,27 @@ test('a product with variants moves by its variants, and an uncounted one not at
   expect(availableStock(shop, bySku('GIF-WRP'))).toBeNull()
 })
 
-test('goods leave from the lot that expires first', () => {
+test('goods leave from the lot that expires first, and return to it', () => {
   const { shop } = platformClient()
   const cream = products(shop).first((one) => one.sku === 'CRE-ALO')
   const warehouse_id = warehouses(shop).all()[0].id
   const held = () =>
     lotsOf(shop, { product_id: cream?.id ?? 0, product_variant_id: null, warehouse_id }).map((lot) => lot.quantity)
   const [first, second, ...rest] = held()
-  moveStock(shop, { product_id: cream?.id ?? 0, type: 'sale', quantity: -(first + 1) })
+  const sale = { product_id: cream?.id ?? 0, reference: 'ORD-1' }
+  moveStock(shop, { ...sale, type: 'sale', quantity: -(first + 1) })
   expect(held()).toEqual([0, second - 1, ...rest])
+  moveStock(shop, { ...sale, type: 'return', quantity: first })
+  expect(held()).toEqual([first, second - 1, ...rest])
+})
+
+test('of goods that were sold before they came, the lot holds only the rest', () => {
+  const { shop } = platformClient()
+  const place = { ...findSku(shop, 'CRE-ALO'), product_id: findSku(shop, 'CRE-ALO')?.product_id ?? 0, warehouse_id: 1 }
+  const had = findStock(shop, { product_variant_id: null, ...place })?.quantity ?? 0
+  moveStock(shop, { ...place, type: 'sale', quantity: -had - 3, allowNegative: true })
+  receiveStock(shop, { ...place, type: 'in', quantity: 10 })
+  expect(lots(shop).newest()[0].quantity).toBe(7)
 })
 
 test('goods take their lots along to another warehouse', () => {

@@ -38,7 +38,7 @@ export function CounterPanels({ counter, held, panels, onReport, onLinked }: Cou
         onChange={(id: string) => change((now) => withCustomer(now, id))}
         // The street and place that were pasted with the customer stay.
         onPasteFill={(id: string) => change({ customer: id })}
-        onAddressFill={(address: string) => change({ address })}
+        onAddressFill={(address: string | null) => change({ address })}
         onLocationFill={(location: typeof sale.location) => change((now) => withLocation(now, location))}
       />
       <OnDemand

@@ -46,6 +46,7 @@ export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleChecko
       customer={sale.customer}
       onCustomerChange={(id) => change((now) => withCustomer(now, id))}
       onCustomerFill={(id) => change({ customer: id })}
+      onAddressFill={(address) => change({ address })}
       deliveryAddress={delivery.text}
       onDeliveryAddressChange={(address) => change({ address })}
       location={sale.location}

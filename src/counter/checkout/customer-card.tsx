@@ -15,6 +15,8 @@ export interface CustomerCardProps extends DeliveryAddressProps, CourierBookingP
   onCustomerChange: (customerId: string) => void
   /** The customer of a pasted message, whose address was filled in just before. */
   onCustomerFill: (customerId: string) => void
+  /** The street of a pasted message; null where it names none. */
+  onAddressFill: (address: string | null) => void
   /** The shop books couriers for its counter by itself. */
   autoDispatchActive: boolean
 }
@@ -30,7 +32,7 @@ export function CustomerCard({ shipping, ...props }: CustomerCardProps & { shipp
     >
       <PasteToAttach
         onCustomerFill={props.onCustomerFill}
-        onAddressFill={props.onDeliveryAddressChange}
+        onAddressFill={props.onAddressFill}
         onLocationFill={props.onLocationChange}
         className={cn('rounded-t-card px-4 pt-2.5 pb-3.5', isDelivery ? 'bg-warning-soft/60' : 'bg-success-soft/60')}
       />

@@ -32,14 +32,15 @@ export function useDelivery({ fulfillment, location, defaultLocation, adjustment
   const shipping = useShippingQuote(isDelivery ? location?.id : undefined)
   const { quote, isLoading } = shipping
 
-  // A place that the cashier has cleared stays cleared.
-  const filledIn = useRef<number>(undefined)
-  const { onLocationChange } = sale
+  // A place that the cashier has cleared stays cleared for this customer.
+  const filledIn = useRef<string>(undefined)
+  const { customer, onLocationChange } = sale
   useEffect(() => {
-    if (location || !defaultLocation || defaultLocation.id === filledIn.current) return
-    filledIn.current = defaultLocation.id
+    const offered = `${customer} ${defaultLocation?.id}`
+    if (location || !defaultLocation || offered === filledIn.current) return
+    filledIn.current = offered
     onLocationChange(defaultLocation)
-  }, [location, defaultLocation, onLocationChange])
+  }, [location, defaultLocation, customer, onLocationChange])
 
   const charge = quote?.cost ?? ''
   const { onAdjustmentsChange } = sale
@@ -48,6 +49,6 @@ export function useDelivery({ fulfillment, location, defaultLocation, adjustment
     onAdjustmentsChange({ ...adjustments, shipping: charge })
   }, [isDelivery, isLoading, charge, adjustments, onAdjustmentsChange])
 
-  const isComplete = sale.customer !== '' && location !== null && sale.deliveryAddress.trim() !== ''
+  const isComplete = customer !== '' && location !== null && sale.deliveryAddress.trim() !== ''
   return { shipping, isReady: !isDelivery || (isComplete && quote !== null) }
 }

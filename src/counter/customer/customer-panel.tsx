@@ -15,7 +15,7 @@ interface CustomerPanelProps {
   onChange: (customerId: string) => void
   /** In place of `onChange` for a customer who comes with the address that was filled in. */
   onPasteFill?: (customerId: string) => void
-  onAddressFill?: (address: string) => void
+  onAddressFill?: (address: string | null) => void
   onLocationFill?: (location: Location | null) => void
 }
 

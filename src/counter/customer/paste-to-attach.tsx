@@ -7,9 +7,10 @@ import type { EnteredAddress } from './new-customer-dialog'
 import { type CustomerFill, PasteCustomerDetails } from './paste-customer-details'
 
 interface PasteToAttachProps {
-  /** The id of the customer whom the message is from. */
+  /** The id of the customer whom the message is from; empty where the cashier has to pick them. */
   onCustomerFill: (customerId: string) => void
-  onAddressFill: (address: string) => void
+  /** Null where the message names no street. */
+  onAddressFill: (address: string | null) => void
   onLocationFill: (location: Location | null) => void
   className?: string
 }
@@ -21,31 +22,47 @@ export function PasteToAttach({ onCustomerFill, onAddressFill, onLocationFill, c
   const find = useFindCustomerByPhone()
   const [stranger, setStranger] = useState<CustomerFill>()
   const [creating, setCreating] = useState(false)
+  /** The message is of somebody who is no customer yet, so that nothing of it is in the sale. */
+  const [isOffered, setOffered] = useState(false)
 
   const fillAddress = ({ line1, location }: EnteredAddress) => {
-    onAddressFill(line1)
+    setOffered(false)
+    onAddressFill(line1 || null)
     onLocationFill(location)
   }
   const offerToCreate = (fill: CustomerFill) => {
     setStranger(fill)
+    setOffered(true)
     setCreating(true)
   }
   const attach = (fill: CustomerFill) => {
-    fillAddress({ line1: fill.address, location: fill.location })
-    if (!fill.phone) return fill.name && offerToCreate(fill)
+    const address = { line1: fill.address, location: fill.location }
+    if (!fill.phone) return fill.name ? offerToCreate(fill) : fillAddress(address)
     find.mutate(fill.phone, {
       onSuccess: (customer) => {
         if (!customer) return offerToCreate(fill)
+        fillAddress(address)
         onCustomerFill(String(customer.id))
         toast.success(`Attached ${customer.name}`)
       },
-      onError: () => toast.error('Could not check that number — pick the customer manually'),
+      onError: () => {
+        fillAddress(address)
+        onCustomerFill('')
+        toast.error('Could not check that number — pick the customer manually')
+      },
     })
   }
 
   return (
     <>
-      <PasteCustomerDetails busy={find.isPending} onFill={attach} onLocation={onLocationFill} className={className} />
+      <PasteCustomerDetails
+        busy={find.isPending}
+        onFill={attach}
+        onLocation={(location) =>
+          isOffered && stranger ? offerToCreate({ ...stranger, location }) : onLocationFill(location)
+        }
+        className={className}
+      />
       <OnDemand
         load={loadDialog}
         open={creating}

@@ -29,6 +29,14 @@ test.each([
     postal_code: '1340',
   },
   {
+    of: 'the street emptied',
+    sale: { address: ' ', location: savar },
+    line: '',
+    area: 'Savar',
+    isNew: false,
+    postal_code: '1340',
+  },
+  {
     of: 'a new street alone',
     sale: { address: ' Road 11 ' },
     line: 'Road 11',
@@ -53,13 +61,13 @@ test.each([
     postal_code: null,
   },
 ])('a delivery with $of', ({ of: _of, sale, postal_code, ...expected }) => {
-  const delivery = deliveryOf({ address: '', location: null, ...sale }, customer)
+  const delivery = deliveryOf({ address: null, location: null, ...sale }, customer)
   expect(delivery).toMatchObject(expected)
   expect(addressAfterSale(delivery)).toMatchObject({ id: 9, line1: expected.line, postal_code })
 })
 
 test('the notes name the address of a delivery above the remark', () => {
-  const delivery = deliveryOf({ address: '', location: null }, customer)
+  const delivery = deliveryOf({ address: null, location: null }, customer)
   const remark = 'Call first'
   expect(orderNotes(delivery, { fulfillment: 'delivery', remark })).toBe('Deliver to Dhaka: House 5, Savar\nCall first')
   expect(orderNotes(delivery, { fulfillment: 'pickup', remark })).toBe('Call first')
@@ -71,4 +79,6 @@ test('a street, its place and what the way there costs go with their customer', 
   const charged = { ...sale, adjustments: { ...none.adjustments, shipping: '120.00' } }
   expect(withCustomer(charged, '2')).toEqual({ ...none, customer: '2' })
   expect(withCustomer(charged, '1')).toBe(charged)
+  // What was entered before anybody was picked is theirs.
+  expect(withCustomer({ ...charged, customer: '' }, '2')).toEqual({ ...charged, customer: '2' })
 })

@@ -7,9 +7,11 @@ import type { Sale } from './sale'
 export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: Customer | undefined) {
   const addresses = customer?.addresses ?? []
   const saved = addresses.find((address) => address.is_default) ?? addresses[0] ?? null
-  const typed = sale.address.trim()
+  // An address that was emptied is no longer the customer's own.
+  const isOwn = sale.address === null
+  const typed = sale.address?.trim() ?? ''
   // A new street is rarely in the old place.
-  const ownLocation = typed ? null : (saved?.location ?? null)
+  const ownLocation = isOwn ? (saved?.location ?? null) : null
   const location = sale.location ?? ownLocation
   const isMoved = location?.id !== saved?.location?.id
   const savedLine = saved ? joinAddress([saved.line1, isMoved ? null : saved.area]) : ''
@@ -19,10 +21,10 @@ export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: C
     /** What the checkout may fill in. */
     ownLocation,
     location,
-    line: typed || savedLine,
+    line: isOwn ? savedLine : typed,
     /** As the address field shows it, blanks included. */
-    text: typed ? sale.address : savedLine,
-    city: city || (typed ? '' : (saved?.district ?? '')),
+    text: sale.address ?? savedLine,
+    city: city || (isOwn ? (saved?.district ?? '') : ''),
     area,
     /** The cashier entered a street or picked a place: the customer's saved address is out of date. */
     isNew: Boolean((typed && typed !== savedLine) || (sale.location && isMoved)),

@@ -10,8 +10,8 @@ export interface Sale extends Cart {
   /** The customer's id as text; empty for a guest. */
   customer: string
   channel: PosChannel
-  /** The street of a delivery as it was typed or pasted. */
-  address: string
+  /** The street of a delivery as it was typed or pasted; null while it is the customer's own. */
+  address: string | null
   location: Location | null
   tenders: TenderLine[]
   remark: string
@@ -33,7 +33,7 @@ export const newSale = (fulfillment: FulfillmentType): Sale => ({
   fulfillment,
   customer: '',
   channel: defaultChannel(),
-  address: '',
+  address: null,
   location: null,
   tenders: [],
   remark: '',
@@ -49,6 +49,9 @@ export const withLocation = (sale: Sale, location: Location | null): Sale => ({
   adjustments: { ...sale.adjustments, shipping: '' },
 })
 
-/** A street and a place belong to the customer for whom they were entered. */
-export const withCustomer = (sale: Sale, customer: string): Sale =>
-  customer === sale.customer ? sale : withLocation({ ...sale, customer, address: '' }, null)
+/** A street and its place belong to the customer for whom they were entered: the next one, where there was none. */
+export function withCustomer(sale: Sale, customer: string): Sale {
+  if (customer === sale.customer) return sale
+  if (!sale.customer && sale.address) return { ...sale, customer }
+  return withLocation({ ...sale, customer, address: null }, null)
+}

@@ -7,8 +7,11 @@ export interface Key {
   isInField: boolean
 }
 
-/** A scanner never rests longer between two keys, in milliseconds, and nobody types three in a row as fast. */
-const PAUSE = 100
+/**
+ * A scanner never rests longer between two keys, in milliseconds, not even one that a weak phone hears late. Somebody
+ * quick may type as fast, but hardly three characters where no field takes them.
+ */
+const PAUSE = 200
 const SHORTEST_CODE = 3
 
 const SILENT = ['Shift', 'CapsLock', 'AltGraph']
@@ -29,9 +32,10 @@ export class Scanner {
     this.last = at
     this.isOneFields &&= isInField
     if (key.length === 1) {
-      this.typed += key
       // The blank within a code would press a button, other characters don't.
-      return { isScanned: key === ' ' && this.typed.length > 1 && !isInField }
+      const isScanned = key === ' ' && this.typed.trim() !== '' && !isInField
+      this.typed += key
+      return { isScanned }
     }
     const code = this.typed.trim()
     const isScanned = key === 'Enter' && !this.isOneFields && code.length >= SHORTEST_CODE

@@ -20,10 +20,12 @@ export function permissionsOf(shop: Shop, member: Member) {
   return [...new Set(held)].filter((right) => !member.denied.includes(right))
 }
 
+const gives = (entry: string, right: string) =>
+  entry === '*' || entry === right || (entry.endsWith('.*') && right.startsWith(entry.slice(0, -1)))
+
+/** Of several rights with "|" between them, one is enough. */
 export const hasRight = (held: string[], right: string) =>
-  held.some(
-    (entry) => entry === '*' || entry === right || (entry.endsWith('.*') && right.startsWith(entry.slice(0, -1))),
-  )
+  right.split('|').some((one) => held.some((entry) => gives(entry, one)))
 
 /**
  * What a call needs at least, by the beginning of its path; the first match counts. First the right to read, then the
@@ -60,6 +62,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/marketing\/coupons/, 'sales.view', 'sales.coupons.*'],
   [/^\/v1\/marketing/, 'settings.view', 'settings.store.update'],
   [/^\/v1\/notifications\/(templates|logs)/, 'settings.view', 'settings.store.update'],
+  // The registers are listed among the shop's stock as well.
+  [/^\/v1\/pos\/registers/, 'pos.operate|inventory.view', 'pos.operate'],
   [/^\/v1\/(pos|sales\/pos)/, 'pos.operate'],
   // Who keeps the warehouse takes deliveries in, though the orders belong to others.
   [/^\/v1\/purchasing\/purchase-orders\/\d+\/receive$/, 'purchasing.view', 'inventory.update'],

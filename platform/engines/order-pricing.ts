@@ -83,9 +83,7 @@ export function reprice(shop: Shop, order: OrderRecord) {
   const subtotal = sum(order.items.map((item) => item.total))
 
   const grant = order.coupon && grantOf(order.coupon, subtotal)
-  // The windows of labels hold the shop's time, whatever the machine's zone.
-  const now = new Date(shopTime(shop))
-  const byLabel = resolveLabelDiscount(labelsOf(shop, order.customer_id), subtotal, now).discount
+  const byLabel = resolveLabelDiscount(labelsOf(shop, order.customer_id), subtotal, shopTime(shop)).discount
   const shipping = grant?.isFreeShipping || order.fulfillment_type === 'pickup' ? 0 : cents(order.delivery_charge)
   const discounts = { manual: cents(order.manual_discount), coupon: grant?.discount ?? 0, label: byLabel }
   const { all: discount, coupon, label } = discountsWithin(cents(subtotal + shipping), discounts)

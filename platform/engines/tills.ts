@@ -2,7 +2,7 @@ import type { CashMovement, PosSession, Register, SavedCart, SessionReport } fro
 import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { type OrderRecord, placedOrders } from './order-records'
+import { isLost, type OrderRecord, placedOrders } from './order-records'
 import { worthOf } from './order-worth'
 
 export type RegisterRecord = Omit<Register, 'has_open_session'>
@@ -76,7 +76,7 @@ export function reportOn(shop: Shop, till: TillRecord): SessionReport {
     )
   const [float, sales, paidIn, paidOut] = (['opening_float', 'cash_sale', 'pay_in', 'pay_out'] as const).map(totalOf)
   const expected = sum([float, sales, paidIn, paidOut])
-  const sold = placedOrders(shop).filter((order) => order.pos_session_id === till.id && order.status !== 'cancelled')
+  const sold = placedOrders(shop).filter((order) => order.pos_session_id === till.id && !isLost(order))
   return {
     opening_float: money(float),
     cash_sales: money(sales),

@@ -3,7 +3,7 @@ import type { Customer, CustomerAddress } from '@/data/customers'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { money } from '../core/money'
+import { cents, money } from '../core/money'
 import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
@@ -28,10 +28,10 @@ import { settings } from './settings'
 
 const subject = ({ id, name }: CustomerRecord) => ({ type: 'customer', id, label: name })
 
-/** How much a customer may owe: the own limit, else the shop's. */
+/** How much a customer may owe: the own limit, else the shop's. None, or 0, sets no limit. */
 const creditLimit = (shop: Shop, { credit_limit }: CustomerRecord) => {
   const limit = credit_limit ?? settings(shop).default_customer_credit_limit
-  return limit === null ? null : money(limit)
+  return cents(limit) ? money(limit) : null
 }
 
 export const showCustomer = (shop: Shop, customer: CustomerRecord): Customer => {

@@ -1,8 +1,9 @@
 import { Suspense, useRef, useState } from 'react'
 import { toast } from 'sonner'
 import type { PosProduct } from '@/data/counter-products'
-import type { SessionReport } from '@/data/registers'
+import { type SessionReport, useMeSession } from '@/data/registers'
 import { navigate } from '@/lib/navigation'
+import type { FailedRead } from '@/ui/base/part-read'
 import { lazyPart } from '@/ui/lazy-part'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -11,6 +12,7 @@ import { CategoryStrip } from './browse/category-strip'
 import { ProductGrid } from './browse/product-grid'
 import { ProductSearchBar } from './browse/product-search-bar'
 import { cartCounts } from './cart/cart-counts'
+import { CounterFailed } from './counter-failed'
 import { CounterFrame } from './counter-frame'
 import { CounterHeader } from './counter-header'
 import { CounterLoading } from './counter-loading'
@@ -36,8 +38,14 @@ import { useGoods } from './use-goods'
 const OpenRegisterScreen = lazyPart(() => import('./till/open-register-screen'))
 const loadReport = () => import('./till/z-report-dialog')
 
+interface CounterScreenProps {
+  opening: Opening
+  /** The read that should have brought the till that is open now. */
+  failed?: FailedRead
+}
+
 /** The counter: what the cashier sees all day. */
-export function CounterScreen({ opening }: { opening: Opening }) {
+export function CounterScreen({ opening, failed }: CounterScreenProps) {
   const goods = useGoods()
   const scans = useScans(goods.endSearch)
   const counter = useSale(opening, scans.isUnderWay)
@@ -51,6 +59,9 @@ export function CounterScreen({ opening }: { opening: Opening }) {
   const isMobile = useIsMobile()
 
   const needsTill = settings.pos_require_open_register && !session
+  // A till may be open though: who opened another one would be refused.
+  const till = useMeSession()
+  const unknownTill = till.isError ? till : failed
   const scan = (code: string) => {
     if (needsTill) return void toast.error('Open a register before you scan')
     placing.beginNext()
@@ -76,7 +87,9 @@ export function CounterScreen({ opening }: { opening: Opening }) {
   const saleCart = { counter, cart, placing, held, onOrderLink: () => panels.show('link') }
   return (
     <>
-      {needsTill ? (
+      {needsTill && unknownTill ? (
+        <CounterFailed read={unknownTill} />
+      ) : needsTill ? (
         <Suspense fallback={<CounterLoading />}>
           {/* The till that it opens brings the counter. */}
           <OpenRegisterScreen onOpened={() => {}} onExit={() => navigate('/dashboard')} />

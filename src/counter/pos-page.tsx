@@ -1,7 +1,7 @@
 import { usePageTitle } from '@/shell/page-title'
 import { useShopFormat } from '@/shell/shop-format'
 import { useSignedIn } from '@/shell/signed-in'
-import { LoadFailed } from '@/ui/base/load-failed'
+import { CounterFailed } from './counter-failed'
 import { CounterLoading } from './counter-loading'
 import { CounterScreen } from './counter-screen'
 import { useOpening } from './sale/opening'
@@ -14,12 +14,7 @@ export default function PosPage() {
 /** Nobody sells before this opening has read the till and the shop's rules: a guess would cost money. */
 function Counter() {
   useShopFormat()
-  const read = useOpening()
-  if (read.data) return <CounterScreen opening={read.data} />
-  if (!read.isLoadingError) return <CounterLoading />
-  return (
-    <main className="grid min-h-dvh place-items-center bg-card p-4">
-      <LoadFailed what="The counter" read={read} />
-    </main>
-  )
+  const { read, isBehind } = useOpening()
+  if (read.data) return <CounterScreen opening={read.data} failed={isBehind && read.isError ? read : undefined} />
+  return read.isLoadingError ? <CounterFailed read={read} /> : <CounterLoading />
 }

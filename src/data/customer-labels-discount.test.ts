@@ -43,7 +43,7 @@ test.each([
   { labels: [eighty], subtotal: 0, discount: 0 },
   { labels: undefined, subtotal: 900, discount: 0 },
 ])('$labels.0.name on $subtotal at $now gives $discount by $by', ({ labels, subtotal, now, discount, by }) => {
-  const best = resolveLabelDiscount(labels, subtotal, now ? new Date(now) : undefined)
+  const best = resolveLabelDiscount(labels, subtotal, now ?? '2025-01-01T12:00:30')
   expect([best.discount, best.label?.name]).toEqual([discount, by])
 })
 

@@ -7,19 +7,22 @@ export interface LabelDiscount {
   label: CustomerLabel | null
 }
 
-const applies = (label: CustomerLabel, subtotal: number, now: Date) =>
+/** To the minute, as the windows of labels are written. */
+const minuteOf = (time: string) => time.slice(0, 16)
+
+const applies = (label: CustomerLabel, subtotal: number, now: string) =>
   label.is_active &&
   label.discount_type !== null &&
   label.discount_value !== null &&
-  !(label.starts_at && now < new Date(label.starts_at)) &&
-  !(label.expires_at && now > new Date(label.expires_at)) &&
+  !(label.starts_at && minuteOf(now) < minuteOf(label.starts_at)) &&
+  !(label.expires_at && minuteOf(now) > minuteOf(label.expires_at)) &&
   !(label.min_order && subtotal < Number(label.min_order))
 
-/** The discount of the one label that gives most; labels never add up. */
+/** The discount of the one label that gives most; labels never add up. `now` is the shop's time, without a zone. */
 export function resolveLabelDiscount(
   labels: CustomerLabel[] | null | undefined,
   subtotal: number,
-  now = new Date(),
+  now: string,
 ): LabelDiscount {
   let best: LabelDiscount = { discount: 0, label: null }
   if (subtotal <= 0) return best

@@ -253,6 +253,9 @@ export function localText(date: Date, timeZone?: string): string {
   return once(`local ${timeZone}`, make).format(date).replace(' ', 'T')
 }
 
+/** What the shop's clocks show now, without a zone. */
+export const shopNow = () => localText(new Date(), zone())
+
 /** The calendar day on which the shop places a moment. */
 const dayOf = (date: Date) => localText(date, zone()).slice(0, 10)
 

@@ -34,8 +34,18 @@ export default function HeldOrdersSheet({ open, onOpenChange, onResume }: Overla
 
 function HeldOrders({ onResume }: HeldOrdersProps) {
   const read = useHeldOrders()
-  const { row, show, close, panel } = useOpenRecord<HeldOrder, 'discard'>()
+  const { row, show, close, panel } = useOpenRecord<HeldOrder, 'discard' | 'restore'>()
+  const [resuming, setResuming] = useState<number>()
   const discard = useDeleteHeld({ done: 'Held order discarded', failed: 'Could not discard order' })
+  const resume = async (order: HeldOrder) => {
+    close()
+    setResuming(order.id)
+    try {
+      await onResume(order)
+    } finally {
+      setResuming(undefined)
+    }
+  }
   const held = read.data?.data
   if (!held) {
     return read.isLoadingError ? (
@@ -61,36 +71,68 @@ function HeldOrders({ onResume }: HeldOrdersProps) {
     <>
       <ul className="grid gap-3">
         {held.map((order) => (
-          <HeldCard key={order.id} order={order} onResume={onResume} onDiscard={() => show('discard', order)} />
+          <HeldCard
+            key={order.id}
+            order={order}
+            isResuming={resuming === order.id}
+            onResume={() => (order.order_link_url ? show('restore', order) : resume(order))}
+            onDiscard={() => show('discard', order)}
+          />
         ))}
       </ul>
       <ConfirmDialog
         {...panel('discard')}
         title="Discard held order?"
-        description="This parked cart will be permanently removed."
+        description={
+          <>
+            This parked cart will be permanently removed.
+            <LinkEnds url={row?.order_link_url} />
+          </>
+        }
         confirmLabel="Discard"
         loading={discard.isPending}
         onConfirm={() => row && discard.mutate(row.id, { onSettled: close })}
+      />
+      <ConfirmDialog
+        {...panel('restore')}
+        title="Take this order back?"
+        description={
+          <>
+            The cart comes back to the counter.
+            <LinkEnds url={row?.order_link_url} />
+          </>
+        }
+        confirmLabel="Restore"
+        onConfirm={() => row && resume(row)}
       />
     </>
   )
 }
 
-function HeldCard({ order, onResume, onDiscard }: HeldOrdersProps & { order: HeldOrder; onDiscard: () => void }) {
-  const [isResuming, setResuming] = useState(false)
-  const resume = async () => {
-    setResuming(true)
-    try {
-      await onResume(order)
-    } finally {
-      setResuming(false)
-    }
-  }
+/** Somebody may be about to order by the link of a cart. */
+const LinkEnds = ({ url }: { url?: string | null }) =>
+  url && (
+    <span className="mt-2 block">
+      Its order link stops working: <span className="break-all text-heading">{url}</span>
+    </span>
+  )
+
+interface HeldCardProps {
+  order: HeldOrder
+  isResuming: boolean
+  onResume: () => void
+  onDiscard: () => void
+}
+
+function HeldCard({ order, isResuming, onResume, onDiscard }: HeldCardProps) {
   return (
     <li className="grid gap-1 rounded-card border px-4 py-3">
       <p className="flex items-center justify-between gap-3 font-semibold text-heading">
         {order.order_number}
-        <Badge variant="secondary">{`${order.items?.length ?? 0} items`}</Badge>
+        <span className="flex gap-1.5">
+          {order.order_link_url && <Badge variant="info">Order link</Badge>}
+          <Badge variant="secondary">{`${order.items?.length ?? 0} items`}</Badge>
+        </span>
       </p>
       <p className="flex justify-between gap-3">
         <span className="truncate">{order.customer?.name ?? 'Guest customer'}</span>
@@ -98,7 +140,7 @@ function HeldCard({ order, onResume, onDiscard }: HeldOrdersProps & { order: Hel
       </p>
       <p className="text-small text-muted-text">{formatDateTime(order.created_at)}</p>
       <div className="mt-2 grid grid-cols-2 gap-2">
-        <Button size="sm" variant="outline" loading={isResuming} onClick={resume}>
+        <Button size="sm" variant="outline" loading={isResuming} onClick={onResume}>
           {!isResuming && <RotateCcw aria-hidden />}
           Restore
         </Button>

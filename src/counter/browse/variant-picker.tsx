@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type Ref, useRef, useState } from 'react'
 import { availableStock, type PosProduct, variantPriceRange } from '@/data/counter-products'
 import { Button } from '@/ui/base/button'
 import { FilterChip } from '@/ui/base/filter-chip'
@@ -20,18 +20,27 @@ interface VariantPickerProps extends OverlayProps {
 
 /** Sells one or more variants of a product in one step. */
 export default function VariantPicker({ open, onOpenChange, asked, ...props }: VariantPickerProps) {
+  const addButton = useRef<HTMLButtonElement>(null)
+  // After a scan the cashier goes on with Enter.
+  const focusAdd = (event: Event) => {
+    event.preventDefault()
+    addButton.current?.focus()
+  }
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
-      <DialogContent className="max-w-md">
-        {asked && <Picker key={asked.key} product={asked.product} variant={asked.variant} {...props} />}
+      <DialogContent className="max-w-md" onOpenAutoFocus={asked?.variant && focusAdd}>
+        {asked && (
+          <Picker key={asked.key} addButton={addButton} product={asked.product} variant={asked.variant} {...props} />
+        )}
       </DialogContent>
     </Dialog>
   )
 }
 
-type PickerProps = Omit<VariantPickerProps, 'asked' | keyof OverlayProps> & FoundProduct
+type PickerProps = Omit<VariantPickerProps, 'asked' | keyof OverlayProps> &
+  FoundProduct & { addButton: Ref<HTMLButtonElement> }
 
-function Picker({ product, variant: scanned, cartQtyByVariant, onPick }: PickerProps) {
+function Picker({ product, variant: scanned, cartQtyByVariant, onPick, addButton }: PickerProps) {
   const variants = byPrice(product.variants)
   const axes = axesOf(product.variants)
   const filterAxes = axes.slice(0, -1)
@@ -96,7 +105,8 @@ function Picker({ product, variant: scanned, cartQtyByVariant, onPick }: PickerP
       <DialogFooter>
         <Button
           size="lg"
-          // The cashier goes on with Enter.
+          ref={addButton}
+          // A picker that opens while the last one still closes doesn't take the focus anew.
           autoFocus={isPicked}
           disabled={picks.length === 0}
           onClick={() => onPick(product, picks)}

@@ -8,7 +8,7 @@ import { percentOf, percentWithin } from '@/data/percent-of'
 import type { StoreSettings } from '@/data/settings-defaults'
 import type { TaxRate } from '@/data/tax'
 import { orderTaxClasses } from '@/data/tax-classes'
-import { round2, toNumber } from '@/ui/format'
+import { round2, shopNow, toNumber } from '@/ui/format'
 import type { AmountMode, CartAdjustments } from './adjustments'
 
 /** What the checkout shows and the tenders are measured against. */
@@ -54,13 +54,13 @@ export function cartFigures(cart: Cart, rules: TaxRules, labels?: CustomerLabel[
   const grossSubtotal = cartSubtotal(lines.map(({ orig, quantity }) => ({ price: orig, quantity })))
 
   const manualDiscount = amountOf(adjustments.discount, adjustments.discountMode, subtotal)
-  const { discount: byLabel, label } = resolveLabelDiscount(labels, subtotal)
+  const { discount: byLabel, label } = resolveLabelDiscount(labels, subtotal, shopNow())
   const shipping = coupon?.shippingOverride ?? (fulfillment === 'delivery' ? toNumber(adjustments.shipping) : 0)
   const discounts = { manual: manualDiscount, coupon: coupon?.discount ?? 0, label: byLabel }
   const { all: discount, label: labelDiscount } = discountsWithin(round2(subtotal + shipping), discounts)
   const base = atLeastZero(subtotal - discount)
 
-  const taxLocked = rules.tax_mode === 'product'
+  const taxLocked = rules.tax_enabled && rules.tax_mode === 'product'
   const isAutomatic = rules.tax_enabled && (taxLocked || !cart.isTaxManual)
   const isIncluded = isAutomatic && !taxLocked && rules.order_tax_inclusive
   const taxClasses = taxClassesOf(rules)

@@ -24,7 +24,9 @@ const useFound = (search: string) => useCustomers(undefined, 20, search)
 /** Finds the customer of a sale, or creates one. */
 export function CustomerCombobox({ value, onChange, createLabel, className, ...field }: CustomerComboboxProps) {
   const [creating, setCreating] = useState(false)
-  const customer = useCustomer(value ? Number(value) : null).data?.data ?? null
+  const read = useCustomer(value ? Number(value) : null)
+  const customer = read.data?.data ?? null
+  const unread = read.isLoadingError ? `Customer #${value}` : 'Loading…'
   return (
     <div className={cn('flex gap-2', className)}>
       <div className="min-w-0 flex-1">
@@ -35,7 +37,7 @@ export function CustomerCombobox({ value, onChange, createLabel, className, ...f
           namesOf={({ name, phone }) => [name, phone]}
           value={value ? customer : null}
           onChange={(chosen) => onChange(chosen ? String(chosen.id) : '')}
-          placeholder={value ? 'Loading…' : 'Guest customer'}
+          placeholder={value ? unread : 'Guest customer'}
           onCreateNew={() => setCreating(true)}
           createLabel="New customer"
         />

@@ -34,7 +34,14 @@ export default function CustomerPanel({
   return (
     <div className="grid grid-cols-1 gap-4">
       <CustomerCombobox aria-label="Customer" value={value} onChange={onChange} createLabel="New" />
-      {value && read.isLoadingError && <LoadFailed form="notice" what="The customer" read={read} />}
+      {value && read.isLoadingError && (
+        <>
+          <LoadFailed form="notice" what="The customer" read={read} />
+          <Button variant="outline" onClick={() => onChange('')}>
+            Clear customer
+          </Button>
+        </>
+      )}
       {customer && read.data ? (
         // What is being edited belongs to this customer alone.
         <div key={customer.id} className="grid grid-cols-1 gap-4">

@@ -82,7 +82,11 @@ export function useOpening() {
   useEffect(() => {
     if (isOther) void refetch()
   }, [isOther, refetch])
-  return opening
+  return {
+    read: opening,
+    /** Another till is open than the one that was read. */
+    isBehind: isOther,
+  }
 }
 
 /** The cashier's open till as it is now. */

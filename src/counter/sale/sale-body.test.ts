@@ -44,7 +44,7 @@ test('the platform charges any cart what the counter shows', async () => {
         : productLine(product, oneOf(product.variants) ?? null, 1)
       sale.lines = setLineQuantity(addLines(sale.lines, [added]), added.key, 1 + below(250))
     }
-    sale.isTaxManual = rules.tax_mode === 'order' && maybe()
+    sale.isTaxManual = !(rules.tax_enabled && rules.tax_mode === 'product') && maybe()
     sale.adjustments = {
       discount: oneOf(['', '7.77', '33.33']),
       discountMode: oneOf(['flat', 'percent']),

@@ -74,8 +74,8 @@ export const CounterHeader = ({
       </Button>
       <ScanButton onScan={onScan} />
     </div>
-    <Logo className="h-5 max-md:mx-auto md:h-6 max-lg:md:hidden" />
-    <Logo mark className="hidden h-6 max-lg:md:flex" />
+    <Logo unnamed="Point of Sale" className="h-5 max-md:mx-auto md:h-6 max-lg:md:hidden" />
+    <Logo mark unnamed="Point of Sale" className="hidden h-6 max-lg:md:flex" />
     <div className="flex min-w-0 items-center justify-end gap-1">
       <div className="mr-1 flex h-control min-w-0 divide-x overflow-hidden rounded-control border border-border-strong bg-card max-md:hidden">
         {session && (

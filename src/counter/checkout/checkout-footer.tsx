@@ -8,6 +8,8 @@ interface CheckoutFooterProps {
   onOrderLink: () => void
   pending: boolean
   isEmpty: boolean
+  /** Why the button that leads on rests. */
+  reason?: string
   /** The button that leads on. */
   children: ReactNode
 }
@@ -18,10 +20,16 @@ export const CheckoutFooter = ({
   onOrderLink,
   pending,
   isEmpty,
+  reason,
   children,
 }: CheckoutFooterProps) => (
   <footer className="grid shrink-0 grid-cols-2 items-center gap-2 border-t p-3 lg:flex lg:px-5">
     {balance}
+    {reason && (
+      <p role="status" className="text-small text-muted-text max-lg:col-span-2 max-lg:row-start-2 max-lg:text-right">
+        {reason}
+      </p>
+    )}
     <Button
       variant="ghost"
       size="lg"

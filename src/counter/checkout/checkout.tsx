@@ -63,7 +63,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const { fulfillment, pending, totals, remainderMode } = props
   const [isPaying, setPaying] = useState(false)
   const isWide = useMediaQuery('(min-width: 64rem)')
-  const { shipping, isReady } = useDelivery(props)
+  const { shipping, missing } = useDelivery(props)
   const methods = useMethods(props)
   const sale = { ...props, payments: followTotal(props.payments, totals.total) }
   const { remaining, change } = balanceOf(totals.total, sale.payments)
@@ -79,10 +79,11 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   }
 
   const sendsLink = remaining > 0 && remainderMode === 'link'
+  const reason = missing ?? (totals.total <= 0 ? 'There is nothing to pay for' : undefined)
   const leading = {
     fulfillment,
-    disabled: pending || props.settling || totals.total <= 0 || !isReady,
-    title: isReady ? undefined : 'Pick a delivery location that a shipping zone covers, and enter the address',
+    disabled: pending || props.settling || reason !== undefined,
+    title: props.settling ? 'The total is still being worked out' : reason,
   }
   const place = (linkLabel: string) => (
     <PlaceButton
@@ -124,6 +125,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
         onOrderLink={props.onOrderLink}
         pending={pending}
         isEmpty={props.lines.length === 0}
+        reason={pending ? undefined : reason}
       >
         {isWide ? (
           place('Place & send link')
@@ -137,6 +139,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
         open={isPaying && !isWide}
         onOpenChange={setPaying}
         busy={pending}
+        total={totals.total}
         balance={<Balance {...{ remaining, change }} />}
         place={place('Place & link')}
       >

@@ -26,7 +26,10 @@ interface Delivery extends DeliveryAddressProps, Pick<CheckoutBillProps, 'adjust
   customer: string
 }
 
-/** Begins with the customer's own place, and keeps the sale's delivery charge at what the chosen place costs. */
+/**
+ * Begins with the customer's own place, and keeps the sale's delivery charge at what the chosen place costs. Answers what
+ * a delivery still lacks, as a sentence.
+ */
 export function useDelivery({ fulfillment, location, defaultLocation, adjustments, ...sale }: Delivery) {
   const isDelivery = fulfillment === 'delivery'
   const shipping = useShippingQuote(isDelivery ? location?.id : undefined)
@@ -49,6 +52,12 @@ export function useDelivery({ fulfillment, location, defaultLocation, adjustment
     onAdjustmentsChange({ ...adjustments, shipping: charge })
   }, [isDelivery, isLoading, charge, adjustments, onAdjustmentsChange])
 
-  const isComplete = customer !== '' && location !== null && sale.deliveryAddress.trim() !== ''
-  return { shipping, isReady: !isDelivery || (isComplete && quote !== null) }
+  const missing = () => {
+    if (customer === '') return 'Pick the customer first'
+    if (!location) return 'Pick where the parcel goes'
+    if (!sale.deliveryAddress.trim()) return 'Enter the address'
+    if (isLoading) return 'The delivery charge is being worked out'
+    if (!quote) return 'No shipping zone covers the location'
+  }
+  return { shipping, missing: isDelivery ? missing() : undefined }
 }

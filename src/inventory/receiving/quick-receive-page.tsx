@@ -16,15 +16,15 @@ import { ReceiptForm } from './receipt-form'
 /** Goods that nobody had ordered come in one after the other, with a scanner and the keyboard. */
 export default function QuickReceivePage() {
   const [search, setSearch] = useState('')
-  const [chosen, setChosen] = useState<{ product: Product; scan: number }>()
+  const [chosen, setChosen] = useState<{ product: Product; variantId?: number; scan: number }>()
   const [warehouse, setWarehouse] = useState('')
   const scanBox = useRef<HTMLInputElement>(null)
   const scans = useRef(0)
 
-  const choose = (product: Product) => {
+  const choose = (product: Product, variantId?: number) => {
     // An answer that is still on its way must not take this product's place.
     scans.current++
-    setChosen({ product, scan: scans.current })
+    setChosen({ product, variantId, scan: scans.current })
     setSearch('')
   }
   const release = () => {
@@ -36,8 +36,8 @@ export default function QuickReceivePage() {
     try {
       const { data: found } = await getProducts({ q: code })
       if (scan !== scans.current) return
-      const product = findScanned(found, code)
-      if (product) return choose(product)
+      const scanned = findScanned(found, code)
+      if (scanned) return choose(scanned.product, scanned.variantId)
       toast.error(found.length === 0 ? 'No product matches that code.' : 'Multiple matches — pick from the list.')
       if (found.length > 0) setSearch(code)
     } catch (error) {
@@ -76,6 +76,7 @@ export default function QuickReceivePage() {
           <ReceiptForm
             key={chosen.scan}
             product={chosen.product}
+            variantId={chosen.variantId}
             warehouse={{ value: warehouse, onChange: setWarehouse }}
             onChangeProduct={release}
             onReceived={release}

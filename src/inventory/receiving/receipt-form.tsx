@@ -17,6 +17,8 @@ import { NO_ENTRIES, readReceipt } from './receipt'
 
 interface ReceiptFormProps {
   product: Product
+  /** The variant whose own code was scanned. */
+  variantId?: number
   /** It outlives the product, since most goods of a delivery go to one place. */
   warehouse: { value: string; onChange: (id: string) => void }
   onChangeProduct: () => void
@@ -24,13 +26,13 @@ interface ReceiptFormProps {
 }
 
 /** How much of a product has come, and where it goes. Enter takes it in. */
-export function ReceiptForm({ product, warehouse, onChangeProduct, onReceived }: ReceiptFormProps) {
+export function ReceiptForm({ product, variantId, warehouse, onChangeProduct, onReceived }: ReceiptFormProps) {
   const warehouses = useWarehouses()
   const receive = useReceiveStock({
     done: (_, { quantity }) => `Received ${quantity} × ${product.name}.`,
     failed: 'Receiving failed.',
   })
-  const form = useRecordForm({ start: () => NO_ENTRIES })
+  const form = useRecordForm({ start: () => ({ ...NO_ENTRIES, product_variant_id: String(variantId ?? '') }) })
   const { variants } = product
   return (
     <form
@@ -59,7 +61,11 @@ export function ReceiptForm({ product, warehouse, onChangeProduct, onReceived }:
         <fieldset disabled={form.isSending} className="grid min-w-0 grid-cols-2 items-start gap-x-3 gap-y-3.5 p-3">
           {variants.length > 0 && (
             <Field label="Variant" className="col-span-2" {...form.error('product_variant_id')}>
-              <VariantSelect variants={variants} {...form.value('product_variant_id')} />
+              <VariantSelect
+                variants={variants}
+                autoFocus={variantId === undefined}
+                {...form.value('product_variant_id')}
+              />
             </Field>
           )}
           {warehouses.data?.data.length !== 0 && (
@@ -69,7 +75,7 @@ export function ReceiptForm({ product, warehouse, onChangeProduct, onReceived }:
           )}
           <Field label="Quantity" className="col-span-2" {...form.error('quantity')}>
             <Input
-              autoFocus={variants.length === 0}
+              autoFocus={variants.length === 0 || variantId !== undefined}
               inputMode="numeric"
               autoComplete="off"
               placeholder="0"
@@ -112,12 +118,13 @@ interface VariantSelectProps {
   variants: Product['variants']
   value: string
   onChange: (id: string) => void
+  autoFocus: boolean
   id?: string
 }
 
-const VariantSelect = ({ variants, value, onChange, ...field }: VariantSelectProps) => (
+const VariantSelect = ({ variants, value, onChange, autoFocus, ...field }: VariantSelectProps) => (
   <Select {...field} value={value} onValueChange={onChange}>
-    <SelectTrigger autoFocus>
+    <SelectTrigger autoFocus={autoFocus}>
       <SelectValue placeholder="Select variant" />
     </SelectTrigger>
     <SelectContent>

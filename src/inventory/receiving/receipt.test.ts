@@ -37,14 +37,13 @@ test.each([
   expect(readReceipt(product, { ...NO_ENTRIES, ...entries })).toEqual(read),
 )
 
-test('a code finds its product by barcode or SKU, whatever its case, or the only one there is', () => {
-  const found = [
-    { barcode: null, sku: 'MUG-2' },
-    { barcode: 'ab12', sku: null },
-    { barcode: null, sku: 'AB12' },
-  ]
-  expect(findScanned(found, 'AB12')).toBe(found[1])
-  expect(findScanned(found, 'mug-2')).toBe(found[0])
+test('a code names a product, one of its variants, or whatever was found alone', () => {
+  const mug = { barcode: null, sku: 'MUG-2', variants: [{ id: 21, sku: 'AB12-RED' }] }
+  const bowl = { barcode: 'ab12', sku: null, variants: [] }
+  const found = [mug, bowl]
+  expect(findScanned(found, 'AB12')).toEqual({ product: bowl })
+  expect(findScanned(found, 'mug-2')).toEqual({ product: mug })
+  expect(findScanned(found, 'ab12-red')).toEqual({ product: mug, variantId: 21 })
   expect(findScanned(found, 'mug')).toBeUndefined()
-  expect(findScanned([found[0]], 'mug')).toBe(found[0])
+  expect(findScanned([mug], 'mug')).toEqual({ product: mug })
 })

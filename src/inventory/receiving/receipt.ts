@@ -50,11 +50,17 @@ export function readReceipt(
   }
 }
 
-/** The product that a code stands for: by its barcode or SKU, else the only one that was found. */
-export function findScanned<Row extends Pick<Product, 'barcode' | 'sku'>>(found: Row[], code: string) {
+type Coded = Pick<Product, 'barcode' | 'sku'> & { variants: Pick<Product['variants'][number], 'id' | 'sku'>[] }
+
+/** What a code stands for: a product or one of its variants, else the only product that was found. */
+export function findScanned<Row extends Coded>(found: Row[], code: string) {
   const wanted = code.toLowerCase()
   const isMeant = (text: string | null) => text?.toLowerCase() === wanted
-  return (
-    found.find(({ barcode, sku }) => isMeant(barcode) || isMeant(sku)) ?? (found.length === 1 ? found[0] : undefined)
-  )
+  const byCode = found.find(({ barcode, sku }) => isMeant(barcode) || isMeant(sku))
+  if (byCode) return { product: byCode }
+  for (const product of found) {
+    const variant = product.variants.find(({ sku }) => isMeant(sku))
+    if (variant) return { product, variantId: variant.id }
+  }
+  return found.length === 1 ? { product: found[0] } : undefined
 }

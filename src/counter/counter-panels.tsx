@@ -53,6 +53,7 @@ export function CounterPanels({ counter, held, panels, onReport, onLinked }: Cou
       <OnDemand
         load={loadHeld}
         {...panels.panel('held')}
+        cartHasItems={sale.lines.length > 0}
         onResume={async (cart: Parameters<HeldCarts['resumeHeldCart']>[0]) => {
           if (await held.resumeHeldCart(cart)) panels.close()
         }}

@@ -24,6 +24,11 @@ test('held carts are thrown away after a question, or come back while the cart i
   await message('Held order discarded')
   await expect.element(heldBy('Guest customer')).not.toBeInTheDocument()
 
+  // This one was sent to its customer, who would find the link dead.
+  await heldBy('Nusrat Jahan').getByRole('button', { name: 'Restore' }).click()
+  await expect.element(page.getByRole('alertdialog').getByText(/^Its order link stops working/)).toBeVisible()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click()
+
   await heldBy('Rumana Haque').getByRole('button', { name: 'Restore' }).click()
   await expect.element(page.getByRole('heading', { name: 'Held orders' })).not.toBeInTheDocument()
   await press('Held orders')

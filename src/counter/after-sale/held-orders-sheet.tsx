@@ -14,25 +14,27 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { Sheet, SheetContent, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
 
 interface HeldOrdersProps {
+  /** Nothing can come back while something else is being sold. */
+  cartHasItems: boolean
   /** Takes a cart back to the counter, or tells why that can't be. */
   onResume: (held: HeldOrder) => unknown
 }
 
 /** The carts that wait while other customers are served. */
-export default function HeldOrdersSheet({ open, onOpenChange, onResume }: OverlayProps & HeldOrdersProps) {
+export default function HeldOrdersSheet({ open, onOpenChange, ...held }: OverlayProps & HeldOrdersProps) {
   return (
     <Sheet open={open} onOpenChange={onOpenChange}>
       <SheetContent aria-describedby={undefined}>
         <SheetHeader>
           <SheetTitle>Held orders</SheetTitle>
         </SheetHeader>
-        <HeldOrders onResume={onResume} />
+        <HeldOrders {...held} />
       </SheetContent>
     </Sheet>
   )
 }
 
-function HeldOrders({ onResume }: HeldOrdersProps) {
+function HeldOrders({ cartHasItems, onResume }: HeldOrdersProps) {
   const read = useHeldOrders()
   const { row, show, close, panel } = useOpenRecord<HeldOrder, 'discard' | 'restore'>()
   const [resuming, setResuming] = useState<number>()
@@ -75,7 +77,7 @@ function HeldOrders({ onResume }: HeldOrdersProps) {
             key={order.id}
             order={order}
             isResuming={resuming === order.id}
-            onResume={() => (order.order_link_url ? show('restore', order) : resume(order))}
+            onResume={() => (order.order_link_url && !cartHasItems ? show('restore', order) : resume(order))}
             onDiscard={() => show('discard', order)}
           />
         ))}

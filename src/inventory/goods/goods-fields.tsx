@@ -1,6 +1,6 @@
 import { Field } from '@/ui/base/field'
 import type { useChosenProduct } from './chosen-product'
-import { ProductPicker } from './product-picker'
+import { ProductPicker, variantByCode } from './product-picker'
 import { VariantPicker } from './variant-picker'
 import { WarehousePicker } from './warehouse-picker'
 
@@ -23,10 +23,10 @@ export function GoodsFields({ form, chosen: [product, choose], variantIsOptional
       <Field label="Product" required {...form.error('product_id')}>
         <ProductPicker
           value={product}
-          onChange={(next) => {
+          onChange={(next, code) => {
             choose(next)
             form.value('product_id').onChange(next ? String(next.id) : '')
-            form.value('product_variant_id').onChange('')
+            form.value('product_variant_id').onChange(variantByCode(next, code))
           }}
         />
       </Field>

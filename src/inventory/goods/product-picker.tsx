@@ -8,9 +8,16 @@ export const nameWithSku = ({ name, sku }: { name: string; sku: string | null })
 /** By what a product is typed or scanned. */
 export const productNames = ({ sku, barcode, name }: Product) => [sku, barcode, name]
 
+const namesWithVariants = (product: Product) => [...productNames(product), ...product.variants.map(({ sku }) => sku)]
+
+/** The id, as text, of the variant whose own code was typed or scanned; empty for none. */
+export const variantByCode = (product: Product | null, code: string) =>
+  String(product?.variants.find(({ sku }) => sku?.toLowerCase() === code.trim().toLowerCase())?.id ?? '')
+
 interface ProductPickerProps {
   value: Product | null
-  onChange: (product: Product | null) => void
+  /** Also gets what was typed or scanned, which may be the code of one variant. */
+  onChange: (product: Product | null, search: string) => void
   labelOf?: (product: Product) => string
   placeholder?: string
   loadingText?: string
@@ -27,7 +34,7 @@ export const ProductPicker = (props: ProductPickerProps) => (
   <RecordPicker
     useFound={useFound}
     labelOf={nameWithSku}
-    namesOf={productNames}
+    namesOf={namesWithVariants}
     placeholder="Select a product"
     loadingText="Loading products…"
     {...props}

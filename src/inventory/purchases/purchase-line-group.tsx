@@ -1,6 +1,6 @@
 import { memo, useId } from 'react'
 import type { Product } from '@/data/products'
-import { ProductPicker } from '@/inventory/goods/product-picker'
+import { ProductPicker, variantByCode } from '@/inventory/goods/product-picker'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { LedgerCell } from '@/ui/form/ledger-cell'
@@ -40,7 +40,7 @@ function Group({ lines, errors, isOnly, onChange, onAdd, onRemove }: PurchaseLin
             labelOf={labelOf}
             placeholder="Select product…"
             value={product}
-            onChange={(next) => onChange(lines, { product: next, variant_id: '' })}
+            onChange={(next, code) => onChange(lines, { product: next, variant_id: variantByCode(next, code) })}
             className={cn(
               field.className,
               'font-medium @4xl:py-2.5 @4xl:pl-4 @4xl:leading-4.5 @4xl:[&>span]:line-clamp-2 @4xl:[&>span]:whitespace-normal',

@@ -1,5 +1,5 @@
 import { Plus, Trash2 } from 'lucide-react'
-import { ProductPicker } from '@/inventory/goods/product-picker'
+import { ProductPicker, variantByCode } from '@/inventory/goods/product-picker'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { nextOnEnter } from '@/ui/input/next-on-enter'
@@ -57,7 +57,9 @@ function ShiftProductGroup({ number, group, route, onChange, onRemove }: ShiftPr
       <ProductPicker
         aria-label={`Product ${number}`}
         value={product}
-        onChange={(next) => onChange({ ...group, product: next, lines: [newLine()] })}
+        onChange={(next, code) =>
+          onChange({ ...group, product: next, lines: [{ ...newLine(), variantId: variantByCode(next, code) }] })
+        }
       />
       {product && (
         <div className={cn('grid gap-2', variants.length > 0 && 'border-l-2 border-border-strong pl-3')}>

@@ -13,7 +13,8 @@ interface RecordPickerProps<Row extends { id: number }> {
   groupOf?: (row: Row) => string | undefined
   /** The chosen record. It is on offer as well while nothing is searched. */
   value: Row | null
-  onChange: (row: Row | null) => void
+  /** Also gets what was typed or scanned for it. */
+  onChange: (row: Row | null, search: string) => void
   placeholder?: string
   /** In place of the placeholder until the first answer. */
   loadingText?: string
@@ -58,7 +59,7 @@ export function RecordPicker<Row extends { id: number }>({
       selectedOption={value ? toOption(value) : undefined}
       value={value ? String(value.id) : ''}
       onChange={(id) => {
-        onChange(listed.find((row) => String(row.id) === id) ?? null)
+        onChange(listed.find((row) => String(row.id) === id) ?? null, search)
         setSearch('')
       }}
       onSearch={setSearch}

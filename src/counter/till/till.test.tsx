@@ -9,7 +9,10 @@ test('a till is counted in, pays out and closes short; its report stays until it
   await screen.getByLabelText('Register').click()
   await screen.getByRole('option', { name: 'Front counter · FC' }).click()
   await screen.getByLabelText('Opening float').fill('1500')
+  // It is open, though nobody could see it yet.
+  platform.switches.fail({ on: 'GET /v1/pos/me/session', status: 403 })
   await screen.getByRole('button', { name: 'Open register' }).click()
+  await screen.getByRole('button', { name: 'Try again' }).click()
 
   await screen.getByRole('button', { name: /1,500.00/ }).click()
   await screen.getByRole('dialog').getByTitle('Cash drawer').click()
@@ -32,4 +35,10 @@ test('a till is counted in, pays out and closes short; its report stays until it
   expect(await get('/v1/pos/me/session')).toEqual({ data: null })
   await report.getByRole('button', { name: 'Done' }).click()
   await expect.element(screen.getByRole('heading', { name: 'Open a register' })).toBeVisible()
+})
+
+test('who may not sell reads why, and finds the way out', async () => {
+  const { screen } = await visit('/dashboard/pos', { as: 'mehedi.demo' })
+  await expect.element(screen.getByText('You do not have permission to do this.')).toBeVisible()
+  await expect.element(screen.getByRole('link', { name: 'Exit POS' })).toHaveAttribute('href', '/dashboard')
 })

@@ -55,12 +55,17 @@ test('what is scanned over the receipt and the question after it begins the next
   // The checkout takes codes as well, and the exact amount follows them.
   await userEvent.keyboard('TOW-BTH{Enter}')
   await expect.element(screen.getByText('৳700.00').first()).toBeVisible()
+  // Not even the amount keeps one.
+  await screen.getByLabelText('Paying now').click()
+  await userEvent.keyboard('MUG-CER{Enter}')
+  await expect.element(screen.getByText('৳920.00').first()).toBeVisible()
+  await expect.element(screen.getByLabelText('Paying now')).toHaveValue('500.00')
   await press(screen, '৳1,000.00')
   await press(screen, 'Place order')
   await expect.element(screen.getByText('Sale complete')).toBeVisible()
   await userEvent.keyboard('MUG-CER{Enter}TOW-BTH{Enter}MUG-CER{Enter}')
   const question = screen.getByRole('alertdialog')
-  await expect.element(question.getByText(/^৳300.00 more was tendered/)).toBeVisible()
+  await expect.element(question.getByText(/^৳80.00 more was tendered/)).toBeVisible()
   await question.getByRole('button', { name: 'Cancel' }).click()
   await expect.element(total(screen)).toHaveTextContent('৳920.00')
   expect(platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')).toHaveLength(1)

@@ -25,8 +25,8 @@ export class Scanner {
   private last = Number.NEGATIVE_INFINITY
   private isOneFields = true
 
-  /** Answers the code that this key completes. A key that `isScanned` must press nothing. */
-  take({ key, at, isInField }: Key): { code?: string; isScanned: boolean } {
+  /** Answers the code that this key completes. A key that `isScanned` must press nothing, one that `begins` may be a code's first. */
+  take({ key, at, isInField }: Key): { code?: string; isScanned: boolean; begins?: boolean } {
     if (SILENT.includes(key)) return { isScanned: false }
     if (at - this.last > PAUSE) this.begin()
     this.last = at
@@ -35,7 +35,7 @@ export class Scanner {
       // The blank within a code would press a button, other characters don't.
       const isScanned = key === ' ' && this.typed.trim() !== '' && !isInField
       this.typed += key
-      return { isScanned }
+      return { isScanned, begins: this.typed.length === 1 }
     }
     const code = this.typed.trim()
     const isScanned = key === 'Enter' && !this.isOneFields && code.length >= SHORTEST_CODE

@@ -1,7 +1,20 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react'
+import { isBarcode } from '@/inventory/goods/barcode'
 import { Scanner } from './scanner'
 
 const isInField = ({ target }: KeyboardEvent) => target instanceof Element && target.matches(':read-write')
+
+/** The field that takes an amount. A code that is scanned into it belongs into the cart nevertheless. */
+const amountField = ({ target }: KeyboardEvent) =>
+  target instanceof HTMLInputElement && target.inputMode === 'decimal' ? target : undefined
+
+const isAmount = (typed: string) => !isBarcode(typed) && !/\p{L}/u.test(typed)
+
+/** Writes into a field as somebody who types, so that its owner hears of it. */
+function retype(field: HTMLInputElement, text: string) {
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text)
+  field.dispatchEvent(new Event('input', { bubbles: true }))
+}
 
 /** One that is closing has nothing left to type into, and the next customer's goods are being scanned. */
 const OPEN_DIALOGS = ':is([role="dialog"], [role="alertdialog"]):not([data-state="closed"])'
@@ -15,16 +28,27 @@ function callsSearch(event: KeyboardEvent, search: HTMLElement) {
 }
 
 /**
- * The keys of the whole page. A scanner's code is taken wherever no text field has the focus; Ctrl+F and what else is
+ * The keys of the whole page. A scanner's code is taken wherever no field for texts has the focus; Ctrl+F and what else is
  * typed there go to the search, where one stands.
  */
 export function useKeys(search: RefObject<HTMLInputElement | null>, onCode: (code: string) => void) {
   const take = useEffectEvent(onCode)
   useEffect(() => {
     const scanner = new Scanner()
+    let amountBefore = ''
     const read = (event: KeyboardEvent) => {
       if (event.isComposing) return
-      const { code, isScanned } = scanner.take({ key: event.key, at: event.timeStamp, isInField: isInField(event) })
+      const amount = amountField(event)
+      const { code, isScanned, begins } = scanner.take({
+        key: event.key,
+        at: event.timeStamp,
+        isInField: isInField(event) && !amount,
+      })
+      if (begins && amount) amountBefore = amount.value
+      if (code && amount) {
+        if (isAmount(code)) return
+        retype(amount, amountBefore)
+      }
       const field = search.current
       if (isScanned) {
         event.preventDefault()

@@ -27,11 +27,10 @@ export default function VariantPicker({ open, onOpenChange, asked, ...props }: V
     addButton.current?.focus()
   }
   return (
-    <Dialog open={open} onOpenChange={onOpenChange}>
+    // The next one may open while the last still closes, and has to take the focus anew.
+    <Dialog key={asked?.key} open={open} onOpenChange={onOpenChange}>
       <DialogContent className="max-w-md" onOpenAutoFocus={asked?.variant && focusAdd}>
-        {asked && (
-          <Picker key={asked.key} addButton={addButton} product={asked.product} variant={asked.variant} {...props} />
-        )}
+        {asked && <Picker addButton={addButton} product={asked.product} variant={asked.variant} {...props} />}
       </DialogContent>
     </Dialog>
   )
@@ -106,8 +105,6 @@ function Picker({ product, variant: scanned, cartQtyByVariant, onPick, addButton
         <Button
           size="lg"
           ref={addButton}
-          // A picker that opens while the last one still closes doesn't take the focus anew.
-          autoFocus={isPicked}
           disabled={picks.length === 0}
           onClick={() => onPick(product, picks)}
           className="flex-1 tabular-nums"

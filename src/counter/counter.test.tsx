@@ -28,6 +28,15 @@ async function scan(screen: Screen, ...codes: string[]) {
   await userEvent.keyboard(codes.map((code) => `${code}{Enter}`).join(''))
 }
 
+/** At a scanner's pace, whatever else the machine is doing. */
+function scanInto(field: HTMLElement, code: string) {
+  field.focus()
+  for (const key of [...code, 'Enter']) {
+    field.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }))
+    if (key.length === 1) document.execCommand('insertText', false, key)
+  }
+}
+
 const press = (screen: Screen, name: string) => screen.getByRole('button', { name, exact: true }).click()
 
 const total = (screen: Screen) => screen.getByRole('status', { name: 'Total' })
@@ -56,8 +65,7 @@ test('what is scanned over the receipt and the question after it begins the next
   await userEvent.keyboard('TOW-BTH{Enter}')
   await expect.element(screen.getByText('৳700.00').first()).toBeVisible()
   // Not even the amount keeps one.
-  await screen.getByLabelText('Paying now').click()
-  await userEvent.keyboard('MUG-CER{Enter}')
+  scanInto(screen.getByLabelText('Paying now').element() as HTMLElement, 'MUG-CER')
   await expect.element(screen.getByText('৳920.00').first()).toBeVisible()
   await expect.element(screen.getByLabelText('Paying now')).toHaveValue('500.00')
   await press(screen, '৳1,000.00')

@@ -14,6 +14,7 @@ const isAmount = (typed: string) => !isBarcode(typed) && !/\p{L}/u.test(typed)
 function retype(field: HTMLInputElement, text: string) {
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text)
   field.dispatchEvent(new Event('input', { bubbles: true }))
+  field.select()
 }
 
 /** One that is closing has nothing left to type into, and the next customer's goods are being scanned. */

@@ -38,7 +38,8 @@ export function usePaymentForm({ open, kind, entry, keep }: PaymentFormOptions) 
   return {
     form,
     change,
-    beginWith: (due?: Amount) => change(linesFor(due)),
+    /** Nobody has typed that yet, so the next opening may begin another attempt. */
+    beginWith: (due?: Amount) => form.reset({ lines: linesFor(due) }),
     pay: ({ lines }: { lines: PaymentLine[] }) =>
       entry && record.mutateAsync({ id: entry.id, body: { splits: toSplits(lines) } }),
   }

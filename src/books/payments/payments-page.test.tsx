@@ -25,6 +25,37 @@ test('a payment is recorded against what is due, never beyond it, and then liste
   expect(platform.requests.filter(({ call }) => /^POST .*\/payments$/.test(call))).toHaveLength(1)
 })
 
+test('a payment whose answer got lost counts once in its sheet, and anew when that opens again', async () => {
+  const { platform } = await visit(ADDRESS)
+  const sheet = page.getByRole('dialog', { name: 'Record payment' })
+  const record = () => sheet.getByRole('button', { name: 'Record payment' }).click()
+  const choose = async (due: string) => {
+    await press('Record payment')
+    await sheet.getByLabelText('Income').click()
+    await page.getByPlaceholder('Search…', { exact: true }).last().fill(`shapla ${due}`)
+    await page.getByRole('option', { name: `Shapla Boutique · ৳${due}.00 due` }).click()
+  }
+  const losePayment = async (due: string, amount: string) => {
+    await choose(due)
+    await sheet.getByLabelText('Method').click()
+    await page.getByRole('option', { name: 'Cash', exact: true }).click()
+    await sheet.getByLabelText('Amount').last().fill(amount)
+    platform.switches.drop({ at: 'answered' })
+    await record()
+    await message('Failed to record payment')
+  }
+  // By now less is due than is paid again.
+  await losePayment('3,500', '2000')
+  await record()
+  await expect.element(sheet).not.toBeInTheDocument()
+
+  await losePayment('1,500', '500')
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await losePayment('1,000', '500')
+  await sheet.getByRole('button', { name: 'Close' }).click()
+  await choose('500')
+})
+
 test('a bank claim is rejected with a reason, and another one approved', async () => {
   const { platform } = await visit('/dashboard/accounting/manual-claims')
   await page.getByRole('button', { name: 'Reject' }).last().click()

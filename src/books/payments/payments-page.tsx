@@ -6,10 +6,12 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { OnDemand } from '@/ui/overlay/on-demand'
 import { ClaimApprovals } from './claim-approvals'
 import { PaymentLinks } from './payment-links'
 import { Payments } from './payments'
-import { RecordPaymentSheet } from './record-payment-sheet'
+
+const loadRecord = () => import('./record-payment-sheet')
 
 /** The addresses that notifications open lead to one of the tabs. */
 const TAB_OF: Record<string, string> = {
@@ -62,7 +64,7 @@ export default function PaymentsPage() {
           <ClaimApprovals />
         </TabsContent>
       </Tabs>
-      <RecordPaymentSheet open={isRecording} onOpenChange={setRecording} />
+      <OnDemand load={loadRecord} open={isRecording} onOpenChange={setRecording} />
     </>
   )
 }

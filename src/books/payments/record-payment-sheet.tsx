@@ -21,17 +21,19 @@ const nameOf = ({ id, reference_number, party, category, due }: AccountingEntry)
     `${formatExactCurrency(due)} due`,
   ].join(' · ')
 
+const optionOf = (entry: AccountingEntry) => ({ value: String(entry.id), label: nameOf(entry) })
+
 /** Records a payment for any income or expense that still owes something. */
-export function RecordPaymentSheet({ open, onOpenChange }: OverlayProps) {
+export default function RecordPaymentSheet({ open, onOpenChange }: OverlayProps) {
   const [kind, setKind] = useState<EntryKind>('income')
-  const [chosen, setChosen] = useState('')
+  // As it was when it was chosen: a payment whose answer got lost has changed what is due, or taken it off the list.
+  const [entry, setEntry] = useState<AccountingEntry>()
   const read = useEntriesDue(kind, open)
-  const find = (id: string) => read.data?.find((one) => String(one.id) === id)
-  const entry = find(chosen)
   const { form, change, beginWith, pay } = usePaymentForm({ open, kind, entry, keep: true })
-  const choose = (id = '') => {
-    setChosen(id)
-    beginWith(find(id)?.due)
+  const choose = (id?: string) => {
+    const next = read.data?.find((one) => String(one.id) === id)
+    setEntry(next)
+    beginWith(next?.due)
   }
   return (
     <FormSheet
@@ -67,8 +69,9 @@ export function RecordPaymentSheet({ open, onOpenChange }: OverlayProps) {
           hint={read.data?.length === 0 && `Nothing outstanding — every ${kind} is already fully paid.`}
         >
           <Combobox
-            options={(read.data ?? []).map((one) => ({ value: String(one.id), label: nameOf(one) }))}
-            value={entry ? chosen : ''}
+            options={(read.data ?? []).map(optionOf)}
+            selectedOption={entry && optionOf(entry)}
+            value={entry ? String(entry.id) : ''}
             onChange={choose}
             loading={read.isPending}
             placeholder={`Search ${kind}s with an outstanding balance…`}

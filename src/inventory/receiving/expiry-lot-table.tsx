@@ -9,6 +9,7 @@ import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
+import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { Absent, actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
@@ -16,7 +17,8 @@ import { DataTable } from '@/ui/table/data-table'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
 import type { DataTableProps } from '@/ui/table/table-props'
 import { lotName } from './lot-names'
-import { TransferLotDialog } from './transfer-lot-dialog'
+
+const loadTransfer = () => import('./transfer-lot-dialog')
 
 type Panel = 'view' | 'write-off' | 'return' | 'transfer'
 
@@ -141,7 +143,7 @@ export function ExpiryLotTable({ title, lots, read, exportName }: ExpiryLotTable
         loading={giveBack.isPending}
         onConfirm={() => lot && giveBack.mutate({ lotId: lot.id }, { onSuccess: close })}
       />
-      {lot && <TransferLotDialog {...panel('transfer')} lot={lot} />}
+      {lot && <OnDemand load={loadTransfer} {...panel('transfer')} lot={lot} />}
       <DetailSheet {...panel('view')} title={lot?.lot_number || 'Lot detail'}>
         <DetailRow label="Product" value={lot?.product?.name} />
         <DetailRow label="Variant" value={lot?.variant?.name} />

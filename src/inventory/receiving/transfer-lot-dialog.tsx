@@ -10,7 +10,7 @@ import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { lotName } from './lot-names'
 
 /** Moves a lot, or a part of it, to another warehouse. */
-export function TransferLotDialog({ lot, ...panel }: OverlayProps & { lot: Lot }) {
+export default function TransferLotDialog({ lot, ...panel }: OverlayProps & { lot: Lot }) {
   const transfer = useTransferLot()
   const form = useRecordForm({
     open: panel.open,

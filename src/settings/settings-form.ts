@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { toast } from 'sonner'
 import { type SettingsChange, useSettings, useUpdateSettings } from '@/data/settings'
 import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
@@ -10,6 +11,7 @@ import { useRecordForm } from '@/ui/form/record-form'
  */
 export function useSettingsForm() {
   const update = useUpdateSettings()
+  const [saving, setSaving] = useState(false)
   const form = useRecordForm({
     start: (answer?: { data: StoreSettings }): StoreSettings => ({ ...EMPTY, ...answer?.data }),
     read: useSettings(),
@@ -21,6 +23,8 @@ export function useSettingsForm() {
     label: string,
     extra: (values: StoreSettings) => SettingsChange = () => ({}),
   ) => {
+    // From here on, since a second press would send it all again.
+    setSaving(true)
     await form.catchUp()
     const values = form.getValues()
     const saved = Object.fromEntries(keys.map((key) => [key, values[key]]))
@@ -29,13 +33,15 @@ export function useSettingsForm() {
     } catch (error) {
       toast.error(errorText(error, 'Failed to save settings'))
       return false
+    } finally {
+      setSaving(false)
     }
     toast.success(`${label} saved`)
     // What was changed while the request ran, or belongs to another card, stays a change.
     form.reset({ ...form.stored(), ...saved }, { keepValues: true })
     return true
   }
-  return { ...form, save, saving: update.isPending }
+  return { ...form, save, saving }
 }
 
 export type SettingsForm = ReturnType<typeof useSettingsForm>

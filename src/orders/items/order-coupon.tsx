@@ -42,10 +42,10 @@ export function OrderCoupon({ orderId, coupon, readOnly, locked }: OrderCouponPr
               size="icon-sm"
               aria-label="Remove coupon"
               disabled={locked}
-              loading={remove.isPending}
+              loading={remove.isResting}
               onClick={() => remove.mutate()}
             >
-              {!remove.isPending && <X aria-hidden />}
+              {!remove.isResting && <X aria-hidden />}
             </Button>
           )
         }

@@ -19,6 +19,17 @@ test('each tab saves its own keys, whatever was changed on the others', async ()
   }
 })
 
+test('a save is under way from the press on, while the stored settings are still read', async () => {
+  const { screen, platform } = await visit('/dashboard/settings/orders')
+  await screen.getByRole('switch', { name: 'Require an open register' }).click()
+  platform.switches.delay({ on: 'GET /v1/settings', milliseconds: 1000 })
+  await screen.getByRole('button', { name: 'Save changes' }).click()
+  await expect.element(screen.getByRole('button', { name: 'Saving…' })).toBeDisabled()
+  expect(platform.requests.some(({ call }) => call === 'PUT /v1/settings')).toBe(false)
+  await expect.element(screen.getByRole('button', { name: 'Save changes' })).toBeEnabled()
+  expect(platform.requests.filter(({ call }) => call === 'PUT /v1/settings')).toHaveLength(1)
+})
+
 test('a random number is never shorter than four characters, and the preview shows it', async () => {
   const { screen, platform } = await visit('/dashboard/settings/orders', {
     before: ({ world }) => {

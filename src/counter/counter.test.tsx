@@ -122,6 +122,22 @@ test('a sale whose answer got lost is placed again, booked once, and never comes
   await expect.poll(async () => (await readTill()).cart?.items ?? []).toEqual([])
 })
 
+test('the next customer’s sale is booked, though it equals one that was given up after a lost answer', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  platform.switches.drop({ on: 'POST /v1/sales/pos', at: 'answered' })
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Could not place order')).toBeVisible()
+  await userEvent.keyboard('{Escape}')
+  await press(screen, 'Clear cart')
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Sale complete')).toBeVisible()
+  expect(await readTill()).toMatchObject({ cash_on_hand: '940.00' })
+})
+
 test('a refused sale stays as it is, with the reason', async () => {
   const { screen, platform } = await atTill()
   await scan(screen, 'MUG-CER')

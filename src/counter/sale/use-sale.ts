@@ -45,6 +45,13 @@ export function useSale(opening: Opening, isScanning: boolean) {
   }
 
   const [turn, setTurn] = useState(0)
+  const isEmpty = sale.lines.length === 0
+  const [wasEmpty, setWasEmpty] = useState(isEmpty)
+  // An emptied cart is the next customer's, sold or not.
+  if (wasEmpty !== isEmpty) {
+    setWasEmpty(isEmpty)
+    if (isEmpty) setTurn(turn + 1)
+  }
   const { isLocked, store, isStoring } = useStoring()
   /** While it is being stored a sale can't change: success will clear it, and the next customer's lines with it. */
   const change = (changes: Partial<Sale> | ((sale: Sale) => Sale)) => {
@@ -67,10 +74,7 @@ export function useSale(opening: Opening, isScanning: boolean) {
     isScanning,
     /** Puts a whole sale in place of this one, also while this one is being stored. */
     replace: setSale,
-    reset: () => {
-      setSale(newSale(fulfillment))
-      setTurn((before) => before + 1)
-    },
+    reset: () => setSale(newSale(fulfillment)),
     /** Counts the customers of this visit. */
     turn,
     settings,

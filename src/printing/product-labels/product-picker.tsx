@@ -2,7 +2,6 @@ import { type KeyboardEvent, useState } from 'react'
 import { toast } from 'sonner'
 import { getProducts, type Product, useProducts } from '@/data/products'
 import { errorText } from '@/lib/api'
-import { LoadFailed } from '@/ui/base/load-failed'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatExactCurrency } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
@@ -62,8 +61,8 @@ export function ProductPicker({ onPick }: { onPick: (lines: LabelLine[]) => void
         onChange={(key) => onPick(products.flatMap(linesOf).filter((line) => line.key === key))}
         onSearch={setText}
         loading={!isCurrent}
+        read={search}
       />
-      {search.isLoadingError && <LoadFailed form="notice" what="Products" read={search} className="mt-3" />}
     </div>
   )
 }

@@ -4,6 +4,7 @@ import { type ContextFlag, offeredIn } from '@/data/payment-contexts'
 import { GATEWAY_CREDENTIAL_FIELDS, type PaymentGateway } from '@/data/payment-gateways'
 import type { PaymentMethod, PaymentMethodConfig, PaymentMethodInput } from '@/data/payments'
 import type { useRecordForm } from '@/ui/form/record-form'
+import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
 
 /** What the form of a payment method holds, whatever its type. */
 export interface MethodValues extends Record<ContextFlag, boolean> {
@@ -57,16 +58,28 @@ export function startValues(
   }
 }
 
+/** Some providers of mobile accounts put a check digit behind the phone number. */
+const isAccountWithCheck = (digits: string) => /^8801\d{10}$/.test(digits) && !phoneProblem(digits.slice(0, -1))
+
+/** What is wrong with the number of a mobile account: money that customers send to a wrong one is hard to get back. */
+function accountProblem(number: string) {
+  const stored = storedPhone(number)
+  return isAccountWithCheck(stored) ? undefined : phoneProblem(stored)
+}
+
 export const methodRules = z.custom<MethodValues>().check(({ value, issues }) => {
-  const require = (field: 'label' | 'account_name' | 'account_number' | 'phone', what: string) => {
-    if (value[field].trim()) return
-    issues.push({ code: 'custom', input: value, path: [field], message: `${what} is required` })
+  const refuse = (field: 'label' | 'account_name' | 'account_number' | 'phone', message: string) =>
+    issues.push({ code: 'custom', input: value, path: [field], message })
+  const require = (field: Parameters<typeof refuse>[0], what: string) => {
+    if (!value[field].trim()) refuse(field, `${what} is required`)
   }
   require('label', 'Name')
   if (value.type !== 'manual') return
   require('account_name', 'Account holder name')
-  if (value.sub_type === 'mfs') require('phone', 'Phone number')
-  else require('account_number', 'Account number')
+  if (value.sub_type === 'bank') return require('account_number', 'Account number')
+  require('phone', 'Phone number')
+  const problem = accountProblem(value.phone)
+  if (problem) refuse('phone', problem)
 })
 
 function configOf(values: MethodValues): PaymentMethodInput['config'] {

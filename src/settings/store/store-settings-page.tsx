@@ -7,6 +7,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { PhoneInput } from '@/ui/input/phone-input'
+import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { StoreLinkField, useSlugState } from './store-link-field'
 
@@ -34,6 +35,7 @@ export default function StoreSettingsPage() {
   const form = useSettingsForm()
   const { register, watch, value, setValue } = form
   const slug = useSlugState(watch('slug'))
+  const phoneError = phoneProblem(storedPhone(watch('store_phone')))
   /** Undefined while the stored logo stays, null once it was removed. */
   const [newLogo, setNewLogo] = useState<MediaRef | null>()
   const storedLogo = watch('store_logo_url')
@@ -58,7 +60,7 @@ export default function StoreSettingsPage() {
         description="Your store's identity, and how money, dates and numbers are displayed."
         onSave={save}
         saving={form.saving}
-        disabled={slug.blocks}
+        disabled={slug.blocks || phoneError !== undefined}
       >
         <Section title="Store profile" description="How your store identifies itself to customers and on receipts." />
         <Fields>
@@ -73,7 +75,7 @@ export default function StoreSettingsPage() {
           <Field label="Store email" hint="Where customer replies and order notifications are sent.">
             <Input type="email" {...register('store_email')} placeholder="hello@example.com" />
           </Field>
-          <Field label="Store phone" hint="Shown to customers on invoices and delivery slips.">
+          <Field label="Store phone" hint="Shown to customers on invoices and delivery slips." error={phoneError}>
             <PhoneInput {...value('store_phone')} />
           </Field>
           <Field label="Store address" hint="Your pickup and return address for couriers." className="col-span-full">

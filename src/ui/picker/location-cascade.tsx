@@ -48,6 +48,7 @@ export function LocationCascade({ location, onChange, showArea = true, className
             onChange={choose(districts, null)}
             onSearch={setSearch}
             loading={asked !== search || districts.isLoading}
+            read={districts}
           />
         </Field>
         <Field label="Upazila">
@@ -57,6 +58,7 @@ export function LocationCascade({ location, onChange, showArea = true, className
             value={String(upazilaId ?? '')}
             onChange={choose(upazilas, district)}
             loading={upazilas.isLoading}
+            read={upazilas}
             disabled={districtId === null}
           />
         </Field>
@@ -69,6 +71,7 @@ export function LocationCascade({ location, onChange, showArea = true, className
             value={String(area?.id ?? '')}
             onChange={choose(areas, upazila ?? location)}
             loading={areas.isLoading}
+            read={areas}
             disabled={upazilaId === null}
           />
         </Field>

@@ -17,6 +17,8 @@ interface BulkLineField {
   key: string
   label: string
   type?: 'number'
+  /** Holds how many there are: a barcode that was scanned into it is no number of them. */
+  counts?: boolean
   required?: boolean
   cell?: (editor: CellEditor) => ReactElement<{ id?: string }>
 }
@@ -26,6 +28,8 @@ export interface BulkColumn {
   label: string
   /** Absent means text. */
   type?: 'text' | 'email' | 'number' | 'select' | 'phone' | 'location' | 'hidden' | 'lines'
+  /** Holds how many there are: a barcode that was scanned into it is no number of them. */
+  counts?: boolean
   required?: boolean
   /** Lifts `required` for a row. */
   requiredUnless?: (cells: BulkCells) => boolean
@@ -50,7 +54,10 @@ export interface BulkColumn {
 /** What shops write over their own lists of people. */
 export const CAPTIONS = {
   name: ['Name', 'Full name', 'Customer', 'Customer name', 'নাম'],
-  phone: ['Mobile', 'Mobile no', 'Mobile number', 'Phone no', 'Phone number', 'Contact no', 'মোবাইল', 'ফোন'],
+  phone: [
+    ...['Phone', 'Phone no', 'Phone number', 'Mobile', 'Mobile no', 'Mobile number', 'Contact', 'Contact no'],
+    ...['Contact number', 'Cell', 'মোবাইল', 'মোবাইল নম্বর', 'ফোন'],
+  ],
   address: ['Address', 'ঠিকানা'],
   district: ['Zila', 'Zilla', 'জেলা'],
   upazila: ['Thana', 'উপজেলা', 'থানা'],

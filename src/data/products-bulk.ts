@@ -27,7 +27,7 @@ const COLUMNS: BulkColumn[] = [
     required: true,
     example: 'Basmati Rice 5kg',
   },
-  { key: 'sku', label: 'SKU', example: 'RICE-BAS-5KG' },
+  { key: 'sku', label: 'SKU', alsoCalled: ['Code', 'Product code', 'Item code'], example: 'RICE-BAS-5KG' },
   { key: 'barcode', label: 'Barcode', example: '8901234567890' },
   {
     key: 'price',
@@ -50,6 +50,7 @@ const COLUMNS: BulkColumn[] = [
     label: 'Initial Stock',
     alsoCalled: ['Stock', 'Quantity', 'Qty'],
     type: 'number',
+    counts: true,
     example: '25',
   },
   { key: 'category_name', label: 'Category', example: 'Grocery' },

@@ -1,17 +1,8 @@
-import { parsePhoneNumberFromString } from 'libphonenumber-js/min'
 import { type BulkCells, type BulkColumn, generateSku } from '@/data/bulk-entry'
 import { plainDigits } from '@/ui/input/digits'
-import { plainPhone } from '@/ui/input/phone-number'
+import { storedPhone } from '@/ui/input/phone-number'
 import { type BulkKind, type BulkRow, emptyCell, hasData, isFilled, makeRow } from './bulk-row'
-import { isShortened, validateRow } from './validation'
-
-/** Reads a number as if it had been typed into the phone field. What is no number stays as it came. */
-function readPhone(text: string) {
-  if (isShortened(text)) return text
-  const digits = plainPhone(text)
-  const readings = [digits, `+${digits}`].map((typed) => parsePhoneNumberFromString(typed, 'BD'))
-  return readings.find((phone) => phone?.isValid())?.number.slice(1) ?? text
-}
+import { validateRow } from './validation'
 
 const FIGURE =
   /^(?:৳|tk\.?|bdt)?\s*(-?(?:\d{1,3}(?:,\d{2,3})*,\d{3}|\d+)(?:\.\d+)?)\s*(?:৳|tk\.?|taka|bdt)?(?:\s*\/[-=])?$/i
@@ -27,7 +18,7 @@ export function readValue({ key, type, default: start }: BulkColumn, value: unkn
   const empty = emptyCell(key)
   if (value === undefined || value === null) return (value === undefined && start) || empty
   if (typeof value !== 'string') return value
-  if (type === 'phone') return readPhone(value)
+  if (type === 'phone') return storedPhone(value)
   if (type === 'number') return readNumber(value)
   if (Array.isArray(empty) && /^\s*[[{]/.test(value)) {
     try {

@@ -82,6 +82,31 @@ test.each([
   ],
   ['a title above a single caption', 'Customers\nname\nA', [{ name: 'A' }]],
   [
+    'a second phone, which is somebody else’s',
+    'Full name,Phone,Reference,Phone\nA,017,B,018\nC,,D,019',
+    [
+      { name: 'A', phone: '017' },
+      { name: 'C', phone: '' },
+    ],
+  ],
+  [
+    'totals, and captions on each page',
+    'Full name,Place\nA,x\nFull name,Place\nTotal Care,y\n\nGrand total:,2',
+    [
+      { name: 'A', place: 'x' },
+      { name: 'Total Care', place: 'y' },
+    ],
+  ],
+  [
+    'tabs and inches inside its cells',
+    'name,phone,place\nA,017,"House 1,\tRoad 5"\nB,018,5" pipe gate',
+    [
+      { name: 'A', phone: '017', place: 'House 1,\tRoad 5' },
+      { name: 'B', phone: '018', place: '5" pipe gate' },
+    ],
+  ],
+  ['codes that are kept as texts', 'name,place\n="00123",\'=x', [{ name: '00123', place: '=x' }]],
+  [
     'a quote that never ends',
     'name\tplace\n"A\tx\nB\ty',
     [
@@ -102,6 +127,8 @@ test.each([
   ['+971 50 123 4567', '971501234567'],
   ['ask Karim', 'ask Karim', 'Enter a valid phone number'],
   ['017123', '017123', 'Enter a valid phone number'],
+  ['2024-05-01', '2024-05-01', 'Enter a valid phone number'],
+  ['31/05/2024', '31/05/2024', 'Enter a valid phone number'],
   ['01712345678 / 01812345678', '01712345678 / 01812345678', 'Enter a valid phone number'],
   ['8.8017123456E+12', '8.8017123456E+12', expect.stringContaining('Format the column as text and export again.')],
 ])('the phone number %s arrives as %s', (typed, phone, error?: string) => {

@@ -4,7 +4,7 @@ import { filedColumns } from './row-json'
 
 export interface ImportedTable {
   rows: BulkCells[]
-  /** The captions of columns that the grid has no place for. */
+  /** The captions of columns that the grid has no place for, and of a line with totals. */
   unread: string[]
 }
 
@@ -52,6 +52,10 @@ function findHead(rows: string[][], columns: BulkColumn[]) {
   return counts[single]?.all === 1 ? { at: single, keys: counts[single].keys, captions: rows[single] } : undefined
 }
 
+/** A line below the records that adds them up: "Grand total: 12,500". */
+const TOTAL = /^(((grand|sub)[ -]?)?total( (amount|customers|items|orders|products))?|(সর্ব)?মোট)[\s\d:=.,৳]*$/i
+const isTotal = (row: string[]) => TOTAL.test(row.find(Boolean) ?? '')
+
 /** Reads a table by its captions or, where it has none, by the order of the columns. */
 export function parseRows(table: string[][], allColumns: BulkColumn[]): ImportedTable {
   const rows = filledRows(table)
@@ -59,14 +63,19 @@ export function parseRows(table: string[][], allColumns: BulkColumn[]): Imported
   const columns = filedColumns(allColumns)
   const head = findHead(rows, columns)
   const keys = head?.keys ?? columns.map(({ key }) => key)
-  // Where two captions name one column, the later one counts.
-  const isRead = (at: number) => keys[at] !== undefined && keys.lastIndexOf(keys[at]) === at
+  // Where two captions name one column, the first one counts: a second phone is often somebody else's.
+  const isRead = (at: number) => keys[at] !== undefined && keys.indexOf(keys[at]) === at
   const read = keys.flatMap((key, at) => (key && isRead(at) ? [[key, at] as const] : []))
+  const below = rows.slice(head ? head.at + 1 : 0)
+  // Lists for paper add themselves up, and repeat their captions on each page.
+  const isRecord = (row: string[]) => !head || !(isTotal(row) || row.join('\n') === rows[head.at].join('\n'))
+  const total = below.find((row) => !isRecord(row) && isTotal(row))?.find(Boolean)
   return {
-    rows: rows
-      .slice(head ? head.at + 1 : 0)
-      .map((row) => Object.fromEntries(read.map(([key, at]) => [key, row[at] ?? '']))),
-    unread: head?.captions.filter((caption, at) => caption !== '' && !isRead(at)) ?? [],
+    rows: below.filter(isRecord).map((row) => Object.fromEntries(read.map(([key, at]) => [key, row[at] ?? '']))),
+    unread: [
+      ...(head?.captions.filter((caption, at) => caption !== '' && !isRead(at)) ?? []),
+      ...(total ? [total] : []),
+    ],
   }
 }
 

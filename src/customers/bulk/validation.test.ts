@@ -15,6 +15,7 @@ test.each<[Partial<BulkColumn>, unknown, string | undefined]>([
   [{ type: 'number' }, ' 12 ', undefined],
   [{ type: 'number' }, '-.5e3', undefined],
   [{ type: 'number' }, '1,200', 'Must be a number'],
+  [{ type: 'number', counts: true }, '8941100000058', 'This looks like a barcode. Enter the quantity'],
   [{ type: 'select', options: sizes }, 'Small', 'Must be one of: small'],
   [{ type: 'select', options: sizes }, '', undefined],
   [{ validate: () => 'Never right' }, 'x', 'Never right'],

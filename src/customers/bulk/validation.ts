@@ -1,5 +1,6 @@
 import { type BulkCells, type BulkColumn, variantsOf } from '@/data/bulk-entry'
 import { NO_VARIATIONS } from '@/data/products'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { phoneProblem } from '@/ui/input/phone-number'
 import { type BulkRow, isFilled } from './bulk-row'
 
@@ -13,9 +14,15 @@ const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 export const isShortened = (text: string) => /^\s*\d([.,]\d+)?E\+\d{2}\s*$/i.test(text)
 export const SHORTENED = 'A spreadsheet has shortened this number. Format the column as text and export again.'
 
+function numberProblem(text: string, counts = false) {
+  if (!isNumber(text)) return 'Must be a number'
+  // Spreadsheets write a barcode as 8.9411E+12.
+  return counts && (isBarcode(text) || isBarcode(String(Number(text)))) ? BARCODE_TYPED : undefined
+}
+
 /** What is wrong with a cell, or nothing. */
 export function validateCell(column: BulkColumn, value: unknown, cells: BulkCells): string | undefined {
-  const { type, required, requiredUnless, options, validate } = column
+  const { type, counts, required, requiredUnless, options, validate } = column
   const text = textOf(value)
   if (text.trim() === '') {
     if (required && !requiredUnless?.(cells)) return 'Required'
@@ -23,7 +30,7 @@ export function validateCell(column: BulkColumn, value: unknown, cells: BulkCell
     if (type !== 'number' && isShortened(text)) return SHORTENED
     if (type === 'email' && !isEmail(text)) return 'Invalid email'
     if (type === 'phone' && phoneProblem(text)) return phoneProblem(text)
-    if (type === 'number' && !isNumber(text)) return 'Must be a number'
+    if (type === 'number' && numberProblem(text, counts)) return numberProblem(text, counts)
     if (type === 'select' && options && !options.some((option) => option.value === text)) {
       return `Must be one of: ${options.map((option) => option.value).join(', ')}`
     }
@@ -47,6 +54,8 @@ export function validateVariants(cells: BulkCells): Errors {
   if (cells.product_type === 'variable' && variants.length === 0) errors.variants ??= NO_VARIATIONS
   for (const [index, variant] of variants.entries()) {
     const price = priceError(variant.price)
+    const stock = isFilled(variant.stock) && numberProblem(textOf(variant.stock), true)
+    if (stock) errors[`variants.${index}.stock`] = stock
     if (typeof variant.name !== 'string' || !isFilled(variant.name)) errors[`variants.${index}.name`] = 'Required'
     if (price) errors[`variants.${index}.price`] = price
   }
@@ -63,7 +72,10 @@ export function validateLines(columns: BulkColumn[], cells: BulkCells): Errors {
         const place = `${key}.${index}.${field.key}`
         if (text.trim() === '') {
           if (field.required) errors[place] = 'Required'
-        } else if (field.type === 'number' && !isNumber(text)) errors[place] = 'Must be a number'
+        } else if (field.type === 'number') {
+          const problem = numberProblem(text, field.counts)
+          if (problem) errors[place] = problem
+        }
       }
     }
   }

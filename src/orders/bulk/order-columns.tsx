@@ -99,7 +99,7 @@ export const ORDER_COLUMNS: BulkColumn[] = [
     requiredUnless: hasLines,
     cell: productCell,
   },
-  { key: 'quantity', label: 'Quantity', alsoCalled: ['Qty', 'পরিমাণ'], type: 'number', example: '1' },
+  { key: 'quantity', label: 'Quantity', alsoCalled: ['Qty', 'পরিমাণ'], type: 'number', counts: true, example: '1' },
   { key: 'price', label: 'Unit price override', type: 'number', example: '' },
   {
     key: 'items',
@@ -108,7 +108,7 @@ export const ORDER_COLUMNS: BulkColumn[] = [
     addLabel: 'Add another product',
     fields: [
       { key: 'product', label: 'Product', required: true, cell: productCell },
-      { key: 'quantity', label: 'Qty', type: 'number' },
+      { key: 'quantity', label: 'Qty', type: 'number', counts: true },
       { key: 'price', label: 'Unit price', type: 'number' },
     ],
   },

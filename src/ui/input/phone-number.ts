@@ -51,19 +51,22 @@ export function typePhone(typed: string, country: CountryCode) {
   return { text, value: formatter.getNumber()?.number.slice(1) ?? '' }
 }
 
+const DATE = /^\s*\d{1,4}([-/.])\d{1,2}\1\d{2,4}(?!\S)/
+
+/** Sheets hold dates among the numbers, and long numbers as "8.80171E+12", whose last digits are lost. */
+const isOtherFigure = (text: string) => DATE.test(text) || /\de\+?\d/i.test(text)
+
 /** A number that was typed or stored elsewhere, in the form in which it is stored here. What is no number stays as it is. */
 export function storedPhone(text: string | null | undefined) {
+  if (text && isOtherFigure(plainDigits(text))) return text
   const typed = plainPhone(text ?? '')
   const readings = [typed, `+${typed}`].map((reading) => parsePhoneNumberFromString(reading, 'BD'))
   return readings.find((phone) => phone?.isValid())?.number.slice(1) ?? text ?? ''
 }
 
-/**
- * What is wrong with a number as it would be stored, or nothing. Two numbers in one cell are none, and neither is what
- * a spreadsheet makes of a long one: of "8.80171E+12" the last digits are lost.
- */
+/** What is wrong with a number as it would be stored, or nothing. Two numbers in one cell are none. */
 export const phoneProblem = (value: string) =>
-  value.trim() === '' || (!/\de\+?\d/i.test(value) && isValidPhoneNumber(`+${digitsOf(value)}`))
+  value.trim() === '' || (!isOtherFigure(value) && isValidPhoneNumber(`+${digitsOf(value)}`))
     ? undefined
     : 'Enter a valid phone number'
 

@@ -207,6 +207,19 @@ test.each([
   expect(errors).toEqual([{ row_index: 0, field, message }])
 })
 
+test('a typed discount counts as typed, and what coupon and label add never takes off more than there is', async () => {
+  const { send, order, path } = await withOrder()
+  const { data: found } = await send('GET /v1/customers?search=Sharmin')
+  const discount = async (line: string, body?: object) => (await send(line, body)).data.discount
+  expect(await discount(`PUT ${path}`, { customer_id: found[0].id })).toBe('50.00')
+  expect(await discount(`PUT ${path}`, { discount: 30 })).toBe('30.00')
+  const items = [{ ...order.items[0], quantity: 4 }]
+  expect(await discount(`PUT ${path}`, { items, discount: 30 })).toBe('30.00')
+  expect(await discount(`PUT ${path}`, { discount: 1900 })).toBe('1900.00')
+  expect(await discount(`POST ${path}/coupon`, { code: 'EID200' })).toBe('1920.00')
+  expect(await discount(`DELETE ${path}/coupon`)).toBe('1900.00')
+})
+
 test('an order keeps its coupon as it was granted, whatever becomes of the coupon', async () => {
   const { send, shop, order, path, read } = await withOrder({ quantity: '4' })
   await send(`POST ${path}/coupon`, { code: 'EID200' })

@@ -108,9 +108,11 @@ function WideTable(props: ReadinessTableProps) {
 const Blocks = ({ rows, ...rest }: ReadinessTableProps) => (
   <ul className="min-h-0 flex-1 divide-y overflow-auto border-t border-t-border-strong text-table">
     {rows.length > 1 && (
-      <li className="flex items-center gap-3.5 px-4 py-2.5">
-        <TickAll rows={rows} {...rest} />
-        <span aria-hidden>Select all</span>
+      <li>
+        <label className="flex items-center gap-3.5 px-4 py-2.5">
+          <TickAll rows={rows} {...rest} />
+          Select all
+        </label>
       </li>
     )}
     {rows.map((row) => (

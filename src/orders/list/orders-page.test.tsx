@@ -119,3 +119,15 @@ test('each filter of the panel asks the server for what it says', async () => {
   await press('Clear filters')
   await expect.poll(parameters).toEqual({ page: '1', per_page: '20' })
 })
+
+test('a number as it stands on paper is found from any page, and asked for once', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const lists = () => platform.requests.flatMap(({ call }) => call.split('GET /v1/sales/orders?')[1] ?? [])
+  await page.getByRole('button', { name: 'Next page' }).click()
+  await expect.poll(lists).toContain('per_page=20&page=2')
+  const before = lists().length
+  await page.getByRole('searchbox').fill('#ORD-10486')
+  await expect.element(tab('All')).toHaveTextContent(/^All1$/)
+  await expect.element(row('ORD-10486')).toBeVisible()
+  expect(lists().slice(before)).toEqual(['q=ORD-10486&per_page=20&page=1'])
+})

@@ -49,10 +49,11 @@ function FixButton({ row, onFix, busy }: RowProps) {
 
 const NONE = <span className="text-muted-text">—</span>
 
-function TickAll({ rows, selected, onSelect, busy }: ReadinessTableProps) {
+function TickAll({ rows, selected, onSelect, busy, id }: ReadinessTableProps & { id?: string }) {
   const open = rows.filter((row) => !isBlocked(row))
   return (
     <Checkbox
+      id={id}
       aria-label="Select all"
       checked={open.length > 0 && selected.size === open.length}
       disabled={busy || open.length === 0}
@@ -105,12 +106,14 @@ function WideTable(props: ReadinessTableProps) {
   )
 }
 
+const TICK_ALL = 'tick-all-orders'
+
 const Blocks = ({ rows, ...rest }: ReadinessTableProps) => (
   <ul className="min-h-0 flex-1 divide-y overflow-auto border-t border-t-border-strong text-table">
     {rows.length > 1 && (
-      <li>
-        <label className="flex items-center gap-3.5 px-4 py-2.5">
-          <TickAll rows={rows} {...rest} />
+      <li className="flex items-center gap-3.5 px-4">
+        <TickAll rows={rows} {...rest} id={TICK_ALL} />
+        <label htmlFor={TICK_ALL} className="flex-1 py-2.5">
           Select all
         </label>
       </li>

@@ -68,6 +68,8 @@ test('what was filled in from one customer follows the next, and what is stored 
   const followed = chosen(startDraft(theirs), other, theirs)
   expect(followed).toMatchObject({ recipientName: 'Rumana', recipientPhone: '8801552667711', line1: 'Flat 2' })
   expect(otherReceiver(followed, receiverOf(other))).toBeUndefined()
+  const located = { ...theirs, location: gulshan }
+  expect(chosen(startDraft(located), other, located)).toMatchObject({ line1: 'Flat 2', location: null })
   // Whoever has no address must not get the parcel at the former one's.
   expect(chosen(startDraft(theirs), { ...other, addresses: [] }, theirs).line1).toBe('')
 

@@ -94,17 +94,18 @@ export const ownReceiver = ({ customer }: Order): Receiver | null =>
 export function filledAtStart(order: Order): Partial<Filling> {
   const own = ownReceiver(order)
   if (!own) return {}
-  const { recipientName, recipientPhone, ...address } = fillingOf(own)
-  const isStored = Object.values(deliveryAddress({ ...order, customer: null })).some((part) => part !== null)
+  const { recipientName, recipientPhone } = fillingOf(own)
+  // A place may have been set for an order that still goes to the customer's saved address.
+  const { location: _, ...stored } = deliveryAddress({ ...order, customer: null })
   return {
     ...(order.recipient_name === null && { recipientName }),
     ...(order.recipient_phone === null && { recipientPhone }),
-    ...(!isStored && address),
+    ...(Object.values(stored).every((part) => part === null) && addressDraft(deliveryAddress(order))),
   }
 }
 
-const addressText = ({ line1, line2, postalCode, location }: Partial<AddressDraft>) =>
-  [line1, line2, postalCode, location?.id].join('\n').trim()
+const addressText = ({ line1, line2, postalCode, location, places }: Partial<AddressDraft>) =>
+  [line1, line2, postalCode, location?.id, places?.area, places?.city, places?.district].join('\n').trim()
 
 /**
  * Takes a newly chosen customer's name, phone and address in place of what is empty or was filled in from the one before.

@@ -1,7 +1,7 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { press } from '@/orders/test-orders'
+import { findOrder, press } from '@/orders/test-orders'
 
 const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
@@ -10,9 +10,12 @@ async function askForLink() {
   const visited = await visit('/dashboard/orders/links')
   await press('Generate from held cart')
   const cart = page.getByRole('listitem').filter({ hasText: 'Rumana Haque' })
+  await expect.element(cart).toBeVisible()
+  const [number] = cart.element().textContent.match(/ORD-\d+/) ?? []
   await cart.getByRole('button', { name: 'Get link' }).click()
   await expect.element(page.getByLabelText('Phone')).toHaveValue('01552-667711')
-  return visited
+  const { order } = findOrder(visited.platform, number ?? '')
+  return { ...visited, making: `POST /v1/sales/pos/held/${order.id}/order-link` }
 }
 
 const sent = (call: string) => expect.stringMatching(new RegExp(`^POST /v1/sales/pos/held/\\d+/order-link${call}$`))
@@ -43,9 +46,9 @@ test('a link that arrives after its dialog was closed is sent, but not shown', a
 })
 
 test('a refused link keeps what was typed', async () => {
-  const { platform } = await askForLink()
+  const { platform, making } = await askForLink()
   await page.getByLabelText('Phone').fill('01999123450')
-  platform.switches.drop({ times: 1 })
+  platform.switches.drop({ on: making })
   await press('Generate & send')
   await message('Could not generate order link')
   await expect.element(page.getByLabelText('Phone')).toHaveValue('01999-123450')

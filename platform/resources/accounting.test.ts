@@ -285,7 +285,9 @@ test('a customer pays an order by its link, once', async () => {
 test('links keep what they were for once it is gone, are closed with it, and ask for no more than is due', async () => {
   const { platform, send, shop } = platformClient()
   const { data: methods } = await send('GET /v1/accounting/payment-methods')
-  const [cash, gateway] = ['cash', 'gateway'].map((type) => methods.find((one: { type: string }) => one.type === type))
+  const [cash, bank, gateway] = ['cash', 'manual', 'gateway'].map((type) =>
+    methods.find((one: { type: string }) => one.type === type),
+  )
   const { data: party } = await send('POST /v1/accounting/parties', { name: 'Rina', type: 'customer' })
   const sale = { total: 1000, splits: [], party_id: party.id, note: 'Curtains' }
   const { data: typed } = await send('POST /v1/accounting/incomes', sale)
@@ -299,6 +301,11 @@ test('links keep what they were for once it is gone, are closed with it, and ask
     splits: [{ payment_method_id: cash.id, amount: 400 }],
   })
   expect(await (await platform.fetch(new Request(first.public_url))).text()).toContain('৳600.00 for Curtains')
+  const transfer = { splits: [{ payment_method_id: bank.id, amount: 600 }] }
+  await send(`POST /v1/accounting/incomes/${typed.id}/payments`, transfer)
+  expect(await (await platform.fetch(new Request(first.public_url))).text()).toContain('is checking your payment')
+  const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+  await send(`POST /v1/accounting/manual-claims/${claim.id}/reject`)
   await platform.fetch(new Request(`${first.public_url}?method=${gateway.id}`, { method: 'POST' }))
   expect((await send('GET /v1/accounting/incomes?search=Curtains')).data).toMatchObject([{ paid: '1000.00' }])
 

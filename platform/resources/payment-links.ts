@@ -18,7 +18,7 @@ import { siteOf } from '../engines/order-answers'
 import { balanceOf, orders } from '../engines/order-records'
 import { type Actor, checkKept, payOrder } from '../engines/orders'
 import { momentOf } from '../engines/shop-time'
-import { claims } from './claims'
+import { claims, pendingClaims } from './claims'
 import { notify } from './notifications'
 import { type PaymentMethodRecord, paymentMethods } from './payment-methods'
 
@@ -40,7 +40,17 @@ function payableOf(shop: Shop, link: LinkRecord): PaymentLink['payable'] {
   return { type: link.payable_type, label, total }
 }
 
-const dueOf = (shop: Shop, link: LinkRecord) => findPayable(shop, link)?.due ?? 0
+/** What the customer has paid by hand and nobody has checked yet. He isn't asked for it again. */
+const awaitedFor = (shop: Shop, { payable_type, payable_id }: LinkRecord) =>
+  sum(
+    pendingClaims(shop)
+      .filter(
+        ({ payable, correction_id }) => payable.type === payable_type && payable.id === payable_id && !correction_id,
+      )
+      .map(({ amount }) => amount),
+  )
+
+const dueOf = (shop: Shop, link: LinkRecord) => cents((findPayable(shop, link)?.due ?? 0) - awaitedFor(shop, link))
 
 /** What it asks for: never more than is still due. What was paid by it stays. */
 const askedBy = (shop: Shop, link: LinkRecord) =>
@@ -103,13 +113,16 @@ function create(call: Call) {
   return { data: show(call, made) }
 }
 
+const CHECKING = 'Thank you. The shop is checking your payment.'
+
 /** Why a link can no longer be paid; null while it can. */
 function whyClosed(shop: Shop, link: LinkRecord) {
   if (link.status === 'paid') return 'This payment link has already been paid.'
   if (link.status === 'cancelled') return 'This payment link has been cancelled.'
-  if (link.status === 'awaiting_verification') return 'Thank you. The shop is checking your payment.'
+  if (link.status === 'awaiting_verification') return CHECKING
   if (link.status === 'expired' || isOver(shop, link)) return 'This payment link has expired.'
-  return dueOf(shop, link) > 0 ? null : 'Thank you. Nothing is owed any more.'
+  if (dueOf(shop, link) > 0) return null
+  return awaitedFor(shop, link) > 0 ? CHECKING : 'Thank you. Nothing is owed any more.'
 }
 
 function checkOpen(shop: Shop, link: LinkRecord) {

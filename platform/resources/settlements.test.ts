@@ -24,6 +24,8 @@ test('a payout clears what the buyers owed, and counts each parcel once', async 
   expect(cents(cash() - before)).toBe(cents(net))
   expect((await send(`GET /v1/sales/orders/${order_id}`)).meta.due).toBe('0.00')
   expect(orders(shop).find(order_id).payments.at(-1)).toMatchObject({ amount: gross, notes: 'Cheque 14' })
+  const [kept] = (await send('GET /v1/accounting/expenses?search=COD-')).data
+  expect(kept).toMatchObject({ total: fee, can_edit: false, can_delete: false })
   expect((await send('GET /v1/delivery/settlements?settled=1')).data.map((row: { id: number }) => row.id)).toContain(id)
 })
 

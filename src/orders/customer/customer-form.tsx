@@ -103,7 +103,7 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
         </Button>
       }
     >
-      <UnsavedWork when={form.isDirty && !form.isSending} />
+      <UnsavedWork when={form.isDirty} sending={form.isSending} />
       <Field label="Customer">
         <CustomerPicker known={order.customer} {...form.value('customerId')} />
       </Field>

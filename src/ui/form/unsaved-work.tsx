@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react'
 import { history } from '@/lib/navigation'
+import { getToken } from '@/lib/session'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 
 interface UnsavedWorkProps {
   /** The page holds changes that leaving would lose. */
   when: boolean
+  /** They are on their way: a success may lead elsewhere unasked. */
+  sending?: boolean
   title?: string
   description?: string
   confirmLabel?: string
@@ -17,6 +20,7 @@ const placeOf = ({ pathname, search }: { pathname: string; search: string }) =>
 /** Asks before a link or Back drops changes, and lets the browser ask before the tab closes or loads another shop. */
 export function UnsavedWork({
   when,
+  sending = false,
   title = 'Discard changes?',
   description = 'You have unsaved changes. Leaving now will discard them.',
   confirmLabel = 'Discard',
@@ -25,11 +29,14 @@ export function UnsavedWork({
   useEffect(() => {
     if (!when) return
     return history.block({
+      // The answer may be that the session is over: then the page is left with all that was typed.
+      enableBeforeUnload: () => !sending || getToken() === null,
       blockerFn: ({ currentLocation, nextLocation }) =>
+        !sending &&
         placeOf(currentLocation) !== placeOf(nextLocation) &&
         new Promise<boolean>((resolve) => setAsked({ answer: resolve })),
     })
-  }, [when])
+  }, [when, sending])
   const answer = (stays: boolean) => {
     asked?.answer(stays)
     setAsked(undefined)

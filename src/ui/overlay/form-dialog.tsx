@@ -70,6 +70,6 @@ export const FormDialog = <Result,>({
         </FormBody>
       </DialogContent>
     </Dialog>
-    <UnsavedWork when={open && form.isDirty && !form.isSending} />
+    <UnsavedWork when={open && form.isDirty} sending={form.isSending} />
   </>
 )

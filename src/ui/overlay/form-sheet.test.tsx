@@ -4,6 +4,7 @@ import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import * as z from 'zod/mini'
 import { ApiError } from '@/lib/api'
+import { clearToken, setToken } from '@/lib/session'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -102,6 +103,17 @@ test('changes are only thrown away on purpose', async () => {
   await screen.getByRole('button', { name: 'Discard' }).click()
   await expect.element(sheet).not.toBeInTheDocument()
   expect(browserAsks()).toBe(false)
+})
+
+test('changes on their way are not asked about, unless the session ends under them', async () => {
+  setToken('of this session')
+  onTestFinished(clearToken)
+  const { screen, name } = await openForm({ onSubmit: () => new Promise(() => {}) })
+  await name.fill('Karim')
+  await screen.getByRole('button', { name: 'Save' }).click()
+  await expect.poll(browserAsks).toBe(false)
+  clearToken()
+  expect(browserAsks()).toBe(true)
 })
 
 test('an untouched form closes without a question', async () => {

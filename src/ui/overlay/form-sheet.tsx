@@ -116,7 +116,7 @@ export function FormSheet<Result>({
           </FormBody>
         </SheetContent>
       </Sheet>
-      <UnsavedWork when={open && form.isDirty && !form.isSending} />
+      <UnsavedWork when={open && form.isDirty} sending={form.isSending} />
       <ConfirmDialog
         open={asking}
         onOpenChange={setAsking}

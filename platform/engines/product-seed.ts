@@ -198,7 +198,7 @@ function seedProduct(shop: Shop, line: string, daysOld: number) {
       return newVariant(shop, {
         name: values.join(' / '),
         attributes,
-        sku: [sku, ...values.map((value) => value.slice(0, 3).toUpperCase())].join('-'),
+        sku: [sku, ...values.map((value) => value.slice(0, 3).replace('–', '-').toUpperCase())].join('-'),
         ...prices,
         low_stock_threshold: 3,
         media_id: shade && shade !== colour ? take(shade) : null,

@@ -9,19 +9,32 @@ function listOf(query: string) {
   return list
 }
 
+const answers = new Map<string, boolean>()
+
+/** While a page prints, queries tell of the paper; the page on screen stays as it is, or it would be built anew. */
+function answerOf(query: string) {
+  const known = answers.get(query)
+  if (known !== undefined && listOf('print').matches) return known
+  const { matches } = listOf(query)
+  answers.set(query, matches)
+  return matches
+}
+
 /** True while the media query matches. Pages rendered ahead of time count as wide. */
 export function useMediaQuery(query: string) {
   const subscribe = useCallback(
     (changed: () => void) => {
-      const list = listOf(query)
-      list.addEventListener('change', changed)
-      return () => list.removeEventListener('change', changed)
+      const asked = [listOf(query), listOf('print')]
+      for (const list of asked) list.addEventListener('change', changed)
+      return () => {
+        for (const list of asked) list.removeEventListener('change', changed)
+      }
     },
     [query],
   )
   return useSyncExternalStore(
     subscribe,
-    () => listOf(query).matches,
+    () => answerOf(query),
     () => false,
   )
 }

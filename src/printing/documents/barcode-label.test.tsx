@@ -32,6 +32,11 @@ test.each<[string, Partial<ComponentProps<typeof BarcodeLabel>>, string]>([
     { value: 'চাল-৫', parts: { code: false, sku: false, price: false, unit: false } },
     'Miniket rice চাল-৫',
   ],
+  [
+    'a code with a letter that passes for a control character',
+    { value: 'NIÑO-5', parts: { code: false, sku: false, price: false, unit: false } },
+    'Miniket rice NIÑO-5',
+  ],
 ])('a label prints %s', async (_, label, text) => {
   const { container } = await render(<BarcodeLabel {...rice} {...label} />)
   const lines = [...container.querySelectorAll('p > *, p:not(:has(*))')].map((line) => line.textContent)

@@ -3,6 +3,8 @@ import { cn } from '@/ui/cn'
 
 /** The modules of a Code 128, "1" for black, or null for text that it can't hold, such as Bengali. */
 export function code128(value: string): string | null {
+  // Letters such as Ñ pass for its control characters: they would be left out, or break the drawing.
+  if (!/^[ -~]+$/.test(value)) return null
   const drawing: { encodings?: { data: string }[] } = {}
   let holds = false
   JsBarcode(drawing, value, {

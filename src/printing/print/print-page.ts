@@ -13,8 +13,8 @@ export async function printPage() {
   const ready = Promise.allSettled(sheets.flatMap((sheet) => [...letters(sheet), ...pictures(sheet)]))
   await Promise.race([ready, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
   isWaiting = false
-  // Closed meanwhile: the browser would print the page behind it.
-  if (sheets.length > 0 && !sheets.some((sheet) => sheet.isConnected)) return
+  // Without a sheet, or when it was closed meanwhile, the browser would print the page behind it.
+  if (!sheets.some((sheet) => sheet.isConnected)) return
   window.print()
 }
 

@@ -40,9 +40,14 @@ export function productProblems(values: ProductValues): Problem[] {
 
 const isAmount = (typed: string) => (optionalNumber(typed) ?? -1) >= 0
 
-function variationProblem({ name, price, discount_price }: VariationRow, position: number): Problem[] {
+function variationProblem({ name, price, discount_price, stock }: VariationRow, position: number): Problem[] {
   const notice = `Variation "${name || 'Untitled'}" needs a valid price (discount ≤ price)`
   if (!isAmount(price)) return [{ field: `variants.${position}.price`, message: 'Enter a valid price', notice }]
+  if (isBarcode(stock)) {
+    return [
+      { field: `variants.${position}.stock`, message: BARCODE_TYPED, notice: `Variation "${name}": ${BARCODE_TYPED}` },
+    ]
+  }
   if ((optionalNumber(discount_price) ?? 0) <= Number(price)) return []
   return [{ field: `variants.${position}.discount_price`, message: 'Above the price', notice }]
 }

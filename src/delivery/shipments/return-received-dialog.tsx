@@ -2,11 +2,13 @@ import { Fragment } from 'react'
 import { toast } from 'sonner'
 import { type Consignment, useConfirmReturnReceived } from '@/data/delivery'
 import { useOrder } from '@/data/orders'
+import { BARCODE_TYPED } from '@/inventory/goods/barcode'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { useRecordForm } from '@/ui/form/record-form'
-import { NumberInput } from '@/ui/input/number-input'
+import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { countUnits, NOTHING, type ReturnedUnits, returnedLines } from './returned-units'
+import { holdsBarcode, mostOf, NOTHING, type ReturnedUnits, returnedLines } from './returned-units'
 
 const STATES = [
   ['restocked', 'Restocked'],
@@ -21,9 +23,13 @@ export default function ReturnReceivedDialog({ consignment, ...dialog }: Overlay
   const { value: units, onChange } = form.value('units')
 
   const confirm = () => {
-    const lineBreakdown = returnedLines(form.getValues('units'))
-    if (lineBreakdown.length > 0) return receive.mutateAsync({ consignmentId: consignment.id, lineBreakdown })
-    toast.error('Enter at least one restocked or damaged quantity')
+    const returned = form.getValues('units')
+    const isScanned = holdsBarcode(returned)
+    const lineBreakdown = returnedLines(returned)
+    if (!isScanned && lineBreakdown.length > 0) {
+      return receive.mutateAsync({ consignmentId: consignment.id, lineBreakdown })
+    }
+    toast.error(isScanned ? BARCODE_TYPED : 'Enter at least one restocked or damaged quantity')
     return false
   }
   return (
@@ -37,7 +43,8 @@ export default function ReturnReceivedDialog({ consignment, ...dialog }: Overlay
       submitLabel="Confirm return received"
       className="max-w-xl"
     >
-      <div className="grid grid-cols-[minmax(0,1fr)_5rem_5rem] items-center gap-2 text-table">
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}
+      <div className="grid grid-cols-[minmax(0,1fr)_5rem_5rem] items-center gap-2 text-table" onKeyDown={nextOnEnter}>
         <div aria-hidden className="col-span-full grid grid-cols-subgrid border-b pb-1.5 text-small text-muted-text">
           {STATES.map(([state, label], index) => (
             <span key={state} className={index === 0 ? 'col-start-2 text-end' : 'text-end'}>
@@ -45,23 +52,26 @@ export default function ReturnReceivedDialog({ consignment, ...dialog }: Overlay
             </span>
           ))}
         </div>
-        {read.data?.data.items.map((item) => (
-          <Fragment key={item.id}>
-            <p>
-              <span className="font-medium text-heading">{item.name}</span>{' '}
-              <span className="text-muted-text">(ordered {item.quantity})</span>
-            </p>
-            {STATES.map(([state, label]) => (
-              <NumberInput
-                key={state}
-                aria-label={`${label}: ${item.name}`}
-                max={item.quantity}
-                value={(units[item.id] ?? NOTHING)[state]}
-                onChange={(typed) => onChange(countUnits(units, item, state, typed))}
-              />
-            ))}
-          </Fragment>
-        ))}
+        {read.data?.data.items.map((item) => {
+          const returned = units[item.id] ?? NOTHING
+          return (
+            <Fragment key={item.id}>
+              <p>
+                <span className="font-medium text-heading">{item.name}</span>{' '}
+                <span className="text-muted-text">(ordered {item.quantity})</span>
+              </p>
+              {STATES.map(([state, label]) => (
+                <QuantityInput
+                  key={state}
+                  aria-label={`${label}: ${item.name}`}
+                  max={mostOf(returned, item.quantity, state)}
+                  value={returned[state]}
+                  onChange={(typed) => onChange({ ...units, [item.id]: { ...returned, [state]: typed } })}
+                />
+              ))}
+            </Fragment>
+          )
+        })}
       </div>
     </FormDialog>
   )

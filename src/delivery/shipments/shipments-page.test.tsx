@@ -59,6 +59,11 @@ test('a returned parcel is received with what was typed, though its order was re
   await openMenu(row, 'Confirm return received')
   await dialog.getByRole('button', { name: 'Confirm return received' }).click()
   await message('Enter at least one restocked or damaged quantity')
+  const restocked = dialog.getByLabelText(/^Restocked/).first()
+  await restocked.fill('8941100000058')
+  await dialog.getByRole('button', { name: 'Confirm return received' }).click()
+  await message('This looks like a barcode. Enter the quantity')
+  await restocked.fill('0')
   platform.switches.fail({ on: `POST /v1/delivery/consignments/${parcel.id}/confirm-return` })
   await dialog
     .getByLabelText(/^Damaged/)

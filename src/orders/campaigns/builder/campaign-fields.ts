@@ -1,5 +1,6 @@
 import { type PathValue, useWatch } from 'react-hook-form'
 import * as z from 'zod/mini'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import type { useRecordForm } from '@/ui/form/record-form'
 import type { CampaignForm } from './campaign-form'
 
@@ -27,7 +28,7 @@ export function useOwnValue<Name extends keyof CampaignForm>(
 const mustPick = ({ selection_mode, min_select }: CampaignForm) => (selection_mode === 'multi' ? Number(min_select) : 0)
 
 /** 0 would close the campaign, though whoever types it means "no limit". */
-const isCap = (typed: string) => !typed.trim() || Number(typed) >= 1
+const isCap = (typed: string) => !typed.trim() || (Number(typed) >= 1 && !isBarcode(typed))
 const cap = (name: 'max_orders' | 'max_per_customer') =>
   z.refine<CampaignForm>((form) => isCap(form[name]), {
     path: [name],
@@ -37,6 +38,10 @@ const cap = (name: 'max_orders' | 'max_per_customer') =>
 export const campaignRules = z.custom<CampaignForm>().check(
   z.refine(({ name }) => name.trim() !== '', { path: ['name'], error: 'Give the campaign a name' }),
   z.refine(({ items }) => items.length > 0, { path: ['items'], error: 'Add at least one product' }),
+  z.refine(({ items }) => !items.some(({ quantity }) => isBarcode(String(quantity))), {
+    path: ['items'],
+    error: `${BARCODE_TYPED}.`,
+  }),
   z.refine((form) => mustPick(form) <= form.items.length, {
     path: ['min_select'],
     error: 'The campaign has fewer products than that',

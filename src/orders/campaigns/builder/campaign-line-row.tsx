@@ -4,6 +4,7 @@ import { useState } from 'react'
 import type { CampaignItem } from '@/data/order-links'
 import type { Product } from '@/data/products'
 import type { One } from '@/data/query'
+import { isBarcode } from '@/inventory/goods/barcode'
 import { get } from '@/lib/api'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -94,12 +95,13 @@ const QuantityStepper = ({ quantity, onChange }: QuantityStepperProps) => (
     </button>
     <input
       aria-label="Quantity"
+      aria-invalid={isBarcode(String(quantity)) || undefined}
       inputMode="numeric"
       autoComplete="off"
       value={quantity}
       onFocus={(event) => event.target.select()}
       onChange={(event) => onChange(Math.max(1, Number(plainDigits(event.target.value).replace(/\D/g, ''))))}
-      className="h-full w-9 bg-transparent text-center font-semibold text-heading tabular-nums"
+      className="h-full w-9 bg-transparent text-center font-semibold text-heading tabular-nums aria-invalid:text-destructive"
     />
     <button type="button" aria-label="Increase quantity" onClick={() => onChange(quantity + 1)} className={stepClass}>
       <Plus aria-hidden />

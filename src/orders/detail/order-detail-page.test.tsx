@@ -146,8 +146,14 @@ test('a deleted order says so, and offers nothing but to restore it', async () =
   expect(sentChanges(platform)).toEqual([{ call: `POST ${path}/restore`, body: undefined }])
 })
 
-test('the credit for a sale goes back to who placed it', async () => {
-  const { platform, path } = await openOrder('ORD-10473')
+test('the credit for a sale goes back to who placed it, also from somebody who was deactivated', async () => {
+  const { platform, path } = await openOrder('ORD-10473', {
+    before: (made) => {
+      const { credited_to_id } = findOrder(made, 'ORD-10473').order
+      const [shop] = made.world.shops.values()
+      for (const one of shop.members.where(({ user_id }) => user_id === credited_to_id)) one.is_active = false
+    },
+  })
   await credit().click()
   await expect.element(button('Save')).toBeDisabled()
   await page.getByRole('dialog').getByRole('button', { name: 'Clear' }).click()

@@ -58,6 +58,12 @@ test('after a partial failure the selection stays, and only what failed is sent 
   for (const index of paths.keys()) await page.getByRole('checkbox', { name: 'Select row' }).nth(index).click()
   platform.switches.fail({ on: `PUT ${paths[1]}` })
   await press('Change status')
+  await choose('Status', 'Completed')
+  await press('Cancel')
+  await press('Change status')
+  // It begins with what was chosen last.
+  await expect.element(page.getByRole('dialog').getByLabelText('Status')).toHaveTextContent('Completed')
+  await choose('Status', 'Processing')
   await press('Update 3 order(s)')
   await message('1 of 3 order(s) failed to update')
   await press('Update 3 order(s)')

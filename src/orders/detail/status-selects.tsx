@@ -16,7 +16,8 @@ export function StatusSelects({ order, loss }: { order: Order; loss?: string }) 
   const [asking, setAsking] = useState(false)
   const shipments = useConsignments([order.id]).data?.data ?? []
   const closed = isClosed(order)
-  const isWithCourier = shipments.length > 0
+  // Nobody reports for the shop's own riders.
+  const isWithCourier = shipments.some(({ provider }) => provider)
 
   const ask = (next: StatusChange) => {
     setChange(next)

@@ -1,3 +1,5 @@
+import { currentParcel } from 'platform/engines/delivery-records'
+import { orders } from 'platform/engines/order-records'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
@@ -42,4 +44,18 @@ test('an order goes out by a courier that was connected on the way, and saved on
   platform.world.clock.advance(5000)
   await message(/^Dispatched — tracking PA/)
   await message(/^Tracking:/)
+})
+
+test("what the shop's own rider carries is moved on by hand", async () => {
+  const { platform } = await visit('/dashboard/orders/detail?id=172', {
+    before: ({ world }) => Object.assign(orders([...world.shops.values()][0]).find(172), { courier_id: 3 }),
+  })
+  await press('Dispatch to courier')
+  const fulfillment = page.getByLabelText('Fulfillment', { exact: true })
+  await expect.element(fulfillment).toHaveTextContent('Processing')
+  await fulfillment.click()
+  await page.getByRole('option', { name: 'Shipped', exact: true }).click()
+  await press('Confirm')
+  await expect.element(fulfillment).toHaveTextContent('Shipped')
+  expect(currentParcel([...platform.world.shops.values()][0], 172)?.status).toBe('in_transit')
 })

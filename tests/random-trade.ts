@@ -1,6 +1,6 @@
 import { addDays } from 'platform/core/clock'
 import { entries, parties } from 'platform/engines/books'
-import { consignments } from 'platform/engines/delivery-records'
+import { consignments, isBack } from 'platform/engines/delivery-records'
 import { orders } from 'platform/engines/order-records'
 import { purchaseOrders } from 'platform/engines/purchase-records'
 import { lots, movements, products } from 'platform/engines/stock-records'
@@ -68,20 +68,34 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     ]
   }
 
+  /** By the service of the zone, or by the shop's own rider. */
+  function dispatch(): Request {
+    const waiting = orders(shop).where((one) => one.fulfillment_type === 'delivery' && !one.tracking_number)
+    const { id, courier_id } = oneOf(waiting.slice(-25))
+    if (courier_id === null) return [`PUT ${path(id)}`, { courier_id: oneOf([1, 3, 3]) }]
+    return ['POST /v1/delivery/dispatch', { order_ids: [id], acknowledge_flagged: true }]
+  }
+
   function parcel(): Request {
-    const recent = consignments(shop).newest().slice(0, 40)
-    const { id, status, order_id } = oneOf(recent)
+    const recent = consignments(shop).newest().slice(0, 60)
+    const back = consignments(shop).where((one) => isBack(one) && !one.return_confirmed_at)
+    const parcel = oneOf(back.length > 0 && isSo(0.6) ? back : recent)
+    const { id, order_id } = parcel
     const address = `/v1/delivery/consignments/${id}`
-    if (isSo(0.2)) return [`POST ${address}/${oneOf(['archive', 'restore'])}`]
-    if (status !== 'returned' && status !== 'partial_delivered') return [`DELETE ${address}`]
+    if (isSo(0.1)) return [`POST ${address}/${oneOf(['archive', 'restore'])}`]
+    if (!parcel.provider && isSo(0.7)) {
+      return [`PUT ${path(order_id)}`, { fulfillment_status: oneOf(['delivered', 'partial_delivered', 'returned']) }]
+    }
+    if (!isBack(parcel)) return [`DELETE ${address}`]
     const isAll = isSo(0.5)
+    /** All that is still out, or a part of it. */
+    const someOf = (left: number) => (isAll ? left : whole(0, left))
     const line_breakdown = orders(shop)
       .find(order_id)
-      .items.map((item) => ({
-        order_item_id: item.id,
-        restock_quantity: isAll ? item.quantity - item.returned : whole(0, 1),
-        damaged_quantity: isAll ? 0 : whole(0, 1),
-      }))
+      .items.map(({ id: order_item_id, quantity, returned }) => {
+        const restock_quantity = someOf(quantity - returned)
+        return { order_item_id, restock_quantity, damaged_quantity: someOf(quantity - returned - restock_quantity) }
+      })
     return [`POST ${address}/confirm-return`, { line_breakdown }]
   }
 
@@ -229,10 +243,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
       () => {
         const { id, items } = order()
         const changed = items.map((item) => ({ ...item, quantity: whole(1, 5) }))
-        return [
-          `PUT ${path(id)}`,
-          isSo(0.3) ? { customer_id: whole(1, 12), courier_id: oneOf([1, 3]) } : { items: changed },
-        ]
+        return [`PUT ${path(id)}`, isSo(0.3) ? { customer_id: whole(1, 12) } : { items: changed }]
       },
     ],
     status: [6, () => [`PUT ${path()}`, { status: oneOf(['pending', 'processing', 'completed', 'cancelled']) }]],
@@ -253,7 +264,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
         return [`POST ${path(isSo(0.9) && deleted.length > 0 ? oneOf(deleted).id : undefined)}/restore`]
       },
     ],
-    dispatch: [5, () => ['POST /v1/delivery/dispatch', { order_ids: [order().id], acknowledge_flagged: true }]],
+    dispatch: [8, dispatch],
     parcel: [10, parcel],
     payout: [
       3,

@@ -73,6 +73,9 @@ export const currentParcels = (shop: Shop) => [
 /** Whether a parcel never got on its way, or was called back. */
 export const isOff = ({ status }: ConsignmentRecord) => status === 'cancelled' || status === 'dispatch_failed'
 
+/** Whether a parcel has come back, as a whole or in part. */
+export const isBack = ({ status }: ConsignmentRecord) => status === 'returned' || status === 'partial_delivered'
+
 /** Whether a courier has a parcel, or is about to get it. */
 export const isUnderway = ({ status }: ConsignmentRecord) => status === 'claimed' || canCancelConsignment(status)
 

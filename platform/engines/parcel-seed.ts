@@ -3,7 +3,7 @@ import type { FulfillmentStatus } from '@/data/order-status'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { resolveArea } from './courier-areas'
-import { type CourierRecord, couriers, type ParcelStep } from './delivery-records'
+import { type CourierRecord, couriers, isBack, type ParcelStep } from './delivery-records'
 import { destinationOf } from './dispatch'
 import { balanceOf, type OrderRecord, placedOrders } from './order-records'
 import { bookParcel, report } from './parcels'
@@ -80,6 +80,7 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   parcel.steps = courier.provider ? ahead(status, now) : []
   // The courier has paid out what the order no longer owes.
   if (parcel.delivered_at && !isOwing) parcel.settled_at = order.events[0].created_at
+  if (order.status === 'cancelled' && isBack(parcel)) parcel.return_confirmed_at = order.events[0].created_at
   order.courier_id = courier.id
   order.tracking_number = status === 'cancelled' ? null : parcel.tracking_code
 }

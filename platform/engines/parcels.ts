@@ -9,6 +9,7 @@ import {
   type CourierRecord,
   consignments,
   currentParcel,
+  isBack,
   isOff,
   isUnderway,
 } from './delivery-records'
@@ -215,7 +216,10 @@ export function recall(shop: Shop, parcel: ConsignmentRecord) {
   else if (isUnderway(parcel)) cancelParcel(shop, parcel)
 }
 
+/** Ends what a cancelled order had on its way. What is back already went into the stock, or out of it, with the order. */
 export function recallParcel(shop: Shop, orderId: number) {
   const parcel = currentParcel(shop, orderId)
-  if (parcel) recall(shop, parcel)
+  if (!parcel) return
+  recall(shop, parcel)
+  if (isBack(parcel)) parcel.return_confirmed_at ??= shop.stamp()
 }

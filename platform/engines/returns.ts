@@ -8,27 +8,31 @@ import { worthOf } from './order-worth'
 import { type Actor, changeOrder, log } from './orders'
 import { isSame } from './stock-records'
 
+const refused = (text: string) => invalid(text, { line_breakdown: text })
+
 /** Takes back what a courier returned: some of it for the shelf, some of it damaged. */
 export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[], by: Actor) {
   const worth = worthOf(order)
-  const returned = lines.map(({ order_item_id, restock_quantity, damaged_quantity }) => {
-    const item = order.items.find((one) => one.id === order_item_id)
-    const quantity = restock_quantity + damaged_quantity
-    if (!item || quantity > item.quantity - item.returned) {
-      throw invalid('More came back than was sent.', { line_breakdown: 'More came back than was sent.' })
-    }
-    const held = order.stock.filter((line) => damaged_quantity > 0 && isSame(line, item))
-    return { item, quantity, damaged: held.map((line) => ({ ...line, taken: damaged_quantity, reserved: 0 })) }
-  })
+  const { stock } = order
+  const units = lines.reduce((all, line) => all + line.restock_quantity + line.damaged_quantity, 0)
+  if (units === 0 || lines.some((line) => Math.min(line.restock_quantity, line.damaged_quantity) < 0)) {
+    throw refused('Say how many units came back.')
+  }
   changeOrder(shop, order, ({ items }) => {
-    for (const { item, quantity } of returned) {
-      const line = items.find((one) => one.id === item.id)
-      if (line) line.returned += quantity
+    for (const { order_item_id, restock_quantity, damaged_quantity } of lines) {
+      const item = items.find((one) => one.id === order_item_id)
+      if (!item) throw refused('This order has no such item.')
+      item.returned += restock_quantity + damaged_quantity
+      if (item.returned > item.quantity) throw refused('More came back than was sent.')
     }
   })
-  const damaged = returned.flatMap((one) => one.damaged)
+  const damaged = lines.flatMap(({ order_item_id, damaged_quantity: taken }) => {
+    const item = order.items.find((one) => one.id === order_item_id)
+    return stock
+      .filter((line) => taken > 0 && item && isSame(line, item))
+      .map((line) => ({ ...line, taken, reserved: 0 }))
+  })
   writeOff(shop, order, damaged, 'Damaged on the way back')
-  const units = returned.reduce((all, one) => all + one.quantity, 0)
   const off = amountText(shop, worth - worthOf(order))
   log(shop, order, 'items_updated', `${units} ${units === 1 ? 'unit' : 'units'} came back, ${off} taken off`, by)
 }

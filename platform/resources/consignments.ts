@@ -6,7 +6,7 @@ import { paged } from '../core/query'
 import { conflict } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { moveParcel, moveParcels } from '../engines/deliveries'
-import { type ConsignmentRecord, consignments } from '../engines/delivery-records'
+import { type ConsignmentRecord, consignments, isBack } from '../engines/delivery-records'
 import { orders } from '../engines/order-records'
 import { checkKept } from '../engines/orders'
 import { seedParcels } from '../engines/parcel-seed'
@@ -85,7 +85,7 @@ export default define({
         const { shop, body, user } = call
         const order = orders(shop).find(parcel.order_id)
         checkKept(order)
-        if (parcel.status !== 'returned' && parcel.status !== 'partial_delivered') {
+        if (!isBack(parcel)) {
           throw conflict('This parcel has not come back.')
         }
         if (parcel.return_confirmed_at) throw conflict('This return has been received already.')

@@ -1,9 +1,11 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { settings } from '../resources/settings'
+import { orders } from './order-records'
+import { receiveReturn } from './returns'
 import { availableStock } from './stock'
 import { adjustStock } from './stock-adjustments'
-import { products, stockRows, warehouses } from './stock-records'
+import { lots, products, stockRows, warehouses } from './stock-records'
 
 const CASH = { method: 'Cash', payment_method_id: 1 }
 
@@ -62,4 +64,29 @@ test('an order of a variant that is removed later can still be paid, and its uni
   expect((await send(`GET ${path}`)).data.stock).toBe(left)
   const [latest] = (await send(`GET /v1/inventory/movements?product_id=${product?.id}`)).data
   expect(latest).toMatchObject({ type: 'sale', quantity: -1, variant: { name: variant.name } })
+})
+
+test('damaged goods leave the lots to which they came back, and the rest returns to its own', async () => {
+  const { send, shop } = platformClient()
+  const { data: balm } = await send('POST /v1/catalog/products', { name: 'Balm', price: 90, tracks_expiry: true })
+  const receive = (expiry_date: string) =>
+    send('POST /v1/inventory/stocks/receive', { product_id: balm.id, quantity: 5, expiry_date })
+  const held = () =>
+    lots(shop)
+      .where((lot) => lot.product_id === balm.id)
+      .map((lot) => lot.quantity)
+  for (const day of ['2026-08-01', '2026-09-01']) await receive(day)
+  const { data: order } = await send('POST /v1/sales/pos', {
+    items: [{ product_id: balm.id, quantity: 7 }],
+    fulfillment_type: 'delivery',
+    payments: [],
+  })
+  await receive('2026-07-01')
+  expect(held()).toEqual([0, 3, 5])
+
+  const item = { order_item_id: order.items[0].id, restock_quantity: 0, damaged_quantity: 5 }
+  receiveReturn(shop, orders(shop).find(order.id), [item], null)
+  expect(held()).toEqual([0, 3, 5])
+  await send(`POST /v1/sales/orders/${order.id}/cancel`, { restock: true })
+  expect(held()).toEqual([0, 5, 5])
 })

@@ -3,7 +3,7 @@ import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 import { balanceOf, type OrderRecord, type OrderStock } from './order-records'
 import { moveStock, reserveStock } from './stock'
-import { isSame, namesOf, products, type StockRow, stockRows, warehouses } from './stock-records'
+import { isAt, isSame, movements, namesOf, products, type StockRow, stockRows, warehouses } from './stock-records'
 
 const HAS_LEFT = ['shipped', 'on_hold', 'delivered', 'partial_delivered', 'returned']
 
@@ -104,15 +104,19 @@ export function followStock(shop: Shop, order: OrderRecord, { oversell = false, 
   order.stock = moves.map((move) => move.line).filter((line) => line.reserved > 0 || line.taken > 0)
 }
 
-/** Writes units off that an order gave back but that cannot be sold again. */
+/** Writes units off that an order gave back but that cannot be sold again: out of the lots to which they returned. */
 export function writeOff(shop: Shop, order: OrderRecord, units: OrderStock[], reason: string) {
   for (const { taken, reserved, ...line } of units) {
+    const back = movements(shop)
+      .newest()
+      .find((one) => one.type === 'return' && one.reference === order.order_number && isAt(line, one))
     moveStock(shop, {
       ...line,
       type: 'waste',
       quantity: -(taken + reserved),
       reason,
       reference: order.order_number,
+      lots: back?.lots,
       isRecorded: true,
       allowNegative: true,
     })

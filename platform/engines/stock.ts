@@ -121,7 +121,9 @@ export function moveStock(shop: Shop, move: Move) {
 
   const row = place.row ?? openRow(shop, place.key)
   row.quantity += quantity
-  const leftBefore = () => movements(shop).where((one) => one.reference === reference && isAt(one, place.key))
+  // What was written off stays away.
+  const leftBefore = () =>
+    movements(shop).where((one) => one.reference === reference && one.type !== 'waste' && isAt(one, place.key))
   const usual = () => (quantity < 0 ? lotsOf(shop, place.key) : reference ? takenFromLots(leftBefore()) : [])
   return movements(shop).add({
     ...place.key,

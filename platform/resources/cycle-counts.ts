@@ -81,9 +81,11 @@ function checkOpen({ status }: CountRecord) {
   if (status !== 'counting') throw invalid(`This count is ${status} already.`)
 }
 
-/** What the system held in a place some time ago. */
+const REASON = 'Cycle count'
+
+/** What the system held in a place some time ago, put right by the counts that were completed since. */
 function heldAt(shop: Shop, place: StockKey, moment: string) {
-  const since = movements(shop).where((one) => one.created_at > moment && isAt(one, place))
+  const since = movements(shop).where((one) => one.created_at > moment && one.reason !== REASON && isAt(one, place))
   return since.reduce((units, one) => units - one.quantity, findStock(shop, place)?.quantity ?? 0)
 }
 
@@ -117,7 +119,7 @@ function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
       warehouse_id,
       type: 'adjustment',
       quantity,
-      reason: 'Cycle count',
+      reason: REASON,
       reference: referenceOf(count),
       isRecorded: true,
       allowNegative: true,

@@ -92,6 +92,18 @@ test.each([
   },
 )
 
+test('a figure that is saved after another count was completed books nothing once more', async () => {
+  const { held, begin, world } = pillowShelf()
+  const [one, other] = [await begin(), await begin()]
+  const lying = held() - 2
+  await one.enter(lying)
+  await one.complete()
+  world.clock.advance(60_000)
+  await other.enter(lying, 120)
+  await other.complete()
+  expect(held()).toBe(lying)
+})
+
 test('expired goods that are written off and taken back lie in their lot again', async () => {
   const { send } = platformClient()
   const expired = async () => (await send('GET /v1/inventory/expiry')).data.expired[0]

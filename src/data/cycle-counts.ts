@@ -87,7 +87,11 @@ export function useSaveCycleCountCounts(id: number) {
 
 /** Books every difference as an adjustment of stock, which cannot be undone. */
 export const useCompleteCycleCount = (id: number) =>
-  useChange(() => post<One<CycleCount>>(`${COUNTS}/${id}/complete`), [['cycle-counts'], ...STOCK], {
-    done: ({ data }) => `${data.reference_number} completed — adjustments applied.`,
-    failed: 'Failed to complete cycle count.',
-  })
+  useChange<void, One<CycleCount>>(
+    (_, request_key) => post(`${COUNTS}/${id}/complete`, { request_key }),
+    [['cycle-counts'], ...STOCK],
+    {
+      done: ({ data }) => `${data.reference_number} completed — adjustments applied.`,
+      failed: 'Failed to complete cycle count.',
+    },
+  )

@@ -384,9 +384,10 @@ export const useGiveUpOnConsignment = () =>
 
 export const useConfirmReturnReceived = () =>
   useChange(
-    ({ consignmentId, lineBreakdown }: { consignmentId: number; lineBreakdown: ReturnedLine[] }) =>
+    ({ consignmentId, lineBreakdown }: { consignmentId: number; lineBreakdown: ReturnedLine[] }, request_key) =>
       post(`/v1/delivery/consignments/${consignmentId}/confirm-return`, {
         line_breakdown: lineBreakdown.filter((line) => line.restock_quantity || line.damaged_quantity),
+        request_key,
       }),
     SHIPMENTS,
     { done: 'Return confirmed — stock updated', failed: 'Confirm return failed' },

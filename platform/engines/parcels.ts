@@ -186,9 +186,12 @@ export function carryParcel(shop: Shop, order: OrderRecord) {
   const parcel = currentParcel(shop, order.id)
   const status = CARRIED[fulfillmentOf(order)]
   if (!parcel || parcel.provider || isOff(parcel) || parcel.status === status) return
+  const { collected_amount, delivered_at, settled_at } = parcel
   report(shop, parcel, status)
-  if (status === 'delivered' || status === 'partial_delivered') parcel.collected_amount = balanceOf(order).due
-  else if (!parcel.settled_at) Object.assign(parcel, { collected_amount: null, delivered_at: null })
+  // What he has paid out stays as it was.
+  if (settled_at) Object.assign(parcel, { collected_amount, delivered_at })
+  else if (status === 'delivered' || status === 'partial_delivered') parcel.collected_amount = balanceOf(order).due
+  else Object.assign(parcel, { collected_amount: null, delivered_at: null })
 }
 
 /** Ends a hand-over that has not succeeded yet. */

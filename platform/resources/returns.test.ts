@@ -120,6 +120,17 @@ test("the own rider's parcel follows its order, and his cash is counted once", a
   expect(await disagreements(client)).toEqual({})
 })
 
+test('what the own rider has paid out stays on record when the rest of his parcel arrives', async () => {
+  const { shop, send, sell, dispatch, change } = await shopThatSends()
+  const order = sell(phone(1), { courier_id: 3 })
+  await dispatch([order])
+  for (const fulfillment_status of ['shipped', 'partial_delivered']) await change(order, { fulfillment_status })
+  const parcel = currentParcel(shop, order.id)
+  await send('POST /v1/delivery/settlements', { consignment_ids: [parcel?.id] })
+  await change(order, { fulfillment_status: 'delivered' })
+  expect(parcel).toMatchObject({ status: 'delivered', collected_amount: '300.00' })
+})
+
 test('what comes back in parts, is corrected, refunded or cancelled agrees at every step', async () => {
   const client = await shopThatSends()
   const { sell, dispatch, change, receive, send, profit, arrive } = client

@@ -29,6 +29,20 @@ test('a payout clears what the buyers owed, and counts each parcel once', async 
   expect((await send('GET /v1/delivery/settlements?settled=1')).data.map((row: { id: number }) => row.id)).toContain(id)
 })
 
+test('what a courier kept is an expense, also when he was deleted before the payout', async () => {
+  const { send } = platformClient()
+  const { data: waiting } = await send('GET /v1/delivery/settlements')
+  const { id, courier_name, fee } = waiting[0]
+  const { data: couriers } = await send('GET /v1/delivery/couriers')
+  for (const parcel of (await send('GET /v1/delivery/consignments?per_page=500')).data) {
+    await send(`POST /v1/delivery/consignments/${parcel.id}/archive`)
+  }
+  const courier = couriers.find((one: { name: string }) => one.name === courier_name)
+  expect((await send(`DELETE /v1/delivery/couriers/${courier.id}`)).status).toBeLessThan(300)
+  await send('POST /v1/delivery/settlements', { consignment_ids: [id] })
+  expect((await send('GET /v1/accounting/expenses?search=COD-')).data[0]).toMatchObject({ total: fee })
+})
+
 test('what a courier collected although it was paid meanwhile becomes the buyer’s credit', async () => {
   const { send } = platformClient()
   const { data: waiting } = await send('GET /v1/delivery/settlements')

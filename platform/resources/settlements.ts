@@ -1,6 +1,7 @@
 import type { CourierSettlementRow } from '@/data/delivery'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
@@ -60,20 +61,21 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
   Object.assign(parcel, { collected_amount: money(collected), settled_at: shop.stamp() })
 }
 
-/** What the couriers kept is an expense, one for each of them. */
+/** What the couriers kept is an expense, one for each of them, also for one that was deleted meanwhile. */
 function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
   const cash = paymentMethods(shop).first((one) => one.type === 'cod')
-  for (const courier of couriers(shop).all()) {
-    const total = sum(parcels.filter((one) => one.courier_id === courier.id).map((one) => one.delivery_fee))
+  for (const [id, carried] of groupBy(parcels, (one) => one.courier_id)) {
+    const total = sum(carried.map((one) => one.delivery_fee))
     if (total <= 0 || !cash) continue
+    const courier = couriers(shop).get(id)
     postEntry(shop, {
       kind: 'expense',
       reference_number: `COD-${shop.world.nextId('courier-payouts')}`,
       category_id: categoryOf(shop, 'expense', 'Delivery').id,
-      party_id: partyOf(shop, { type: 'courier', id: courier.id, name: courier.name, phone: courier.phone }).id,
+      party_id: courier && partyOf(shop, { type: 'courier', id, name: courier.name, phone: courier.phone }).id,
       total,
       paid: [{ method: cash, amount: total }],
-      note: `Delivery fees of ${courier.name}`,
+      note: `Delivery fees of ${courier?.name ?? 'a deleted courier'}`,
     })
   }
 }

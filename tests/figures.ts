@@ -3,8 +3,9 @@ import { bookedEntries } from 'platform/engines/book-figures'
 import { postings } from 'platform/engines/books'
 import { balanceOf, isLost, orders, placedOrders } from 'platform/engines/order-records'
 import { worthOf } from 'platform/engines/order-worth'
+import { soldLines } from 'platform/engines/product-sales'
 import { purchaseOrders } from 'platform/engines/purchase-records'
-import { isAt, lotsOf, movements, stockRows } from 'platform/engines/stock-records'
+import { isAt, isSame, lotsOf, movements, products, stockRows } from 'platform/engines/stock-records'
 import { reportOn, tills } from 'platform/engines/tills'
 import type { ReportData } from '@/data/reports'
 import type { platformClient } from './platform-client'
@@ -58,7 +59,15 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       (product: { track_inventory: boolean }) => product.track_inventory,
     )
   const [counted, deleted] = [await readProducts(''), await readProducts('archived')]
-  const isDeleted = (id: number) => deleted.some((product: { id: number }) => product.id === id)
+  const unplaced = soldLines(shop).filter(({ order, item }) => !order.stock.some((one) => isSame(one, item)))
+  /**
+   * Of what was taken out of the catalogue, variants as well, only the shelves that still hold some are listed, and what
+   * was sold while nobody counted it left none.
+   */
+  const isListedWhole = (id: number) =>
+    stockRows(shop).where((row) => row.product_id === id).length ===
+      stocks.filter((row: { product_id: number }) => row.product_id === id).length &&
+    !unplaced.some(({ item, units }) => item.product_id === id && units > 0)
 
   const placed = placedOrders(shop)
   const sold = placed.filter((order) => !isLost(order))
@@ -104,18 +113,21 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       sum([...counted, ...deleted].map((product: { stock: number }) => product.stock)),
       sum(
         movements(shop)
-          .all()
+          .where((one) => products(shop).get(one.product_id)?.track_inventory ?? false)
           .map((one) => one.quantity),
       ),
     ],
     'units sold': [
-      // Of a deleted product only the shelves that still hold some are listed.
       sum(
         stocks.map((row: { product_id: number; total_sold: number }) =>
-          isDeleted(row.product_id) ? 0 : row.total_sold,
+          isListedWhole(row.product_id) ? row.total_sold : 0,
         ),
       ),
-      sum(counted.map((product: { total_sold: number }) => product.total_sold)),
+      sum(
+        [...counted, ...deleted].map((product: { id: number; total_sold: number }) =>
+          isListedWhole(product.id) ? product.total_sold : 0,
+        ),
+      ),
     ],
     'units reserved': [
       goods.supply.committed.units,

@@ -41,7 +41,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const product = oneOf(products(shop).where((one) => one.is_active && !one.deleted_at))
     return { product_id: product.id, product_variant_id: product.variants.length ? oneOf(product.variants).id : null }
   }
-  const line = () => ({ ...goods(), quantity: whole(1, 4) })
+  const line = () => ({ ...goods(), quantity: whole(1, 4), is_wholesale: isSo(0.2) })
   const splits = (total: number) => [{ payment_method_id: method(), amount: amount(total) }]
   const ownParty = () => oneOf(parties(shop).where((one) => one.source_id === null)).id
 
@@ -58,6 +58,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
         items: Array.from({ length: whole(1, 3) }, line),
         customer: isSo(0.5) ? { id: whole(1, 12) } : undefined,
         fulfillment_type: isSo(0.7) ? 'pickup' : 'delivery',
+        order_type: isSo(0.2) ? 'wholesale' : 'retail',
         discount: isSo(0.3) ? 35.5 : 0,
         shipping: 60,
         status: isSo(0.9) ? 'pending' : 'draft',
@@ -214,6 +215,19 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     return [`DELETE /v1/catalog/products/${goods().product_id}`]
   }
 
+  /** Written anew: variants come, go and are counted, also those of a product that had none, or its last ones. */
+  function form(): Request {
+    const { id, variants, track_inventory } = oneOf(products(shop).where((one) => !one.deleted_at))
+    const address = `PUT /v1/catalog/products/${id}`
+    if (isSo(0.15)) return [address, { track_inventory: !track_inventory }]
+    if (variants.length > 0 && isSo(0.15)) return [address, { product_type: 'simple', variants: [] }]
+    const kept = variants.filter(() => isSo(0.8)).map((one) => ({ id: one.id, name: one.name, price: one.price }))
+    const counted = kept.map((one) => (isSo(0.2) ? { ...one, stock: whole(0, 30) } : one))
+    const added = Array.from({ length: whole(0, 2) }, () => ({ name: `Size ${whole(1, 60)}`, price: 480 }))
+    const filled = added.map((one) => (isSo(0.7) ? { ...one, stock: whole(0, 30) } : one))
+    return [address, { product_type: 'variable', variants: [...counted, ...filled] }]
+  }
+
   /** The shop sells by other rules from now on. */
   const rules = (): Request => [
     'PUT /v1/settings',
@@ -299,6 +313,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     lot: [3, lot],
     count: [4, count],
     product: [2, product],
+    form: [4, form],
     rules: [2, rules],
   }
   const acts = Object.entries(ACTS).flatMap(([name, [share, ask]]) =>

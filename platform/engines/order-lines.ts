@@ -32,6 +32,14 @@ export function findSku(shop: Shop, sku: string) {
   return product && { product_id: product.id, product_variant_id: product.variants.find(isNamed)?.id ?? null }
 }
 
+/** Refuses what nobody can have meant. */
+export function checkLine(name: string, quantity: number, price: number) {
+  if (!Number.isInteger(quantity) || quantity < 1) {
+    throw refused('quantity', `Type a whole quantity of ${name}, at least 1.`)
+  }
+  if (!(price >= 0)) throw refused('price', 'Type a price of 0 or more.')
+}
+
 /** A line of an order at the price of the catalogue. */
 export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
   const { product_id, quantity, is_wholesale = false } = wanted
@@ -40,14 +48,11 @@ export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
   if (product.variants.length > 0 && !variant) {
     throw refused('product_variant_id', `Choose a variant of ${product.name}.`)
   }
-  if (!Number.isInteger(quantity) || quantity < 1) {
-    throw refused('quantity', `Type a whole quantity of ${product.name}, at least 1.`)
-  }
 
   const listed = variant ?? product
   const tier = is_wholesale ? tierOf(product.wholesale_tiers, variant?.id ?? null, quantity) : undefined
   const price = cents(wanted.price ?? tier?.price ?? listed.discount_price ?? listed.price)
-  if (!(price >= 0)) throw refused('price', 'Type a price of 0 or more.')
+  checkLine(product.name, quantity, price)
   return {
     id: shop.world.nextId('order_items'),
     product_id,

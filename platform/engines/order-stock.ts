@@ -39,6 +39,13 @@ function wantedStock(shop: Shop, order: OrderRecord): OrderStock[] {
   return wanted
 }
 
+/** Where stock is not counted any more, an order takes nothing, and still gives back what it holds. */
+function countedStock(shop: Shop, order: OrderRecord, line: OrderStock): OrderStock {
+  if (products(shop).get(line.product_id)?.track_inventory) return line
+  const { reserved = 0, taken = 0 } = order.stock.find((one) => isSame(one, line)) ?? {}
+  return { ...line, reserved: Math.min(line.reserved, reserved), taken: Math.min(line.taken, taken) }
+}
+
 /** What has to move until the ledger holds a line as it is wanted, and in which warehouse. */
 function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   const held = order.stock.find((one) => isSame(one, line))
@@ -83,13 +90,13 @@ interface Following {
  */
 export function followStock(shop: Shop, order: OrderRecord, { oversell = false, isHandover = false }: Following = {}) {
   const moves = wantedStock(shop, order)
-    .filter((line) => products(shop).get(line.product_id)?.track_inventory)
+    .map((line) => countedStock(shop, order, line))
     .map((line) => moveTo(shop, order, line))
   const short = moves.find((move) => move.isShort || (isHandover && move.isGone))
   if (short && !oversell) throw shortage(shop, short)
 
   for (const { line, take, reserve } of moves) {
-    if (reserve) reserveStock(shop, { ...line, quantity: reserve, isRecorded: true })
+    if (reserve) reserveStock(shop, { ...line, quantity: reserve, isRecorded: true, isHeld: true })
     if (!take) continue
     moveStock(shop, {
       ...line,
@@ -98,6 +105,7 @@ export function followStock(shop: Shop, order: OrderRecord, { oversell = false, 
       reference: order.order_number,
       cost: order.items.find((item) => isSame(item, line))?.cost,
       isRecorded: true,
+      isHeld: true,
       allowNegative: true,
     })
   }
@@ -118,6 +126,7 @@ export function writeOff(shop: Shop, order: OrderRecord, units: OrderStock[], re
       reference: order.order_number,
       lots: back?.lots,
       isRecorded: true,
+      isHeld: true,
       allowNegative: true,
     })
   }

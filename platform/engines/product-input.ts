@@ -162,9 +162,23 @@ const prices = (input: Partial<ProductInput> | VariantInput) => ({
   wholesale_price: amount(input.wholesale_price),
 })
 
+/**
+ * The variant that is meant: one of the product's, or one that was taken off it and is offered again, so that it gets back
+ * what orders still have of it.
+ */
+function idOf(shop: Shop, product: ProductRecord, { id, name }: VariantInput) {
+  if (product.variants.some((one) => one.id === id)) return id
+  const removed = removedVariants(shop).first((one) => one.product_id === product.id && one.name === name)
+  if (removed) removedVariants(shop).remove(removed.id)
+  return removed?.id
+}
+
 function readVariant(shop: Shop, product: ProductRecord, input: VariantInput): VariantRecord {
   const { name, attributes, sku, low_stock_threshold, media_id } = input
-  const stored = product.variants.find((one) => one.id === input.id) ?? newVariant(shop, { product_id: product.id })
+  const stored = product.variants.find((one) => one.id === input.id) ?? {
+    ...newVariant(shop, { product_id: product.id }),
+    ...(input.id && { id: input.id }),
+  }
   return { ...stored, ...given({ name, attributes, sku, low_stock_threshold, media_id, ...prices(input) }) }
 }
 
@@ -191,7 +205,7 @@ function clearStock(shop: Shop, product_id: number, product_variant_id: number |
     const units = quantity - Math.max(0, Math.min(quantity, reserved))
     if (units === 0) return []
     const place = { product_id, product_variant_id, warehouse_id }
-    moveStock(shop, { ...place, type: 'adjustment', quantity: -units, reason })
+    moveStock(shop, { ...place, type: 'adjustment', quantity: -units, reason, isHeld: true })
     return [{ warehouse_id, units }]
   })
 }
@@ -199,9 +213,10 @@ function clearStock(shop: Shop, product_id: number, product_variant_id: number |
 type Piles = ReturnType<typeof clearStock>
 
 /** Gives a new variant its first units: where those stood that have just been cleared, and the rest in the usual place. */
-function openVariant(shop: Shop, { id, product_id }: VariantRecord, stock: number, piles: Piles) {
+function openVariant(shop: Shop, variant: VariantRecord, stock: number, piles: Piles) {
+  const { id, product_id } = variant
   const move = { product_id, product_variant_id: id, type: 'in' as const, reason: 'Opening stock' }
-  let left = stock
+  let left = stock - onHand(shop, product_id, id)
   for (const pile of piles) {
     const quantity = Math.max(0, Math.min(left, pile.units))
     if (quantity === 0) continue
@@ -209,12 +224,14 @@ function openVariant(shop: Shop, { id, product_id }: VariantRecord, stock: numbe
     pile.units -= quantity
     left -= quantity
   }
-  if (left !== 0) moveStock(shop, { ...move, quantity: left })
+  if (left < 0) countStock(shop, variant, stock)
+  else if (left > 0) moveStock(shop, { ...move, quantity: left })
 }
 
 /** The list that a form sends takes the place of the stored one. What is no longer there loses its units. */
-function replaceVariants(shop: Shop, product: ProductRecord, inputs: VariantInput[]) {
-  const kept = inputs.map((input) => input.id)
+function replaceVariants(shop: Shop, product: ProductRecord, sent: VariantInput[]) {
+  const inputs = sent.map((input) => ({ ...input, id: idOf(shop, product, input) }))
+  const kept = product.variants.map((one) => one.id).filter((id) => inputs.some((input) => input.id === id))
   const isDivided = product.variants.length === 0 && inputs.length > 0
   const piles = isDivided ? clearStock(shop, product.id, null, 'Divided into variants') : []
   for (const variant of product.variants) {

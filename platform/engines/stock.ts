@@ -25,6 +25,8 @@ interface Place {
   warehouse_id?: number | null
   /** An order or another record names it, so that it may be a variant that was removed since. */
   isRecorded?: boolean
+  /** The ledger holds it from the time when the product's stock was counted, and can still give it back. */
+  isHeld?: boolean
 }
 
 interface Move extends Place {
@@ -46,9 +48,9 @@ interface Move extends Place {
 }
 
 /** The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted. */
-function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id, isRecorded }: Place) {
+function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id, isRecorded, isHeld }: Place) {
   const product = products(shop).find(product_id)
-  if (!product.track_inventory) return
+  if (!product.track_inventory && !isHeld) return
   const variant = variantOf(shop, product, product_variant_id)
   const isOffered = variant ? product.variants.includes(variant) : product.variants.length === 0
   if (product_variant_id && !isOffered && !isRecorded) throw notFound('This variant')

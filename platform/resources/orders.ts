@@ -11,7 +11,7 @@ import { customers } from '../engines/customer-records'
 import { moveParcel } from '../engines/deliveries'
 import { consignments, couriers, currentParcel } from '../engines/delivery-records'
 import { orderPage, showOrder, showRow, siteOf } from '../engines/order-answers'
-import { orderLine } from '../engines/order-lines'
+import { checkLine, orderLine } from '../engines/order-lines'
 import { locate } from '../engines/order-new'
 import { announcePayment, announcing } from '../engines/order-notices'
 import { checkAmounts, checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
@@ -87,18 +87,21 @@ const PLAIN = [
   'fulfillment_type',
 ] as const
 
-/** The lines as they were sent: those that the order has keep what they cost, new ones are taken from the catalogue. */
+/**
+ * The lines as they were sent: those that the order has keep what they cost, though the catalogue may no longer hold their
+ * goods, and new ones are taken from there.
+ */
 function linesOf(shop: Shop, order: OrderRecord, lines: OrderItemInput[]) {
   if (lines.length === 0) {
     throw invalid('An order must have at least one item.', { items: 'An order must have at least one item.' })
   }
   return lines.map((line) => {
     const known = order.items.find((item) => item.id === line.id)
-    const { id, ...item } = orderLine(shop, line)
-    const price = money(line.price)
-    if (!known) return { ...item, id }
-    if (item.quantity < known.returned) throw invalid('Units that came back cannot be taken off an order.')
-    return { ...known, quantity: item.quantity, price }
+    if (!known) return orderLine(shop, line)
+    const { quantity } = line
+    checkLine(known.name, quantity, cents(line.price))
+    if (quantity < known.returned) throw invalid('Units that came back cannot be taken off an order.')
+    return { ...known, quantity, price: money(line.price) }
   })
 }
 

@@ -134,3 +134,32 @@ test('a refused product leaves nothing behind', async () => {
   expect(data).toMatchObject({ sku: 'FAN-PALM', slug: 'hand-fan', stock: 5 })
   expect((await send(`PUT /v1/catalog/products/${data.id}`, { discount_price: 120 })).status).toBe(422)
 })
+
+test('a variant that was removed and is offered again gets back what orders had of it', async () => {
+  const { send } = platformClient()
+  const size = (name: string) => ({ name, attributes: { Size: name }, price: 500, stock: 10 })
+  const input = { name: 'Eid shirt', price: 0, product_type: 'variable', variants: [size('M'), size('L')] }
+  const { data: shirt } = await send('POST /v1/catalog/products', input)
+  const [m, l] = shirt.variants
+  const lines = [m, l].map(({ id }) => ({ product_id: shirt.id, product_variant_id: id, quantity: 2 }))
+  const { data: order } = await send('POST /v1/sales/pos', { items: lines, fulfillment_type: 'delivery' })
+
+  const path = `/v1/catalog/products/${shirt.id}`
+  await send(`PUT ${path}`, { variants: [{ id: l.id, name: 'L', price: 500 }] })
+  // The rest of the order can still be changed.
+  const items = [order.items[0], { ...order.items[1], quantity: 3 }]
+  expect((await send(`PUT /v1/sales/orders/${order.id}`, { items })).data.subtotal).toBe('2500.00')
+
+  await send(`PUT ${path}`, {
+    variants: [
+      { id: l.id, name: 'L', price: 500 },
+      { name: 'M', price: 550, stock: 4 },
+    ],
+  })
+  await send(`POST /v1/sales/orders/${order.id}/cancel`, {})
+  const { data: after } = await send(`GET ${path}`)
+  expect(after.variants).toMatchObject([
+    { id: l.id, stock: 10 },
+    { id: m.id, price: '550.00', stock: 6 },
+  ])
+})

@@ -41,16 +41,17 @@ function division({ on_hand: { available }, variants }: ProductValues) {
   }
 }
 
-function removal({ product_type, variants }: ProductValues, stored: ProductValues) {
+function removal({ product_type, variants, on_hand }: ProductValues, stored: ProductValues) {
   const rows = product_type === 'variable' ? variants : []
-  const kept = rows.map((row) => row.id)
-  const removed = stored.variants.filter((row) => !kept.includes(row.id) && toNumber(row.stock) > 0)
-  const added = unitsIn(rows.filter((row) => row.id === undefined))
-  // Variations that are cut anew hand their units on.
-  if (unitsIn(removed) === added || removed.length === 0) return
+  const isKept = ({ id }: VariationRow) => rows.some((row) => row.id === id)
+  const removed = stored.variants.filter((row) => !isKept(row) && toNumber(row.stock) > 0)
+  // Variations that are cut anew hand on what is free of theirs.
+  const before = stored.variants.some(isKept) ? unitsIn(stored.variants) : on_hand.available
+  const lost = before - unitsIn(rows)
+  if (lost === 0 || removed.length === 0) return
   const names = removed.map(({ name, stock }) => `${name} (${stock})`).join(', ')
   return {
-    title: `${countOf(unitsIn(removed), 'unit')} will leave the stock`,
-    description: `They go with the variations that you removed: ${names}.${added > 0 ? ` The new ones hold ${added}.` : ''}`,
+    title: `${countOf(Math.abs(lost), 'unit')} ${lost > 0 ? 'will leave the stock' : 'more than in stock'}`,
+    description: `You removed ${names}. If you save now, the stock goes from ${before} to ${countOf(before - lost, 'unit')}.`,
   }
 }

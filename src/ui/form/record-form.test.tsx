@@ -77,8 +77,8 @@ test('what arrives after opening fills only what nobody has touched, and is wait
 
 test('a save sends untouched fields as they are by then, and a repeat after a lost answer sends the same', async () => {
   const answer = (city: string) => ({ isSuccess: true, data: { name: 'Shop', city } })
-  const refetch = vi.fn().mockResolvedValueOnce(answer('Dhaka')).mockResolvedValue(answer('Khulna'))
-  const save = vi.fn().mockRejectedValueOnce(new ConnectionError())
+  const refetch = vi.fn().mockResolvedValueOnce(answer('Dhaka')).mockResolvedValueOnce(answer('Khulna'))
+  const save = vi.fn().mockRejectedValueOnce(new ConnectionError()).mockRejectedValueOnce(new ConnectionError())
   const screen = await render(<Page refetch={refetch} save={save} />)
   await screen.getByRole('button', { name: 'Open' }).click()
   await screen.getByLabelText('Name').fill('Mine')
@@ -88,6 +88,11 @@ test('a save sends untouched fields as they are by then, and a repeat after a lo
     expect(save).toHaveBeenLastCalledWith({ name: 'Mine', city: 'Khulna' })
   }
   expect(refetch).toHaveBeenCalledTimes(2)
+  // Corrected since, it is another save.
+  refetch.mockResolvedValue(answer('Sylhet'))
+  await screen.getByLabelText('Name').fill('Ours')
+  await screen.getByRole('button', { name: 'Save' }).click()
+  await expect.poll(() => save).toHaveBeenLastCalledWith({ name: 'Ours', city: 'Sylhet' })
 })
 
 test('a form without rules can be sent again after the server refused one of its fields', async () => {

@@ -93,15 +93,16 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   const attempts = useContext(Attempts)
   const router = useRouter({ warn: false })
   /**
-   * The last answer got lost. That try is repeated as it was: what it may have stored would pass for somebody else's.
+   * What was sent when the last answer got lost. Unchanged, it is repeated as it was, so that it counts once; whatever
+   * was changed since is laid over what that try has stored.
    */
-  const isLost = useRef(false)
+  const lost = useRef('')
   /** Known at once, so that a second press sends nothing. */
   const sending = useRef(false)
 
   const begin = useEffectEvent((isOpen: boolean) => {
     opening.current++
-    isLost.current = false
+    lost.current = ''
     if (!isOpen) return
     if (!keep || !form.formState.isDirty) {
       form.reset(start(waits ? undefined : read?.data))
@@ -190,7 +191,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     form.clearErrors()
     let succeeded = false
     try {
-      if (read && !isLost.current) {
+      if (read && lost.current !== JSON.stringify(form.getValues())) {
         setWaitsToSend(true)
         await (reading.current ?? catchUp())
         setWaitsToSend(false)
@@ -199,10 +200,10 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
         async (values) => {
           try {
             succeeded = (await send(values, stored())) !== false
-            isLost.current = false
+            lost.current = ''
             if (succeeded) await arrival(router)
           } catch (error) {
-            isLost.current = !isRefused(error)
+            lost.current = isRefused(error) ? '' : JSON.stringify(form.getValues())
             refuse(error)
           }
         },

@@ -1,4 +1,5 @@
 import { EMPTY_DOCUMENT } from '@/data/section-documents'
+import { LOOK_KEYS, THEME_DEFAULTS } from '@/data/theme-settings'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -52,6 +53,10 @@ function readName(name: unknown) {
   if (!text) throw invalid('Type a name.', { name: 'Type a name.' })
   return text
 }
+
+/** Colours, fonts and layout as the theme was made with them. */
+const firstLook = ({ original }: ThemeRecord): Look =>
+  Object.fromEntries(LOOK_KEYS.map((key) => [key, original[key] ?? THEME_DEFAULTS[key]]))
 
 const subject = ({ id, name }: ThemeRecord) => ({ type: 'theme', id, label: name })
 
@@ -162,7 +167,8 @@ export default define({
     'POST /v1/storefront/themes/{id}/reset': (call) => {
       const theme = themes(call.shop).find(call.id)
       const { settings } = call.body
-      return changeLook(call, theme, settings ? { ...theme.settings, ...readLook(settings) } : theme.original)
+      const look = settings ? readLook(settings) : firstLook(theme)
+      return changeLook(call, theme, { ...theme.settings, ...look })
     },
     'DELETE /v1/storefront/themes/{id}': (call) => {
       const theme = themes(call.shop).find(call.id)

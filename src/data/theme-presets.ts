@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { get } from '@/lib/api'
 import { BUILT_IN_PRESETS } from './built-in-presets'
 import type { List } from './query'
-import { THEME_DEFAULTS, type ThemeSettings } from './theme-settings'
+import { LOOK_KEYS, THEME_DEFAULTS, type ThemeSettings } from './theme-settings'
 
 /** A named look to start from, with starter content where the shop has none yet. */
 export interface ThemePreset {
@@ -14,16 +14,6 @@ export interface ThemePreset {
   settings: Partial<ThemeSettings>
   content?: Partial<ThemeSettings>
 }
-
-/** What makes up a look. */
-const LOOK_KEYS = [
-  ...(['thread', 'denim', 'ink', 'paper', 'card', 'oat', 'line', 'muted'] as const),
-  ...(['heading_font', 'body_font'] as const),
-  ...(['radius', 'radius_sm', 'shadow_style', 'button_style'] as const),
-  ...(['layout_density', 'grid_columns', 'container_width', 'section_spacing'] as const),
-  ...(['header_template', 'hero_template', 'category_template', 'product_grid_template', 'footer_template'] as const),
-  ...(['action_label', 'cart_term'] as const),
-]
 
 const CONTENT_KEYS = [
   ...(['hero_headline', 'hero_subline', 'hero_cta', 'hero_cards', 'hero_slides', 'hero_image', 'hero_bg'] as const),

@@ -253,3 +253,13 @@ export const THEME_DEFAULTS = toThemeSettings({})
 /** Whether the category sidebar can hold the header's links in place of the header. */
 export const sidebarTakesLinks = ({ category_sidebar_enabled, category_sidebar_shows }: ThemeSettings) =>
   category_sidebar_enabled && category_sidebar_shows !== 'categories'
+
+/** What makes up a look, as opposed to the merchant's own texts, pictures and links. */
+export const LOOK_KEYS = [
+  ...(['thread', 'denim', 'ink', 'paper', 'card', 'oat', 'line', 'muted'] as const),
+  ...(['heading_font', 'body_font'] as const),
+  ...(['radius', 'radius_sm', 'shadow_style', 'button_style'] as const),
+  ...(['layout_density', 'grid_columns', 'container_width', 'section_spacing'] as const),
+  ...(['header_template', 'hero_template', 'category_template', 'product_grid_template', 'footer_template'] as const),
+  ...(['action_label', 'cart_term'] as const),
+]

@@ -2,7 +2,8 @@ import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import type { List } from '@/data/query'
 import type { StoreTheme } from '@/data/storefront'
-import { get, post } from '@/lib/api'
+import { THEME_DEFAULTS } from '@/data/theme-settings'
+import { get, post, put } from '@/lib/api'
 
 const themes = async () => (await get<List<StoreTheme>>('/v1/storefront/themes')).data
 
@@ -40,4 +41,16 @@ test('a reset brings back the look of the preset and leaves the rest alone', asy
   await expect.element(screen.getByText('Theme reset')).toBeVisible()
   const winter = (await themes()).find((theme) => theme.name === 'Winter')
   expect(winter?.settings).toMatchObject({ thread: '#15803d', grid_columns: 5, footer_text: 'Since 1998' })
+})
+
+test('a theme without a preset gets its first look back, and keeps what the merchant wrote', async () => {
+  const written = { footer_text: 'Since 1998', hero_headline: 'Eid sarees' }
+  const { screen } = await visit('/dashboard/storefront/themes', {
+    before: () => put('/v1/storefront/themes/live/settings', { ...written, thread: '#123456' }),
+  })
+  await screen.getByRole('button', { name: 'Reset to original Nishat, all year' }).click()
+  await screen.getByRole('button', { name: 'Reset', exact: true }).click()
+  await expect.element(screen.getByText('Theme reset')).toBeVisible()
+  const live = (await themes()).find((theme) => theme.is_live)
+  expect(live?.settings).toMatchObject({ ...written, thread: THEME_DEFAULTS.thread })
 })

@@ -67,12 +67,13 @@ const answer = (shop: Shop, { kind, id }: BookEntry) => ({ data: showEntry(shop,
 
 const find = (shop: Shop, found: EntryFigures[], query: Query) => {
   const search = query.text('search')
-  return found.filter(({ entry, splits }) =>
+  return found.filter(({ entry, splits, total }) =>
     matches(
       search,
       ...splits.map((split) => split.transaction_ref),
       entry.note,
       entry.reference_number,
+      money(total),
       partyNamed(shop, entry.party_id)?.name,
       categoryNamed(shop, entry.category_id)?.name,
     ),

@@ -59,7 +59,12 @@ export default define({
             isWanted('supplier_id', order) &&
             isWanted('warehouse_id', order) &&
             within(order.order_date ?? '', query.text('date_from'), query.text('date_to')) &&
-            matches(query.text('search'), `PO-${order.id}`, suppliers(shop).get(order.supplier_id)?.name),
+            matches(
+              query.text('search'),
+              `PO-${order.id}`,
+              suppliers(shop).get(order.supplier_id)?.name,
+              showPurchase(shop, order).total,
+            ),
         )
       const answer = paged(rows, query, { kpi: countsOf(shop) })
       return { ...answer, data: answer.data.map((order) => showPurchase(shop, order)) }

@@ -1,10 +1,10 @@
 import { ArrowLeftRight } from 'lucide-react'
 import { type Lot, useTransferLot } from '@/data/inventory'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { Field } from '@/ui/base/field'
 import { useRecordForm } from '@/ui/form/record-form'
 import { toNumber } from '@/ui/format'
-import { NumberInput } from '@/ui/input/number-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { lotName } from './lot-names'
@@ -48,7 +48,7 @@ export default function TransferLotDialog({ lot, ...panel }: OverlayProps & { lo
         hint={`${lot.quantity} in this lot.`}
         error={isTooMuch ? `Only ${lot.quantity} in this lot.` : form.error('quantity').error}
       >
-        <NumberInput decimals={3} {...form.value('quantity')} />
+        <QuantityInput decimals={3} {...form.value('quantity')} />
       </Field>
     </FormDialog>
   )

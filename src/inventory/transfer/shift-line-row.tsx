@@ -1,10 +1,11 @@
 import { X } from 'lucide-react'
 import type { Product } from '@/data/products'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { useStockCheck } from '@/inventory/goods/stock-check'
 import { StockCheckNote } from '@/inventory/goods/stock-check-note'
 import { type VariantChoice, VariantPicker } from '@/inventory/goods/variant-picker'
 import { Button } from '@/ui/base/button'
-import { NumberInput } from '@/ui/input/number-input'
 import type { ShiftLine } from './transfers'
 
 interface ShiftLineRowProps {
@@ -27,7 +28,9 @@ export function ShiftLineRow({ product, variants, line, route, onChange, onRemov
     <StockCheckNote check={source}>
       {(units) =>
         isTooMuch ? (
-          <span className="text-small text-destructive">Only {units} at source</span>
+          <span className="text-small text-destructive">
+            {isBarcode(line.quantity) ? BARCODE_TYPED : `Only ${units} at source`}
+          </span>
         ) : (
           <span className="text-small text-muted-text tabular-nums">
             {units} at source{route.to && ` · ${destination.units ?? '—'} at destination`}
@@ -50,7 +53,7 @@ export function ShiftLineRow({ product, variants, line, route, onChange, onRemov
       ) : (
         <div>{note}</div>
       )}
-      <NumberInput
+      <QuantityInput
         aria-label="Quantity"
         aria-invalid={isTooMuch || undefined}
         decimals={3}

@@ -1,9 +1,9 @@
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { type StockCheck, useStockCheck } from '@/inventory/goods/stock-check'
 import { StockCheckNote } from '@/inventory/goods/stock-check-note'
 import { VariantPicker } from '@/inventory/goods/variant-picker'
 import { Field } from '@/ui/base/field'
 import { cn } from '@/ui/cn'
-import { NumberInput } from '@/ui/input/number-input'
 import type { ShiftForm, ShiftTarget } from './transfers'
 import { WarehouseRoute } from './warehouse-route'
 
@@ -28,7 +28,7 @@ export function ShiftOneItem({ form, target, source, refusal }: ShiftOneItemProp
       )}
       <WarehouseRoute form={form} fromNote={<StockHint check={source} />} toNote={<StockHint check={destination} />} />
       <Field label="Quantity" error={refusal || form.error('quantity').error}>
-        <NumberInput autoFocus decimals={3} className="w-32" {...form.value('quantity')} />
+        <QuantityInput autoFocus decimals={3} className="w-32" {...form.value('quantity')} />
       </Field>
     </>
   )

@@ -1,6 +1,7 @@
 import { Package } from 'lucide-react'
 import { toast } from 'sonner'
 import { useTransferStock } from '@/data/inventory'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { useStockCheck } from '@/inventory/goods/stock-check'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
@@ -9,7 +10,14 @@ import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { ShiftOneItem } from './shift-one-item'
 import { ShiftProducts } from './shift-products'
-import { plannedTransfers, type ShiftStockForm, type ShiftTarget, startShift, withoutLines } from './transfers'
+import {
+  holdsBarcode,
+  plannedTransfers,
+  type ShiftStockForm,
+  type ShiftTarget,
+  startShift,
+  withoutLines,
+} from './transfers'
 import { WarehouseRoute } from './warehouse-route'
 
 interface ShiftStockModalProps extends OverlayProps {
@@ -58,7 +66,7 @@ export default function ShiftStockModal({ open, onOpenChange, target, onShifted 
       }
       description={target?.label ?? 'Select an item to transfer.'}
       saveLabel="Transfer"
-      saveDisabled={!target || isTooMuch || plannedTransfers(target, values).length === 0}
+      saveDisabled={!target || isTooMuch || holdsBarcode(values) || plannedTransfers(target, values).length === 0}
       asks={picksProducts}
       onSubmit={moveAll}
     >
@@ -74,7 +82,9 @@ export default function ShiftStockModal({ open, onOpenChange, target, onShifted 
               form={form}
               target={target}
               source={source}
-              refusal={isTooMuch && `Only ${most} available at the source.`}
+              refusal={
+                isBarcode(values.quantity) ? BARCODE_TYPED : isTooMuch && `Only ${most} available at the source.`
+              }
             />
           )}
           <Field label="Reason (optional)">

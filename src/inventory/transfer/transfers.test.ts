@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Product } from '@/data/products'
-import { plannedTransfers, type ShiftGroup, startShift, withoutLines } from './transfers'
+import { holdsBarcode, plannedTransfers, type ShiftGroup, startShift, withoutLines } from './transfers'
 
 const group = (id: number | null, ...lines: [variantId: string, quantity: string][]): ShiftGroup => ({
   id: `group ${id}`,
@@ -27,6 +27,11 @@ test.each([
   ['of a known variant', {}, { product_id: 5, label: '', variants: [{ id: 51, name: 'Red' }] }],
 ])('goods move only %s', (_, changes, target) => {
   expect(plannedTransfers(target, { ...form, ...changes })).toEqual([])
+})
+
+test('a scanned barcode is noticed in any line', () => {
+  expect(holdsBarcode(form)).toBe(false)
+  expect(holdsBarcode({ ...form, groups: [...groups, group(7, ['', '8941100000058'])] })).toBe(true)
 })
 
 test('what has been moved leaves the form, whose last line is an empty one', () => {

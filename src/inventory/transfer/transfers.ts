@@ -1,5 +1,6 @@
 import type { StockTransfer } from '@/data/inventory'
 import type { Product } from '@/data/products'
+import { isBarcode } from '@/inventory/goods/barcode'
 import { idText } from '@/inventory/goods/id-texts'
 import type { VariantChoice } from '@/inventory/goods/variant-picker'
 import type { useRecordForm } from '@/ui/form/record-form'
@@ -81,6 +82,10 @@ export function plannedTransfers(target: ShiftTarget, form: ShiftStockForm): Pla
     : form.groups.flatMap(({ product, lines }) => (product ? lines.map((line) => plan(product.id, line, line.id)) : []))
   return planned.filter(({ transfer }) => transfer.quantity > 0)
 }
+
+/** Whether a code was scanned where a quantity belongs. */
+export const holdsBarcode = ({ quantity, groups }: ShiftStockForm) =>
+  [quantity, ...groups.flatMap(({ lines }) => lines.map((line) => line.quantity))].some(isBarcode)
 
 /** The form without the lines whose goods have been moved. */
 export function withoutLines(groups: ShiftGroup[], moved: Set<string | undefined>): ShiftGroup[] {

@@ -6,6 +6,7 @@ import { purchaseOrders } from 'platform/engines/purchase-records'
 import { lots, movements, products } from 'platform/engines/stock-records'
 import { openTillOf, tills } from 'platform/engines/tills'
 import { claims } from 'platform/resources/claims'
+import { coupons } from 'platform/resources/coupons'
 import { counts } from 'platform/resources/cycle-counts'
 import { paymentMethods } from 'platform/resources/payment-methods'
 import type { platformClient } from './platform-client'
@@ -228,6 +229,17 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     return [address, { product_type: 'variable', variants: [...counted, ...filled] }]
   }
 
+  /** What an order comes to is changed. */
+  function price(): Request {
+    const { id, discount } = order()
+    return oneOf<Request>([
+      [`POST ${path(id)}/coupon`, { code: oneOf(coupons(shop).all()).code }],
+      [`DELETE ${path(id)}/coupon`],
+      [`PUT ${path(id)}`, { discount: Number(discount) + whole(-2, 4) * 25 }],
+      [`PUT ${path(id)}`, { tax: whole(0, 9) * 10.5, fulfillment_type: oneOf(['pickup', 'delivery']) }],
+    ])
+  }
+
   /** The shop sells by other rules from now on. */
   const rules = (): Request => [
     'PUT /v1/settings',
@@ -260,6 +272,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
         return [`PUT ${path(id)}`, isSo(0.3) ? { customer_id: whole(1, 12) } : { items: changed }]
       },
     ],
+    price: [5, price],
     status: [6, () => [`PUT ${path()}`, { status: oneOf(['pending', 'processing', 'completed', 'cancelled']) }]],
     fulfillment: [
       6,

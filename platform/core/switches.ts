@@ -29,6 +29,8 @@ export class ConnectionDropped extends TypeError {
 const ANSWERED = new Set([
   'POST /v1/accounting/categories',
   'POST /v1/accounting/daily-close',
+  'PATCH /v1/accounting/expenses/{id}',
+  'PATCH /v1/accounting/incomes/{id}',
   'POST /v1/accounting/opening-cash',
   'POST /v1/accounting/parties',
   'POST /v1/accounting/parties/{id}/settle',

@@ -309,6 +309,12 @@ test('links keep what they were for once it is gone, are closed with it, and ask
   await platform.fetch(new Request(`${first.public_url}?method=${gateway.id}`, { method: 'POST' }))
   expect((await send('GET /v1/accounting/incomes?search=Curtains')).data).toMatchObject([{ paid: '1000.00' }])
 
+  // What waits with the order is not asked for by the link of its income either.
+  const { due } = (await send(`GET /v1/sales/orders/${order?.id}`)).meta
+  const byBank = { payment_method_id: bank.id, amount: due }
+  expect((await send(`POST /v1/sales/orders/${order?.id}/payments`, byBank)).status).toBe(200)
+  expect(await (await platform.fetch(new Request(third.public_url))).text()).toContain('is checking your payment')
+
   await send(`DELETE /v1/accounting/incomes/${typed.id}`)
   await send(`POST /v1/sales/orders/${order?.id}/cancel`, {})
   const { data: links } = await send('GET /v1/accounting/payment-links?per_page=3')

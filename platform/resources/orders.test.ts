@@ -218,6 +218,10 @@ test('a typed discount counts as typed, and what coupon and label add never take
   expect(await discount(`PUT ${path}`, { discount: 1900 })).toBe('1900.00')
   expect(await discount(`POST ${path}/coupon`, { code: 'EID200' })).toBe('1920.00')
   expect(await discount(`DELETE ${path}/coupon`)).toBe('1900.00')
+  // A label's discount that was taken back costs the next customer nothing of the coupon.
+  expect(await discount(`PUT ${path}`, { discount: 0 })).toBe('0.00')
+  expect(await discount(`POST ${path}/coupon`, { code: 'EID200' })).toBe('200.00')
+  expect(await discount(`PUT ${path}`, { customer_id: null })).toBe('200.00')
 })
 
 test('an order keeps its coupon as it was granted, whatever becomes of the coupon', async () => {

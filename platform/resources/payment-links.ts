@@ -41,14 +41,15 @@ function payableOf(shop: Shop, link: LinkRecord): PaymentLink['payable'] {
 }
 
 /** What the customer has paid by hand and nobody has checked yet. He isn't asked for it again. */
-const awaitedFor = (shop: Shop, { payable_type, payable_id }: LinkRecord) =>
-  sum(
-    pendingClaims(shop)
-      .filter(
-        ({ payable, correction_id }) => payable.type === payable_type && payable.id === payable_id && !correction_id,
-      )
-      .map(({ amount }) => amount),
+function awaitedFor(shop: Shop, { payable_type, payable_id }: LinkRecord) {
+  // An order and its income are one debt, whose payments wait with the order.
+  const order = payable_type === 'income' ? entries(shop, 'income').get(payable_id)?.reference_number : undefined
+  const found = pendingClaims(shop).filter(
+    ({ payable: { type, id, label }, correction_id }) =>
+      !correction_id && ((type === payable_type && id === payable_id) || (type === 'order' && label === order)),
   )
+  return sum(found.map(({ amount }) => amount))
+}
 
 const dueOf = (shop: Shop, link: LinkRecord) => cents((findPayable(shop, link)?.due ?? 0) - awaitedFor(shop, link))
 

@@ -313,18 +313,24 @@ export interface EntryUpdate extends EntryInput {
   paid_before: number
 }
 
+/** A correction with a payment by hand changes nothing until somebody has checked that payment. */
+const correctedText = (answer: Unpromised<AccountingEntry>, updated: string) =>
+  answer?.data?.awaits_approval ? 'Correction saved. It counts once its payment is approved.' : updated
+
 export const useUpdateIncome = () =>
   useChange(
-    ({ id, ...entry }: EntryUpdate, request_key) => patch(`${ROOT}/incomes/${id}`, { ...entry, request_key }),
+    ({ id, ...entry }: EntryUpdate, request_key) =>
+      patch<Unpromised<AccountingEntry>>(`${ROOT}/incomes/${id}`, { ...entry, request_key }),
     BOOKS,
-    { done: 'Income updated', failed: 'Failed to record income' },
+    { done: (answer) => correctedText(answer, 'Income updated'), failed: 'Failed to record income' },
   )
 
 export const useUpdateExpense = () =>
   useChange(
-    ({ id, ...entry }: EntryUpdate, request_key) => patch(`${ROOT}/expenses/${id}`, { ...entry, request_key }),
+    ({ id, ...entry }: EntryUpdate, request_key) =>
+      patch<Unpromised<AccountingEntry>>(`${ROOT}/expenses/${id}`, { ...entry, request_key }),
     BOOKS,
-    { done: 'Expense updated', failed: 'Failed to record expense' },
+    { done: (answer) => correctedText(answer, 'Expense updated'), failed: 'Failed to record expense' },
   )
 
 export const useDeleteCashEntry = () =>

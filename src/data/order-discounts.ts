@@ -1,7 +1,7 @@
 const round = (amount: number) => Math.round(amount * 100) / 100
 
 interface Discounts {
-  /** Typed by hand. Below 0 it takes back what a label gives by itself. */
+  /** Typed by hand. Below 0 it takes back what a label gives by itself, and never more: the coupon was promised. */
   manual: number
   coupon: number
   label: number
@@ -12,7 +12,7 @@ interface Discounts {
  * that. What was typed comes first, since nobody has typed the others.
  */
 export function discountsWithin(worth: number, { manual, coupon, label }: Discounts) {
-  const byHand = Math.min(manual, worth)
+  const byHand = Math.max(Math.min(manual, worth), -label)
   const byCoupon = Math.min(coupon, round(worth - byHand))
   const byLabel = Math.min(label, round(worth - byHand - byCoupon))
   return { coupon: byCoupon, label: byLabel, all: Math.max(0, round(byHand + byCoupon + byLabel)) }

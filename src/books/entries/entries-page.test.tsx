@@ -124,6 +124,7 @@ test('only a payment that was changed waits for approval again, and meanwhile th
   await screen.getByLabelText('Amount', { exact: true }).last().fill('450')
   await expect.element(warning).toBeVisible()
   await screen.getByRole('button', { name: 'Save changes' }).click()
+  await expect.element(screen.getByText('Correction saved. It counts once its payment is approved.')).toBeVisible()
 
   const row = screen.getByRole('row', { name: /Stall at the fair/ })
   await expect.element(row.getByRole('link', { name: 'A payment awaits approval' })).toBeVisible()

@@ -122,6 +122,22 @@ test('a sale whose answer got lost is placed again, booked once, and never comes
   await expect.poll(async () => (await readTill()).cart?.items ?? []).toEqual([])
 })
 
+test('what is added after a lost answer is not booked together with goods that are sold already', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  platform.switches.drop({ on: 'POST /v1/sales/pos', at: 'answered' })
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('It may have been placed.', { exact: false })).toBeVisible()
+  await userEvent.keyboard('{Escape}')
+  await scan(screen, 'TOW-BTH')
+  await press(screen, 'Checkout')
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('The order came to ৳220.00', { exact: false })).toBeVisible()
+  expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
+  await expect.poll(async () => (await readTill()).cart?.items.map(({ sku }) => sku)).toEqual(['TOW-BTH'])
+})
+
 test('the next customer’s sale is booked, though it equals one that was given up after a lost answer', async () => {
   const { screen, platform } = await atTill()
   await scan(screen, 'MUG-CER')

@@ -139,19 +139,22 @@ export interface SaleAnswer extends One<Order> {
 const postSale = (body: CartInput & { status: OrderStatus; request_key: string }) => post<SaleAnswer>(POS, body)
 
 /** Each customer is an `attempt` of his own: the next one may buy the same. */
-export const useHoldOrder = (attempt: number) =>
+export const useHoldOrder = (attempt: string) =>
   useChange(
     (cart: CartInput, request_key) => postSale({ ...cart, status: 'draft', request_key }),
     [['pos', 'held'], ['orders']],
     { attempt },
   )
 
-/** The shelves follow too: the next customer must not be promised what has just been sold. */
-export const usePosSale = (attempt: number) =>
+/**
+ * A customer's goods are sold once, though the cart was changed after a lost answer: the order may have been placed, and
+ * is then answered as it was. The shelves follow too: the next customer must not be promised what has just been sold.
+ */
+export const usePosSale = (request_key: string) =>
   useChange(
-    (sale: SaleInput, request_key) => postSale({ ...sale, request_key }),
+    (sale: SaleInput) => postSale({ ...sale, request_key }),
     [['pos', 'held'], ['pos', 'products'], ['pos', 'session'], ['orders']],
-    { attempt },
+    { attempt: request_key },
   )
 
 export const useRestoreHeld = () =>

@@ -120,7 +120,7 @@ function Sold({ isInvoice, asked, onNewSale, paymentLinkUrl, onGeneratePaymentLi
   )
 }
 
-/** A price has changed between the cart and the sale: the cashier has asked for too much or too little. */
+/** A price or the cart has changed since the order was made of it: the cashier has asked for too much or too little. */
 const OtherTotal = ({ asked, receipt: { total, due } }: { asked: number; receipt: SaleReceipt }) => (
   <Alert variant="destructive">
     <TriangleAlert aria-hidden />
@@ -128,7 +128,7 @@ const OtherTotal = ({ asked, receipt: { total, due } }: { asked: number; receipt
       The order came to {formatExactCurrency(total)}, not {formatExactCurrency(asked)}
     </AlertTitle>
     <AlertDescription>
-      A price has changed meanwhile.
+      A price or the cart has changed meanwhile.
       {toNumber(due) > 0 && ` ${formatExactCurrency(due)} are still to be paid.`}
     </AlertDescription>
   </Alert>

@@ -1,5 +1,6 @@
 import { type CartLine, lineKey } from '@/data/counter-cart'
 import { type PosProduct, type PosVariant, type PosWholesaleTier, tierFor, variantPrice } from '@/data/counter-products'
+import type { OrderItem } from '@/data/orders'
 import type { SavedCart } from '@/data/registers'
 import { formatExactCurrency, round2, toMoney, toNumber } from '@/ui/format'
 
@@ -55,6 +56,21 @@ function joinLines(lines: CartLine[]): CartLine[] {
 }
 
 export const addLines = (lines: CartLine[], added: CartLine[]) => joinLines([...lines, ...added])
+
+/** What of a cart is missing in the order that was made of it. */
+export function linesMissingIn(
+  items: Pick<OrderItem, 'product_id' | 'product_variant_id' | 'quantity'>[],
+  lines: CartLine[],
+) {
+  const sold = new Map<string, number>()
+  const keyOf = (one: (typeof items)[number]) => lineKey(one.product_id, one.product_variant_id)
+  for (const item of items) sold.set(keyOf(item), (sold.get(keyOf(item)) ?? 0) + item.quantity)
+  return lines.flatMap((line) => {
+    const count = Math.min(line.quantity, sold.get(keyOf(line)) ?? 0)
+    sold.set(keyOf(line), (sold.get(keyOf(line)) ?? 0) - count)
+    return count < line.quantity ? [withQuantity(line, line.quantity - count)] : []
+  })
+}
 
 /** A quantity of 0 takes the line away. */
 export const setLineQuantity = (lines: CartLine[], key: string, quantity: number) =>

@@ -6,10 +6,11 @@ import { useSaveAddressOf } from '@/data/customers'
 import { unpaidOf } from '@/data/order-figures'
 import type { Order } from '@/data/orders'
 import { usePaymentMethods } from '@/data/payments'
-import { ApiError, errorText } from '@/lib/api'
+import { ApiError, errorText, isRefused } from '@/lib/api'
 import { sounds } from '@/shell/notifications/sounds'
 import { toMoney, toNumber } from '@/ui/format'
 import { useOpenRecord } from '@/ui/overlay/open-record'
+import { linesMissingIn } from '../cart/lines'
 import type { CartSaver } from './cart-saver'
 import { addressAfterSale } from './delivery'
 import { openingTenders, saleBody } from './sale-body'
@@ -78,7 +79,14 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     if (sale.fulfillment === 'delivery' && customer && delivery.line && delivery.isNew) {
       saveAddress.mutate({ customerId: customer.id, ...addressAfterSale(delivery) })
     }
-    reset()
+    // After a lost answer more may have been added to a cart that was sold already.
+    const left = linesMissingIn(order.items, sale.lines)
+    if (left.length > 0) {
+      toast.warning('This order had been placed before. What was added since is still in the cart.', {
+        duration: 20_000,
+      })
+    }
+    reset(left)
   }
 
   const placeSale = () =>
@@ -93,7 +101,11 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
         finish(answer)
         return answer.data
       } catch (error) {
-        toast.error(refusalText(error))
+        toast.error(refusalText(error), {
+          description: isRefused(error)
+            ? undefined
+            : 'It may have been placed. Press "Place order" again: it counts once.',
+        })
       }
     })
 

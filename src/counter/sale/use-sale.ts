@@ -1,10 +1,11 @@
 import { useRef, useState } from 'react'
 import { toast } from 'sonner'
+import type { CartLine } from '@/data/counter-cart'
 import { useCustomer } from '@/data/customers'
 import { cartFigures } from '../cart/figures'
 import { deliveryOf } from './delivery'
 import { type Opening, useRules, useTill } from './opening'
-import { newSale, type Sale } from './sale'
+import { EMPTY_CART, newSale, type Sale } from './sale'
 import { restoreCart } from './saved-cart'
 import { useWarehouse } from './use-warehouse'
 
@@ -44,13 +45,13 @@ export function useSale(opening: Opening, isScanning: boolean) {
     setSale(begin)
   }
 
-  const [turn, setTurn] = useState(0)
+  const [turn, setTurn] = useState<string>(() => crypto.randomUUID())
   const isEmpty = sale.lines.length === 0
   const [wasEmpty, setWasEmpty] = useState(isEmpty)
   // An emptied cart is the next customer's, sold or not.
   if (wasEmpty !== isEmpty) {
     setWasEmpty(isEmpty)
-    if (isEmpty) setTurn(turn + 1)
+    if (isEmpty) setTurn(crypto.randomUUID())
   }
   const { isLocked, store, isStoring } = useStoring()
   /** While it is being stored a sale can't change: success will clear it, and the next customer's lines with it. */
@@ -74,8 +75,12 @@ export function useSale(opening: Opening, isScanning: boolean) {
     isScanning,
     /** Puts a whole sale in place of this one, also while this one is being stored. */
     replace: setSale,
-    reset: () => setSale(newSale(fulfillment)),
-    /** Counts the customers of this visit. */
+    /** Begins the next sale: the same customer's, where something is left of the cart. */
+    reset: (left: CartLine[] = []) => {
+      setTurn(crypto.randomUUID())
+      setSale((now) => (left.length > 0 ? { ...now, ...EMPTY_CART, lines: left } : newSale(fulfillment)))
+    },
+    /** Names one sale of this visit. */
     turn,
     settings,
     tax,

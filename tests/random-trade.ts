@@ -184,7 +184,9 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   }
 
   function lot(): Request {
-    const { id, quantity, warehouse_id } = oneOf(lots(shop).where((one) => one.quantity > 0))
+    const filled = lots(shop).where((one) => one.quantity > 0)
+    if (filled.length === 0) return stock()
+    const { id, quantity, warehouse_id } = oneOf(filled)
     const path = `POST /v1/inventory/lots/${id}`
     const some = isSo(0.3) ? {} : { quantity: whole(1, quantity) }
     return oneOf<Request>([

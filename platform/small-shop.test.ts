@@ -102,6 +102,8 @@ test('a month of a small shop agrees with a ledger kept by hand, and no closed d
   await evening()
   await review('approve')
   write(1, 0, 100, 100)
+  // It stays the entry that it was, for whatever is done with it next.
+  expect((await ask('GET /v1/accounting/incomes?search=Stall')).data).toMatchObject([{ id: stall, total: '1300.00' }])
   await ask(`PATCH /v1/accounting/expenses/${rent}`, { total: 1100, splits: splits(400, 700), party_id: landlord })
   await evening()
   await review('reject')

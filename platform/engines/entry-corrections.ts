@@ -70,7 +70,7 @@ export interface Correction extends Pick<BookEntry, 'date' | 'category_id' | 'pa
 export function correctEntry(
   shop: Shop,
   entry: BookEntry,
-  { total, paid, date, ...about }: Correction,
+  { total, paid, date, category_id, party_id, note }: Correction,
   last = Number.POSITIVE_INFINITY,
 ) {
   const rows = postingsOf(shop, entry).filter((row) => row.id <= last)
@@ -82,7 +82,7 @@ export function correctEntry(
   })
   const totals = held.filter(({ row }) => worthOf(row))
   const isSame = totals.every((one) => one.isSame) && date === entry.date
-  Object.assign(entry, { ...about, date, typed_total: undefined })
+  Object.assign(entry, { date, category_id, party_id, note, typed_total: undefined })
 
   if (!isSame || sum(totals.map(({ row }) => worthOf(row))) !== cents(total)) {
     reverse(

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useCouriers } from '@/data/delivery'
+import { useCan } from '@/lib/me'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 
@@ -17,9 +18,10 @@ interface CourierComboboxProps {
   'aria-describedby'?: string
 }
 
-/** The one way to choose a courier. A new one can be connected on the spot, and is then chosen. */
+/** The one way to choose a courier. Whoever may connect a new one can do so on the spot, and it is then chosen. */
 export function CourierCombobox({ value, onChange, placeholder = 'Select courier…', ...picker }: CourierComboboxProps) {
   const [isConnecting, setIsConnecting] = useState(false)
+  const can = useCan()
   const read = useCouriers()
   const couriers = read.data?.data ?? []
   // Whoever is chosen never looks like nobody, also while the list is missing.
@@ -39,7 +41,7 @@ export function CourierCombobox({ value, onChange, placeholder = 'Select courier
         value={value === null ? '' : String(value)}
         onChange={(id) => onChange(id ? Number(id) : null)}
         placeholder={placeholder}
-        onCreateNew={() => setIsConnecting(true)}
+        onCreateNew={can('delivery.couriers.create') ? () => setIsConnecting(true) : undefined}
         createLabel="Connect a new courier"
       />
       <OnDemand

@@ -79,6 +79,16 @@ test('what is scanned over the receipt and the question after it begins the next
   expect(platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')).toHaveLength(1)
 })
 
+test('the exact amount follows a code that was scanned into it', async () => {
+  const { screen } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  const paying = screen.getByLabelText('Paying now')
+  await expect.element(paying).toHaveValue('220.00')
+  scanInto(paying.element() as HTMLElement, 'TOW-BTH')
+  await expect.element(paying).toHaveValue('700.00')
+})
+
 test('a variant’s own code opens the picker with it, and the next code waits', async () => {
   const { screen } = await visit('/dashboard/pos', { phone: true, before: withoutTill })
   await screen.getByRole('button', { name: 'Add', exact: true }).first().click()

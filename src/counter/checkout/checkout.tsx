@@ -79,7 +79,8 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   }
 
   const sendsLink = remaining > 0 && remainderMode === 'link'
-  const reason = missing ?? (totals.total <= 0 ? 'There is nothing to pay for' : undefined)
+  const free = totals.discount > 0 ? 'The discount leaves nothing to pay' : 'There is nothing to pay for'
+  const reason = missing ?? (totals.total <= 0 ? free : undefined)
   const leading = {
     fulfillment,
     disabled: pending || props.settling || reason !== undefined,

@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react'
 import { useLayoutEffect, useRef } from 'react'
 import type { PaymentMethod } from '@/data/payments'
 import { Button } from '@/ui/base/button'
+import { toMoney } from '@/ui/format'
 import type { RemainderMode, TenderLine } from '../sale/tenders'
 import type { RemainderOption } from './remainder-choice'
 import type { Settlement } from './settlement'
@@ -37,12 +38,15 @@ export function TenderList({
   })
   const change = (changed: number) => (changes: Partial<TenderLine>) =>
     onPaymentsChange(latest.current.map((tender, index) => (index === changed ? { ...tender, ...changes } : tender)))
+  // Alone, the exact amount follows the total, also where a code that was scanned into the field has been taken out again.
+  const changeFirst = (changes: Partial<TenderLine>) =>
+    change(0)(changes.amount === toMoney(total) && splits.length === 0 ? { ...changes, follows_total: true } : changes)
   const remove = (removed: number) => onPaymentsChange(tenders.filter((_, index) => index !== removed))
 
   return (
     <>
       <div className="grid grid-cols-2 gap-2">
-        <TenderFields tender={first} method={methodOf(first)} label="Paying now" onChange={change(0)} />
+        <TenderFields tender={first} method={methodOf(first)} label="Paying now" onChange={changeFirst} />
         {methodOf(first)?.type === 'cash' && (
           <QuickCash
             total={total}

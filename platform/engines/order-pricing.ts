@@ -103,13 +103,16 @@ export function reprice(shop: Shop, order: OrderRecord) {
   })
 }
 
+/** Refuses what is below 0, or no number at all. */
+export function checkAmount(field: string, amount: unknown) {
+  const text = 'Type an amount of 0 or more.'
+  if (!(Number(amount ?? 0) >= 0)) throw invalid(text, { [field]: text })
+}
+
 /** Refuses amounts that nobody can have meant: below 0, or a discount above all that there is to pay. */
 export function checkAmounts(shop: Shop, order: OrderRecord, discount: unknown = order.manual_discount) {
   const amounts = { discount, shipping: order.delivery_charge, tax: order.tax }
-  for (const [field, amount] of Object.entries(amounts)) {
-    const text = 'Type an amount of 0 or more.'
-    if (!(cents(amount) >= 0)) throw invalid(text, { [field]: text })
-  }
+  for (const [field, amount] of Object.entries(amounts)) checkAmount(field, amount)
   const worth = cents(cents(order.subtotal) + cents(order.shipping))
   if (cents(discount) <= worth) return
   const text = `At most ${amountText(shop, worth)} can be taken off: what goods and delivery come to.`

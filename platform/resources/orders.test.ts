@@ -194,6 +194,8 @@ test('each row of an import stands alone', async () => {
 test.each([
   ['discount', { discount: 1021 }, 'At most ৳1,020.00 can be taken off: what goods and delivery come to.'],
   ['discount', { discount: -1 }, 'Type an amount of 0 or more.'],
+  ['discount', { discount: '৫০' }, 'Type an amount of 0 or more.'],
+  ['tax', { tax: '৫' }, 'Type an amount of 0 or more.'],
   ['tax', { tax: -5 }, 'Type an amount of 0 or more.'],
 ])('a %s as in %j is refused at its field, in the order and in the sheet', async (field, change, message) => {
   const delivered = { fulfillment_type: 'delivery', customer_name: 'Mitu', customer_phone: '01711223344' }

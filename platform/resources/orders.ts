@@ -14,7 +14,7 @@ import { orderPage, showOrder, showRow, siteOf } from '../engines/order-answers'
 import { checkLine, orderLine } from '../engines/order-lines'
 import { locate } from '../engines/order-new'
 import { announcePayment, announcing } from '../engines/order-notices'
-import { checkAmounts, checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
+import { checkAmount, checkAmounts, checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
 import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
 import { seedOrders } from '../engines/order-seed'
 import {
@@ -118,6 +118,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
   if (isRepriced && isClosed) {
     throw invalid(`The items of an order that is ${order.status} cannot be changed.`)
   }
+  for (const name of ['discount', 'tax'] as const) checkAmount(name, body[name])
   // What comes is the whole discount. Unchanged, its parts are worked out anew.
   const discount =
     body.discount === undefined || money(body.discount) === order.discount

@@ -4,7 +4,7 @@ import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import * as z from 'zod/mini'
 import { ApiError } from '@/lib/api'
-import { clearToken, setToken } from '@/lib/session'
+import { beginSession, clearToken } from '@/lib/session'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -106,7 +106,7 @@ test('changes are only thrown away on purpose', async () => {
 })
 
 test('changes on their way are not asked about, unless the session ends under them', async () => {
-  setToken('of this session')
+  beginSession('of this session')
   onTestFinished(clearToken)
   const { screen, name } = await openForm({ onSubmit: () => new Promise(() => {}) })
   await name.fill('Karim')

@@ -106,7 +106,7 @@ export function reprice(shop: Shop, order: OrderRecord) {
 /** Refuses what is below 0, or no number at all. */
 export function checkAmount(field: string, amount: unknown) {
   const text = 'Type an amount of 0 or more.'
-  if (!(Number(amount ?? 0) >= 0)) throw invalid(text, { [field]: text })
+  if (!(cents(amount) >= 0)) throw invalid(text, { [field]: text })
 }
 
 /** Refuses amounts that nobody can have meant: below 0, or a discount above all that there is to pay. */

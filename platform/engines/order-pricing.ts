@@ -79,6 +79,7 @@ function taxOn(shop: Shop, base: number) {
 
 /** Works out every figure of an order anew from its lines, its discounts and the shop's rules. */
 export function reprice(shop: Shop, order: OrderRecord) {
+  if (order.tax_is_manual) checkAmount('tax', order.tax)
   for (const item of order.items) item.total = money(cents(item.price) * item.quantity)
   const subtotal = sum(order.items.map((item) => item.total))
 

@@ -118,7 +118,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
   if (isRepriced && isClosed) {
     throw invalid(`The items of an order that is ${order.status} cannot be changed.`)
   }
-  for (const name of ['discount', 'tax'] as const) checkAmount(name, body[name])
+  checkAmount('discount', body.discount)
   // What comes is the whole discount. Unchanged, its parts are worked out anew.
   const discount =
     body.discount === undefined || money(body.discount) === order.discount

@@ -39,6 +39,8 @@ export function useDelivery({ fulfillment, location, defaultLocation, adjustment
   const filledIn = useRef<string>(undefined)
   const { customer, onLocationChange } = sale
   useEffect(() => {
+    // Somebody without a place came between: whoever is picked again gets theirs again.
+    if (!defaultLocation) filledIn.current = undefined
     const offered = `${customer} ${defaultLocation?.id}`
     if (location || !defaultLocation || offered === filledIn.current) return
     filledIn.current = offered

@@ -1,7 +1,25 @@
 import type { Platform } from 'platform/platform'
 import { settings } from 'platform/resources/settings'
+import { cdp } from 'vitest/browser'
 
 /** Lets a test sell at once: the demo shop asks for an open till. */
 export function withoutTill({ world }: Platform) {
   for (const shop of world.shops.values()) settings(shop).pos_require_open_register = false
 }
+
+/**
+ * Scans codes: as real keys, at a scanner's pace however busy the machine is. Key by key, as a person's come, a slow one
+ * would turn the rest of its code into typing.
+ */
+export const scanCodes = (...codes: string[]) =>
+  Promise.all(
+    codes
+      .flatMap((code) => [...code, 'Enter'])
+      .flatMap((key) => {
+        const what = key === 'Enter' ? { key, code: key, windowsVirtualKeyCode: 13, text: '\r' } : { key, text: key }
+        return [
+          cdp().send('Input.dispatchKeyEvent', { type: 'keyDown', ...what }),
+          cdp().send('Input.dispatchKeyEvent', { type: 'keyUp', key }),
+        ]
+      }),
+  )

@@ -1,5 +1,5 @@
 import { products } from 'platform/engines/stock-records'
-import { withoutTill } from 'tests/counter'
+import { scanCodes, withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
@@ -25,7 +25,7 @@ type Screen = Awaited<ReturnType<typeof visit>>['screen']
 /** As a scanner types. */
 async function scan(screen: Screen, ...codes: string[]) {
   await expect.element(screen.getByLabelText('Search or scan products')).toBeVisible()
-  await userEvent.keyboard(codes.map((code) => `${code}{Enter}`).join(''))
+  await scanCodes(...codes)
 }
 
 /** At a scanner's pace, whatever else the machine is doing. */
@@ -62,7 +62,7 @@ test('what is scanned over the receipt and the question after it begins the next
   await press(screen, 'Checkout')
   await press(screen, '৳500.00')
   // The checkout takes codes as well, and the exact amount follows them.
-  await userEvent.keyboard('TOW-BTH{Enter}')
+  await scanCodes('TOW-BTH')
   await expect.element(screen.getByText('৳700.00').first()).toBeVisible()
   // Not even the amount keeps one.
   scanInto(screen.getByLabelText('Paying now').element() as HTMLElement, 'MUG-CER')
@@ -71,7 +71,7 @@ test('what is scanned over the receipt and the question after it begins the next
   await press(screen, '৳1,000.00')
   await press(screen, 'Place order')
   await expect.element(screen.getByText('Sale complete')).toBeVisible()
-  await userEvent.keyboard('MUG-CER{Enter}TOW-BTH{Enter}MUG-CER{Enter}')
+  await scanCodes('MUG-CER', 'TOW-BTH', 'MUG-CER')
   const question = screen.getByRole('alertdialog')
   await expect.element(question.getByText(/^৳80.00 more was tendered/)).toBeVisible()
   await question.getByRole('button', { name: 'Cancel' }).click()
@@ -92,7 +92,7 @@ test('the exact amount follows a code that was scanned into it', async () => {
 test('a variant’s own code opens the picker with it, and the next code waits', async () => {
   const { screen } = await visit('/dashboard/pos', { phone: true, before: withoutTill })
   await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
-  await userEvent.keyboard('TSH-BAS-BLU-L{Enter}MUG-CER{Enter}')
+  await scanCodes('TSH-BAS-BLU-L', 'MUG-CER')
   await expect.element(screen.getByRole('button', { name: /^Add to Order — ৳/ })).toHaveFocus()
   await new Promise((resolve) => setTimeout(resolve, 200))
   await userEvent.keyboard('{Enter}')

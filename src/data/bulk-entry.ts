@@ -63,6 +63,20 @@ export const CAPTIONS = {
   upazila: ['Thana', 'উপজেলা', 'থানা'],
 }
 
+/** What a row's place holds beside its picker: files name it in words. */
+export const PLACE_CELLS: BulkColumn[] = [
+  { key: 'upazila_id', label: 'Upazila id', type: 'hidden', internalOnly: true },
+  { key: 'district', label: 'District name', alsoCalled: CAPTIONS.district, type: 'hidden', example: 'Dhaka' },
+  {
+    key: 'city',
+    label: 'Upazila name',
+    alsoCalled: CAPTIONS.upazila,
+    type: 'hidden',
+    jsonKey: 'upazila',
+    example: 'Dhanmondi',
+  },
+]
+
 /** What is wrong with one row; `row_index` counts in the list that was handed over. */
 export interface BulkRowError {
   row_index: number

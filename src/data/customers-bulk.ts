@@ -9,6 +9,7 @@ import {
   bulkDraftKey,
   CAPTIONS,
   onLocation,
+  PLACE_CELLS,
 } from './bulk-entry'
 
 const COLUMNS: BulkColumn[] = [
@@ -27,16 +28,7 @@ const COLUMNS: BulkColumn[] = [
   { key: 'phone', label: 'Phone', alsoCalled: CAPTIONS.phone, type: 'phone', example: '+8801712345678' },
   { key: 'line1', label: 'Delivery address', alsoCalled: CAPTIONS.address, example: 'House 12, Road 5' },
   { key: 'district_id', label: 'District / Upazila', type: 'location', internalOnly: true },
-  { key: 'upazila_id', label: 'Upazila id', type: 'hidden', internalOnly: true },
-  { key: 'district', label: 'District name', alsoCalled: CAPTIONS.district, type: 'hidden', example: 'Dhaka' },
-  {
-    key: 'city',
-    label: 'Upazila name',
-    alsoCalled: CAPTIONS.upazila,
-    type: 'hidden',
-    jsonKey: 'upazila',
-    example: 'Dhanmondi',
-  },
+  ...PLACE_CELLS,
 ]
 
 const EXAMPLES = [

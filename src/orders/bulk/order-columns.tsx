@@ -1,4 +1,4 @@
-import { type BulkCells, type BulkColumn, CAPTIONS } from '@/data/bulk-entry'
+import { type BulkCells, type BulkColumn, CAPTIONS, PLACE_CELLS } from '@/data/bulk-entry'
 import { ORDER_LINK_CHANNELS } from '@/data/order-links'
 import { ORDER_STATUSES } from '@/data/order-status'
 import { titleize } from '@/data/order-wording'
@@ -81,16 +81,7 @@ export const ORDER_COLUMNS: BulkColumn[] = [
         ? 'District and upazila are required for a delivery order'
         : undefined,
   },
-  { key: 'upazila_id', label: 'Upazila id', type: 'hidden', internalOnly: true },
-  { key: 'district', label: 'District name', alsoCalled: CAPTIONS.district, type: 'hidden', example: 'Dhaka' },
-  {
-    key: 'city',
-    label: 'Upazila name',
-    alsoCalled: CAPTIONS.upazila,
-    type: 'hidden',
-    jsonKey: 'upazila',
-    example: 'Dhanmondi',
-  },
+  ...PLACE_CELLS,
   {
     key: 'product',
     label: 'Product',

@@ -11,8 +11,12 @@ export function withoutTill({ world }: Platform) {
  * Scans codes: as real keys, at a scanner's pace however busy the machine is. Key by key, as a person's come, a slow one
  * would turn the rest of its code into typing.
  */
-export const scanCodes = (...codes: string[]) =>
-  Promise.all(
+export async function scanCodes(...codes: string[]) {
+  // Else the window around the test gets them.
+  window.focus()
+  // The first event opens the line to the browser; only after that the others keep their order.
+  await cdp().send('Input.dispatchKeyEvent', { type: 'keyUp', key: 'Shift' })
+  await Promise.all(
     codes
       .flatMap((code) => [...code, 'Enter'])
       .flatMap((key) => {
@@ -23,3 +27,4 @@ export const scanCodes = (...codes: string[]) =>
         ]
       }),
   )
+}

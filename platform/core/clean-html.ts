@@ -17,6 +17,13 @@ const EMPTY = new Set(['br', 'hr', 'img'])
 /** Their content is no text for readers. */
 const UNREAD = new Set(['script', 'style', 'title', 'textarea', 'noscript', 'iframe', 'template', 'svg', 'math'])
 
+interface TextOptions {
+  /** Headings, pictures and tables are welcome too. */
+  page?: boolean
+  /** Where a link leads on the page that shows the text. */
+  leadTo?: (link: string) => string | undefined
+}
+
 function attributesOf(tag: string, given: Record<string, string>) {
   const wanted = (ADDRESSES[tag] ?? []).filter((name) => given[name] !== undefined)
   return wanted
@@ -29,14 +36,17 @@ function attributesOf(tag: string, given: Record<string, string>) {
 const isPicture = (tag: string, address: string) => tag === 'img' && /^data:image\//i.test(address)
 
 /** Writes a text anew with the formats that it may have, and nothing else of what came in. */
-export function cleanHtml(html: string, { page = false } = {}) {
+export function cleanHtml(html: string, { page = false, leadTo }: TextOptions = {}) {
   const allowed = page ? PAGE : SHORT_TEXT
   let clean = ''
   let unread = 0
   const parser = new Parser({
     onopentag(tag, attributes) {
       if (UNREAD.has(tag)) unread++
-      else if (!unread && allowed.has(tag)) clean += `<${tag}${attributesOf(tag, attributes)}>`
+      else if (!unread && allowed.has(tag)) {
+        if (leadTo && attributes.href) attributes.href = leadTo(attributes.href) ?? ''
+        clean += `<${tag}${attributesOf(tag, attributes)}>`
+      }
     },
     ontext(text) {
       if (!unread) clean += escaped(text)

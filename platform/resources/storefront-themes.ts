@@ -19,9 +19,16 @@ import {
   themes,
 } from '../engines/storefront-records'
 
+const GROUPS = { title_size: 'medium', item_size: 'medium', card_radius: 'circle' }
+const GOODS = { title_size: 'medium', card_radius: 'medium' }
+
 /** What a shop looks like until somebody arranges it. */
 const firstLayouts = (): Layouts => ({
-  home: layoutOf({ type: 'hero' }, { type: 'collection-list' }, { type: 'featured-collection' }),
+  home: layoutOf(
+    { type: 'hero' },
+    { type: 'collection-list', settings: GROUPS },
+    { type: 'featured-collection', settings: GOODS },
+  ),
 })
 
 function show({ original: _, layouts, drafts: __, ...theme }: ThemeRecord) {
@@ -108,11 +115,18 @@ function seed(shop: Shop) {
   Object.assign(live, { name: 'Nishat, all year', settings: { ...texts, hero_cards } })
   live.layouts.home = layoutOf(
     { type: 'hero' },
-    { type: 'collection-list', settings: { title: 'Shop by category', grid_cols: '6', limit: 12 } },
-    { type: 'featured-collection', settings: { title: 'New arrivals', limit: 8, grid_cols: '4' } },
+    {
+      type: 'collection-list',
+      settings: { ...GROUPS, title: 'Shop by category', grid_cols: '6', limit: 12 },
+    },
+    { type: 'featured-collection', settings: { ...GOODS, title: 'New arrivals', limit: 8, grid_cols: '4' } },
     {
       type: 'rich-text',
-      settings: { title: 'Woven by hand', content: '<p>Every saree comes from <b>Tangail</b> or Narayanganj.</p>' },
+      settings: {
+        title: 'Woven by hand',
+        title_size: 'medium',
+        content: '<p>Every saree comes from <b>Tangail</b> or Narayanganj.</p>',
+      },
     },
   )
   live.original = live.settings

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
 import { cleanHtml } from '../core/clean-html'
+import { addressOf, useVisit } from './visit'
 
 interface FormattedTextProps {
   html: string | null
@@ -9,7 +10,9 @@ interface FormattedTextProps {
 }
 
 /** The one way for a merchant's formatted text onto a page of the shop. */
-export const FormattedText = ({ html, page, style }: FormattedTextProps) => (
+export function FormattedText({ html, page, style }: FormattedTextProps) {
+  const visit = useVisit()
+  const text = cleanHtml(html ?? '', { page, leadTo: (link) => addressOf(visit, link) })
   // biome-ignore lint/security/noDangerouslySetInnerHtml: cleaned right here, since previews bring what was never stored
-  <div className="text" style={style} dangerouslySetInnerHTML={{ __html: cleanHtml(html ?? '', { page }) }} />
-)
+  return <div className="text" style={style} dangerouslySetInnerHTML={{ __html: text }} />
+}

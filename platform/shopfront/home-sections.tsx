@@ -21,8 +21,9 @@ function reader(settings: SectionSettings = {}) {
     number: (key: string) => Number(read(key)) || undefined,
     picture: (key: string) => (isMediaRef(read(key)) ? (read(key) as { url: string }).url : undefined),
     ids: (key: string) => (Array.isArray(read(key)) ? (read(key) as number[]) : []),
+    /** Until one was chosen, the first one counts, which the section's form marks. */
     oneOf: <Choice extends string>(choices: Record<Choice, string>, key: string) =>
-      choices[read(key) as Choice] as string | undefined,
+      choices[read(key) as Choice] ?? Object.values<string>(choices)[0],
   }
 }
 
@@ -54,7 +55,7 @@ function CategoryStrip({ read }: { read: Reader }) {
   const groups = (picked.length > 0 ? picked : all).slice(0, read.number('limit'))
   const look = {
     '--columns': read.number('grid_cols') ?? 6,
-    '--corner': read.oneOf(CORNERS, 'card_radius') ?? '50%',
+    '--corner': read.oneOf(CORNERS, 'card_radius'),
     '--size': read.oneOf(SIZES, 'item_size'),
   } as CSSProperties
   const linkOf = ({ id }: ShopGroup) => `${base}/products?${isBrands ? 'brand' : 'category'}=${id}`

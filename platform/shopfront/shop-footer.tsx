@@ -1,6 +1,5 @@
 import { isWebAddress } from '@/data/storefront'
 import { DEFAULT_WORDING, labelOf, SOCIAL_PLATFORMS } from '@/data/theme-vocabularies'
-import { settings } from '../resources/settings'
 import { cssUrl, faded } from './look'
 import { MenuLinks } from './menu-links'
 import { Logo } from './shop-header'
@@ -8,11 +7,8 @@ import { useVisit } from './visit'
 
 export function ShopFooter({ name }: { name: string }) {
   const { shop, theme, words } = useVisit()
-  const contacts = [
-    theme.contact_phone || settings(shop).store_phone,
-    theme.contact_email || settings(shop).store_email,
-    theme.business_address || settings(shop).store_address,
-  ].filter(Boolean)
+  // Left empty, one is not for the public, whatever the shop's own settings hold.
+  const contacts = [theme.contact_phone, theme.contact_email, theme.business_address].filter(Boolean)
   return (
     <footer
       className={`shop-footer is-${theme.footer_template}`}

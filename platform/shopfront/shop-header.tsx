@@ -25,13 +25,15 @@ function Announcements() {
   const Strip = theme.topbar_link ? 'a' : 'div'
   return (
     <aside className="announcements" style={announcementColors(theme)}>
-      <Strip
-        href={theme.topbar_link ? addressOf(visit, theme.topbar_link) : undefined}
-        className={moves ? 'is-moving' : undefined}
-        style={moves ? { animationDuration: SPEEDS[theme.topbar_speed] } : undefined}
-      >
-        {line}
-      </Strip>
+      <div>
+        <Strip
+          href={theme.topbar_link ? addressOf(visit, theme.topbar_link) : undefined}
+          className={moves ? 'is-moving' : undefined}
+          style={moves ? { animationDuration: SPEEDS[theme.topbar_speed] } : undefined}
+        >
+          {line}
+        </Strip>
+      </div>
       {theme.topbar_dismissible && (
         // A new message brings the strip back.
         <label title={words.close} data-key={messages.join()}>

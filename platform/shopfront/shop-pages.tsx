@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import type { ShopGroup } from '@/data/storefront'
 import { matches } from '../core/query'
 import { pages } from '../engines/storefront-records'
 import { findCampaign } from '../resources/order-links'
@@ -26,8 +27,16 @@ const plain = (title: string, children?: ReactNode): ShopPage => ({
   ),
 })
 
-function productList({ query, goods, categories, brands, words }: Visit) {
-  const [category, brand, search] = ['category', 'brand', 'q'].map((name) => query.get(name) ?? '')
+/** The id of the group that the address asks for. Made-up goods have groups of their own, so all of them are shown. */
+function askedGroup({ query, isDemo }: Visit, name: string, groups: ShopGroup[]) {
+  const asked = query.get(name) ?? ''
+  return isDemo && !groups.some(({ id }) => String(id) === asked) ? '' : asked
+}
+
+function productList(visit: Visit) {
+  const { query, goods, categories, brands, words } = visit
+  const [category, brand] = [askedGroup(visit, 'category', categories), askedGroup(visit, 'brand', brands)]
+  const search = query.get('q') ?? ''
   const found = goods
     .filter((one) => !category || String(one.category_id) === category)
     .filter((one) => !brand || String(one.brand_id) === brand)
@@ -38,8 +47,8 @@ function productList({ query, goods, categories, brands, words }: Visit) {
   return plain(search || group?.name || words.all, <GoodsShelf goods={found} />)
 }
 
-function productPage({ goods }: Visit, slug: string) {
-  const product = goods.find((one) => one.slug === slug)
+function productPage({ goods, isDemo }: Visit, slug: string) {
+  const product = goods.find((one) => one.slug === slug) ?? (isDemo ? goods[0] : undefined)
   return product && { title: product.name, content: <ProductPage {...product} /> }
 }
 

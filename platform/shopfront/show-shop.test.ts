@@ -23,6 +23,8 @@ test.each([
   ['/demo/page/return-policy', 404, 'not found'],
   ['/demo/product/demo-1', 404, 'not found'],
   ['/mitu-crafts/product/demo-1?preview=1', 200, 'Jamdani saree'],
+  ['/demo/product/cotton-saree?preview=1&demo=1', 200, 'Jamdani saree'],
+  ['/demo/products?category=99&demo=1', 200, 'Ceramic mug'],
   ['/demo/l/eid-panjabi', 200, 'ঈদের পাঞ্জাবি'],
   ['/demo/l/winter-bedding', 200, 'not available'],
   ['/mitu-crafts', 200, 'Nothing here yet'],
@@ -48,6 +50,17 @@ test('what a merchant typed stays text, whatever it is', async () => {
   const { page } = await open('/demo')
   expect(page.querySelector('[onerror]')).toBeNull()
   expect(page.querySelector('.hero-card h2')?.textContent).toBe(nasty)
+})
+
+test('customers see the contacts of the storefront alone, and links in texts lead through the shop', async () => {
+  const { open, send } = shopfront()
+  const content = '<a href="/products">Shop</a><a href="https://elsewhere.test/">Blog</a>'
+  await send('POST /v1/storefront/pages', { title: 'Links', content, is_published: true })
+  await send('PUT /v1/storefront/themes/live/settings', { contact_phone: '', contact_email: 'hello@shop.test' })
+  const { page } = await open('/demo/page/links')
+  const links = [...page.querySelectorAll('main a')].map((link) => link.getAttribute('href'))
+  expect(links).toEqual(['/demo/products', 'https://elsewhere.test/'])
+  expect(page.querySelector('address')?.textContent).toBe('Contacthello@shop.test')
 })
 
 test('a preview shows what is not published, and leaves the shop as it is', async () => {

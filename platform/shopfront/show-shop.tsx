@@ -94,6 +94,7 @@ export async function showShop(world: World, request: Request) {
     query,
     theme,
     layouts: edited.document ? { ...layouts, [scopeOf(edited.document)]: edited.document } : layouts,
+    isDemo,
     words: WORDS[theme.language],
     ...(isDemo ? demoShelf() : { goods: goodsOf(shop), categories: shopCategories(shop), brands: shopBrands(shop) }),
   }

@@ -35,6 +35,8 @@ export interface Visit {
   goods: Goods[]
   categories: ShopGroup[]
   brands: ShopGroup[]
+  /** The goods are made up: whatever is asked for by name is one of them. */
+  isDemo: boolean
   words: (typeof WORDS)['en']
 }
 

@@ -3,6 +3,7 @@ import { get, post, put } from '@/lib/api'
 import { type One, useChange } from './query'
 import { refuseScriptLinks } from './script-links'
 import { applyChanges, type SectionChanges } from './section-changes'
+import { readEditedTheme, readLiveTheme } from './storefront'
 
 /** The pages of the storefront that are built from sections. */
 export const SCOPES = [
@@ -62,7 +63,8 @@ export const useTemplate = (scope: SectionScope) => useQuery(templateRead(scope)
 export function useSaveTemplate() {
   const cache = useQueryClient()
   return useChange(
-    async ({ scope, ...changes }: SectionChanges & { scope: SectionScope }) => {
+    async ({ scope, theme, ...changes }: SectionChanges & { scope: SectionScope; theme: number | undefined }) => {
+      await readEditedTheme(cache, theme)
       const document = applyChanges(changes, (await cache.fetchQuery(templateRead(scope))).document)
       refuseScriptLinks(Object.values(document.sections).map(({ settings }) => videoOf(settings)))
       const { data } = await put<One<PageTemplate>>(`${LIVE}/templates/${scope}`, { document, draft: true })
@@ -74,11 +76,12 @@ export function useSaveTemplate() {
   )
 }
 
-/** Publishes the drafts of all pages together. */
+/** Publishes the drafts of all pages of the given theme together. */
 export function usePublishTemplates() {
   const cache = useQueryClient()
   return useChange(
-    async () => {
+    async (theme: number | undefined) => {
+      await readEditedTheme(cache, theme)
       await post(`${LIVE}/publish`)
       cache.setQueriesData<PageTemplate>({ queryKey: TEMPLATES }, (page) => page && { ...page, has_draft: false })
     },
@@ -87,13 +90,16 @@ export function usePublishTemplates() {
   )
 }
 
-/** Drops the drafts of all pages, and answers when: what was read before still shows them. */
-export const useDiscardTemplates = () =>
-  useChange(
-    async () => {
-      await post(`${LIVE}/discard`)
+/** Drops the drafts of all pages of the given theme, and answers when: what was read before still shows them. */
+export function useDiscardTemplates() {
+  const cache = useQueryClient()
+  return useChange(
+    async (theme: number | undefined) => {
+      // Another theme's drafts are not the ones to drop.
+      if ((await readLiveTheme(cache))?.id === theme) await post(`${LIVE}/discard`)
       return Date.now()
     },
     [TEMPLATES],
     { done: 'Changes discarded', failed: 'Failed to discard' },
   )
+}

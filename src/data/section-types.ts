@@ -17,6 +17,8 @@ export interface SectionField {
   showWhen?: string | string[]
   /** The first one counts as chosen while nothing is stored. */
   options?: Option[]
+  /** The theme's colour with which one of its own begins. */
+  startsAs?: 'ink' | 'paper'
   /** The items come from what the section's "source" says, and another source clears the picks. */
   picks?: 'auto'
 }
@@ -49,7 +51,12 @@ const CORNERS: Option[] = [
   { value: 'medium', label: 'Medium' },
 ]
 
-const color = (key: string, label: string): SectionField => ({ key, label, kind: 'color' })
+const color = (key: string, label: string, startsAs: SectionField['startsAs'] = 'ink'): SectionField => ({
+  key,
+  label,
+  kind: 'color',
+  startsAs,
+})
 const select = (key: string, label: string, options: Option[]): SectionField => ({
   key,
   label,
@@ -73,7 +80,7 @@ const HEADING_SIZES = [select('eyebrow_size', 'Eyebrow size', SIZES), select('ti
 
 /** The ground on which a section lies. */
 const BAND_FIELDS: SectionField[] = [
-  { ...color('bg_color', 'Background colour'), hint: 'Tints the band behind this section.' },
+  { ...color('bg_color', 'Background colour', 'paper'), hint: 'Tints the band behind this section.' },
   { key: 'bg_color_opacity', label: 'Colour opacity', kind: 'range', showWhen: 'bg_color' },
   {
     key: 'bg_image',

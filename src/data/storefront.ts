@@ -1,5 +1,5 @@
 import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
-import { api, get, post, put, remove } from '@/lib/api'
+import { ApiError, api, get, post, put, remove } from '@/lib/api'
 import { changeRow } from './change-row'
 import { latest, useLatest } from './latest'
 import { type ChangeWords, type List, type One, type Paged, useChange } from './query'
@@ -37,6 +37,17 @@ export const useLiveTheme = () =>
     select: ({ data }) => data.find((theme) => theme.is_live) ?? null,
   })
 
+/** The theme that customers see by now. */
+export const readLiveTheme = async (cache: QueryClient) =>
+  (await cache.fetchQuery({ queryKey: THEMES, queryFn: readThemes })).data.find((theme) => theme.is_live)
+
+/** The same for changes to the theme with this id. Throws where another one was published, which would get them. */
+export async function readEditedTheme(cache: QueryClient, id: number | undefined) {
+  const live = await readLiveTheme(cache)
+  if (live?.id === id) return live
+  throw new ApiError(409, `Nothing was saved: "${live?.name}" was published meanwhile, and you edited another theme.`)
+}
+
 /** What was just stored counts at once: an edit made before the list has come back would take it back otherwise. */
 const keepTheme = (
   cache: QueryClient,
@@ -54,16 +65,21 @@ export const publishedForm = (settings: ThemeSettings): ThemeSettings => ({
   social_links: settings.social_links.filter((link) => isWebAddress(link.url)),
 })
 
+interface ThemeChanges {
+  /** The theme that was edited. */
+  theme: number | undefined
+  changes: Partial<ThemeSettings>
+}
+
 /**
  * Changes these keys of the live theme, at once and for every customer. The platform takes the whole record, so it is
  * read first: what others have published meanwhile stays.
  */
-export function useUpdateThemeSettings(words?: ChangeWords<Partial<ThemeSettings>, unknown>) {
+export function useUpdateThemeSettings(words?: ChangeWords<ThemeChanges, unknown>) {
   const cache = useQueryClient()
   return useChange(
-    async (changes: Partial<ThemeSettings>) => {
-      const { data: themes } = await cache.fetchQuery({ queryKey: THEMES, queryFn: readThemes })
-      const stored = toThemeSettings(themes.find((theme) => theme.is_live)?.settings)
+    async ({ theme: edited, changes }: ThemeChanges) => {
+      const stored = toThemeSettings((await readEditedTheme(cache, edited))?.settings)
       const body = publishedForm({ ...stored, ...changes })
       refuseScriptLinks([
         body.topbar_link,

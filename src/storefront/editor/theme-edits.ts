@@ -44,4 +44,11 @@ export function useThemeEdits() {
   }
 }
 
+/** The theme that unpublished changes belong to, though another one may be live by now. */
+export function useEditedTheme({ theme }: ThemeEdits, isDirty: boolean) {
+  const [edited, setEdited] = useState(theme?.id)
+  if (!isDirty && edited !== theme?.id) setEdited(theme?.id)
+  return edited
+}
+
 export type ThemeEdits = ReturnType<typeof useThemeEdits>

@@ -5,7 +5,7 @@ import { Button } from '@/ui/base/button'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { EditorBar } from '../editor/editor-bar'
-import type { ThemeEdits } from '../editor/theme-edits'
+import { type ThemeEdits, useEditedTheme } from '../editor/theme-edits'
 import type { SectionEdits } from './section-edits'
 
 interface PublishBarProps {
@@ -25,21 +25,22 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
   const discardDrafts = useDiscardTemplates()
 
   const isDirty = sections.changes !== null || theme.isDirty
+  const edited = useEditedTheme(theme, isDirty)
   // After a refusal nothing may be left to store, and still it isn't published.
   const isPending = isDirty || sections.hasDraft || publishDrafts.isError
   const canAct = isPending && sections.isReady && theme.isReady
 
   const storeSections = async () => {
     if (!sections.changes) return
-    await saveDraft.mutateAsync({ scope, ...sections.changes })
+    await saveDraft.mutateAsync({ scope, theme: edited, ...sections.changes })
     sections.forget()
   }
   const goLive = async () => {
     if (theme.isDirty) {
-      await saveTheme.mutateAsync(theme.changes)
+      await saveTheme.mutateAsync({ theme: edited, changes: theme.changes })
       theme.discard()
     }
-    await publishDrafts.mutateAsync()
+    await publishDrafts.mutateAsync(edited)
     onPublished()
   }
   const publish = async () => {
@@ -54,7 +55,7 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
     setPublishing(false)
   }
   const discard = async () => {
-    const at = await discardDrafts.mutateAsync().catch(() => null)
+    const at = await discardDrafts.mutateAsync(edited).catch(() => null)
     if (at !== null) {
       sections.forget(at)
       theme.discard()

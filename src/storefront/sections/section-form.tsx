@@ -46,7 +46,7 @@ export function SectionForm({ bare = false, ...props }: SectionFormProps) {
             <SectionField
               key={field.key}
               {...{ definition, field, settings, slug, onChange }}
-              themeColor={theme.paper}
+              themeColor={theme[field.startsAs ?? 'ink']}
             />
           ))}
         </div>

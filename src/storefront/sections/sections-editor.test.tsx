@@ -2,9 +2,10 @@ import type { Platform } from 'platform/platform'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import type { One } from '@/data/query'
+import type { List, One } from '@/data/query'
 import type { PageTemplate } from '@/data/section-documents'
-import { get, put } from '@/lib/api'
+import type { StoreTheme } from '@/data/storefront'
+import { get, post, put } from '@/lib/api'
 
 const HOME = '/dashboard/storefront/sections/home'
 const SECTIONS = 'PUT /v1/storefront/themes/live/templates/home'
@@ -64,6 +65,20 @@ test('a refused draft publishes nothing, and a discard brings the stored section
   expect(changes(platform)).toEqual([DISCARD])
   await expect.element(rows().nth(3)).toBeVisible()
   expect(names()).toHaveLength(4)
+})
+
+test('changes are not saved onto a theme that was published meanwhile, and a discard leaves its drafts', async () => {
+  const { platform } = await visit(HOME)
+  await page.getByRole('button', { name: 'Remove section' }).last().click()
+  const { data: themes } = await get<List<StoreTheme>>('/v1/storefront/themes')
+  await post(`/v1/storefront/themes/${themes.find((theme) => !theme.is_live)?.id}/activate`)
+  const before = changes(platform).length
+  await confirm('Publish')
+  await expect.element(page.getByText(/"Winter sale" was published meanwhile/)).toBeVisible()
+  await userEvent.keyboard('{Escape}')
+  await confirm('Discard')
+  await expect.element(page.getByText('Changes discarded')).toBeVisible()
+  expect(changes(platform)).toHaveLength(before)
 })
 
 test('nothing can be edited before the sections and the theme were read', async () => {

@@ -15,7 +15,7 @@ import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { EditorBar } from '../editor/editor-bar'
 import { EditorFrame } from '../editor/editor-frame'
 import { usePreviewControls } from '../editor/preview-controls'
-import { useThemeEdits } from '../editor/theme-edits'
+import { useEditedTheme, useThemeEdits } from '../editor/theme-edits'
 import { PreviewToolbar } from '../preview/preview-toolbar'
 import { ThemePanel } from './theme-panel'
 import { ThemePreview } from './theme-preview'
@@ -57,6 +57,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
   const presets = useThemePresetList()
   const publish = useUpdateThemeSettings({ done: 'Published to your storefront', failed: 'Could not publish' })
   const [asking, setAsking] = useState<'publish' | 'reset'>()
+  const edited = useEditedTheme(edits, isDirty)
   const close = () => setAsking(undefined)
 
   const reset = () => {
@@ -112,7 +113,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
         confirmLabel="Publish"
         variant="default"
         loading={publish.isPending}
-        onConfirm={() => publish.mutate(changes, { onSuccess: finish })}
+        onConfirm={() => publish.mutate({ theme: edited, changes }, { onSuccess: finish })}
       />
       <ConfirmDialog
         open={asking === 'reset'}

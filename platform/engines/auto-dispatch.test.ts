@@ -1,6 +1,7 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import type { StoreSettings } from '@/data/settings-defaults'
+import { installedFeatures } from './addons'
 import { bookCourierByItself } from './auto-dispatch'
 import { currentParcel } from './delivery-records'
 import { locations } from './locations'
@@ -14,9 +15,15 @@ const HOUR = 3_600_000
 const DHAKA = locations.find((one) => one.type === 'district' && one.name === 'Dhaka')?.id
 
 /** Places an order on a Wednesday at 15:00, and answers whether it has booked its courier after some hours. */
-async function isBooked(hours: number, settings: Partial<StoreSettings>, input: Partial<OrderRecord> = {}) {
+async function isBooked(
+  hours: number,
+  settings: Partial<StoreSettings>,
+  input: Partial<OrderRecord> = {},
+  isInstalled = true,
+) {
   const { shop, send, world } = platformClient()
   world.clock.freeze('2025-03-05T09:00:00Z')
+  if (isInstalled) installedFeatures(shop).add('delivery_automation')
   await send('PUT /v1/settings', { auto_dispatch_online: true, fraud_check_enabled: true, ...settings })
   const product = products(shop).first((one) => one.variants.length === 0 && one.is_active)
   const order = newOrder(shop, {
@@ -51,6 +58,7 @@ test.each<[string, boolean, Parameters<typeof isBooked>]>([
   ],
   ['for a flagged order', false, [1, {}, { recipient_phone: '8801999123459' }]],
   ['without a zone', false, [1, {}, { location_id: null, courier_id: 1 }]],
+  ['without the add-on', false, [1, {}, {}, false]],
   ['for a pickup', false, [1, {}, { fulfillment_type: 'pickup' }]],
 ])('a courier is booked %s: %s', async (_, expected, given) => {
   expect(await isBooked(...given)).toBe(expected)

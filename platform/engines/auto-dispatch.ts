@@ -1,6 +1,7 @@
 import { addDays } from '../core/clock'
 import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
+import { isInstalled } from './addons'
 import { zoneOf } from './delivery-records'
 import { destinationOf, dispatch } from './dispatch'
 import { fraudVerdict } from './fraud'
@@ -15,6 +16,10 @@ interface Waiting {
 
 /** The orders that wait for the moment at which they book their courier. */
 const waiting = (shop: Shop) => shop.value('waiting-for-courier', () => new Map<number, Waiting>())
+
+/** Whether the shop wants couriers booked by themselves, and has what does it. */
+const isAutomatic = (shop: Shop, origin: Waiting['origin']) =>
+  isInstalled(shop, 'delivery_automation') && settings(shop)[`auto_dispatch_${origin}`]
 
 /** Whether the wait after an order, or the daily run that follows it, has come. */
 function isDue(shop: Shop, placed: Date) {
@@ -40,7 +45,7 @@ function isTrusted(shop: Shop, order: OrderRecord) {
 export function bookDueCouriers(shop: Shop) {
   for (const [id, { origin, placed }] of waiting(shop)) {
     const order = orders(shop).get(id)
-    const isWanted = order && settings(shop)[`auto_dispatch_${origin}`]
+    const isWanted = order && isAutomatic(shop, origin)
     if (isWanted && !isDue(shop, placed)) continue
     waiting(shop).delete(id)
     if (isWanted && isTrusted(shop, order)) dispatch(shop, [id], false)
@@ -49,7 +54,7 @@ export function bookDueCouriers(shop: Shop) {
 
 /** Lets an order that was just placed book its own courier, at once or later, if the shop's settings say so. */
 export function bookCourierByItself(shop: Shop, order: OrderRecord, origin: Waiting['origin']) {
-  if (order.fulfillment_type !== 'delivery' || !settings(shop)[`auto_dispatch_${origin}`]) return
+  if (order.fulfillment_type !== 'delivery' || !isAutomatic(shop, origin)) return
   waiting(shop).set(order.id, { origin, placed: shop.now() })
   bookDueCouriers(shop)
 }

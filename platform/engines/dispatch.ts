@@ -21,9 +21,9 @@ export function destinationOf(shop: Shop, order: OrderRecord): Destination & { l
   }
 }
 
-/** The courier that an order names, else that of its zone. */
+/** The courier that an order names, as long as the shop has it; else that of its zone. */
 const courierOf = (shop: Shop, order: OrderRecord, location: Location | null) =>
-  couriers(shop).get(order.courier_id ?? zoneOf(shop, location?.id ?? null)?.courier_id) ?? null
+  couriers(shop).get(order.courier_id) ?? couriers(shop).get(zoneOf(shop, location?.id ?? null)?.courier_id) ?? null
 
 /** Why an order can never be sent as it stands, whatever its address. */
 function closedReason(shop: Shop, order: OrderRecord) {

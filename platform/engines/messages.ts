@@ -3,6 +3,7 @@ import { sum } from '../core/money'
 import { invalid, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
+import { needAddon } from './addons'
 import { logMessage } from './message-log'
 import { CHANNELS, templateOf } from './message-templates'
 import { checkFunds, MESSAGE_PRICES, spend } from './wallet'
@@ -34,6 +35,7 @@ function write(shop: Shop, { action, values }: Message, channel: MessageChannel)
 /** Refuses what the shop has switched off, and what has nowhere to go. */
 function checkWay(shop: Shop, { action, to }: Message, channel: MessageChannel) {
   const { name, address } = WORDS[channel]
+  needAddon(shop, `${channel}_notifications`)
   if (!settings(shop)[`${channel}_notifications_enabled`]) throw invalid(`${name} notifications are off.`)
   if (!templateOf(shop, action, channel).is_active) {
     throw invalid(`Switched off: “${actionLabel(action)}” by ${name}.`)

@@ -12,6 +12,7 @@ import type { Shop, User } from '../core/world'
 import { claimPayment } from '../resources/claims'
 import { paymentMethods } from '../resources/payment-methods'
 import { settings } from '../resources/settings'
+import { isInstalled } from './addons'
 import { amountText, tooMuch } from './amount-text'
 import type { BookPayment } from './book-events'
 import { customers } from './customer-records'
@@ -68,7 +69,8 @@ export function screenOrder(shop: Shop, order: OrderRecord) {
 /** Looks at an order that has just become a real one. */
 function inspect(shop: Shop, order: OrderRecord) {
   order.duplicate_of_id = findDuplicate(shop, order)?.id ?? null
-  if (settings(shop).fraud_check_enabled && order.fulfillment_type === 'delivery') screenOrder(shop, order)
+  const isScreened = settings(shop).fraud_check_enabled && isInstalled(shop, 'fraud_protection')
+  if (isScreened && order.fulfillment_type === 'delivery') screenOrder(shop, order)
 }
 
 function placedText({ status, source }: OrderRecord) {

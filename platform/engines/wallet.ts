@@ -4,6 +4,7 @@ import { cents, money, sum } from '../core/money'
 import { invalid, unpaid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
+import { needAddon } from './addons'
 
 /** What the platform charges for one message. */
 export const MESSAGE_PRICES = { sms: '0.50', email: '0.10' }
@@ -63,6 +64,7 @@ export function spend(shop: Shop, { source, amount, label, reference = undefined
 
 /** Pays for work of the assistant. An empty wallet answers 402, by which screens know what to offer. */
 export function spendOnAi({ shop, user }: Pick<Call, 'shop' | 'user'>, work: Omit<Spending, 'source'>) {
+  needAddon(shop, 'ai_assistant')
   if (wallet(shop).balance < cents(work.amount)) throw unpaid()
   return spend(shop, { ...work, source: 'assistant', meta: { ...work.meta, by: user.name } })
 }

@@ -11,6 +11,7 @@ import { define } from '../core/module'
 import { invalid, notFound, Refusal } from '../core/refusal'
 import { whole } from '../core/whole'
 import type { Shop } from '../core/world'
+import { needAddon } from '../engines/addons'
 import { bookTurn } from '../engines/ai-turns'
 import type { PreparedAction } from '../engines/assistant-actions'
 import { answerTo, type ScriptedAnswer, typedText } from '../engines/assistant-answers'
@@ -136,6 +137,7 @@ export default define({
   routes: {
     'POST /v1/ai/chat/stream': (call) => {
       const question = call.body as AssistantQuestion
+      needAddon(call.shop, 'ai_assistant')
       if (!question.content?.length) throw invalid('Ask something first.')
       if (question.conversation_id) findChat(call, question.conversation_id)
       return stream(tell(call, question))
@@ -158,6 +160,7 @@ export default define({
     },
     'POST /v1/ai/actions/{id}/confirm': (call) => {
       const action = findAction(call)
+      needAddon(call.shop, 'ai_assistant')
       if (action.isSettled) return { data: { ok: false, error: 'This was settled already.' } }
       action.isSettled = true
       try {

@@ -1,3 +1,4 @@
+import { installedFeatures } from 'platform/engines/addons'
 import { settings } from 'platform/resources/settings'
 import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
@@ -103,6 +104,7 @@ test.each([
 ])('a delivery books its courier %s', async (_, asked, automation, status) => {
   const { shop, send, sell } = await atCounter()
   Object.assign(settings(shop), automation)
+  installedFeatures(shop).add('delivery_automation')
   const { data: places } = await send('GET /v1/delivery/locations?q=Dhaka&type=district')
   const buyer = { recipient_name: 'Nadia Islam', recipient_phone: '8801999123450', shipping_line1: 'House 4, Road 2' }
   const place = { fulfillment_type: 'delivery', location_id: places[0].id }

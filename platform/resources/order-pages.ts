@@ -1,7 +1,8 @@
+import { isOffered } from '@/data/payment-contexts'
 import type { PublicCall } from '../core/call'
 import { define } from '../core/module'
 import { leadTo, type PageField, page } from '../core/page'
-import { notFound } from '../core/refusal'
+import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/amount-text'
 import { bookCourierByItself } from '../engines/auto-dispatch'
@@ -70,8 +71,9 @@ function placeHeld(call: PublicCall, read: (name: string) => string) {
   }
   deliver(shop, order, read)
   if (order.checkout?.requires_online_payment) {
-    const gateway = paymentMethods(shop).first((method) => method.type === 'gateway' && method.is_active)
-    payOrder(shop, order, { amount: balanceOf(order).due, payment_method_id: gateway?.id }, null)
+    const gateway = paymentMethods(shop).first((one) => one.type === 'gateway' && isOffered(one, 'online_order'))
+    if (!gateway) throw invalid('This shop takes no online payments right now. Please call the shop.')
+    payOrder(shop, order, { amount: balanceOf(order).due, payment_method_id: gateway.id }, null)
   }
   announcing(shop, order, () => changeStatus(shop, order, 'pending', null))
   bookCourierByItself(shop, order, 'online')

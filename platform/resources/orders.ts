@@ -7,6 +7,7 @@ import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
 import { conflict, invalid, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { needAddon } from '../engines/addons'
 import { customers } from '../engines/customer-records'
 import { moveParcel } from '../engines/deliveries'
 import { consignments, couriers, currentParcel } from '../engines/delivery-records'
@@ -232,7 +233,10 @@ export default define({
       countCouponUses(shop)
       log(shop, order, 'items_updated', `Coupon ${code} removed`, user)
     }),
-    'POST /v1/sales/orders/{id}/recheck-fraud': changing(({ shop }, order) => screenOrder(shop, order)),
+    'POST /v1/sales/orders/{id}/recheck-fraud': changing(({ shop }, order) => {
+      needAddon(shop, 'fraud_protection')
+      screenOrder(shop, order)
+    }),
     'PATCH /v1/sales/orders/{id}/placed-by': changing((call, order) => {
       const { shop, user, body } = call
       call.need('sales.orders.placed_by')
@@ -257,5 +261,5 @@ export default define({
     'POST /v1/sales/orders/{id}/restore': changing(({ shop }, order) => restoreOrder(shop, order), 'restored'),
   },
   seed: seedOrders,
-  after: ['products', 'customers', 'coupons', 'payment-methods', 'staff', 'tax', 'zones'],
+  after: ['addons', 'products', 'customers', 'coupons', 'payment-methods', 'staff', 'tax', 'zones'],
 })

@@ -1,3 +1,4 @@
+import { isOffered } from '@/data/payment-contexts'
 import type { PaymentLink, PaymentLinkInput } from '@/data/payments'
 import { trail } from '../core/activity'
 import type { Call, PublicCall } from '../core/call'
@@ -206,7 +207,7 @@ function publicPage(call: PublicCall) {
   const title = `${amountText(shop, askedBy(shop, link))} for ${payableOf(shop, link).label}`
   const reason = whyClosed(shop, link)
   if (reason) return page({ title, text: reason })
-  const methods = paymentMethods(shop).where((method) => method.is_active && method.context_payment_link)
+  const methods = paymentMethods(shop).where((method) => isOffered(method, 'payment_link'))
   const actions = methods.map(({ id, label }) => ({ label: `Pay by ${label}`, address: `?method=${id}` }))
   return page({ title, text: 'Choose how you pay. No money moves here.', actions })
 }
@@ -217,7 +218,12 @@ export default define({
     'POST /v1/public/payment-links/{token}': (call) => {
       const { shop, link } = findPublic(call)
       // Pressed a second time, it changes nothing: the page says how the link stands.
-      if (!whyClosed(shop, link)) pay(shop, link, paymentMethods(shop).find(call.query.number('method')), null)
+      if (!whyClosed(shop, link)) {
+        const method = paymentMethods(shop).find(call.query.number('method'))
+        // The page may be older than the shop's last change.
+        if (!isOffered(method, 'payment_link')) throw invalid(`${method.label} is no longer offered. Pay another way.`)
+        pay(shop, link, method, null)
+      }
       return leadTo(new URL(call.request.url).pathname)
     },
   },

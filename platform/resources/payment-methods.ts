@@ -1,4 +1,5 @@
 import { CONTEXTS_OF, isOffered, offeredIn } from '@/data/payment-contexts'
+import { GATEWAY_CREDENTIAL_FIELDS } from '@/data/payment-gateways'
 import type { PaymentContext, PaymentMethod, PaymentMethodInput } from '@/data/payments'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
@@ -54,6 +55,17 @@ function checkLabel(label: unknown) {
   }
 }
 
+/** Money comes in by a gateway that knows the shop. The messages stand under the fields that are still empty. */
+function checkCredentials({ type, label, is_active, config, credentials }: Omit<PaymentMethodRecord, 'id'>) {
+  if (type !== 'gateway' || !is_active) return
+  const fields = config.gateway_slug && GATEWAY_CREDENTIAL_FIELDS[config.gateway_slug]
+  if (!fields) throw invalid('There is no such gateway.')
+  const missing = fields.filter(({ key }) => !credentials[key]?.trim())
+  if (missing.length === 0) return
+  const errors = missing.map((field) => [`credentials.${field.key}`, `${field.label} is required`])
+  throw invalid(`${label} needs its credentials before it can take payments.`, Object.fromEntries(errors))
+}
+
 const subject = ({ id, label }: PaymentMethodRecord) => ({ type: 'payment_method', id, label })
 
 export default define({
@@ -71,6 +83,7 @@ export default define({
       if (!(type in CONTEXTS_OF)) throw invalid('There is no such type of payment method.')
       checkLabel(label)
       const method = add(call.shop, type, label, read(call))
+      checkCredentials(method)
       trail(call, 'created', subject(method), {}, show(method))
       return { data: show(method) }
     },
@@ -81,6 +94,7 @@ export default define({
       if (changes.label !== undefined) checkLabel(changes.label)
       Object.assign(method, changes)
       Object.assign(method, offeredIn(method.type, method))
+      checkCredentials(method)
       trail(call, 'updated', subject(method), before, show(method))
       return { data: show(method) }
     },
@@ -134,6 +148,10 @@ export default define({
       config: { gateway_slug: 'bkash', sandbox: true },
       credentials: { app_key: 'demo-key', app_secret: 'demo-secret', username: 'demo', password: 'demo' },
     })
-    add(shop, 'gateway', 'Nagad', { config: { gateway_slug: 'nagad', sandbox: true }, is_active: false })
+    add(shop, 'gateway', 'Nagad', {
+      config: { gateway_slug: 'nagad', sandbox: true },
+      credentials: { merchant_id: 'demo', public_key: 'demo-public', private_key: 'demo-private' },
+      is_active: false,
+    })
   },
 })

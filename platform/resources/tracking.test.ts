@@ -6,6 +6,7 @@ test('a tracking service keeps its ids and gives its token away to nobody', asyn
   const read = async (provider: string) =>
     (await send('GET /v1/marketing/tracking')).data.find((one: { provider: string }) => one.provider === provider)
 
+  await send('POST /v1/billing/addons/meta/install')
   const refusal = await send('PUT /v1/marketing/tracking/meta', { config: { pixel_id: '12<script>' } })
   expect(refusal).toMatchObject({ status: 422, errors: { pixel_id: [expect.stringContaining('digits')] } })
   expect(await read('meta')).toMatchObject({ configured: false, config: {} })

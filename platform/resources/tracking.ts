@@ -4,6 +4,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { isInstalled, needAddon } from '../engines/addons'
 
 interface TrackingRecord {
   enabled: boolean
@@ -32,7 +33,7 @@ function show(shop: Shop, provider: TrackingProvider): TrackingConnection {
   const { enabled, config, access_token: token } = connection(shop, provider)
   return {
     provider,
-    enabled,
+    enabled: enabled && isInstalled(shop, provider),
     configured: Object.keys(IDS[provider]).every((id) => config[id]),
     config,
     has_access_token: token !== '',
@@ -68,6 +69,7 @@ export default define({
       const provider = providerOf(call)
       const { config, access_token, is_enabled } = call.body
       if (config) checkIds(provider, config)
+      if (is_enabled) needAddon(call.shop, provider)
       return change(call, provider, {
         ...(config && { config }),
         ...(access_token !== undefined && { access_token }),

@@ -18,7 +18,7 @@ const TURNS_KEPT_DAYS = 90
 
 const SOURCES: Record<string, string> = {
   sms: 'SMS',
-  email: 'E-mail',
+  email: 'Email',
   plan: 'Plans',
   assistant: 'AI assistant',
 }

@@ -29,14 +29,16 @@ interface CredentialFieldsProps {
   value: Record<string, string>
   onChange: (value: Record<string, string>) => void
   placeholder?: string
+  /** What is wrong with one of them. */
+  error?: (key: string) => { error?: string }
 }
 
 /** The keys by which a service knows the shop. The browser must not fill them with a saved sign-in. */
-export const CredentialFields = ({ fields, value, onChange, placeholder }: CredentialFieldsProps) =>
+export const CredentialFields = ({ fields, value, onChange, placeholder, error }: CredentialFieldsProps) =>
   fields.map(({ key, label, secret }) => {
     const Control = secret ? PasswordInput : Input
     return (
-      <Field key={key} label={label}>
+      <Field key={key} label={label} {...error?.(key)}>
         <Control
           id={`pm-cred-${key}`}
           name={`pm-cred-${key}`}

@@ -4,7 +4,7 @@ import { CredentialFields, CredentialsHelp, RevealCredentials } from '@/settings
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
 import { OptionSelect } from '@/ui/picker/option-select'
-import type { MethodForm } from './method-values'
+import { type MethodForm, NO_CREDENTIALS } from './method-values'
 import { RuledRows } from './ruled-rows'
 
 interface GatewayFieldsProps {
@@ -37,7 +37,11 @@ export function GatewayFields({ form, methodId }: GatewayFieldsProps) {
       {methodId !== undefined && (
         <RevealCredentials
           revealing={reveal.isPending}
-          onReveal={() => reveal.mutate(methodId, { onSuccess: ({ data }) => credentials.onChange(data.credentials) })}
+          onReveal={() =>
+            reveal.mutate(methodId, {
+              onSuccess: ({ data }) => credentials.onChange({ ...NO_CREDENTIALS, ...data.credentials }),
+            })
+          }
         />
       )}
       <SignInDecoys />
@@ -45,6 +49,7 @@ export function GatewayFields({ form, methodId }: GatewayFieldsProps) {
         fields={GATEWAY_CREDENTIAL_FIELDS[gateway]}
         placeholder={methodId === undefined ? undefined : '•••• (leave blank to keep current)'}
         {...credentials}
+        error={(key) => form.error(`credentials.${key}`)}
       />
       <CredentialsHelp service={gateway} />
     </>

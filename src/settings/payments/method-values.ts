@@ -29,6 +29,11 @@ export interface MethodValues extends Record<ContextFlag, boolean> {
 
 export type MethodForm = ReturnType<typeof useRecordForm<MethodValues>>
 
+/** Every field has a value, so that the server's words about it find their place. */
+export const NO_CREDENTIALS: Record<string, string> = Object.fromEntries(
+  Object.values(GATEWAY_CREDENTIAL_FIELDS).flatMap((fields) => fields.map(({ key }) => [key, ''])),
+)
+
 export function startValues(
   type: PaymentMethod['type'],
   method?: PaymentMethod,
@@ -54,7 +59,7 @@ export function startValues(
     instructions: config.instructions ?? '',
     gateway_slug: config.gateway_slug ?? gateway,
     sandbox: config.sandbox ?? true,
-    credentials: {},
+    credentials: NO_CREDENTIALS,
   }
 }
 

@@ -7,6 +7,7 @@ import { BarcodeLabel } from './barcode-label'
 beforeEach(() => applyFormatConfig({ currency: 'BDT', locale: 'en-BD', symbolPosition: 'left', decimals: 2 }))
 
 const rice = { name: 'Miniket rice', value: '8941100512345', sku: 'MNK-5', price: '125500.00', unit: 'pcs' }
+const size = { widthMm: 96, heightMm: 45 }
 
 test.each<[string, Partial<ComponentProps<typeof BarcodeLabel>>, string]>([
   ['everything', {}, 'Miniket rice 8941100512345 SKU MNK-5 ৳125,500.00 1 pcs'],
@@ -38,7 +39,7 @@ test.each<[string, Partial<ComponentProps<typeof BarcodeLabel>>, string]>([
     'Miniket rice NIÑO-5',
   ],
 ])('a label prints %s', async (_, label, text) => {
-  const { container } = await render(<BarcodeLabel {...rice} {...label} />)
+  const { container } = await render(<BarcodeLabel {...rice} size={size} {...label} />)
   const lines = [...container.querySelectorAll('p > *, p:not(:has(*))')].map((line) => line.textContent)
   expect(lines.join(' ')).toBe(text)
 })

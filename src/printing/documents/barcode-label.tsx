@@ -1,17 +1,23 @@
 import { memo, type ReactNode } from 'react'
+import { type FittedLabel, fitProductLabel, LABEL_EM, type LabelTexts } from '@/printing/layout/fit-product-label'
+import type { LabelSize } from '@/printing/layout/label-layout'
 import { type LabelParts, labelParts, type Symbology } from '@/printing/layout/label-parts'
 import { ALIGN_CLASS, ALIGN_ITEMS_CLASS, ALIGN_JUSTIFY_CLASS } from '@/printing/layout/print-options'
-import type { PrintType } from '@/printing/layout/print-type'
+import { type PrintType, printType } from '@/printing/layout/print-type'
+import { MM_PER_PT } from '@/printing/layout/text-size'
 import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
 import { formatExactCurrency, toNumber } from '@/ui/format'
-import { Bars, code128 } from './bars'
+import { Bars, barsFor } from './bars'
 import { PrintDoc } from './print-doc'
+import { useLetters } from './use-letters'
 
 interface BarcodeLabelProps {
   name: string
   /** What the bars or the square carry. */
   value: string
+  /** Of the cell that it fills. */
+  size: LabelSize
   price?: string | null
   discountPrice?: string | null
   unit?: string | null
@@ -25,47 +31,94 @@ interface BarcodeLabelProps {
   type?: PrintType
 }
 
-/** A shelf or price sticker. It fills the cell that it is given. Hundreds of them may stand on a page. */
+/** The lines of its border, and across it the pixel that browsers cut off. */
+const FRAME_MM = { across: 0.8, down: 0.55 }
+
+/** What is left for bars on a label of this size. */
+export const barsWidth = ({ widthMm }: LabelSize) => widthMm - FRAME_MM.across
+
+const USUAL_TYPE = printType(undefined, 'barcode_label')
+
+/**
+ * A shelf or price sticker. Where it is too small for what the settings ask, all of it is drawn smaller, and then line
+ * after line is left out. Hundreds of them may stand on a page. `--mm` is a millimetre, unless the label is shown smaller.
+ */
 export const BarcodeLabel = memo(function BarcodeLabel({
   symbology = 'barcode',
   fontPt = 12,
-  type,
+  qrSizeMm = 22,
+  type = USUAL_TYPE,
+  size,
   ...label
 }: BarcodeLabelProps) {
+  useLetters()
   const parts = { ...labelParts(undefined, symbology), ...label.parts }
-  const Arrangement = symbology === 'qr' ? SquareLabel : BarsLabel
+  const isQr = symbology === 'qr'
+  const hasCode = isQr || !barsFor(label.value, barsWidth(size)).problem
+  const fitted = fitProductLabel({
+    texts: textsOf(label, parts, hasCode),
+    size: { widthMm: barsWidth(size), heightMm: size.heightMm - FRAME_MM.down },
+    fontPt,
+    type,
+    symbology,
+    codeMm: isQr ? qrSizeMm : hasCode ? parts.barHeightMm : 0,
+    layout: parts.layout,
+  })
+  const Arrangement = isQr ? SquareLabel : BarsLabel
   return (
     <PrintDoc
       type={type}
-      fontSize={`${fontPt}pt`}
+      fontSize={mm(fitted.fontPt * MM_PER_PT)}
       className={cn(
-        'barcode-label flex h-full min-w-0 flex-col gap-0.5 overflow-hidden leading-[1.2]',
+        'barcode-label flex h-full min-w-0 flex-col justify-center overflow-hidden',
         parts.border && 'rounded-[3px] border border-current',
       )}
+      style={{ lineHeight: LABEL_EM.leading }}
     >
-      <Arrangement {...label} parts={parts} />
+      <Arrangement {...fitted} value={label.value} widthMm={barsWidth(size)} parts={parts} />
     </PrintDoc>
   )
 })
 
-type ArrangementProps = Omit<BarcodeLabelProps, 'symbology' | 'parts'> & { parts: LabelParts }
+const mm = (length: number) => `calc(var(--mm, 1mm) * ${length})`
+
+function textsOf(label: Omit<BarcodeLabelProps, 'size'>, parts: LabelParts, hasCode: boolean): LabelTexts {
+  const { value, price, discountPrice, sku } = label
+  const isDiscounted = toNumber(discountPrice) > 0 && toNumber(discountPrice) < toNumber(price)
+  const unit = label.unit?.trim()
+  const texts = {
+    header: parts.headerText,
+    storeName: parts.storeName && label.storeName,
+    name: parts.name && label.name,
+    // To be typed where a scan fails, or where bars can't hold it.
+    code: (parts.code || !hasCode) && value,
+    sku: parts.sku && sku && sku !== value && `SKU ${sku}`,
+    pricePrefix: parts.price && price && parts.pricePrefix,
+    oldPrice: parts.price && isDiscounted && formatExactCurrency(price),
+    price: parts.price && price && formatExactCurrency(isDiscounted ? discountPrice : price),
+    unit: parts.unit && unit && (/^\d/.test(unit) ? unit : `1 ${unit}`),
+    footer: parts.footerText,
+  }
+  return Object.fromEntries(Object.entries(texts).filter(([, text]) => text))
+}
+
+interface ArrangementProps extends FittedLabel {
+  value: string
+  widthMm: number
+  parts: LabelParts
+}
 
 function BarsLabel(label: ArrangementProps) {
-  const { value, parts } = label
+  const { value, widthMm, codeMm, parts } = label
   return (
     <div
-      className={cn(
-        // On a low label its white edge gives way before the last line does.
-        'flex min-h-0 flex-1 flex-col justify-center-safe gap-0.5 px-[1em] *:max-w-full',
-        'before:-mb-0.5 before:basis-[1em] after:-mt-0.5 after:basis-[1em]',
-        ALIGN_CLASS[parts.align],
-        ALIGN_ITEMS_CLASS[parts.align],
-      )}
+      className={cn('flex flex-col *:max-w-full', ALIGN_CLASS[parts.align], ALIGN_ITEMS_CLASS[parts.align])}
+      style={{ gap: em(LABEL_EM.gap), paddingInline: em(LABEL_EM.edge) }}
     >
       <Header {...label} />
       <Name {...label} />
-      <Bars value={value} heightMm={parts.barHeightMm} className="mx-[-1em] w-[calc(100%+2em)] max-w-none!" />
-      {(parts.code || !code128(value)) && <Code value={value} fontSize="0.84em" />}
+      {codeMm > 0 && <Bars value={value} widthMm={widthMm} height={mm(codeMm)} className="max-w-none! self-center" />}
+      <Code {...label} />
       <Facts {...label} />
       <Footer {...label} />
     </div>
@@ -74,19 +127,18 @@ function BarsLabel(label: ArrangementProps) {
 
 function SquareLabel(label: ArrangementProps) {
   const { parts } = label
-  const isStacked = parts.layout === 'stacked'
+  const isStacked = label.layout === 'stacked'
   return (
-    <div className="flex min-h-0 flex-1 flex-col justify-center-safe gap-0.5 p-[0.5em]">
+    <div className="flex flex-col" style={{ gap: em(LABEL_EM.gap), paddingInline: em(LABEL_EM.edge) }}>
       <Header {...label} />
       <div
-        className={cn(
-          'flex min-h-0 min-w-0 gap-2',
-          isStacked ? cn('flex-col', ALIGN_ITEMS_CLASS[parts.qrAlign]) : 'items-center',
-        )}
+        className={cn('flex min-w-0', isStacked ? cn('flex-col', ALIGN_ITEMS_CLASS[parts.qrAlign]) : 'items-center')}
+        style={{ gap: em(isStacked ? LABEL_EM.gap : LABEL_EM.besideSquare) }}
       >
-        <Square {...label} className={isStacked ? 'min-h-0' : 'max-h-full shrink-0'} />
+        <Square {...label} />
         <div
-          className={cn('max-w-full min-w-0 space-y-0.5', isStacked ? 'shrink-0' : 'flex-1', ALIGN_CLASS[parts.align])}
+          className={cn('flex max-w-full min-w-0 flex-col', !isStacked && 'flex-1', ALIGN_CLASS[parts.align])}
+          style={{ gap: em(LABEL_EM.gap) }}
         >
           <Name {...label} />
           <Facts {...label} />
@@ -97,62 +149,93 @@ function SquareLabel(label: ArrangementProps) {
   )
 }
 
-/** Where the label is too low for its square, the square gets smaller: one that is cut can't be read. */
-function Square({ value, parts, qrSizeMm = 22, className }: ArrangementProps & { className: string }) {
-  const size = `${qrSizeMm}mm`
-  // A barcode of 13 digits stays on one line.
-  const fontSize = `clamp(0.5em, ${(1.55 * qrSizeMm) / value.length}mm, 0.67em)`
+function Square(label: ArrangementProps) {
+  const size = mm(label.codeMm)
   return (
-    <div className={cn('flex max-w-full flex-col gap-1 text-center', className)} style={{ width: size }}>
-      <QrCode value={value} level="M" className="min-h-0 w-full" style={{ height: size }} />
-      {parts.code && <Code value={value} fontSize={fontSize} />}
+    <div className="flex shrink-0 flex-col text-center" style={{ width: size, gap: em(LABEL_EM.gap) }}>
+      <QrCode value={label.value} level="M" style={{ width: size, height: size }} />
+      <Code {...label} />
     </div>
   )
 }
 
-const Small = ({ className, children }: { className?: string; children: ReactNode }) => (
-  <p className={cn('shrink-0 truncate', className)}>{children}</p>
-)
+const em = (length: number) => `${length}em`
 
-const Header = ({ parts, storeName }: ArrangementProps) => (
+const Small = ({
+  line,
+  className,
+  children,
+}: {
+  line: 'header' | 'storeName' | 'sku' | 'unit' | 'footer'
+  className?: string
+  children?: ReactNode
+}) =>
+  children && (
+    <p className={cn('shrink-0 truncate', className)} style={{ fontSize: em(LABEL_EM[line]) }}>
+      {children}
+    </p>
+  )
+
+const Header = ({ texts }: ArrangementProps) => (
   <>
-    {parts.headerText && <Small className="quiet text-[0.75em] tracking-[0.06em] uppercase">{parts.headerText}</Small>}
-    {parts.storeName && storeName && (
-      <Small className="text-[0.84em] font-semibold tracking-[0.06em] uppercase">{storeName}</Small>
-    )}
+    <Small line="header" className="quiet tracking-[0.06em] uppercase">
+      {texts.header}
+    </Small>
+    <Small line="storeName" className="font-semibold tracking-[0.06em] uppercase">
+      {texts.storeName}
+    </Small>
   </>
 )
 
 /** A little room above keeps Bengali vowel signs whole where the text is cut. */
-const Name = ({ parts, name }: ArrangementProps) =>
-  parts.name && <p className="mt-[-0.2em] line-clamp-2 shrink-0 pt-[0.2em] leading-tight font-medium">{name}</p>
+const Name = ({ texts, nameLines }: ArrangementProps) =>
+  texts.name && (
+    <p
+      className="mt-[-0.2em] line-clamp-2 shrink-0 pt-[0.2em] font-medium wrap-anywhere"
+      style={{ WebkitLineClamp: nameLines }}
+    >
+      {texts.name}
+    </p>
+  )
 
-/** The value in letters, to be typed where a scan fails, or where bars can't hold it. */
-const Code = ({ value, fontSize }: { value: string; fontSize: string }) => (
-  <p className="shrink-0 break-all" style={{ fontSize }}>
-    {value}
-  </p>
+const Code = ({ texts, codeEm }: ArrangementProps) =>
+  texts.code && (
+    <p className="shrink-0 break-all" style={{ fontSize: em(codeEm) }}>
+      {texts.code}
+    </p>
+  )
+
+const Facts = ({ texts, parts }: ArrangementProps) => (
+  <>
+    <Small line="sku" className="quiet">
+      {texts.sku}
+    </Small>
+    {texts.price && (
+      <p
+        className={cn('flex shrink-0 flex-wrap items-baseline', ALIGN_JUSTIFY_CLASS[parts.align])}
+        style={{ columnGap: em(LABEL_EM.betweenPrices) }}
+      >
+        {texts.pricePrefix && (
+          <span className="quiet" style={{ fontSize: em(LABEL_EM.pricePrefix) }}>
+            {texts.pricePrefix}
+          </span>
+        )}
+        {texts.oldPrice && (
+          <s className="quiet" style={{ fontSize: em(LABEL_EM.oldPrice) }}>
+            {texts.oldPrice}
+          </s>
+        )}
+        <span className="font-semibold">{texts.price}</span>
+      </p>
+    )}
+    <Small line="unit" className="quiet">
+      {texts.unit}
+    </Small>
+  </>
 )
 
-function Facts({ parts, value, price, discountPrice, unit, sku }: ArrangementProps) {
-  const isDiscounted = toNumber(discountPrice) > 0 && toNumber(discountPrice) < toNumber(price)
-  const measure = unit?.trim()
-  return (
-    <>
-      {parts.sku && sku && sku !== value && <Small className="quiet text-[0.84em]">SKU {sku}</Small>}
-      {parts.price && price && (
-        <p className={cn('flex shrink-0 flex-wrap items-baseline gap-x-[0.3em]', ALIGN_JUSTIFY_CLASS[parts.align])}>
-          {parts.pricePrefix && <span className="quiet text-[0.8em]">{parts.pricePrefix}</span>}
-          {isDiscounted && <s className="quiet text-[0.84em]">{formatExactCurrency(price)}</s>}
-          <span className="font-semibold">{formatExactCurrency(isDiscounted ? discountPrice : price)}</span>
-        </p>
-      )}
-      {parts.unit && measure && (
-        <Small className="quiet text-[0.84em]">{/^\d/.test(measure) ? measure : `1 ${measure}`}</Small>
-      )}
-    </>
-  )
-}
-
-const Footer = ({ parts }: ArrangementProps) =>
-  parts.footerText && <Small className="quiet text-[0.75em]">{parts.footerText}</Small>
+const Footer = ({ texts }: ArrangementProps) => (
+  <Small line="footer" className="quiet">
+    {texts.footer}
+  </Small>
+)

@@ -85,7 +85,12 @@ export function ReceiptDocument({
       <Cut />
       {parts.orderBarcode && (
         <div className="mb-[1em] break-inside-avoid text-center">
-          <Bars value={receipt.order_number} className="mb-[0.25em] h-[3.2em] w-full" />
+          <Bars
+            value={receipt.order_number}
+            widthMm={layout.contentWidthMm}
+            height="3.2em"
+            className="mx-auto mb-[0.25em]"
+          />
           <p className="text-[0.83em]">{receipt.order_number}</p>
         </div>
       )}

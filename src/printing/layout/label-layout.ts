@@ -82,10 +82,24 @@ const rowHeight = (layout: LabelLayout) => {
   return most > 0 ? Math.min(layout.heightMm, most) : layout.heightMm
 }
 
+/** Rows that fill the page exactly must not lose one to the last decimal. */
+const HAIR = 1e-6
+
 export const labelsPerPage = (layout: LabelLayout) => {
-  const rows = Math.floor((printableHeight(layout) + layout.gapMm) / (layout.heightMm + layout.gapMm))
+  const rows = Math.floor((printableHeight(layout) + layout.gapMm) / (layout.heightMm + layout.gapMm) + HAIR)
   return Math.max(1, rows) * layout.columns
 }
+
+export interface LabelSize {
+  widthMm: number
+  heightMm: number
+}
+
+/** One cell of the grid. */
+export const labelSize = (layout: LabelLayout): LabelSize => ({
+  widthMm: (layout.paperWidthMm - 2 * layout.marginMm - (layout.columns - 1) * layout.gapMm) / layout.columns,
+  heightMm: rowHeight(layout),
+})
 
 /** What the grid of labels in `styles/print.css` is drawn by. */
 export const layoutVars = (layout: LabelLayout) =>

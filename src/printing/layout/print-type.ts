@@ -35,15 +35,21 @@ export function printType(settings: StoreSettings | undefined, document: Printed
 
 const LIGHTEST: Record<PrintWeight, number> = { normal: 400, medium: 500, bold: 600 }
 
-/** Put on a document's root, these move all its weights at once. */
-export function typeVars({ fontCss, color, weight }: PrintType) {
+/** The weights that a document has in place of the usual ones. */
+export function weightsOf({ weight }: PrintType) {
   const lightest = LIGHTEST[weight]
+  return { normal: lightest, medium: lightest + 100, semibold: lightest + 200, bold: lightest + 300 }
+}
+
+/** Put on a document's root, these move all its weights at once. */
+export function typeVars(type: PrintType) {
+  const weights = weightsOf(type)
   return {
-    fontFamily: fontCss,
-    color,
-    '--print-w': lightest,
-    '--print-w-medium': lightest + 100,
-    '--print-w-semibold': lightest + 200,
-    '--print-w-bold': lightest + 300,
+    fontFamily: type.fontCss,
+    color: type.color,
+    '--print-w': weights.normal,
+    '--print-w-medium': weights.medium,
+    '--print-w-semibold': weights.semibold,
+    '--print-w-bold': weights.bold,
   } as CSSProperties
 }

@@ -11,6 +11,8 @@ export async function printPage() {
   isWaiting = true
   const sheets = [...document.querySelectorAll('[data-print]')]
   const ready = Promise.allSettled(sheets.flatMap((sheet) => [...letters(sheet), ...pictures(sheet)]))
+    // By then labels have been fitted to their new letters, too.
+    .then(() => document.fonts.ready)
   await Promise.race([ready, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
   isWaiting = false
   // Without a sheet, or when it was closed meanwhile, the browser would print the page behind it.

@@ -1,8 +1,15 @@
 import { Printer, QrCode, ScanBarcode } from 'lucide-react'
-import { useDeferredValue, useMemo, useState } from 'react'
+import { type CSSProperties, type ReactNode, useDeferredValue, useMemo, useState } from 'react'
 import { useSettings } from '@/data/settings'
-import { BarcodeLabel } from '@/printing/documents/barcode-label'
-import { barcodeLabelLayout, layoutVars, qrLabelLayout } from '@/printing/layout/label-layout'
+import { BarcodeLabel, barsWidth } from '@/printing/documents/barcode-label'
+import { barsFor } from '@/printing/documents/bars'
+import {
+  barcodeLabelLayout,
+  type LabelSize,
+  labelSize,
+  layoutVars,
+  qrLabelLayout,
+} from '@/printing/layout/label-layout'
 import { labelParts, type Symbology } from '@/printing/layout/label-parts'
 import { printType } from '@/printing/layout/print-type'
 import { readPositive } from '@/printing/layout/read-setting'
@@ -14,17 +21,10 @@ import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
-import { cn } from '@/ui/cn'
 import { addLines, copiesOf, encodedValue, type LabelLine } from './label-lines'
 import { LineList } from './line-list'
 import { ProductPicker } from './product-picker'
 import { useWantedProducts } from './wanted-products'
-
-const PREVIEW_CLASS: Record<Symbology, string> = {
-  barcode: 'grid-cols-2 sm:grid-cols-3 lg:grid-cols-5',
-  // A square has its text beside it.
-  qr: 'sm:grid-cols-2 lg:grid-cols-3',
-}
 
 /** Shelf and price labels for picked products. */
 const BarcodeLabelsPage = () => (
@@ -38,9 +38,11 @@ function BarcodeLabels() {
   const [symbology, setSymbology] = useState<Symbology>('barcode')
   const [lines, setLines] = useState<LabelLine[]>([])
   const add = (added: LabelLine[]) => setLines((current) => addLines(current, added))
-  useWantedProducts(add)
+  const isLoading = useWantedProducts(add)
 
   const { layout, ...look } = useLabelLook(symbology)
+  const problemOf = (line: LabelLine) =>
+    symbology === 'barcode' ? barsFor(encodedValue(line), barsWidth(look.size)).problem : undefined
   // Thousands of labels take their time. The list stays quick meanwhile.
   const drawn = useDeferredValue(lines)
   const labels = copiesOf(drawn).map(({ key, line }) => (
@@ -83,12 +85,20 @@ function BarcodeLabels() {
           </TabsList>
           <ProductPicker onPick={add} />
         </Card>
-        {lines.length > 0 && <LineList lines={lines} onChange={setLines} />}
+        {lines.length > 0 && <LineList lines={lines} onChange={setLines} problemOf={problemOf} />}
         <TabsContent value={symbology}>
           {lines.length > 0 ? (
-            <div className={cn('grid gap-3', PREVIEW_CLASS[symbology])}>{labels}</div>
+            <div className="grid grid-cols-2 gap-3 sm:grid-cols-3 lg:grid-cols-5">
+              {labels.map((label) => (
+                <SmallPaper key={label.key} size={look.size}>
+                  {label}
+                </SmallPaper>
+              ))}
+            </div>
           ) : (
-            <p className="py-10 text-center text-muted-text">Scan or search for products to add labels.</p>
+            <p role="status" className="py-10 text-center text-muted-text">
+              {isLoading ? 'Loading products…' : 'Scan or search for products to add labels.'}
+            </p>
           )}
         </TabsContent>
       </Tabs>
@@ -101,13 +111,25 @@ function BarcodeLabels() {
   )
 }
 
+/** A label as it prints, at the width of its place on the page: `--mm` is what a millimetre has become. */
+const SmallPaper = ({ size: { widthMm, heightMm }, children }: { size: LabelSize; children: ReactNode }) => (
+  <div
+    className="@container"
+    style={{ aspectRatio: `${widthMm} / ${heightMm}`, '--mm': `calc(100cqw / ${widthMm})` } as CSSProperties}
+  >
+    {children}
+  </div>
+)
+
 /** What the shop's settings say about labels of this kind. */
 function useLabelLook(symbology: Symbology) {
   const settings = useSettings().data?.data
   return useMemo(() => {
     const isQr = symbology === 'qr'
+    const layout = isQr ? qrLabelLayout(settings) : barcodeLabelLayout(settings)
     return {
-      layout: isQr ? qrLabelLayout(settings) : barcodeLabelLayout(settings),
+      layout,
+      size: labelSize(layout),
       parts: labelParts(settings, symbology),
       type: printType(settings, isQr ? 'qr_label' : 'barcode_label'),
       qrSizeMm: readPositive(settings?.qr_label_size_mm, 22),

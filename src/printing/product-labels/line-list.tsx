@@ -8,10 +8,21 @@ import { encodedValue, type LabelLine, limitLabels } from './label-lines'
 interface LineListProps {
   lines: LabelLine[]
   onChange: (lines: LabelLine[]) => void
+  /** Why the label of a line has no bars. */
+  problemOf: (line: LabelLine) => keyof typeof PROBLEMS | undefined
+}
+
+const PROBLEMS = {
+  length: 'Too long for bars on this label. Print it as a QR code.',
+  letters: "Bars can't hold these letters. Print it as a QR code.",
+}
+
+function Problem({ of }: { of: ReturnType<LineListProps['problemOf']> }) {
+  return of && <p className="text-small text-warning">{PROBLEMS[of]}</p>
 }
 
 /** What was picked, and how many labels of each. */
-export function LineList({ lines, onChange }: LineListProps) {
+export function LineList({ lines, onChange, problemOf }: LineListProps) {
   const setCount = (key: string, count: number) =>
     onChange(lines.map((line) => (line.key === key ? { ...line, qty: limitLabels(count) } : line)))
   return (
@@ -24,6 +35,7 @@ export function LineList({ lines, onChange }: LineListProps) {
               <p className="truncate text-table text-muted-text tabular-nums">
                 {encodedValue(line)} · {formatExactCurrency(line.price)}
               </p>
+              <Problem of={problemOf(line)} />
             </div>
             <div className="flex items-center gap-1">
               <Button

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { documentStoreName } from '@/data/settings'
 import { BarcodeLabel } from '@/printing/documents/barcode-label'
-import { barcodeLabelLayout, qrLabelLayout } from '@/printing/layout/label-layout'
+import { barcodeLabelLayout, labelSize, qrLabelLayout } from '@/printing/layout/label-layout'
 import { labelParts } from '@/printing/layout/label-parts'
 import { ALIGN_OPTIONS } from '@/printing/layout/print-options'
 import { printType } from '@/printing/layout/print-type'
@@ -182,6 +182,7 @@ const BarcodePreview = memo(function BarcodePreview({ settings }: PreviewProps) 
         <BarcodeLabel
           {...SAMPLE_PRODUCT}
           storeName={documentStoreName(settings)}
+          size={labelSize(layout)}
           fontPt={layout.fontPt}
           parts={labelParts(settings, 'barcode')}
           type={printType(settings, 'barcode_label')}
@@ -202,6 +203,7 @@ const QrPreview = memo(function QrPreview({ settings }: PreviewProps) {
           symbology="qr"
           qrSizeMm={readPositive(settings.qr_label_size_mm, 22)}
           storeName={documentStoreName(settings)}
+          size={labelSize(layout)}
           fontPt={layout.fontPt}
           parts={labelParts(settings, 'qr')}
           type={printType(settings, 'qr_label')}

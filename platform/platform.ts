@@ -2,10 +2,10 @@ import { Call, PublicCall } from './core/call'
 import type { PlatformModule, Routes } from './core/module'
 import { page } from './core/page'
 import { checkPhones } from './core/phone'
-import { forbidden, notFound, Refusal } from './core/refusal'
+import { notFound, Refusal } from './core/refusal'
 import { forgetMaking, once } from './core/repeats'
 import { json, respond } from './core/respond'
-import { hasRight, neededRight, permissionsOf } from './core/rights'
+import { neededRight } from './core/rights'
 import { ConnectionDropped, Switches } from './core/switches'
 import { whole } from './core/whole'
 import { Shop, World } from './core/world'
@@ -142,7 +142,7 @@ export function createPlatform() {
 
     const call = new Call(world, request, params, body ?? {})
     const right = neededRight(path + url.search, request.method)
-    if (right && !hasRight(permissionsOf(call.shop, call.member), right)) throw forbidden()
+    if (right) call.need(right)
     for (const module of modules) module.catchUp?.(call.shop)
     const response = await carryOut(call, () => {
       const result = once(call, key, () => route.answer(call))

@@ -1,3 +1,4 @@
+import { rightName } from './permissions'
 import { Query } from './query'
 import { forbidden, Refusal } from './refusal'
 import { hasRight, permissionsOf } from './rights'
@@ -55,8 +56,10 @@ export class Call extends PublicCall {
 
   can = (right: string) => hasRight(permissionsOf(this.shop, this.member), right)
 
-  /** Refuses with 403 unless the user holds the right. */
+  /** Refuses unless the user holds the right, and names it, so that he knows what to ask for. */
   need = (right: string) => {
-    if (!this.can(right)) throw forbidden()
+    if (this.can(right)) return
+    const names = right.split('|').map(rightName)
+    throw forbidden(`You do not have permission to do this. It needs the right ${names.join(' or ')}.`)
   }
 }

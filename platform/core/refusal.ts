@@ -15,7 +15,7 @@ export class Refusal extends Error {
 }
 
 export const notFound = (what = 'This record') => new Refusal(404, `${what} was not found.`)
-export const forbidden = (message = 'You do not have permission to do this.') => new Refusal(403, message)
+export const forbidden = (message: string) => new Refusal(403, message)
 /** A rule forbids it, or a field is wrong: `errors` says which. */
 export const invalid = (message: string, errors?: Record<string, string>) =>
   new Refusal(

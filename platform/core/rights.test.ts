@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ALL_RIGHTS } from '../engines/permissions'
+import { ALL_RIGHTS } from './permissions'
 import { neededRight } from './rights'
 
 test.each([

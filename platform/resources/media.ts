@@ -3,7 +3,7 @@ import type { LinkResult } from '@/data/media-links'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
-import { forbidden, invalid, notFound } from '../core/refusal'
+import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { download } from '../engines/downloads'
 import { draw } from '../engines/drawings'
@@ -114,7 +114,7 @@ export default define({
     },
     'DELETE /v1/media/{id}': (call) => {
       const { shop, id } = call
-      if (!MEDIA_RIGHTS.some(call.can)) throw forbidden()
+      call.need(MEDIA_RIGHTS.join('|'))
       const file = mediaFiles(shop).find(id)
       const used_by = mediaUses(shop).get(id)
       if (used_by !== undefined) throw invalid(`${file.filename} is used by ${used_by}.`)

@@ -110,7 +110,8 @@ export default define({
     'POST /v1/notifications/broadcast-auth': async ({ world, user, request }) => {
       const form = new URLSearchParams(await request.text())
       const channel = form.get('channel_name') ?? ''
-      if (!world.shopsOf(user).some((shop) => channelOf(shop.id) === channel)) throw forbidden()
+      if (!world.shopsOf(user).some((shop) => channelOf(shop.id) === channel))
+        throw forbidden('You do not belong to this store.')
       const auth = `local:${await signChannel(world, form.get('socket_id') ?? '', channel)}`
       return () => ({ auth })
     },

@@ -5,7 +5,7 @@ import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { money, sum } from '../core/money'
 import { Query } from '../core/query'
-import { forbidden, notFound } from '../core/refusal'
+import { notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { postedIn, resultOf } from '../engines/book-figures'
 import { customers } from '../engines/customer-records'
@@ -116,9 +116,9 @@ function definitionFor({ can }: Call, { right: _, compute: __, ...definition }: 
 }
 
 function answer(call: Call): { data: ReportData } {
-  const { shop, params, query, can } = call
+  const { shop, params, query, need } = call
   const { right, chart, compute } = reportOf(params.slug)
-  if (!can(right)) throw forbidden()
+  need(right)
   const { rows, summary } = withoutCosts(call, compute(shop, query))
   const shown = (key: string) => rows.length === 0 || key in rows[0]
   const series = (chart?.series ?? []).filter(shown).map((key) => [key, rows.map((row) => Number(row[key]))])

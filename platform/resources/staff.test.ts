@@ -24,13 +24,13 @@ function as(platform: Platform, name: string) {
   }
 }
 
-test('a missing right is refused with a sentence, and a changed role holds at once', async () => {
+test('a missing right is refused by its name, and a changed role holds at once', async () => {
   const platform = createPlatform()
   const owner = as(platform, 'owner@demo.test')
   const cashier = as(platform, 'rafi.demo')
   expect(await cashier('GET /v1/staff')).toEqual({
     status: 403,
-    body: { message: 'You do not have permission to do this.' },
+    body: { message: 'You do not have permission to do this. It needs the right "Users: View".' },
   })
   expect((await cashier('GET /v1/auth/me', undefined, 2)).status).toBe(403)
   const rafi = (await owner('GET /v1/staff')).body.data.find(

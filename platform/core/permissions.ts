@@ -1,5 +1,5 @@
 import type { PermissionCatalogue } from '@/data/staff'
-import type { RoleRecord } from '../core/rights'
+import type { RoleRecord } from './rights'
 
 const ACTIONS = {
   view: 'View',
@@ -91,6 +91,17 @@ export const HIERARCHY: PermissionCatalogue = Object.fromEntries(
 export const ALL_RIGHTS = Object.values(HIERARCHY).flatMap(({ resources }) =>
   resources.flatMap(({ permissions }) => Object.values(permissions)),
 )
+
+/** A right as the role editor names it: "Shipments: View". */
+export function rightName(right: string) {
+  for (const { resources, actions } of Object.values(HIERARCHY)) {
+    for (const { label, permissions } of resources) {
+      const action = Object.keys(permissions).find((one) => permissions[one] === right)
+      if (action) return `"${label}: ${actions[action]}"`
+    }
+  }
+  return `"${right}"`
+}
 
 /** The rights named, and those whose keys begin with a named part. */
 export const rights = (...named: string[]) =>

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { history } from '@/lib/navigation'
-import { getToken } from '@/lib/session'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 
 interface UnsavedWorkProps {
@@ -29,8 +28,7 @@ export function UnsavedWork({
   useEffect(() => {
     if (!when) return
     return history.block({
-      // The answer may be that the session is over: then the page is left with all that was typed.
-      enableBeforeUnload: () => !sending || getToken() === null,
+      enableBeforeUnload: !sending,
       blockerFn: ({ currentLocation, nextLocation }) =>
         !sending &&
         placeOf(currentLocation) !== placeOf(nextLocation) &&

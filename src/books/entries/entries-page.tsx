@@ -2,10 +2,10 @@ import { Plus } from 'lucide-react'
 import { type ReactNode, useMemo } from 'react'
 import type { AccountingEntry, EntryKind } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
-import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import type { PartRead } from '@/ui/base/part-read'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
+import { FiguresFailed } from '@/ui/figures/figures-failed'
 import { Money } from '@/ui/figures/money'
 import { StatCard } from '@/ui/figures/stat-card'
 import { categoryLabel } from '@/ui/format'
@@ -46,7 +46,7 @@ export function EntriesPage({ kind, title, description, figures, summary, notice
       <PageHeader title={title} description={description} />
       <div className="mb-4 grid gap-4 empty:hidden">
         {summary.isLoadingError ? (
-          <LoadFailed form="notice" what="Totals" read={summary} />
+          <FiguresFailed what="Totals" read={summary} />
         ) : (
           <div className="grid grid-cols-2 gap-3 md:grid-cols-4">
             {figures.map((figure) => (

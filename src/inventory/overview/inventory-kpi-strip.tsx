@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import type { InventorySummary, useInventorySummary } from '@/data/inventory'
 import { Card } from '@/ui/base/card'
-import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { Figure } from '@/ui/figures/figure-section'
+import { FiguresFailed } from '@/ui/figures/figures-failed'
 import { LabelWithHelp } from '@/ui/figures/label-with-help'
 import { formatCurrency, formatExactCurrency, useFormatConfig } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
@@ -65,7 +65,7 @@ export function InventoryKpiStrip({ read }: { read: ReturnType<typeof useInvento
   useFormatConfig()
   const summary = read.data?.data
   if (read.isLoadingError) {
-    return <LoadFailed form="notice" what="The stock figures" read={read} className="mb-4" />
+    return <FiguresFailed what="The stock figures" read={read} className="mb-4" />
   }
   return (
     <Card className="mb-3 overflow-hidden">

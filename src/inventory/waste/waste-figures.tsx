@@ -1,7 +1,7 @@
 import { Coins, Hash, RotateCcw, Scale, Trash2 } from 'lucide-react'
 import { useWasteStats, type WasteStats } from '@/data/inventory'
 import type { InventoryFilters } from '@/inventory/ledger/inventory-filters'
-import { LoadFailed } from '@/ui/base/load-failed'
+import { FiguresFailed } from '@/ui/figures/figures-failed'
 import { type Kpi, KpiStrip } from '@/ui/figures/kpi-strip'
 import { formatCurrency, useFormatConfig } from '@/ui/format'
 
@@ -20,7 +20,7 @@ export function WasteFigures({ filters }: { filters: InventoryFilters }) {
   const stats = useWasteStats({ product_id, product_variant_id, warehouse_id, from, to })
   const totals = stats.data?.data
   if (stats.isLoadingError) {
-    return <LoadFailed form="notice" what="The totals" read={stats} className="mb-4" />
+    return <FiguresFailed what="The totals" read={stats} className="mb-4" />
   }
   return <KpiStrip kpis={FIGURES} values={totals && { ...totals, net_value: formatCurrency(totals.net_value) }} />
 }

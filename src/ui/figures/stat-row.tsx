@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
-import { LoadFailed } from '@/ui/base/load-failed'
 import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
+import { FiguresFailed } from './figures-failed'
 import { StatCard } from './stat-card'
 
 interface StatRowProps {
@@ -16,7 +16,7 @@ interface StatRowProps {
 /** Counts above a list. On phones they share one line, so that the list begins in sight. */
 export const StatRow = ({ stats, read, isLoading = read?.isPending, className }: StatRowProps) =>
   read?.isLoadingError ? (
-    <LoadFailed form="notice" what="These figures" read={read} className="mb-4" />
+    <FiguresFailed read={read} className="mb-4" />
   ) : (
     <div className={cn('mb-4 grid auto-cols-fr grid-flow-col gap-2 md:gap-4', className)}>
       {stats.map((stat) => (

@@ -1,8 +1,9 @@
 import { type FormEvent, useState } from 'react'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { render, renderHook } from 'vitest-browser-react'
 import * as z from 'zod/mini'
 import { ApiError, ConnectionError } from '@/lib/api'
+import { beginSession, clearToken } from '@/lib/session'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -103,6 +104,18 @@ test('a form without rules can be sent again after the server refused one of its
   expect(await submit()).toBe(false)
   await expect.poll(() => result.current.error('city')).toEqual({ error: 'Unknown city' })
   expect(await submit()).toBe(true)
+})
+
+test('the browser asks before an ended session takes away what was typed, also where nobody else asks', async () => {
+  const asks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
+  beginSession('of this session')
+  onTestFinished(clearToken)
+  const { result } = await renderHook(() => useRecordForm({ start: () => ({ city: 'Dhaka' }) }))
+  result.current.value('city').onChange('Khulna')
+  await expect.poll(() => result.current.isDirty).toBe(true)
+  expect(asks()).toBe(false)
+  clearToken()
+  expect(asks()).toBe(true)
 })
 
 test("a mistake in the screen's own code is told and reported, not swallowed", async () => {

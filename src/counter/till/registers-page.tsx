@@ -1,8 +1,9 @@
-import { Eye, Pencil, Plus, Trash2 } from 'lucide-react'
+import { Eye, Monitor, Pencil, Plus, Trash2 } from 'lucide-react'
 import { type Register, useDeleteRegister, useRegisters } from '@/data/registers'
 import { useWarehouse } from '@/data/warehouses'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { formatDateTime } from '@/ui/format'
@@ -21,18 +22,15 @@ export default function RegistersPage() {
   const registers = useRegisters()
   const remove = useDeleteRegister()
   const { row: register, show, close, panel } = useOpenRecord<Register, 'view' | 'edit' | 'delete'>()
+  const newRegister = (
+    <Button onClick={() => show('edit')}>
+      <Plus aria-hidden />
+      New register
+    </Button>
+  )
   return (
     <>
-      <PageHeader
-        title="Registers"
-        description="Counters your cashiers open to ring up sales."
-        actions={
-          <Button onClick={() => show('edit')}>
-            <Plus aria-hidden />
-            New register
-          </Button>
-        }
-      />
+      <PageHeader title="Registers" description="Counters your cashiers open to ring up sales." actions={newRegister} />
       <DataTable
         data={registers.data?.data}
         read={registers}
@@ -40,6 +38,14 @@ export default function RegistersPage() {
         searchPlaceholder="Search registers…"
         exportName="registers"
         selectable={false}
+        emptyState={
+          <EmptyState
+            icon={Monitor}
+            title="No registers yet"
+            description="Each counter of your shop will stand here, ready for a cashier to open it."
+            action={newRegister}
+          />
+        }
         columns={[
           textColumn<Register>('name', 'Name', {
             cell: (row) => <RowLink onClick={() => show('view', row)}>{row.name}</RowLink>,

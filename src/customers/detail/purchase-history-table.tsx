@@ -1,6 +1,9 @@
+import { ShoppingBag } from 'lucide-react'
 import { useCustomerOrderHistory } from '@/data/customers'
 import type { Order } from '@/data/orders'
+import { NewSale } from '@/orders/new-sale'
 import { orderAddress } from '@/orders/order-facts'
+import { EmptyState } from '@/ui/base/empty-state'
 import { RowLink } from '@/ui/base/row-link'
 import { formatDate } from '@/ui/format'
 import { OrderStatusBadge, PaymentStatusBadge } from '@/ui/status/status-badges'
@@ -37,6 +40,14 @@ export function PurchaseHistoryTable({ customerId }: { customerId: number }) {
       searchPlaceholder="Order #…"
       exportName="customer-orders"
       exportTitle="Purchase History"
+      emptyState={
+        <EmptyState
+          icon={ShoppingBag}
+          title="No orders yet"
+          description="Whatever this customer buys will stand here."
+          action={<NewSale variant="outline" />}
+        />
+      }
     />
   )
 }

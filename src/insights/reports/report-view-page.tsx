@@ -1,4 +1,4 @@
-import { FileQuestionMark } from 'lucide-react'
+import { ChartColumn, FileQuestionMark } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import {
   type ReportDefinition,
@@ -7,7 +7,9 @@ import {
   useReport,
   useReportDefinitions,
 } from '@/data/reports'
+import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { useRouteParameter } from '@/lib/navigation'
+import { NewSale } from '@/orders/new-sale'
 import { Card } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -105,6 +107,18 @@ function Report({ definition }: { definition: ReportDefinition }) {
           )
         }
         filterActive={isNarrowed(keys, filters)}
+        emptyState={
+          <EmptyState
+            icon={ChartColumn}
+            title="Nothing to report yet"
+            description={
+              category === 'inventory'
+                ? 'This report fills by itself as goods come in and go out.'
+                : 'This report fills by itself with what your shop sells.'
+            }
+            action={category === 'inventory' ? <QuickReceive variant="outline" /> : <NewSale variant="outline" />}
+          />
+        }
       />
     </ReportPage>
   )

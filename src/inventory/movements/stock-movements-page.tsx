@@ -1,6 +1,9 @@
+import { ArrowLeftRight } from 'lucide-react'
 import { movementDirection, useStockMovements } from '@/data/inventory'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { movementColumns } from '@/inventory/ledger/movement-columns'
+import { QuickReceive } from '@/inventory/receiving/quick-receive'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { useIsMobile } from '@/ui/media-query'
 import { DataTable } from '@/ui/table/data-table'
@@ -27,6 +30,14 @@ export default function StockMovementsPage() {
         what="Stock movements"
         searchPlaceholder="Search movements…"
         exportName="stock-movements"
+        emptyState={
+          <EmptyState
+            icon={ArrowLeftRight}
+            title="No movements yet"
+            description="Whatever comes in, goes out or moves will stand here, with its reason."
+            action={<QuickReceive variant="outline" />}
+          />
+        }
       />
     </>
   )

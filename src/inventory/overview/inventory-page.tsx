@@ -1,6 +1,7 @@
-import { ChartLine, Grid3x3, List, PackagePlus, SlidersHorizontal } from 'lucide-react'
+import { ChartLine, Grid3x3, List, SlidersHorizontal } from 'lucide-react'
 import { useInventorySummary, useSkuMap, useStoreInventoryCapabilities } from '@/data/inventory'
 import { InsightsTab } from '@/inventory/insights/insights-tab'
+import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { StockTable } from '@/inventory/stock-table/stock-table'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
@@ -64,12 +65,7 @@ export default function InventoryPage() {
 
 const InventoryActionButtons = () => (
   <>
-    <Button asChild>
-      <Link href="/dashboard/inventory/receive">
-        <PackagePlus aria-hidden />
-        Quick receive
-      </Link>
-    </Button>
+    <QuickReceive />
     <Button asChild variant="outline">
       <Link href="/dashboard/inventory/adjustments">
         <SlidersHorizontal aria-hidden />

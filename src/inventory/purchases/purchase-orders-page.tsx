@@ -1,4 +1,4 @@
-import { Banknote, ClipboardList, FilePen, PackageOpen, Plus } from 'lucide-react'
+import { Banknote, ClipboardList, FilePen, PackageOpen } from 'lucide-react'
 import { useState } from 'react'
 import {
   PO_STATUS_META,
@@ -7,8 +7,8 @@ import {
   useDeletePurchaseOrder,
   usePurchaseOrders,
 } from '@/data/purchase-orders'
-import { Link, navigate, useRouteId } from '@/lib/navigation'
-import { Button } from '@/ui/base/button'
+import { navigate, useRouteId } from '@/lib/navigation'
+import { EmptyState } from '@/ui/base/empty-state'
 import { FilterTabs } from '@/ui/base/filter-tabs'
 import { PageHeader } from '@/ui/base/page-header'
 import { type Kpi, KpiStrip } from '@/ui/figures/kpi-strip'
@@ -18,6 +18,7 @@ import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
 import { useListState } from '@/ui/table/list-state'
+import { NewPurchaseOrder } from './new-purchase-order'
 import { purchaseOrderColumns } from './purchase-order-columns'
 import { PurchaseOrderDetailSheet } from './purchase-order-detail-sheet'
 
@@ -50,14 +51,7 @@ export default function PurchaseOrdersPage() {
       <PageHeader
         title="Purchase orders"
         description="Raise orders to suppliers, track approvals and receive stock."
-        actions={
-          <Button asChild>
-            <Link href={`${ADDRESS}/new`}>
-              <Plus aria-hidden />
-              New purchase order
-            </Link>
-          </Button>
-        }
+        actions={<NewPurchaseOrder />}
       />
       <KpiStrip kpis={KPIS} values={kpi && { ...kpi, total_value: formatCurrency(kpi.total_value) }} />
       <div className="mb-3 flex">
@@ -78,6 +72,16 @@ export default function PurchaseOrdersPage() {
         selectable={false}
         searchPlaceholder="Search by reference or supplier…"
         exportName="purchase-orders"
+        emptyState={
+          status === 'all' && (
+            <EmptyState
+              icon={ClipboardList}
+              title="No purchase orders yet"
+              description="What you order from suppliers will stand here until it is received and paid."
+              action={<NewPurchaseOrder />}
+            />
+          )
+        }
       />
       <PurchaseOrderDetailSheet purchaseOrderId={id === 0 ? null : id} onOpenChange={(open) => !open && view()} />
       <ConfirmDialog

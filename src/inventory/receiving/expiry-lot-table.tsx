@@ -1,9 +1,11 @@
-import { ArrowLeftRight, Eye, Percent, Trash2, Undo2 } from 'lucide-react'
+import { ArrowLeftRight, CalendarClock, Eye, Percent, Trash2, Undo2 } from 'lucide-react'
 import { type Lot, useReturnLotToSupplier, useWriteOffLot } from '@/data/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
+import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
+import { EmptyState } from '@/ui/base/empty-state'
 import { RowLink } from '@/ui/base/row-link'
 import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
@@ -24,6 +26,8 @@ type Panel = 'view' | 'write-off' | 'return' | 'transfer'
 
 interface ExpiryLotTableProps {
   title: string
+  /** Said when there are no such lots. */
+  none: string
   lots: Lot[] | undefined
   read: DataTableProps<Lot>['read']
   exportName: string
@@ -110,7 +114,7 @@ const columns = (isNarrow: boolean, show: (panel: Panel, lot: Lot) => void): Col
 ]
 
 /** Lots that are equally urgent, each with what can be done about it. */
-export function ExpiryLotTable({ title, lots, read, exportName }: ExpiryLotTableProps) {
+export function ExpiryLotTable({ title, none, lots, read, exportName }: ExpiryLotTableProps) {
   const { row: lot, show, close, panel } = useOpenRecord<Lot, Panel>()
   const writeOff = useWriteOffLot()
   const giveBack = useReturnLotToSupplier()
@@ -125,6 +129,14 @@ export function ExpiryLotTable({ title, lots, read, exportName }: ExpiryLotTable
         selectable={false}
         searchPlaceholder={`Search ${title.toLowerCase()}…`}
         exportName={exportName}
+        emptyState={
+          <EmptyState
+            icon={CalendarClock}
+            title={none}
+            description="Goods received with an expiry date will stand here when it is time to act."
+            action={<QuickReceive variant="outline" />}
+          />
+        }
       />
       <ConfirmDialog
         {...panel('write-off')}

@@ -4,9 +4,9 @@ import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { ExpiryLotTable } from './expiry-lot-table'
 
 const TABS = [
-  { key: 'expired', title: 'Expired', exportName: 'lots-expired' },
-  { key: 'expiring_7', title: 'Next 7 days', exportName: 'lots-expiring-7' },
-  { key: 'expiring_30', title: 'Next 30 days', exportName: 'lots-expiring-30' },
+  { key: 'expired', title: 'Expired', none: 'Nothing has expired', exportName: 'lots-expired' },
+  { key: 'expiring_7', title: 'Next 7 days', none: 'Nothing expires within 7 days', exportName: 'lots-expiring-7' },
+  { key: 'expiring_30', title: 'Next 30 days', none: 'Nothing expires within 30 days', exportName: 'lots-expiring-30' },
 ] as const
 
 /** Lots that have expired or soon will, and what can still be done with them. */
@@ -26,9 +26,9 @@ export default function ExpiryPage() {
             <TabsTrigger key={key} value={key}>{`${title} (${lots?.[key].length ?? '—'})`}</TabsTrigger>
           ))}
         </TabsList>
-        {TABS.map(({ key, title, exportName }) => (
+        {TABS.map(({ key, title, none, exportName }) => (
           <TabsContent key={key} value={key}>
-            <ExpiryLotTable title={title} lots={lots?.[key]} read={read} exportName={exportName} />
+            <ExpiryLotTable title={title} none={none} lots={lots?.[key]} read={read} exportName={exportName} />
           </TabsContent>
         ))}
       </Tabs>

@@ -1,7 +1,10 @@
+import { Layers } from 'lucide-react'
 import { type Lot, useLots } from '@/data/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
+import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { Badge } from '@/ui/base/badge'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
@@ -87,6 +90,14 @@ export default function LotsPage() {
         what="Lots"
         searchPlaceholder="Search lots…"
         exportName="inventory-lots"
+        emptyState={
+          <EmptyState
+            icon={Layers}
+            title="No lots yet"
+            description="Goods that expire will stand here by batch, from the day they are received."
+            action={<QuickReceive variant="outline" />}
+          />
+        }
       />
     </>
   )

@@ -9,6 +9,7 @@ import {
 } from '@/data/serials'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { KpiStrip } from '@/ui/figures/kpi-strip'
@@ -113,17 +114,18 @@ export default function SerialsPage() {
   const list = useSerialNumbers({ ...asked, status })
   const { row: serial, show, close, panel } = useOpenRecord<SerialNumber, Panel>()
   const remove = useDeleteSerialNumber()
+  const newSerial = (
+    <Button onClick={() => show('edit')}>
+      <Plus aria-hidden />
+      New serial
+    </Button>
+  )
   return (
     <>
       <PageHeader
         title="Serial / IMEI Register"
         description="Track each physical unit's serial number, status, and warranty."
-        actions={
-          <Button onClick={() => show('edit')}>
-            <Plus aria-hidden />
-            New serial
-          </Button>
-        }
+        actions={newSerial}
       />
       <KpiStrip kpis={KPIS} values={list.data?.meta.kpi} />
       <DataTable
@@ -132,6 +134,14 @@ export default function SerialsPage() {
         what="Serial numbers"
         searchPlaceholder="Search serial / IMEI…"
         exportName="serial-numbers"
+        emptyState={
+          <EmptyState
+            icon={Hash}
+            title="No serial numbers yet"
+            description="Every unit with a serial or IMEI number will stand here, with its warranty."
+            action={newSerial}
+          />
+        }
         filterActive={status !== undefined}
         filterPanel={
           <ChoiceFilter

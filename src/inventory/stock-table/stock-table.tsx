@@ -1,6 +1,9 @@
+import { Boxes } from 'lucide-react'
 import { useState } from 'react'
 import { type InventoryStock, useInventoryStocks } from '@/data/inventory'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
+import { QuickReceive } from '@/inventory/receiving/quick-receive'
+import { EmptyState } from '@/ui/base/empty-state'
 import { Field } from '@/ui/base/field'
 import { useIsMobile } from '@/ui/media-query'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
@@ -40,6 +43,14 @@ export function StockTable({ warehouseId, hideWarehouseColumn }: StockTableProps
         searchPlaceholder="Search product / SKU…"
         exportName="inventory-stock"
         selectable={false}
+        emptyState={
+          <EmptyState
+            icon={Boxes}
+            title="No stock yet"
+            description="What lies in your warehouses will stand here, product by product."
+            action={<QuickReceive variant="outline" />}
+          />
+        }
         filterActive={Boolean(filters.low_stock || warehouse_id)}
         filterPanel={
           <div className="grid gap-4">

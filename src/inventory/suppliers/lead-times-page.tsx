@@ -1,5 +1,8 @@
+import { Clock } from 'lucide-react'
 import { type SupplierLeadTime, useSupplierLeadTimes } from '@/data/suppliers'
+import { NewPurchaseOrder } from '@/inventory/purchases/new-purchase-order'
 import { Badge } from '@/ui/base/badge'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
@@ -55,6 +58,14 @@ export default function SupplierLeadTimesPage() {
         selectable={false}
         searchPlaceholder="Search suppliers…"
         exportName="supplier-lead-times"
+        emptyState={
+          <EmptyState
+            icon={Clock}
+            title="No lead times yet"
+            description="How fast each supplier delivers will stand here, once purchase orders have been received."
+            action={<NewPurchaseOrder variant="outline" />}
+          />
+        }
       />
     </>
   )

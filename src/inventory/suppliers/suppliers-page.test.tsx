@@ -17,3 +17,16 @@ test('a supplier saved untouched sends back what was stored', async () => {
   const { id, opening_balance, ...stored } = data.find(({ id }) => saved?.call.endsWith(`/${id}`)) as Supplier
   expect(saved?.body).toEqual({ ...stored, opening_balance: opening_balance && Number(opening_balance) })
 })
+
+test('a new shop is told what will stand here, and one press adds the first', async () => {
+  const { screen } = await visit('/dashboard/suppliers', {
+    store: 2,
+    phone: true,
+    before: ({ world }) => {
+      for (const shop of world.shops.values()) shop.value('onboarding', Object).setup_done_at = shop.stamp()
+    },
+  })
+  await expect.element(screen.getByText('No suppliers yet')).toBeVisible()
+  await screen.getByRole('button', { name: 'New supplier' }).last().click()
+  await expect.element(screen.getByRole('dialog', { name: 'New supplier' })).toBeVisible()
+})

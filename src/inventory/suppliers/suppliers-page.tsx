@@ -39,6 +39,7 @@ export default function SuppliersPage() {
       description="Manage the vendors you purchase stock from."
       read={list}
       table={{ ...table(list), onBulkStatus: (ids, on) => turnAll(ids as number[], on) }}
+      empty={{ icon: Factory, description: 'Those you buy from will stand here, ready for your purchase orders.' }}
       kpis={KPIS}
       counts={list.data?.meta.kpi}
       actions={

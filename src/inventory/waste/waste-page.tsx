@@ -5,6 +5,7 @@ import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { movementColumns } from '@/inventory/ledger/movement-columns'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { formatDateTime } from '@/ui/format'
@@ -28,6 +29,12 @@ export default function WastePage() {
   const { filters, asked, table } = useLedgerList({ variant: true, dates: true })
   const list = useWaste(asked)
   const { row: entry, show, panel } = useOpenRecord<WasteEntry, Panel>()
+  const record = (
+    <Button onClick={() => show('waste')}>
+      <PackageMinus aria-hidden />
+      Record waste
+    </Button>
+  )
   return (
     <>
       <PageHeader
@@ -40,10 +47,7 @@ export default function WastePage() {
               <RotateCcw aria-hidden />
               Restock
             </Button>
-            <Button onClick={() => show('waste')}>
-              <PackageMinus aria-hidden />
-              Record waste
-            </Button>
+            {record}
           </>
         }
       />
@@ -54,6 +58,14 @@ export default function WastePage() {
         what="The waste log"
         searchPlaceholder="Search waste log…"
         exportName="waste-log"
+        emptyState={
+          <EmptyState
+            icon={PackageMinus}
+            title="No waste yet"
+            description="What was damaged or lost will stand here, and what of it came back."
+            action={record}
+          />
+        }
       />
       <DetailSheet {...panel('view')} title="Waste entry detail">
         <DetailRow label="Product" value={entry?.product?.name} />

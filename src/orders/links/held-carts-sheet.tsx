@@ -1,5 +1,6 @@
 import { Link2, PackageOpen } from 'lucide-react'
 import { type HeldOrder, useHeldOrders } from '@/data/counter'
+import { NewSale } from '@/orders/new-sale'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -45,6 +46,7 @@ function HeldCarts({ onChoose }: Pick<HeldCartsSheetProps, 'onChoose'>) {
         icon={PackageOpen}
         title="Nothing to link"
         description="Every held cart already has a link, or there are no held carts right now."
+        action={<NewSale variant="outline" />}
       />
     )
   }

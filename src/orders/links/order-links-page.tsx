@@ -3,6 +3,7 @@ import { useState } from 'react'
 import type { HeldOrder } from '@/data/counter'
 import { useGenerateOrderLink, useOrders } from '@/data/orders'
 import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import type { DateRange } from '@/ui/date/days'
 import { useIsMobile } from '@/ui/media-query'
@@ -21,18 +22,19 @@ export default function OrderLinksPage() {
   const list = useOrders({ has_link: true, status: 'draft', ...created, page: apiPage, per_page: pageSize })
   const { row: cart, show, panel } = useOpenRecord<HeldOrder, 'carts' | 'link'>()
   const generate = useGenerateOrderLink()
+  const newLink = (
+    <Button onClick={() => show('carts')}>
+      <Link2 aria-hidden />
+      Generate from held cart
+    </Button>
+  )
   return (
     <>
       <PageHeader
         title="Order links"
         description="Track every checkout link generated for a held cart — status, payment and progress."
         breadcrumbs={[{ label: 'Orders', href: '/dashboard/orders' }, { label: 'Order links' }]}
-        actions={
-          <Button onClick={() => show('carts')}>
-            <Link2 aria-hidden />
-            Generate from held cart
-          </Button>
-        }
+        actions={newLink}
       />
       <DataTable
         columns={orderLinkColumns(useIsMobile())}
@@ -43,6 +45,14 @@ export default function OrderLinksPage() {
         mobileHeaderMode="custom"
         searchPlaceholder="Search order links…"
         manualPagination={manual(list.data?.meta)}
+        emptyState={
+          <EmptyState
+            icon={Link2}
+            title="No order links yet"
+            description="Links to carts that you hold for customers will stand here until they have ordered."
+            action={newLink}
+          />
+        }
         filterActive={Boolean(created.from || created.to)}
         filterPanel={
           <DayFilter

@@ -1,8 +1,10 @@
-import { Plus, Upload } from 'lucide-react'
+import { ShoppingBag, Upload } from 'lucide-react'
 import { useState } from 'react'
 import { type OrderFilters, useOrderDiscountTotal, useOrderStatusCounts, useOrders } from '@/data/orders'
 import { Link, useQueryParams } from '@/lib/navigation'
+import { NewSale } from '@/orders/new-sale'
 import { Button } from '@/ui/base/button'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatCurrency, toNumber } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -47,12 +49,7 @@ export default function OrdersPage() {
                 Bulk create
               </Link>
             </Button>
-            <Button asChild size="sm">
-              <Link href="/dashboard/pos">
-                <Plus aria-hidden />
-                New Sale
-              </Link>
-            </Button>
+            <NewSale size="sm" />
           </>
         }
       />
@@ -74,6 +71,16 @@ export default function OrdersPage() {
         filterActive={isFiltered(filters)}
         onView={setViewed}
         archived={filters.archived ?? false}
+        emptyState={
+          (filters.status ?? 'all') === 'all' && (
+            <EmptyState
+              icon={ShoppingBag}
+              title="No orders yet"
+              description="Every sale will stand here, from your counter and from your online shop."
+              action={<NewSale />}
+            />
+          )
+        }
       />
       <OnDemand
         load={loadQuickView}

@@ -18,6 +18,7 @@ interface OrdersTableProps {
   searchValue: string
   onSearchChange: (text: string) => void
   filterPanel: ReactNode
+  emptyState: ReactNode
   filterActive: boolean
   manualPagination: ManualPagination
   /** Opens an order beside the list. */

@@ -29,7 +29,7 @@ export const EmptyState = ({ icon: Icon, title, description, action, tone = 'pla
         <Icon aria-hidden className="size-6" strokeWidth={1.75} />
       </div>
     )}
-    <div className="grid max-w-96 gap-1">
+    <div className="grid max-w-lg gap-1 text-pretty">
       <h3 className="font-semibold text-heading">{title}</h3>
       {description && <p className="text-table text-muted-text">{description}</p>}
     </div>

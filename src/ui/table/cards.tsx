@@ -13,7 +13,7 @@ export function Cards<Row>({ table }: { table: TableState<Row> }) {
   const { pages, isLoading } = table
   return (
     <>
-      <ResultsBar table={table} />
+      {!table.emptyState && <ResultsBar table={table} />}
       {isLoading ? (
         <div className="grid gap-2.5">
           {PLACEHOLDERS.map((key) => (

@@ -183,7 +183,11 @@ test('a list says whether it is empty, narrowed to nothing, or could not be load
   const emptyState = <EmptyState title="No cups yet" />
   const { screen, change, press, footer } = await show({ data: [], emptyState, what: 'Cups' })
   await expect.element(screen.getByText('No cups yet')).toBeVisible()
+  expect(screen.getByText('Showing').query()).toBeNull()
   await change({ filterActive: true })
+  await expect.element(screen.getByText('No results.')).toBeVisible()
+  // The search was cleared a moment ago, and its answer still stands.
+  await change({ searchedFor: 'mug' })
   await expect.element(screen.getByText('No results.')).toBeVisible()
 
   await change({

@@ -30,7 +30,7 @@ export function DataTable<Row>(props: DataTableProps<Row>) {
         {props.heading}
         <Toolbar table={table} />
         {isNarrow ? <Cards table={table} /> : <WideTable table={table} />}
-        <Footer table={table} />
+        {!table.emptyState && <Footer table={table} />}
       </div>
     </div>
   )

@@ -3,15 +3,15 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import type { TableState } from './table-state'
 
-/** What stands in place of the rows. The card already frames it. */
+/** What stands in place of the rows. In the wide table the list's card frames it, on phones a card of its own. */
 export function EmptyRows<Row>({ table }: { table: TableState<Row> }) {
-  const { props, labels, hasFailed, isEmpty, pages, searchesPage } = table
-  const { read, what = 'This list', emptyState } = props
+  const { props, labels, hasFailed, emptyState, pages, searchesPage } = table
+  const { read, what = 'This list' } = props
   return (
-    <div className="grid min-h-62 place-items-center *:w-full *:border-0 *:py-4">
+    <div className="grid min-h-50 place-items-center rounded-card border *:w-full *:border-0 *:py-8 md:min-h-62 md:border-0 md:*:py-4">
       {hasFailed && read ? (
         <LoadFailed what={what} read={read} className="border-0 py-0" />
-      ) : isEmpty && emptyState ? (
+      ) : emptyState ? (
         emptyState
       ) : (
         <EmptyState

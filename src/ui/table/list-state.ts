@@ -27,6 +27,7 @@ export function useListState(firstSize?: number) {
       data: read.data?.data,
       read,
       searchValue: search,
+      searchedFor: settled,
       onSearchChange: setSearch,
       manualPagination: manual(read.data?.meta),
     }),

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import type { List, useChange } from '@/data/query'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
+import { EmptyState, type EmptyStateProps } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { Switch } from '@/ui/base/switch'
@@ -44,6 +45,8 @@ interface RecordListProps<Row extends ListedRecord> {
   details: (row: Row) => ReactNode
   /** More ways on, before the button for a new record. */
   actions?: ReactNode
+  /** What will stand in the list, while there is no record at all. */
+  empty?: Pick<EmptyStateProps, 'icon' | 'description'>
   /** What else the table takes, such as the paging of the server. */
   table?: Partial<DataTableProps<Row>>
   /** The form; without a record for a new one. */
@@ -70,6 +73,7 @@ export function RecordList<Row extends ListedRecord>({
   columns,
   details,
   actions,
+  empty,
   table,
   form,
   toggle,
@@ -114,6 +118,12 @@ export function RecordList<Row extends ListedRecord>({
       </RowActions>
     )),
   ]
+  const newOne = (
+    <Button onClick={() => show('edit')}>
+      <Plus aria-hidden />
+      New {one}
+    </Button>
+  )
   return (
     <>
       <PageHeader
@@ -122,10 +132,7 @@ export function RecordList<Row extends ListedRecord>({
         actions={
           <>
             {actions}
-            <Button onClick={() => show('edit')}>
-              <Plus aria-hidden />
-              New {one}
-            </Button>
+            {newOne}
           </>
         }
       />
@@ -144,6 +151,7 @@ export function RecordList<Row extends ListedRecord>({
             failed: 'Bulk delete failed',
           })
         }
+        emptyState={empty && <EmptyState {...empty} title={`No ${many} yet`} action={newOne} />}
         {...table}
       />
       {form(panel('edit'), record)}

@@ -38,6 +38,8 @@ export interface DataTableProps<Row> {
   /** With `onSearchChange` the caller searches, and the table filters nothing itself. */
   searchValue?: string
   onSearchChange?: (text: string) => void
+  /** What `data` was searched for, if it follows the typed text with a delay. */
+  searchedFor?: string
   /** More controls, at the end of the toolbar. */
   toolbar?: ReactNode
   filterPanel?: ReactNode

@@ -58,8 +58,11 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
     isServer,
     isLoading: isLoading || pages.isPastEnd,
     hasFailed,
-    /** Nothing is there at all, as opposed to nothing that fits the search and the filters. */
-    isEmpty: data.length === 0 && !filterActive && !ownSearch && !props.searchValue,
+    /** What to say when nothing is there at all, as opposed to nothing that fits the search and the filters. */
+    emptyState:
+      !isWaiting && data.length === 0 && !filterActive && !ownSearch && !props.searchValue && !props.searchedFor
+        ? props.emptyState
+        : undefined,
     /** What was looked for may stand on another page. */
     searchesPage: isServer && pages.count > 1 && data.length > 0,
     /** The columns on screen. */

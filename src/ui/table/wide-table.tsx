@@ -15,7 +15,7 @@ export function WideTable<Row>({ table }: { table: TableState<Row> }) {
   const width = columns.length + Number(selection.isEnabled) + Number(hasSerial)
   const hasRows = !isLoading && pages.rows.length > 0
   return (
-    <div className="@container border-t">
+    <div className="@container border-t last:overflow-hidden last:rounded-b-card">
       <Table>
         <WideHead table={table} hasSerial={hasSerial} />
         <TableBody>

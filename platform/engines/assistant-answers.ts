@@ -1,11 +1,6 @@
-import type { AssistantArtifact, AssistantContent, AssistantToolCall } from '@/data/assistant'
-import type { ReportData } from '@/data/reports'
+import type { AssistantContent } from '@/data/assistant'
 import type { Call } from '../core/call'
-import { addDays } from '../core/clock'
-import { sum } from '../core/money'
 import { Refusal } from '../core/refusal'
-import reports from '../resources/reports'
-import { amountText } from './amount-text'
 import {
   ADD_STOCK,
   addStock,
@@ -18,23 +13,9 @@ import {
   type OrderRow,
   type PreparedAction,
 } from './assistant-actions'
-import { mayRun, run } from './assistant-errands'
-import { orders, placedOrders } from './order-records'
-
-export interface ScriptedAnswer {
-  text: string
-  tools?: AssistantToolCall[]
-  artifacts?: AssistantArtifact[]
-  prepared?: PreparedAction[]
-  /** How the answer fails, for trying what the dashboard does then. */
-  ends?: 'with an error' | 'too early'
-}
-
-const done = (tool: string) => [{ tool, ok: true }]
-const mayNot = (tool: string): ScriptedAnswer => ({
-  text: 'You don’t have the right to do that in this shop. Whoever manages your staff can give it to you.',
-  tools: [{ tool, ok: false }],
-})
+import { done, mayNot, mayRun, type ScriptedAnswer } from './assistant-errands'
+import { figureAnswer, readReport } from './assistant-figures'
+import { orders } from './order-records'
 
 /** Offers a change for confirmation, or says why it can't be made. */
 function offer(tool: string, mayDo: boolean, prepare: () => PreparedAction): ScriptedAnswer {
@@ -46,11 +27,6 @@ function offer(tool: string, mayDo: boolean, prepare: () => PreparedAction): Scr
     if (!(error instanceof Refusal)) throw error
     return { text: error.message, tools: [{ tool, ok: false }] }
   }
-}
-
-function readReport(call: Call, slug: string, query = '') {
-  const errand = { module: reports, line: 'GET /v1/reports/{slug}', params: { slug }, query }
-  return run<{ data: ReportData }>(call, errand).data
 }
 
 /** "Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG" */
@@ -78,40 +54,6 @@ const readProducts = (text: string) =>
     const [, name, price] = /^\s*(.+?)\s+(\d+(?:\.\d+)?)\s*(?:taka|tk|৳)?\s*$/i.exec(part) ?? []
     return name ? [{ name, price }] : []
   })
-
-function lastMonthsSales(call: Call): ScriptedAnswer {
-  const { shop } = call
-  const last = addDays(`${shop.today().slice(0, 7)}-01`, -1)
-  const first = `${last.slice(0, 7)}-01`
-  if (!call.can('sales.view')) return mayNot('sales_report')
-  const { rows, summary } = readReport(call, 'sales-trends', `?group_by=day&from=${first}&to=${last}`)
-  const withProfit = 'profit' in summary
-  const columns = ['period', 'orders', 'revenue', ...(withProfit ? ['profit'] : [])]
-  const days = Array.from({ length: Number(last.slice(8)) }, (_, index) => addDays(first, index))
-  const quiet = { orders: 0, revenue: '0.00', profit: '0.00' }
-  const table = days.map((period) => {
-    const row: Record<string, unknown> = rows.find((one) => one.period === period) ?? { period, ...quiet }
-    return Object.fromEntries(columns.map((key) => [key, row[key]]))
-  })
-  const best = rows.toSorted((a, b) => Number(b.revenue) - Number(a.revenue))[0]
-  const month = new Date(first).toLocaleDateString('en-GB', { month: 'long', timeZone: 'UTC' })
-  const profit = withProfit ? `, and **${amountText(shop, summary.profit)}** of it is profit` : ''
-  const peak = best
-    ? ` The best day was ${Number(String(best.period).slice(8))} ${month}, with ${best.orders} orders.`
-    : ''
-  return {
-    text: `${month} brought **${amountText(shop, summary.revenue)}** from ${summary.orders} orders${profit}.${peak}`,
-    tools: done('sales_report'),
-    artifacts: [
-      {
-        title: `Sales, ${month} ${first.slice(0, 4)}`,
-        columns,
-        rows: table,
-        summary: Object.fromEntries(columns.slice(1).map((key) => [key, summary[key]])),
-      },
-    ],
-  }
-}
 
 function shortGoods(call: Call): ScriptedAnswer {
   if (!call.can('inventory.view')) return mayNot('low_stock_report')
@@ -151,15 +93,6 @@ function attached(content: AssistantContent) {
   })
 }
 
-function today({ shop, can }: Call, isBengali: boolean) {
-  if (!can('sales.view')) return ''
-  const placed = placedOrders(shop).filter((order) => shop.dayOf(order.created_at) === shop.today())
-  const worth = amountText(shop, sum(placed.map((order) => order.total)))
-  return isBengali
-    ? `আজ **${placed.length}টি অর্ডার** এসেছে, মোট **${worth}**।`
-    : `Today brought **${placed.length} orders** worth **${worth}**.`
-}
-
 export const typedText = (content: AssistantContent) =>
   typeof content === 'string'
     ? content
@@ -186,12 +119,16 @@ export function answerTo(call: Call, content: AssistantContent): ScriptedAnswer 
   if (sku) return offer('add_stock', mayRun(call, ADD_STOCK), () => addStock(call.shop, sku, Number(units)))
   const [, number] = /cancel.*?\b([A-Z]+-\d+)/i.exec(text) ?? []
   if (number) return cancellation(call, number)
-  if (/sales|report|বিক্রি/i.test(text)) return lastMonthsSales(call)
-  if (/low|stock|running out|স্টক/i.test(text)) return shortGoods(call)
+  if (/\b(low|restock|out of stock|running out|run out)\b|স্টক.*(কম|শেষ)|(কম|শেষ).*স্টক/i.test(text))
+    return shortGoods(call)
 
+  const figure = figureAnswer(call, text)
+  if (figure) return figure
   const isBengali = /[\u0980-\u09ff]/.test(text)
+  const isGreeting = /^\W*(hi|hello|hey|thanks?|salam|assalam)\b|can you|help|সালাম|হ্যালো|ধন্যবাদ|পারেন/i.test(text)
+  const sorry = isBengali ? 'এটা আমি এখানে বলতে পারছি না।' : 'I can’t tell you that here.'
   const offers = isBengali
-    ? 'অর্ডার নেওয়া, পণ্য যোগ করা, স্টক বাড়ানো আর রিপোর্ট — সবই আমাকে বলতে পারেন।'
-    : 'I can take orders, add products and stock, and make reports. Just tell me in your own words.'
-  return { text: [today(call, isBengali), offers].filter(Boolean).join('\n') }
+    ? 'অর্ডার নেওয়া, পণ্য যোগ করা, স্টক বাড়ানো, আর বিক্রি ও লাভের হিসাব — সবই আমাকে বলতে পারেন।'
+    : 'I can take orders, add products and stock, and say what you sold and earned. Just tell me in your own words.'
+  return { text: isGreeting ? offers : `${sorry}\n${offers}` }
 }

@@ -1,6 +1,8 @@
+import type { AssistantArtifact, AssistantToolCall } from '@/data/assistant'
 import { Call } from '../core/call'
 import type { PlatformModule } from '../core/module'
 import { neededRight } from '../core/rights'
+import type { PreparedAction } from './assistant-actions'
 
 /** A call that the dashboard itself would make for the same work. */
 export interface Errand {
@@ -30,3 +32,18 @@ export function run<Answer>(call: Call, errand: Errand, body: object = {}) {
   const own = new Call(world, new Request(address, { headers: request.headers }), params, body)
   return module.routes?.[line](own) as Answer
 }
+
+export interface ScriptedAnswer {
+  text: string
+  tools?: AssistantToolCall[]
+  artifacts?: AssistantArtifact[]
+  prepared?: PreparedAction[]
+  /** How the answer fails, for trying what the dashboard does then. */
+  ends?: 'with an error' | 'too early'
+}
+
+export const done = (tool: string) => [{ tool, ok: true }]
+export const mayNot = (tool: string): ScriptedAnswer => ({
+  text: 'You don’t have the right to do that in this shop. Whoever manages your staff can give it to you.',
+  tools: [{ tool, ok: false }],
+})

@@ -4,7 +4,7 @@ import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 import { customers } from './customer-records'
 import { tellCustomer } from './messages'
-import { orderPage } from './order-answers'
+import { buyerOf, orderPage } from './order-answers'
 import type { OrderRecord } from './order-records'
 
 /** "৳1,250.00", in the shop's own currency. */
@@ -17,7 +17,7 @@ const amountText = (shop: Shop, amount: string) =>
 
 /** What a message about an order may name. */
 export const buyerValues = (shop: Shop, order: OrderRecord) => ({
-  customer_name: customers(shop).get(order.customer_id)?.name ?? order.recipient_name ?? 'customer',
+  customer_name: buyerOf(shop, order)?.name ?? 'customer',
   order_number: order.order_number,
   total: amountText(shop, order.total),
   order_details_url: orderPage(shop.world.site, order),

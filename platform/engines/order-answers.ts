@@ -25,6 +25,12 @@ function customerOf(shop: Shop, order: OrderRecord): Order['customer'] {
   return { id, name, phone, email, default_address: defaultAddress(customer) }
 }
 
+/** Whose name an order goes by in short lists: its customer's, else that of whoever gets it. */
+export function buyerOf(shop: Shop, { customer_id, recipient_name }: OrderRecord) {
+  const name = customers(shop).get(customer_id)?.name ?? recipient_name
+  return name ? { name } : null
+}
+
 function placedBy(shop: Shop, { credited_to_id, placed_by_id }: OrderRecord): Order['placed_by'] {
   const user = shop.world.users.get(credited_to_id ?? placed_by_id)
   return user ? { user_id: user.id, name: user.name, overridden: credited_to_id !== null } : null

@@ -1,7 +1,7 @@
 import { ORDER_STATUSES } from '@/data/order-status'
 import { CONSIGNMENT_STATUS_LABEL, titleize } from '@/data/order-wording'
 import type { ReportRow } from '@/data/reports'
-import { addDays } from '../core/clock'
+import { addDays, DAY } from '../core/clock'
 import { groupBy } from '../core/group'
 import { cents, money, sum } from '../core/money'
 import { type Query, within } from '../core/query'
@@ -47,22 +47,35 @@ function soldProduct(shop: Shop, [{ item }]: SoldLine[]) {
   return { product_id: item.product_id, name, sku, image: product ? productImage(shop, product) : null }
 }
 
+/** The days, months or years from one day to another. */
+function periodsBetween(first: string, last: string, length: number) {
+  const count = Math.max(0, (Date.parse(last) - Date.parse(first)) / DAY + 1)
+  const days = Array.from({ length: count }, (_, index) => addDays(first, index))
+  return [...new Set(days.map((day) => day.slice(0, length)))]
+}
+
+/** Sales in their order of time. A day on which nothing was sold counts as nothing, up to today. */
 export function salesTrends(shop: Shop, query: Query) {
   const length = grouping(query)
-  const rows = groupBy(soldIn(shop, query), ({ order }) => shop.dayOf(order.created_at).slice(0, length))
-    .map(([period, lines]) => {
-      const sold = [...new Set(lines.map(({ order }) => order))]
-      return {
-        period,
-        orders: sold.length,
-        revenue: money(sum(sold.map(worthOf))),
-        merchandise: money(totalsOf(lines).revenue),
-        paid: money(sum(sold.map((order) => balanceOf(order).paid))),
-        cost: money(sum(lines.map(({ item, units }) => cents(item.cost) * units))),
-        profit: profitOf(lines),
-      }
-    })
-    .sort((a, b) => String(a.period).localeCompare(String(b.period)))
+  const lines = soldIn(shop, query)
+  const dayOf = ({ order }: SoldLine) => shop.dayOf(order.created_at)
+  const soldAt = new Map(groupBy(lines, (line) => dayOf(line).slice(0, length)))
+  const earliest = lines.at(-1)
+  const last = [query.text('to') ?? shop.today(), shop.today()].sort()[0]
+  const periods = earliest ? periodsBetween(query.text('from') ?? dayOf(earliest), last, length) : []
+  const rows = periods.map((period) => {
+    const lines = soldAt.get(period) ?? []
+    const sold = [...new Set(lines.map(({ order }) => order))]
+    return {
+      period,
+      orders: sold.length,
+      revenue: money(sum(sold.map(worthOf))),
+      merchandise: money(totalsOf(lines).revenue),
+      paid: money(sum(sold.map((order) => balanceOf(order).paid))),
+      cost: money(sum(lines.map(({ item, units }) => cents(item.cost) * units))),
+      profit: profitOf(lines),
+    }
+  })
   const count = total(rows, 'orders')
   const revenue = total(rows, 'revenue')
   const summary = {

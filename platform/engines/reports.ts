@@ -72,6 +72,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'sales-by-product',
     label: 'Sales by product',
+    description: 'Units, sales value and profit of everything that you sold.',
     category: 'sales',
     right: 'sales.view',
     columns: [NAME, column('units', 'Units'), REVENUE, column('profit', 'Gross profit', 'currency')],
@@ -82,6 +83,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'order-status',
     label: 'Orders by status',
+    description: 'How many orders wait, are under way, done or cancelled.',
     category: 'sales',
     right: 'sales.view',
     columns: [column('status', 'Status', 'badge', { map: ORDER_STATUS }), ORDERS],
@@ -92,6 +94,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'top-customers',
     label: 'Best customers',
+    description: 'Who buys most from you, and when each of them last did.',
     category: 'customers',
     right: 'customers.view',
     columns: [column('name', 'Customer', 'entity'), ORDERS, REVENUE, column('last_order_at', 'Last order', 'date')],
@@ -102,6 +105,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'inventory-stock-summary',
     label: 'Stock summary',
+    description: 'What lies in your warehouses, and what it cost you.',
     category: 'inventory',
     right: 'inventory.view',
     columns: [
@@ -116,6 +120,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'inventory-low-stock',
     label: 'Low stock',
+    description: 'What runs low or has run out, so that you can reorder in time.',
     category: 'inventory',
     right: 'inventory.view',
     columns: [NAME, STOCK_STATUS, column('available', 'Available'), column('threshold', 'Limit')],
@@ -126,6 +131,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'inventory-fast-moving',
     label: 'Fast movers',
+    description: 'What leaves your shelves fastest, in units a day.',
     category: 'inventory',
     right: 'inventory.view',
     columns: [NAME, column('units_out', 'Units sold'), column('daily_velocity', 'Per day')],
@@ -136,6 +142,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'inventory-movements',
     label: 'Stock movements',
+    description: 'Units that came in and went out, by day, month or year.',
     category: 'inventory',
     right: 'inventory.view',
     columns: [column('period', 'Period', 'text'), column('in', 'In'), column('out', 'Out')],
@@ -147,6 +154,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'orders-by-channel',
     label: 'Orders by channel',
+    description: 'Which channels bring your orders, and how much they buy.',
     category: 'channel',
     right: 'sales.view',
     columns: [column('channel', 'Channel', 'text'), ORDERS, REVENUE],
@@ -158,6 +166,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'delivery-couriers',
     label: 'Couriers compared',
+    description: 'How many parcels each courier took, and how many arrived.',
     category: 'delivery',
     right: 'delivery.view',
     columns: [
@@ -172,6 +181,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'delivery-status',
     label: 'Parcels by status',
+    description: 'Where your parcels are right now.',
     category: 'delivery',
     right: 'delivery.view',
     columns: [column('status', 'Status', 'text'), column('parcels', 'Parcels')],
@@ -182,6 +192,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'financial-profit-and-loss',
     label: 'Profit and loss',
+    description: 'What you earned and spent, by category, and what is left.',
     category: 'financial',
     right: 'accounting.view',
     columns: [
@@ -196,6 +207,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'staff-sales',
     label: 'Sales by employee',
+    description: 'What each employee sold, in orders and money.',
     category: 'team',
     right: 'staff.view',
     columns: [column('employee', 'Employee', 'text'), ORDERS, REVENUE],

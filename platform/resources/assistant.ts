@@ -14,7 +14,8 @@ import type { Shop } from '../core/world'
 import { needAddon } from '../engines/addons'
 import { bookTurn } from '../engines/ai-turns'
 import type { PreparedAction } from '../engines/assistant-actions'
-import { answerTo, type ScriptedAnswer, typedText } from '../engines/assistant-answers'
+import { answerTo, typedText } from '../engines/assistant-answers'
+import type { ScriptedAnswer } from '../engines/assistant-errands'
 
 interface ConversationRecord {
   id: number

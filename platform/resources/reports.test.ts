@@ -75,3 +75,22 @@ test('employees of the same name are not taken for one', async () => {
   const renamed = (await sales()).filter((row: { employee: string }) => row.employee === 'Md. Rahim')
   expect(renamed).toHaveLength(employees.length)
 })
+
+test('a day without a sale has its place among the others', async () => {
+  const { send, shop } = platformClient()
+  const [from, to] = [addDays(shop.today(), -40), addDays(shop.today(), 5)]
+  const { rows } = (await send(`GET /v1/reports/sales-trends?group_by=day&from=${from}&to=${to}`)).data
+  expect(rows.map((row: { period: string }) => row.period)).toEqual(
+    Array.from({ length: 41 }, (_, day) => addDays(from, day)),
+  )
+  expect(rows).toContainEqual(expect.objectContaining({ orders: 0, revenue: '0.00', profit: '0.00' }))
+})
+
+test('the home page counts and names what the order list shows', async () => {
+  const { send } = platformClient()
+  const { data, meta } = await send('GET /v1/sales/orders?per_page=5')
+  const home = await send('GET /v1/reports/dashboard')
+  expect(home.orders_total).toBe(meta.total)
+  const named = ({ id, customer, recipient_name }: Order) => [id, customer?.name ?? recipient_name ?? undefined]
+  expect(home.recent_orders.map((order: Order) => [order.id, order.customer?.name])).toEqual(data.map(named))
+})

@@ -10,6 +10,7 @@ import type { Shop } from '../core/world'
 import { postedIn, resultOf } from '../engines/book-figures'
 import { customers } from '../engines/customer-records'
 import { currentParcels } from '../engines/delivery-records'
+import { buyerOf } from '../engines/order-answers'
 import { isLost, listedOrders, type OrderRecord, orders, placedOrders } from '../engines/order-records'
 import { worthOf } from '../engines/order-worth'
 import { soldLines } from '../engines/product-sales'
@@ -54,15 +55,15 @@ const worthOfAll = (orders: OrderRecord[]) => money(sum(orders.map(worthOf)))
 
 function home(call: Call): HomeDashboard {
   const { shop } = call
-  const placed = placedOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
-  const countOf = (status: string) => listedOrders(shop).filter((order) => order.status === status).length
+  const listed = listedOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
+  const countOf = (status: string) => listed.filter((order) => order.status === status).length
   const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
   const best = salesByProduct(shop, new Query(new URLSearchParams())).rows.sort((a, b) => b.units - a.units)
   const result = resultOf(postedIn(shop))
   const sources = groupBy(sales(shop), ({ channel, source }) => channel ?? source ?? 'other')
   return {
-    orders_today: placed.filter(today).length,
-    orders_total: placed.length,
+    orders_today: listed.filter(today).length,
+    orders_total: listed.length,
     sales_value_today: worthOfAll(sales(shop).filter(today)),
     sales_value_total: worthOfAll(sales(shop)),
     customers_total: customers(shop).all().length,
@@ -76,9 +77,9 @@ function home(call: Call): HomeDashboard {
     expense_total: money(result.expense),
     store_slug: settings(shop).slug,
     storefront_url: storefrontOf(shop),
-    recent_orders: placed.slice(0, 5).map(({ id, order_number, total, status, customer_id, created_at }) => {
-      const customer = customers(shop).get(customer_id)
-      return { id, order_number, total, status, customer: customer ? { name: customer.name } : null, created_at }
+    recent_orders: listed.slice(0, 5).map((order) => {
+      const { id, order_number, total, status, created_at } = order
+      return { id, order_number, total, status, customer: buyerOf(shop, order), created_at }
     }),
     // All of them: each is shown with its share of the whole.
     top_sources: sources.map(([source, sold]) => ({ source, orders: sold.length })).sort((a, b) => b.orders - a.orders),

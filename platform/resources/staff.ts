@@ -11,6 +11,7 @@ import { hasRight, permissionsOf, roles } from '../core/rights'
 import type { Member, Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
 import { openInvitations } from '../engines/invitation-records'
+import { buyerOf } from '../engines/order-answers'
 import { placedOrders } from '../engines/order-records'
 import { worthOf } from '../engines/order-worth'
 import { checkGiven, checkRole, rightsChanged, showRoles } from './roles'
@@ -70,9 +71,8 @@ function memberOrders(call: Call) {
   const by_status: Record<string, number> = {}
   for (const { status } of credited) by_status[status] = (by_status[status] ?? 0) + 1
   const rows = credited.map((order): StaffOrder => {
-    const { id, order_number, total, status, created_at, customer_id } = order
-    const customer = customers(call.shop).get(customer_id)
-    return { id, order_number, total, status, created_at, customer: customer ? { name: customer.name } : null }
+    const { id, order_number, total, status, created_at } = order
+    return { id, order_number, total, status, created_at, customer: buyerOf(call.shop, order) }
   })
   const total_value = money(sum(credited.map(worthOf)))
   return paged(rows, call.query, { stats: { total_orders: credited.length, total_value, by_status } })

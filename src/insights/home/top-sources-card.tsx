@@ -22,7 +22,7 @@ export function TopSourcesCard({ read }: { read: HomeRead }) {
           <li key={source} className="grid min-h-12.5 content-center gap-1.5">
             <p className="flex justify-between gap-3">
               <span className="truncate font-medium text-heading first-letter:uppercase">{label}</span>
-              <span className="shrink-0 text-muted-text tabular-nums">{`${countText(orders)} · ${share}%`}</span>
+              <span className="shrink-0 text-muted-text tabular-nums">{`${countText(orders)} ${orders === 1 ? 'order' : 'orders'} · ${share}%`}</span>
             </p>
             <ShareBar value={orders} largest={largest} />
           </li>

@@ -20,8 +20,8 @@ function chosenNow(range: PerformanceRange, drawn?: TrendFilter) {
 export function PerformanceCard({ className }: { className?: string }) {
   const [{ range, filter, before }, choose] = useState(() => chosenNow(PERFORMANCE_RANGES[0]))
   const read = useOrderTrends(filter)
-  // Until a new range has arrived, the one before stays.
-  const drawn = read.isPlaceholderData ? before : filter
+  // Until a new range has arrived, the last that did stays.
+  const drawn = read.data && !read.isPlaceholderData ? filter : before
   const { buckets = [], totals } = read.data ?? {}
   return (
     <HomeCard

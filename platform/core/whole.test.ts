@@ -2,7 +2,7 @@ import { platformClient } from 'tests/platform-client'
 import { recordsOf } from 'tests/records-of'
 import { expect, test, vi } from 'vitest'
 import { postings } from '../engines/books'
-import { orderCount } from '../engines/order-numbers'
+import { orderCounts } from '../engines/order-numbers'
 import { orders } from '../engines/order-records'
 import { products, stockRows } from '../engines/stock-records'
 import { wallet } from '../engines/wallet'
@@ -25,7 +25,7 @@ test('a change that breaks off leaves every record, single value and event as it
     orders(shop).remove(order.id)
     orders(shop).add({ ...order, id: undefined })
     wallet(shop).balance -= 5
-    orderCount(shop).last += 1
+    orderCounts(shop)[''] += 1
     shop.timezone = 'Asia/Kolkata'
     shop.value('taken-carts', () => new Set<number>()).add(3)
     world.sessions.clear()

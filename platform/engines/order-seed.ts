@@ -6,7 +6,7 @@ import { settings } from '../resources/settings'
 import { customers, defaultAddress, phoneDigits } from './customer-records'
 import { findSku, orderLine } from './order-lines'
 import { locate, newOrder } from './order-new'
-import { orderCount } from './order-numbers'
+import { orderCounts } from './order-numbers'
 import { findCoupon } from './order-pricing'
 import { balanceOf, type OrderRecord } from './order-records'
 import {
@@ -289,7 +289,7 @@ export function seedOrders(shop: Shop) {
     invoice_number_digits: 5,
     duplicate_detection_enabled: true,
   })
-  orderCount(shop).last = 10_486 - rows.length
+  orderCounts(shop)[''] = 10_486 - rows.length
 
   const { clock } = shop.world
   const now = clock.now().getTime()

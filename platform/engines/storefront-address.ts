@@ -1,6 +1,6 @@
 import { STOREFRONT_ORIGIN, storefrontPreviewUrl } from '@/data/storefront-address'
 import type { Shop, World } from '../core/world'
-import { settings, slugIsTaken } from '../resources/settings'
+import { settings } from '../resources/settings'
 
 interface AddressRecord {
   url_mode: 'path' | 'subdomain' | 'custom'
@@ -34,16 +34,7 @@ export function addressesOf(shop: Shop) {
 /** The address that customers are given. */
 export const storefrontOf = (shop: Shop) => addressesOf(shop).public_url
 
-/** Why a shop cannot have this handle; undefined when it can. */
-export function slugProblem(world: World, slug: string, shop: Shop) {
-  if (!slug) return 'Type at least one letter or number.'
-  if (slug === settings(shop).slug) return
-  if (slug.length > 63 || !/^[a-z\d]+(-+[a-z\d]+)*$/.test(slug))
-    return 'Use only lowercase letters, numbers and hyphens.'
-  if (slugIsTaken(world, slug, shop)) return 'This link is already taken'
-}
-
-/** Likewise for a domain. */
+/** Why a shop cannot have this domain; undefined when it can. */
 export function domainProblem(world: World, domain: string, shop: Shop) {
   if (!domain) return 'Type your domain.'
   if (domain.length > 253 || !/^([a-z\d]([a-z\d-]{0,61}[a-z\d])?\.)+[a-z][a-z\d-]*[a-z\d]$/.test(domain)) {

@@ -3,6 +3,8 @@ import { expect, test } from 'vitest'
 import { currentPlan } from '../engines/plans'
 import { wallet } from '../engines/wallet'
 import { joinByReferral } from './referrals'
+import { settings } from './settings'
+import { createStore } from './stores'
 
 test('a shop that came by a link begins with free days, and its bills bring credit for half a year', async () => {
   const { world, shop, send } = platformClient({ store: 2 })
@@ -23,4 +25,18 @@ test('a shop that came by a link begins with free days, and its bills bring cred
   world.clock.advance(160 * 86_400_000)
   wallet(shop).balance = 350
   expect(await pay()).toEqual([0, 105])
+})
+
+test('a link stays good when its shop is renamed, and pays no other shop of that name', async () => {
+  const { world, shop, send } = platformClient()
+  const referrerBy = async (code: string) =>
+    (await send(`GET /v1/public/referral-offer?code=${code}`)).data.referrer_name
+  const codeNow = async () => new URL((await send('GET /v1/billing/referrals')).data.link).searchParams.get('ref') ?? ''
+  const [first, second] = [await codeNow(), [...world.shops.values()][1]]
+  await send('PUT /v1/settings', { slug: 'nishat-fashion-house' })
+  Object.assign(settings(second), { name: 'Late comer', slug: first })
+  const opened = createStore(world, world.users.all()[0], 'Nishat Fashion Hub')
+  expect(await codeNow()).toBe(first)
+  expect(await referrerBy(first.toUpperCase())).toBe(settings(shop).name)
+  expect(await referrerBy('nishat-fashi')).toBe(settings(opened).name)
 })

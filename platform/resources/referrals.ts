@@ -3,6 +3,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { paged } from '../core/query'
+import { unused } from '../core/slug'
 import type { Shop, World } from '../core/world'
 import { startTrial } from '../engines/plans'
 import { wallet } from '../engines/wallet'
@@ -36,12 +37,23 @@ const isOver = ({ joined_at }: Referral, now: Date) => {
 
 const hasPaid = ({ total_earned }: Referral) => Number(total_earned) > 0
 
-/** Codes are a shop's address; people type them in any case, and the sign-up form keeps 16 letters. */
-const referralCode = (from: Shop | string) =>
-  (typeof from === 'string' ? from : settings(from).slug).toUpperCase().slice(0, 16)
+/** Whose each code is. */
+const codes = (world: World) => world.value('referral-codes', () => new Map<string, number>())
 
-const referrerOf = (world: World, code: string | undefined) =>
-  code ? [...world.shops.values()].find((shop) => referralCode(shop) === referralCode(code)) : undefined
+/** A shop keeps the code that it once got, whatever it is called later. The sign-up form takes 16 letters of one. */
+function codeOf(shop: Shop) {
+  const all = codes(shop.world)
+  const own = [...all].find(([, owner]) => owner === shop.id)?.[0]
+  const code = own ?? unused(settings(shop).slug.toLowerCase().slice(0, 12), (text) => all.has(text))
+  all.set(code, shop.id)
+  return code
+}
+
+/** People type codes in any case. */
+function referrerOf(world: World, code = '') {
+  for (const shop of world.shops.values()) codeOf(shop)
+  return world.shops.get(codes(world).get(code.trim().toLowerCase()) ?? 0)
+}
 
 /** A new shop that came by somebody's link begins with free days, and stands in that shop's list from then on. */
 export function joinByReferral(shop: Shop, code: string | undefined) {
@@ -78,7 +90,7 @@ function referralSummary({ shop, query, request }: Call): ReferralSummary {
     })
   const { data, meta } = paged(all, query)
   return {
-    link: `${new URL(request.url).origin}/register?ref=${settings(shop).slug}`,
+    link: `${new URL(request.url).origin}/register?ref=${encodeURIComponent(codeOf(shop))}`,
     terms: TERMS,
     totals: {
       total: all.length,

@@ -12,11 +12,28 @@ test('a save changes what it names, and refuses what does not fit', async () => 
     { invoice_number_digits: 99 },
     { tax_mode: 'both' },
     { slug: 'MITU-crafts' },
+    { slug: 'Nishat_House' },
+    { slug: '-' },
+    { name: ' ' },
     { colour: 'red' },
   ]) {
     expect((await send('PUT /v1/settings', body)).status, JSON.stringify(body)).toBe(422)
   }
   expect((await send('GET /v1/settings')).data).toEqual(after)
+})
+
+test('each period keeps its own count of orders', async () => {
+  const { shop, send } = platformClient()
+  const place = async (invoice_number_reset_period: string) => {
+    await send('PUT /v1/settings', { invoice_number_reset_period })
+    const row = { fulfillment_type: 'pickup', product: 'TOW-BTH', customer_name: 'Rima', customer_phone: '01712345678' }
+    await send('POST /v1/sales/orders/bulk', { rows: [row] })
+    return (await send('GET /v1/sales/orders?per_page=1')).data[0].order_number
+  }
+  const month = shop.today().slice(0, 7)
+  const numbers = []
+  for (const period of ['never', 'monthly', 'never', 'monthly']) numbers.push(await place(period))
+  expect(numbers).toEqual(['ORD-10487', `ORD-${month}-00001`, 'ORD-10488', `ORD-${month}-00002`])
 })
 
 test('two shops never see each other’s records', async () => {

@@ -11,6 +11,15 @@ export const settings = (shop: Shop) => shop.value('settings', (): StoreSettings
 export const slugIsTaken = (world: World, slug: string, besides?: Shop) =>
   [...world.shops.values()].some((shop) => shop !== besides && settings(shop).slug === slug.toLowerCase())
 
+/** Why a shop cannot have this handle; undefined when it can. */
+export function slugProblem(world: World, slug: string, shop: Shop) {
+  if (!slug) return 'Type at least one letter or number.'
+  if (slug === settings(shop).slug) return
+  if (slug.length > 63 || !/^[a-z\d]+(-+[a-z\d]+)*$/.test(slug))
+    return 'Use only lowercase letters, numbers and hyphens.'
+  if (slugIsTaken(world, slug, shop)) return 'This link is already taken'
+}
+
 /** The numbers that a setting may lie between. */
 const RANGES: Partial<Record<keyof StoreSettings, [from: number, to: number]>> = {
   currency_decimals: [0, 4],
@@ -68,12 +77,17 @@ export default define({
       const record = settings(shop)
       const unknown = Object.keys(body).find((key) => !(key in EMPTY) && !ACTIONS.includes(key))
       if (unknown) throw invalid(`There is no setting "${unknown}".`)
-      if (body.slug === '') throw invalid('Your store needs an address.', { slug: 'Type at least one letter.' })
-      if (body.slug && slugIsTaken(world, body.slug, shop)) {
-        throw invalid('This address is already taken.', { slug: 'This address is already taken.' })
+      if (body.name !== undefined && !String(body.name ?? '').trim()) {
+        throw invalid('Name your store.', { name: 'Name your store.' })
       }
       const changes = Object.fromEntries(Object.entries(body).filter(([key]) => key in EMPTY)) as Partial<StoreSettings>
-      if (changes.slug) changes.slug = changes.slug.toLowerCase()
+      if (changes.slug !== undefined) {
+        changes.slug = String(changes.slug ?? '')
+          .trim()
+          .toLowerCase()
+        const problem = slugProblem(world, changes.slug, shop)
+        if (problem) throw invalid(problem, { slug: problem })
+      }
       const period = changes.wallet_spending_limit_period ?? record.wallet_spending_limit_period
       if (period === 'unlimited') changes.wallet_spending_limit_amount = null
       checkValues(changes)

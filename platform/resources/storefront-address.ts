@@ -1,8 +1,8 @@
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
-import { addressesOf, addressRecord, domainProblem, slugProblem } from '../engines/storefront-address'
-import { settings } from './settings'
+import { addressesOf, addressRecord, domainProblem } from '../engines/storefront-address'
+import { settings, slugProblem } from './settings'
 
 const plain = (text: unknown) =>
   String(text ?? '')

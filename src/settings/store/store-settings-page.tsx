@@ -36,6 +36,7 @@ export default function StoreSettingsPage() {
   const { register, watch, value, setValue } = form
   const slug = useSlugState(watch('slug'))
   const phoneError = phoneProblem(storedPhone(watch('store_phone')))
+  const nameError = watch('name').trim() ? undefined : 'Your store needs a name'
   /** Undefined while the stored logo stays, null once it was removed. */
   const [newLogo, setNewLogo] = useState<MediaRef | null>()
   const storedLogo = watch('store_logo_url')
@@ -60,7 +61,7 @@ export default function StoreSettingsPage() {
         description="Your store's identity, and how money, dates and numbers are displayed."
         onSave={save}
         saving={form.saving}
-        disabled={slug.blocks || phoneError !== undefined}
+        disabled={slug.blocks || Boolean(phoneError || nameError)}
       >
         <Section title="Store profile" description="How your store identifies itself to customers and on receipts." />
         <Fields>
@@ -68,7 +69,7 @@ export default function StoreSettingsPage() {
           <Field label="Store title" hint="The display name customers see. Independent of your URL.">
             <Input {...register('store_title')} placeholder="Bazar Fresh Grocery" />
           </Field>
-          <Field label="Store name" hint="The internal handle of your store.">
+          <Field label="Store name" hint="The internal handle of your store." error={nameError}>
             <Input {...register('name')} placeholder="store-name" />
           </Field>
           <StoreLinkField {...value('slug')} state={slug} />

@@ -97,6 +97,16 @@ test('who works with stock and orders sees and changes what that takes, and no c
   expect(dead_stock[0]).not.toHaveProperty('value')
 })
 
+test('a main role that was an additional one counts once', async () => {
+  const owner = as(createPlatform(), 'owner@demo.test')
+  const jahid = async () =>
+    (await owner('GET /v1/staff')).body.data.find((one: { name: string }) => one.name.startsWith('Jahid'))
+  const { id, extra_roles } = await jahid()
+  expect(extra_roles).toEqual(['cashier'])
+  await owner(`PUT /v1/staff/${id}`, { role: 'cashier' })
+  expect(await jahid()).toMatchObject({ role: 'cashier', extra_roles: [] })
+})
+
 test('the name that a renamed role has given up is free again', async () => {
   const owner = as(createPlatform(), 'owner@demo.test')
   const permissions = ['sales.view']

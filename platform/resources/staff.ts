@@ -116,7 +116,9 @@ export default define({
       const { extra_roles = member.extra_roles, is_active = member.is_active } = call.body as Partial<Member>
       const role: string = call.body.role || member.role
       for (const key of [role, ...extra_roles]) if (!holds(member, key)) checkRole(call, key)
-      const changes = { role, extra_roles, is_active, denied: role === member.role ? member.denied : [] }
+      // The main role counts once, also when it was an additional one before.
+      const extra = [...new Set(extra_roles)].filter((key) => key !== role)
+      const changes = { role, extra_roles: extra, is_active, denied: role === member.role ? member.denied : [] }
       const held = usable(call.shop, member)
       checkGiven(
         call,

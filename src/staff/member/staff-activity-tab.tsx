@@ -1,7 +1,7 @@
 import { History } from 'lucide-react'
 import { type ActivityEntry, useActivityLog } from '@/data/activity'
-import { changeSummary } from '@/data/activity-wording'
-import { Badge, type BadgeVariant } from '@/ui/base/badge'
+import { changeSummary, recordName } from '@/data/activity-wording'
+import { EventBadge } from '@/insights/activity/event-badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
@@ -10,26 +10,12 @@ import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { useTablePagination } from '@/ui/table/pagination'
 
-const EVENTS: Record<string, [text: string, variant: BadgeVariant]> = {
-  created: ['Created', 'success'],
-  updated: ['Updated', 'default'],
-  deleted: ['Deleted', 'destructive'],
-  restored: ['Restored', 'warning'],
-}
-
-function EventBadge({ event }: Pick<ActivityEntry, 'event'>) {
-  const [text, variant] = EVENTS[event] ?? [event, 'outline']
-  return <Badge variant={variant}>{text}</Badge>
-}
-
-const recordLabel = ({ subject_label, subject_id }: ActivityEntry) => subject_label ?? `#${subject_id}`
-
 function WhenCell({ entry }: { entry: ActivityEntry }) {
   if (!useIsMobile()) return <SmartTimestamp date={entry.created_at} />
   return (
     <>
       <div className="flex items-start justify-between gap-2">
-        <span className="min-w-0">{recordLabel(entry)}</span>
+        <span className="min-w-0">{recordName(entry)}</span>
         <EventBadge event={entry.event} />
       </div>
       <p className="text-small font-normal text-muted-text">
@@ -43,7 +29,7 @@ const COLUMNS: Column<ActivityEntry>[] = [
   textColumn('created_at', 'When', { cell: (entry) => <WhenCell entry={entry} /> }),
   textColumn('event', 'Action', { cell: (entry) => <EventBadge event={entry.event} />, ...onlyWide }),
   textColumn('subject_type_label', 'Type', onlyWide),
-  { id: 'record', header: 'Record', accessorFn: recordLabel, className: 'min-w-40 whitespace-normal', ...onlyWide },
+  { id: 'record', header: 'Record', accessorFn: recordName, className: 'min-w-40 whitespace-normal', ...onlyWide },
   {
     id: 'changed',
     header: 'Changed',

@@ -4,6 +4,8 @@ import { type PermissionCatalogue, type StaffMember, type StaffRole, useRoles, u
 export interface MemberRights {
   member?: StaffMember
   role?: StaffRole
+  /** All that the member's roles give. */
+  held: string[]
   hierarchy: PermissionCatalogue
 }
 
@@ -15,8 +17,14 @@ export function useMemberRights(id: number) {
   const join = (people: typeof staff.data, answer: typeof roles.data): MemberRights | undefined => {
     if (!people || !answer) return undefined
     const member = people.data.find((one) => one.id === id)
-    const role = answer.data.roles.find(({ key }) => key === member?.role)
-    return { member, role, hierarchy: answer.data.hierarchy ?? {} }
+    const roles = answer.data.roles.filter(({ key }) => key === member?.role || member?.extra_roles.includes(key))
+    const role = roles.find(({ key }) => key === member?.role)
+    return {
+      member,
+      role,
+      held: roles.flatMap(({ permissions }) => permissions),
+      hierarchy: answer.data.hierarchy ?? {},
+    }
   }
   return {
     data: join(staff.data, roles.data),

@@ -25,9 +25,14 @@ export default function UserPermissionsPage() {
 
 interface Values {
   permissions: string[]
+  /** Follows the roles, not the user. */
+  held: string[]
 }
 
-const start = (rights?: MemberRights): Values => ({ permissions: rights?.member?.permissions ?? [] })
+const start = (rights?: MemberRights): Values => ({
+  permissions: rights?.member?.permissions ?? [],
+  held: rights?.held ?? [],
+})
 
 function MemberPermissions({ id }: { id: number }) {
   const copy = useUserPermissionsCopy()
@@ -53,7 +58,7 @@ function MemberPermissions({ id }: { id: number }) {
   )
 }
 
-interface MemberPermissionsEditorProps extends Required<MemberRights> {
+interface MemberPermissionsEditorProps extends Required<Omit<MemberRights, 'held'>> {
   form: ReturnType<typeof useRecordForm<Values, Values, MemberRights>>
 }
 
@@ -72,9 +77,11 @@ function MemberPermissionsEditor({ member, role, hierarchy, form }: MemberPermis
   return (
     <form
       onSubmit={(event) =>
-        form.submit(event, async (values) => {
-          // What the matrix doesn't show, such as rights of additional roles, is sent back as it was.
-          await save.mutateAsync({ id: member.id, ...values })
+        form.submit(event, async ({ permissions, held }, stored) => {
+          // What the matrix doesn't show, such as rights of additional roles, is sent back as it was. What a colleague
+          // has taken from the roles meanwhile can't be given back here.
+          const given = new Set([...held, ...stored.permissions])
+          await save.mutateAsync({ id: member.id, permissions: permissions.filter((right) => given.has(right)) })
           navigate(USERS, { saved: true })
         })
       }

@@ -27,9 +27,12 @@ interface Means {
 
 export const memberColumns = (means: Means): Column<StaffMember>[] => [
   {
-    accessorKey: 'name',
+    id: 'name',
     header: 'Name',
+    // The search finds people by all that stands in this cell, and by their address.
+    accessorFn: ({ name, username, email }) => [name, username, email].filter(Boolean).join('\n'),
     cell: (member) => <NameCell member={member} />,
+    meta: { exportValue: ({ name }) => name },
   },
   {
     accessorKey: 'role',

@@ -101,6 +101,34 @@ test('narrowing takes away rights of the main role and keeps those of additional
   expect([...jahid.denied].sort()).toEqual(['delivery.update', 'inventory.update'])
 })
 
+test('a right that is given back while a colleague takes it from the role stays away, and the rest is saved', async () => {
+  const { screen, platform, address } = await visit('/dashboard/users')
+  const jahid = memberCalled(platform, 'jahid.demo')
+  jahid.denied = ['delivery.update']
+  await screen.getByRole('link', { name: 'Jahid Hossain' }).click()
+  await screen.getByRole('link', { name: 'Customize permissions' }).click()
+  await screen.getByTitle('delivery.update').click()
+  await screen.getByTitle('inventory.update').click()
+  const shop = platform.world.shops.get(1)
+  const role = shop && roles(shop).first(({ key }) => key === jahid.role)
+  if (role) role.permissions = role.permissions.filter((right) => right !== 'delivery.update')
+  await screen.getByRole('button', { name: 'Save' }).first().click()
+  await expect.poll(address).toBe('/dashboard/users')
+  expect(jahid.denied).toEqual(['inventory.update'])
+})
+
+test('people are found by name, username and address, not by the state of their account', async () => {
+  const { screen } = await visit('/dashboard/users')
+  const [sumon, rafi] = ['Sumon Barua', 'Rafi Ahmed'].map((name) => screen.getByRole('link', { name }))
+  for (const typed of ['barua', 'sumon.demo', 'sumon@demo.test']) {
+    await screen.getByPlaceholder('Search users…').fill(typed)
+    await expect.element(rafi).not.toBeInTheDocument()
+    await expect.element(sumon).toBeVisible()
+  }
+  await screen.getByPlaceholder('Search users…').fill('yes')
+  await expect.element(sumon).not.toBeInTheDocument()
+})
+
 test('a failed read is no missing user', async () => {
   const { screen } = await visit('/dashboard/users/detail?id=999', {
     before: ({ switches }) => switches.fail({ on: 'GET /v1/staff', status: 403 }),

@@ -1,12 +1,11 @@
 import type { CustomerInsights } from '@/data/customers'
+import { DAY } from '../core/clock'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { categories } from '../resources/categories'
 import { balanceOf, isLost, type OrderRecord, placedOrders } from './order-records'
 import { worthOf } from './order-worth'
 import { products } from './stock-records'
-
-const DAY = 86_400_000
 
 const totalOf = (rows: { total: string }[]) => money(sum(rows.map((row) => row.total)))
 
@@ -50,13 +49,14 @@ export function customerInsights(shop: Shop, customerId: number): CustomerInsigh
   })
   const categoryOf = ({ product_id }: { product_id: number }) =>
     categories(shop).get(products(shop).get(product_id)?.category_id)?.name ?? 'Uncategorised'
-  const last = Math.max(...orders.map((order) => Date.parse(order.created_at)))
+  const days = orders.map((order) => shop.dayOf(order.created_at)).sort()
+  const last = days.at(-1)
   return {
     value: {
       lifetime_value: totalOf(bought),
       order_count: bought.length,
       average_order_value: money(cents(totalOf(bought)) / Math.max(bought.length, 1)),
-      days_since_last_order: orders.length ? Math.floor((shop.now().getTime() - last) / DAY) : null,
+      days_since_last_order: last ? (Date.parse(shop.today()) - Date.parse(last)) / DAY : null,
     },
     delivery: deliveryOf(orders),
     payment: {
@@ -81,4 +81,4 @@ export function customerInsights(shop: Shop, customerId: number): CustomerInsigh
   }
 }
 
-const channelOf = (order: OrderRecord) => order.channel ?? order.source ?? 'other'
+const channelOf = (order: OrderRecord) => order.channel ?? order.source ?? 'unknown'

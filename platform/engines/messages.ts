@@ -22,7 +22,7 @@ export interface Message {
 }
 
 const WORDS = {
-  email: { name: 'Email', address: 'e-mail address' },
+  email: { name: 'Email', address: 'email address' },
   sms: { name: 'SMS', address: 'phone number' },
 }
 

@@ -107,7 +107,7 @@ function register(call: PublicCall) {
     throw invalid('This phone number already has an account.', { phone: 'This phone number already has an account.' })
   }
   if (body.email && findUser(world, body.email)) {
-    throw invalid('This e-mail address already has an account.', { email: 'This address already has an account.' })
+    throw invalid('This email address already has an account.', { email: 'This address already has an account.' })
   }
   const user = world.users.add(
     newUser({
@@ -231,8 +231,8 @@ export default define({
       const { first_name, last_name, email, date_of_birth } = body
       const phone = body.phone === undefined ? undefined : fullPhone(body.phone)
       if (!(email === undefined ? user.email : email) && !(phone === undefined ? user.phone : phone)) {
-        throw invalid('Keep an e-mail address or a phone number: you sign in with it.', {
-          email: 'Enter an e-mail address or a phone number.',
+        throw invalid('Keep an email address or a phone number: you sign in with it.', {
+          email: 'Enter an email address or a phone number.',
         })
       }
       const avatar = body.avatar_media_id

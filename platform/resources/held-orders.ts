@@ -99,7 +99,7 @@ function sendLink(call: Call) {
   const to = { sms: checkout.phone, email: checkout.email }
   const known = (['sms', 'email'] as const).filter((channel) => to[channel])
   const asked: Checkout['channels'] = body.channels ?? (checkout.channels.length > 0 ? checkout.channels : known)
-  if (asked.length === 0) throw invalid('This link has no phone number or e-mail address to go to.')
+  if (asked.length === 0) throw invalid('This link has no phone number or email address to go to.')
   const values = {
     ...buyerValues(shop, order),
     order_link_url: publicAddress(siteOf(call), 'checkouts', checkout.token),

@@ -15,9 +15,9 @@ function invite(call: Call) {
   const email = String(body.email ?? '')
     .trim()
     .toLowerCase()
-  if (!email.includes('@')) throw invalid('Enter a valid e-mail address.', { email: 'Enter a valid email.' })
+  if (!email.includes('@')) throw invalid('Enter a valid email address.', { email: 'Enter a valid email.' })
   const isMember = shop.members.first((member) => world.users.find(member.user_id).email?.toLowerCase() === email)
-  if (isMember) throw invalid('Somebody with this e-mail address is already in your team.')
+  if (isMember) throw invalid('Somebody with this email address is already in your team.')
   if (body.username && usernameIsTaken(world, body.username)) throw invalid('This username is taken.')
   checkRole(call, body.role)
 

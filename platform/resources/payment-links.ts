@@ -137,7 +137,7 @@ function send(call: Call) {
   const link = paymentLinks(shop).find(call.id)
   checkOpen(shop, link)
   const to = { sms: link.customer_phone, email: link.customer_email }
-  if (!to.sms && !to.email) throw invalid('This link has neither a phone number nor an e-mail address to go to.')
+  if (!to.sms && !to.email) throw invalid('This link has neither a phone number nor an email address to go to.')
   const message = { action: 'payment_link.requested', to, values: { payment_url: addressOf(call, link) } } as const
   sendNow(shop, message, [to.sms ? 'sms' : 'email'], user.name)
   if (link.status === 'pending') link.status = 'sent'

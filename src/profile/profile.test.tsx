@@ -40,7 +40,7 @@ test('the own details are changed, and one way to sign in stays', async () => {
   await screen.getByRole('button', { name: 'Remove' }).click()
   await screen.getByLabelText('Phone', { exact: true }).fill('')
   await save.click()
-  await expect.element(screen.getByText('Enter an e-mail address or a phone number.')).toBeVisible()
+  await expect.element(screen.getByText('Enter an email address or a phone number.')).toBeVisible()
   await screen.getByLabelText('Email').fill('mitu@example.com')
   await save.click()
   await expect.poll(() => ownerOf(platform)).toMatchObject({ email: 'mitu@example.com', phone: null, avatar_url: null })

@@ -49,15 +49,19 @@ type LabelValues = ReturnType<typeof start>
 
 const amountText = (amount?: string | null) => (amount ? toMoney(amount) : '')
 
-/** The first fault of the discount, as a field and its message. */
-function discountFault(label: LabelValues): [keyof LabelValues, string] | undefined {
-  if (label.discount_type === 'none') return
+/** What is wrong with the discount, each fault as a field and its message. */
+function discountFaults(label: LabelValues): [keyof LabelValues, string][] {
+  if (label.discount_type === 'none') return []
   const value = toNumber(label.discount_value)
-  if (value <= 0) return ['discount_value', 'Enter a discount greater than 0']
-  if (label.discount_type === 'percent' && value > 100) return ['discount_value', 'A percentage cannot exceed 100']
-  if (label.starts_at && label.expires_at && label.expires_at < label.starts_at) {
-    return ['expires_at', 'End date must be after the start date']
+  if (value <= 0) return [['discount_value', 'Enter a discount greater than 0']]
+  const faults: [keyof LabelValues, string][] = []
+  if (label.discount_type === 'percent' && value > 100) {
+    faults.push(['discount_value', 'A percentage cannot exceed 100'])
   }
+  if (label.starts_at && label.expires_at && label.expires_at < label.starts_at) {
+    faults.push(['expires_at', 'End date must be after the start date'])
+  }
+  return faults
 }
 
 const rules = z
@@ -73,8 +77,9 @@ const rules = z
     is_active: z.boolean(),
   })
   .check(({ value, issues }) => {
-    const fault = discountFault(value)
-    if (fault) issues.push({ code: 'custom', input: value, path: [fault[0]], message: fault[1] })
+    for (const [field, message] of discountFaults(value)) {
+      issues.push({ code: 'custom', input: value, path: [field], message })
+    }
   })
 
 /** A label that only groups carries nothing of a discount. */

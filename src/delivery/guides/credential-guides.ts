@@ -16,7 +16,7 @@ export const CREDENTIAL_GUIDES: Record<CourierProvider | PaymentGateway, Guide> 
       {
         title: ['Sign in to the merchant dashboard', 'মার্চেন্ট ড্যাশবোর্ডে সাইন ইন করুন'],
         text: [
-          'Use the phone number or e-mail of your merchant account, not that of the ride app.',
+          'Use the phone number or email of your merchant account, not that of the ride app.',
           'রাইড অ্যাপের নয়, আপনার মার্চেন্ট অ্যাকাউন্টের ফোন নম্বর বা ইমেইল ব্যবহার করুন।',
         ],
         link: { label: ['Open Pathao', 'পাঠাও খুলুন'], url: SERVICE_PAGES.pathao },

@@ -14,6 +14,8 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
     'controls',
     /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/(?!realtime)[\w-]+\.|ui\/((?!fold|search-match)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
   ),
+  // Radix and all that only dialogs and menus need; see `src/ui/overlay/parts.ts`.
+  { name: 'overlays', test: /src\/ui\/overlay\/radix\./ },
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   shared('icons', /lucide-react/),
   shared('kit', /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/),

@@ -1,7 +1,8 @@
 import { useEffect } from 'react'
 import { useSettings } from '@/data/settings'
+import { useIsMobile } from '@/ui/media-query'
 import { liesInOverlay } from '@/ui/overlay/form-sheet'
-import { DrawerPanel, Panel, useDrawerForm } from '@/ui/overlay/panel'
+import { DrawerPanel, Panel } from '@/ui/overlay/panel'
 import { Sheet } from '@/ui/overlay/sheet'
 import { PendingActionDialog } from './action-dialog'
 import { ChatWindow } from './chat-window'
@@ -42,7 +43,7 @@ const stayForOverlays = (event: CustomEvent<{ originalEvent: Event }>) => {
 }
 
 function ChatPanel({ assistant }: { assistant: Assistant }) {
-  if (useDrawerForm()) {
+  if (useIsMobile()) {
     return (
       <DrawerPanel height="h-[92dvh]" className="gap-0 overflow-hidden p-0" onInteractOutside={stayForOverlays}>
         <ChatWindow assistant={assistant} />

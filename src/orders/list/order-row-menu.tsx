@@ -4,23 +4,17 @@ import { type OrderRow, useShareOrderLink } from '@/data/orders'
 import { errorText } from '@/lib/api'
 import { Link } from '@/lib/navigation'
 import { isClosed, isOwing, isRefundable, orderAddress } from '@/orders/order-facts'
-import {
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuItem,
-  DropdownMenuSeparator,
-  DropdownMenuTrigger,
-} from '@/ui/base/dropdown-menu'
+import { DropdownMenuContent, DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
-import type { MenuProps } from '@/ui/overlay/on-demand'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import type { OrderTask } from './order-tasks'
 
-interface OrderRowMenuProps extends MenuProps {
+interface OrderRowMenuProps extends OverlayProps {
   order: OrderRow
   onTask: (task: OrderTask) => void
 }
 
-export default function OrderRowMenu({ trigger, open, onOpenChange, order, onTask }: OrderRowMenuProps) {
+export default function OrderRowMenu({ order, onTask }: OrderRowMenuProps) {
   const share = useShareOrderLink()
   const copyLink = () =>
     share.mutate(order.id, {
@@ -29,45 +23,42 @@ export default function OrderRowMenu({ trigger, open, onOpenChange, order, onTas
       onError: (error) => toast.error(errorText(error, 'Could not create link')),
     })
   return (
-    <DropdownMenu open={open} onOpenChange={onOpenChange}>
-      <DropdownMenuTrigger>{trigger}</DropdownMenuTrigger>
-      <DropdownMenuContent>
-        <DropdownMenuItem disabled={!isOwing(order)} onClick={() => onTask('payment')}>
-          <Wallet aria-hidden />
-          Record payment
+    <DropdownMenuContent>
+      <DropdownMenuItem disabled={!isOwing(order)} onClick={() => onTask('payment')}>
+        <Wallet aria-hidden />
+        Record payment
+      </DropdownMenuItem>
+      <DropdownMenuItem onClick={() => onTask('invoice')}>
+        <FileText aria-hidden />
+        Invoice
+      </DropdownMenuItem>
+      <DropdownMenuItem disabled={share.isPending} onClick={copyLink}>
+        <Link2 aria-hidden />
+        Copy share link
+      </DropdownMenuItem>
+      {isRefundable(order) && (
+        <DropdownMenuItem variant="destructive" onClick={() => onTask('refund')}>
+          <Undo2 aria-hidden />
+          Refund
         </DropdownMenuItem>
-        <DropdownMenuItem onClick={() => onTask('invoice')}>
-          <FileText aria-hidden />
-          Invoice
+      )}
+      {!isClosed(order) && (
+        <DropdownMenuItem variant="destructive" onClick={() => onTask('cancel')}>
+          <Ban aria-hidden />
+          Cancel order
         </DropdownMenuItem>
-        <DropdownMenuItem disabled={share.isPending} onClick={copyLink}>
-          <Link2 aria-hidden />
-          Copy share link
-        </DropdownMenuItem>
-        {isRefundable(order) && (
-          <DropdownMenuItem variant="destructive" onClick={() => onTask('refund')}>
-            <Undo2 aria-hidden />
-            Refund
-          </DropdownMenuItem>
-        )}
-        {!isClosed(order) && (
-          <DropdownMenuItem variant="destructive" onClick={() => onTask('cancel')}>
-            <Ban aria-hidden />
-            Cancel order
-          </DropdownMenuItem>
-        )}
-        <DropdownMenuItem variant="destructive" onClick={() => onTask('delete')}>
-          <Trash2 aria-hidden />
-          Delete order
-        </DropdownMenuItem>
-        <DropdownMenuSeparator />
-        <DropdownMenuItem asChild>
-          <Link href={orderAddress(order.id)}>
-            <ExternalLink aria-hidden />
-            Open full page
-          </Link>
-        </DropdownMenuItem>
-      </DropdownMenuContent>
-    </DropdownMenu>
+      )}
+      <DropdownMenuItem variant="destructive" onClick={() => onTask('delete')}>
+        <Trash2 aria-hidden />
+        Delete order
+      </DropdownMenuItem>
+      <DropdownMenuSeparator />
+      <DropdownMenuItem asChild>
+        <Link href={orderAddress(order.id)}>
+          <ExternalLink aria-hidden />
+          Open full page
+        </Link>
+      </DropdownMenuItem>
+    </DropdownMenuContent>
   )
 }

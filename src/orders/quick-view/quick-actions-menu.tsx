@@ -1,39 +1,36 @@
 import { ArrowLeftRight, FileText, RefreshCw, Wallet } from 'lucide-react'
 import type { Order } from '@/data/orders'
 import { isClosed, isOwing } from '@/orders/order-facts'
-import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
-import type { MenuProps } from '@/ui/overlay/on-demand'
+import { DropdownMenuContent, DropdownMenuItem } from '@/ui/base/dropdown-menu'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import type { QuickTask } from './quick-tasks'
 
-interface QuickActionsMenuProps extends MenuProps {
+interface QuickActionsMenuProps extends OverlayProps {
   order: Order
   due: string
   onTask: (task: QuickTask) => void
 }
 
-export default function QuickActionsMenu({ trigger, order, due, onTask, ...menu }: QuickActionsMenuProps) {
+export default function QuickActionsMenu({ order, due, onTask }: QuickActionsMenuProps) {
   const closed = isClosed(order)
   return (
-    <DropdownMenu {...menu}>
-      <DropdownMenuTrigger>{trigger}</DropdownMenuTrigger>
-      <DropdownMenuContent>
-        <DropdownMenuItem disabled={closed} onClick={() => onTask('status')}>
-          <RefreshCw aria-hidden />
-          Update status
-        </DropdownMenuItem>
-        <DropdownMenuItem disabled={closed} onClick={() => onTask('type')}>
-          <ArrowLeftRight aria-hidden />
-          Fulfillment type
-        </DropdownMenuItem>
-        <DropdownMenuItem disabled={Boolean(order.archived_at) || !isOwing({ due })} onClick={() => onTask('payment')}>
-          <Wallet aria-hidden />
-          Record payment
-        </DropdownMenuItem>
-        <DropdownMenuItem onClick={() => onTask('invoice')}>
-          <FileText aria-hidden />
-          Invoice
-        </DropdownMenuItem>
-      </DropdownMenuContent>
-    </DropdownMenu>
+    <DropdownMenuContent>
+      <DropdownMenuItem disabled={closed} onClick={() => onTask('status')}>
+        <RefreshCw aria-hidden />
+        Update status
+      </DropdownMenuItem>
+      <DropdownMenuItem disabled={closed} onClick={() => onTask('type')}>
+        <ArrowLeftRight aria-hidden />
+        Fulfillment type
+      </DropdownMenuItem>
+      <DropdownMenuItem disabled={Boolean(order.archived_at) || !isOwing({ due })} onClick={() => onTask('payment')}>
+        <Wallet aria-hidden />
+        Record payment
+      </DropdownMenuItem>
+      <DropdownMenuItem onClick={() => onTask('invoice')}>
+        <FileText aria-hidden />
+        Invoice
+      </DropdownMenuItem>
+    </DropdownMenuContent>
   )
 }

@@ -3,20 +3,13 @@ import type { ReactNode } from 'react'
 import { type Me, useIsDemo, useMe } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
-import {
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuItem,
-  DropdownMenuSeparator,
-  DropdownMenuTrigger,
-  menuItemClass,
-} from '@/ui/base/dropdown-menu'
+import { DropdownMenuContent, DropdownMenuItem, DropdownMenuSeparator, menuItemClass } from '@/ui/base/dropdown-menu'
 import { Separator } from '@/ui/base/separator'
 import { Switch } from '@/ui/base/switch'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
-import { Drawer, DrawerContent, DrawerTitle, DrawerTrigger } from '@/ui/overlay/drawer'
-import type { MenuProps } from '@/ui/overlay/on-demand'
+import { DrawerContent, DrawerTitle } from '@/ui/overlay/drawer'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { useTheme } from '@/ui/theme'
 import { LanguageFlags } from './language-flags'
 import { signOut } from './sign-out'
@@ -28,58 +21,55 @@ const demoBadge = (
   </Badge>
 )
 
-export default function AccountMenuEntries(props: MenuProps) {
-  return useIsMobile() ? <AccountDrawer {...props} /> : <AccountDropdown {...props} />
+export default function AccountMenuEntries(props: OverlayProps) {
+  return useIsMobile() ? <AccountDrawer {...props} /> : <AccountDropdown />
 }
 
-function AccountDropdown({ trigger, ...state }: MenuProps) {
+function AccountDropdown() {
   const isDemo = useIsDemo()
   const { theme, toggle } = useTheme()
   return (
-    <DropdownMenu {...state}>
-      <DropdownMenuTrigger>{trigger}</DropdownMenuTrigger>
-      <DropdownMenuContent side="top" align="start" className="w-60">
-        <Person />
-        <DropdownMenuSeparator />
-        <DropdownMenuItem disabled={isDemo} onSelect={() => navigate('/dashboard/profile')}>
-          <UserRound aria-hidden />
-          Manage profile
-          {isDemo && demoBadge}
-        </DropdownMenuItem>
-        <DropdownMenuItem onSelect={() => navigate('/dashboard/billing')}>
-          <CreditCard aria-hidden />
-          Billing
-        </DropdownMenuItem>
-        <DropdownMenuItem onSelect={() => navigate('/dashboard/refer')}>
-          <Gift aria-hidden />
-          Refer & Earn
-        </DropdownMenuItem>
-        <DropdownMenuItem
-          onSelect={(event) => {
-            event.preventDefault()
-            toggle()
-          }}
-        >
-          <Moon aria-hidden />
-          Dark mode
-          <ThemeSwitch checked={theme === 'dark'} />
-        </DropdownMenuItem>
-        <DropdownMenuItem onSelect={(event) => event.preventDefault()}>
-          <Languages aria-hidden />
-          Language
-          <LanguageFlags />
-        </DropdownMenuItem>
-        <DropdownMenuSeparator />
-        <DropdownMenuItem variant="destructive" onSelect={signOut}>
-          <LogOut aria-hidden />
-          Sign out
-        </DropdownMenuItem>
-      </DropdownMenuContent>
-    </DropdownMenu>
+    <DropdownMenuContent side="top" align="start" className="w-60">
+      <Person />
+      <DropdownMenuSeparator />
+      <DropdownMenuItem disabled={isDemo} onSelect={() => navigate('/dashboard/profile')}>
+        <UserRound aria-hidden />
+        Manage profile
+        {isDemo && demoBadge}
+      </DropdownMenuItem>
+      <DropdownMenuItem onSelect={() => navigate('/dashboard/billing')}>
+        <CreditCard aria-hidden />
+        Billing
+      </DropdownMenuItem>
+      <DropdownMenuItem onSelect={() => navigate('/dashboard/refer')}>
+        <Gift aria-hidden />
+        Refer & Earn
+      </DropdownMenuItem>
+      <DropdownMenuItem
+        onSelect={(event) => {
+          event.preventDefault()
+          toggle()
+        }}
+      >
+        <Moon aria-hidden />
+        Dark mode
+        <ThemeSwitch checked={theme === 'dark'} />
+      </DropdownMenuItem>
+      <DropdownMenuItem onSelect={(event) => event.preventDefault()}>
+        <Languages aria-hidden />
+        Language
+        <LanguageFlags />
+      </DropdownMenuItem>
+      <DropdownMenuSeparator />
+      <DropdownMenuItem variant="destructive" onSelect={signOut}>
+        <LogOut aria-hidden />
+        Sign out
+      </DropdownMenuItem>
+    </DropdownMenuContent>
   )
 }
 
-function AccountDrawer({ trigger, open, onOpenChange }: MenuProps) {
+function AccountDrawer({ onOpenChange }: OverlayProps) {
   const isDemo = useIsDemo()
   const { theme, toggle } = useTheme()
   const after = (action: () => void) => () => {
@@ -87,38 +77,35 @@ function AccountDrawer({ trigger, open, onOpenChange }: MenuProps) {
     action()
   }
   return (
-    <Drawer open={open} onOpenChange={onOpenChange}>
-      <DrawerTrigger>{trigger}</DrawerTrigger>
-      <DrawerContent className="gap-0">
-        <DrawerTitle className="sr-only">Account</DrawerTitle>
-        <Person />
-        <Separator className="my-1" />
-        <Entry disabled={isDemo} onClick={after(() => navigate('/dashboard/profile'))}>
-          <UserRound aria-hidden />
-          Manage profile
-          {isDemo && demoBadge}
-        </Entry>
-        <Entry onClick={after(() => navigate('/dashboard/billing'))}>
-          <CreditCard aria-hidden />
-          Billing
-        </Entry>
-        <div className={menuItemClass}>
-          <Moon aria-hidden />
-          Dark mode
-          <ThemeSwitch checked={theme === 'dark'} onCheckedChange={toggle} />
-        </div>
-        <div className={menuItemClass}>
-          <Languages aria-hidden />
-          Language
-          <LanguageFlags />
-        </div>
-        <Separator className="my-1" />
-        <Entry onClick={after(signOut)} className="text-destructive">
-          <LogOut aria-hidden />
-          Sign out
-        </Entry>
-      </DrawerContent>
-    </Drawer>
+    <DrawerContent className="gap-0">
+      <DrawerTitle className="sr-only">Account</DrawerTitle>
+      <Person />
+      <Separator className="my-1" />
+      <Entry disabled={isDemo} onClick={after(() => navigate('/dashboard/profile'))}>
+        <UserRound aria-hidden />
+        Manage profile
+        {isDemo && demoBadge}
+      </Entry>
+      <Entry onClick={after(() => navigate('/dashboard/billing'))}>
+        <CreditCard aria-hidden />
+        Billing
+      </Entry>
+      <div className={menuItemClass}>
+        <Moon aria-hidden />
+        Dark mode
+        <ThemeSwitch checked={theme === 'dark'} onCheckedChange={toggle} />
+      </div>
+      <div className={menuItemClass}>
+        <Languages aria-hidden />
+        Language
+        <LanguageFlags />
+      </div>
+      <Separator className="my-1" />
+      <Entry onClick={after(signOut)} className="text-destructive">
+        <LogOut aria-hidden />
+        Sign out
+      </Entry>
+    </DrawerContent>
   )
 }
 

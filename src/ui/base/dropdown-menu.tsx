@@ -1,45 +1,56 @@
-import { DropdownMenu as Menu } from 'radix-ui'
+import type { DropdownMenu as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef, MouseEventHandler } from 'react'
 import { cn } from '@/ui/cn'
 import { dropLatePress } from '@/ui/overlay/late-press'
+import { Layer, LayerTrigger, Opened, useLayer } from '@/ui/overlay/layer'
+import { parts } from '@/ui/overlay/parts'
 
-export const DropdownMenu = Menu.Root
-
-/** Wraps the caller's own button. */
-export const DropdownMenuTrigger = (props: ComponentPropsWithRef<typeof Menu.Trigger>) => (
-  <Menu.Trigger asChild {...props} />
-)
+export const DropdownMenu = Layer
+export const DropdownMenuTrigger = (props: ComponentPropsWithRef<'button'>) => <LayerTrigger opens="menu" {...props} />
 
 /** A dialog that an entry has opened holds the focus by now, and the menu's own button must not take it back. */
 const leaveFocusInDialog = (event: Event) => {
   if (document.activeElement !== document.body) event.preventDefault()
 }
 
-export const DropdownMenuContent = ({ className, ...props }: ComponentPropsWithRef<typeof Menu.Content>) => (
-  <>
-    {/* Covers the page, where nothing can be pressed or reached while the menu is open. */}
-    <Menu.Portal>
-      <div className="pointer-events-auto fixed inset-0 z-50" />
-    </Menu.Portal>
-    <Menu.Portal>
-      <Menu.Content
-        align="end"
-        sideOffset={4}
-        collisionPadding={8}
-        onCloseAutoFocus={leaveFocusInDialog}
-        onClickCapture={dropLatePress}
-        {...props}
-        className={cn(
-          'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-44 overflow-y-auto rounded-card bg-card p-1 shadow-float',
-          'origin-(--radix-dropdown-menu-content-transform-origin) data-[state=closed]:animate-pop-out data-[state=open]:animate-pop-in',
-          className,
-        )}
-      />
-    </Menu.Portal>
-  </>
+type ContentProps = ComponentPropsWithRef<typeof Radix.Content>
+
+export const DropdownMenuContent = (props: ContentProps) => (
+  <Opened as="DropdownMenu">
+    <OpenedMenu {...props} />
+  </Opened>
 )
 
-interface ItemProps extends Omit<ComponentPropsWithRef<typeof Menu.Item>, 'onClick'> {
+function OpenedMenu({ className, ...props }: ContentProps) {
+  const { id, trigger } = useLayer()
+  return (
+    <>
+      {/* Covers the page, where nothing can be pressed or reached while the menu is open. */}
+      <parts.DropdownMenu.Portal>
+        <div className="pointer-events-auto fixed inset-0 z-50" />
+      </parts.DropdownMenu.Portal>
+      <parts.DropdownMenu.Portal>
+        <parts.DropdownMenu.Content
+          id={id}
+          aria-labelledby={trigger.current?.id}
+          align="end"
+          sideOffset={4}
+          collisionPadding={8}
+          onCloseAutoFocus={leaveFocusInDialog}
+          onClickCapture={dropLatePress}
+          {...props}
+          className={cn(
+            'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-44 overflow-y-auto rounded-card bg-card p-1 shadow-float',
+            'origin-(--radix-dropdown-menu-content-transform-origin) data-[state=closed]:animate-pop-out data-[state=open]:animate-pop-in',
+            className,
+          )}
+        />
+      </parts.DropdownMenu.Portal>
+    </>
+  )
+}
+
+interface ItemProps extends Omit<ComponentPropsWithRef<typeof Radix.Item>, 'onClick'> {
   variant?: 'default' | 'destructive'
   onClick?: MouseEventHandler<HTMLDivElement>
 }
@@ -50,7 +61,7 @@ export const menuItemClass = cn(
 )
 
 export const DropdownMenuItem = ({ variant = 'default', className, ...props }: ItemProps) => (
-  <Menu.Item
+  <parts.DropdownMenu.Item
     {...props}
     className={cn(
       menuItemClass,
@@ -63,10 +74,10 @@ export const DropdownMenuItem = ({ variant = 'default', className, ...props }: I
   />
 )
 
-export const DropdownMenuLabel = ({ className, ...props }: ComponentPropsWithRef<typeof Menu.Label>) => (
-  <Menu.Label {...props} className={cn('px-2.5 py-1.5 text-small text-muted-text', className)} />
+export const DropdownMenuLabel = ({ className, ...props }: ComponentPropsWithRef<typeof Radix.Label>) => (
+  <parts.DropdownMenu.Label {...props} className={cn('px-2.5 py-1.5 text-small text-muted-text', className)} />
 )
 
-export const DropdownMenuSeparator = ({ className, ...props }: ComponentPropsWithRef<typeof Menu.Separator>) => (
-  <Menu.Separator {...props} className={cn('mx-1 my-1 h-px bg-border', className)} />
+export const DropdownMenuSeparator = ({ className, ...props }: ComponentPropsWithRef<typeof Radix.Separator>) => (
+  <parts.DropdownMenu.Separator {...props} className={cn('mx-1 my-1 h-px bg-border', className)} />
 )

@@ -1,7 +1,8 @@
 import { Check } from 'lucide-react'
-import { DropdownMenu as Menu } from 'radix-ui'
+import type { DropdownMenu as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef, ReactNode } from 'react'
 import { cn } from '@/ui/cn'
+import { parts } from '@/ui/overlay/parts'
 import { menuItemClass } from './dropdown-menu'
 
 const choiceClass = cn(
@@ -12,24 +13,26 @@ const choiceClass = cn(
 const Choice = ({ children }: { children: ReactNode }) => (
   <>
     {children}
-    <Menu.ItemIndicator>
+    <parts.DropdownMenu.ItemIndicator>
       <Check aria-hidden className="text-primary" />
-    </Menu.ItemIndicator>
+    </parts.DropdownMenu.ItemIndicator>
   </>
 )
 
-export const MenuChoices = Menu.RadioGroup
+export const MenuChoices = (props: ComponentPropsWithRef<typeof Radix.RadioGroup>) => (
+  <parts.DropdownMenu.RadioGroup {...props} />
+)
 
 /** One of several; the chosen one is ticked. */
-export const MenuChoice = ({ children, ...props }: ComponentPropsWithRef<typeof Menu.RadioItem>) => (
-  <Menu.RadioItem {...props} className={choiceClass}>
+export const MenuChoice = ({ children, ...props }: ComponentPropsWithRef<typeof Radix.RadioItem>) => (
+  <parts.DropdownMenu.RadioItem {...props} className={choiceClass}>
     <Choice>{children}</Choice>
-  </Menu.RadioItem>
+  </parts.DropdownMenu.RadioItem>
 )
 
 /** Switched on and off while the menu stays open. */
-export const MenuSwitch = ({ children, ...props }: ComponentPropsWithRef<typeof Menu.CheckboxItem>) => (
-  <Menu.CheckboxItem onSelect={(event) => event.preventDefault()} {...props} className={choiceClass}>
+export const MenuSwitch = ({ children, ...props }: ComponentPropsWithRef<typeof Radix.CheckboxItem>) => (
+  <parts.DropdownMenu.CheckboxItem onSelect={(event) => event.preventDefault()} {...props} className={choiceClass}>
     <Choice>{children}</Choice>
-  </Menu.CheckboxItem>
+  </parts.DropdownMenu.CheckboxItem>
 )

@@ -1,26 +1,24 @@
-import { Dialog as Primitive } from 'radix-ui'
+import type { Dialog as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef } from 'react'
 import { cn } from '@/ui/cn'
-import { DrawerPanel, Panel, type PanelProps, ResponsiveRoot, useDrawerForm } from './panel'
+import { useIsMobile } from '@/ui/media-query'
+import { Layer, type LayerProps, LayerTrigger } from './layer'
+import { DrawerPanel, Panel, type PanelProps } from './panel'
+import { parts } from './parts'
 
-interface DialogProps extends ComponentPropsWithRef<typeof Primitive.Root> {
+interface DialogProps extends LayerProps {
   /** The caller's request is running: nothing closes the dialog meanwhile. */
   busy?: boolean
 }
 
 export const Dialog = ({ busy = false, onOpenChange, ...props }: DialogProps) => (
-  <ResponsiveRoot open={props.open}>
-    <Primitive.Root {...props} onOpenChange={(open) => !busy && onOpenChange?.(open)} />
-  </ResponsiveRoot>
+  <Layer {...props} onOpenChange={(open) => !busy && onOpenChange?.(open)} />
 )
 
-/** Wraps the caller's own element. */
-export const DialogTrigger = (props: ComponentPropsWithRef<typeof Primitive.Trigger>) => (
-  <Primitive.Trigger asChild {...props} />
-)
+export const DialogTrigger = LayerTrigger
 
 export function DialogContent(props: PanelProps) {
-  if (useDrawerForm()) return <DrawerPanel {...props} />
+  if (useIsMobile()) return <DrawerPanel {...props} />
   return (
     <Panel
       {...props}
@@ -40,15 +38,15 @@ export const DialogHeader = ({ className, ...props }: ComponentPropsWithRef<'div
   <div {...props} className={cn('flex flex-col gap-1.5 pr-10', className)} />
 )
 
-export const DialogTitle = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Title>) => (
-  <Primitive.Title
+export const DialogTitle = ({ className, ...props }: ComponentPropsWithRef<typeof Radix.Title>) => (
+  <parts.Dialog.Title
     {...props}
     className={cn('text-title font-semibold wrap-anywhere tracking-[-0.012em] text-heading', className)}
   />
 )
 
-export const DialogDescription = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Description>) => (
-  <Primitive.Description {...props} className={cn('wrap-anywhere text-muted-text', className)} />
+export const DialogDescription = ({ className, ...props }: ComponentPropsWithRef<typeof Radix.Description>) => (
+  <parts.Dialog.Description {...props} className={cn('wrap-anywhere text-muted-text', className)} />
 )
 
 export const DialogFooter = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (

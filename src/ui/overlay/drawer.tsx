@@ -1,14 +1,9 @@
-import { Dialog as Primitive } from 'radix-ui'
-import type { ComponentPropsWithRef } from 'react'
 import { DialogDescription, DialogTitle, DialogTrigger } from './dialog'
-import { DrawerPanel, type PanelProps, ResponsiveRoot } from './panel'
+import { Layer } from './layer'
+import { DrawerPanel, type PanelProps } from './panel'
 
 /** A bottom drawer at every width. */
-export const Drawer = (props: ComponentPropsWithRef<typeof Primitive.Root>) => (
-  <ResponsiveRoot open={props.open}>
-    <Primitive.Root {...props} />
-  </ResponsiveRoot>
-)
+export const Drawer = Layer
 export const DrawerTrigger = DialogTrigger
 export const DrawerTitle = DialogTitle
 export const DrawerDescription = DialogDescription

@@ -1,5 +1,5 @@
-import { Dialog as Primitive } from 'radix-ui'
 import { type PointerEvent, useRef } from 'react'
+import { parts } from './parts'
 
 const FAR_ENOUGH = 80
 
@@ -37,7 +37,7 @@ export function GrabBar() {
       >
         <span className="h-1 w-9 rounded-full bg-border-strong" />
       </div>
-      <Primitive.Close ref={close} aria-hidden tabIndex={-1} className="hidden" />
+      <parts.Dialog.Close ref={close} aria-hidden tabIndex={-1} className="hidden" />
     </>
   )
 }

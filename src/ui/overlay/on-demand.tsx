@@ -1,8 +1,7 @@
-import { Slot } from 'radix-ui'
-import { type ComponentType, type ReactElement, type ReactNode, useEffect, useState } from 'react'
-import { toast } from 'sonner'
+import { type ComponentType, type ReactElement, useEffect, useState } from 'react'
 import { Attempts } from '@/data/query'
-import { browser } from '@/lib/browser'
+import { Layer, LayerTrigger } from './layer'
+import { fetchParts, tellUnopened } from './parts'
 
 export interface OverlayProps {
   open: boolean
@@ -11,10 +10,10 @@ export interface OverlayProps {
 
 type Load<Props> = () => Promise<{ default: ComponentType<Props> }>
 
-type OnDemandProps<Props extends OverlayProps> = Props & { load: Load<Props>; meanwhile?: ReactNode }
+type OnDemandProps<Props extends OverlayProps> = Props & { load: Load<Props> }
 
 /** A menu, panel or dialog whose code is fetched when it first opens. It then stays, so that it can close with its motion. */
-export function OnDemand<Props extends OverlayProps>({ load, meanwhile = null, ...rest }: OnDemandProps<Props>) {
+export function OnDemand<Props extends OverlayProps>({ load, ...rest }: OnDemandProps<Props>) {
   const props = rest as unknown as Props
   const { open, onOpenChange } = props
   const [Overlay, setOverlay] = useState<ComponentType<Props>>()
@@ -22,14 +21,12 @@ export function OnDemand<Props extends OverlayProps>({ load, meanwhile = null, .
   useEffect(() => {
     if (!open || Overlay) return
     let wanted = true
-    load().then(
-      (module) => wanted && setOverlay(() => module.default),
+    // Side by side: most of what comes draws itself with these.
+    Promise.all([load(), fetchParts()]).then(
+      ([module]) => wanted && setOverlay(() => module.default),
       () => {
         if (!wanted) return
-        toast.error('This could not be opened', {
-          description: 'Check your connection and try again. If Marquelo has just been updated, reload the page.',
-          action: { label: 'Reload', onClick: () => browser.reload() },
-        })
+        tellUnopened()
         onOpenChange(false)
       },
     )
@@ -37,38 +34,30 @@ export function OnDemand<Props extends OverlayProps>({ load, meanwhile = null, .
       wanted = false
     }
   }, [load, open, Overlay, onOpenChange])
-  return Overlay ? (
-    <Attempts value={attempts}>
-      <Overlay {...props} />
-    </Attempts>
-  ) : (
-    meanwhile
+  return (
+    Overlay && (
+      <Attempts value={attempts}>
+        <Overlay {...props} />
+      </Attempts>
+    )
   )
 }
 
-export interface MenuProps extends OverlayProps {
-  /** The button that the menu hangs on. */
-  trigger: ReactElement
-}
-
-type MenuButtonProps<Props extends MenuProps> = Omit<Props, keyof MenuProps> & {
+type MenuButtonProps<Props extends OverlayProps> = Omit<Props, keyof OverlayProps> & {
   load: Load<Props>
   children: ReactElement
 }
 
-/** A button whose menu is fetched when somebody reaches for it. */
-export function MenuButton<Props extends MenuProps>({ load, children, ...rest }: MenuButtonProps<Props>) {
+/** A button whose menu, or other content, is fetched when somebody reaches for it. */
+export function MenuButton<Props extends OverlayProps>({ load, children, ...rest }: MenuButtonProps<Props>) {
   const [open, setOpen] = useState(false)
-  const waiting = (
-    <Slot.Root
-      aria-haspopup="menu"
-      aria-expanded={open}
-      onPointerEnter={() => load().catch(() => {})}
-      onClick={() => setOpen(true)}
-    >
-      {children}
-    </Slot.Root>
+  const content = { ...rest, open, onOpenChange: setOpen } as unknown as Props
+  return (
+    <Layer open={open} onOpenChange={setOpen}>
+      <LayerTrigger opens="menu" onPointerEnter={() => load().catch(() => {})}>
+        {children}
+      </LayerTrigger>
+      <OnDemand {...content} load={load} />
+    </Layer>
   )
-  const menu = { ...rest, open, onOpenChange: setOpen, trigger: children } as unknown as Props
-  return <OnDemand {...menu} load={load} meanwhile={waiting} />
 }

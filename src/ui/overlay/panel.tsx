@@ -1,23 +1,14 @@
 import { X } from 'lucide-react'
-import { Dialog as Primitive } from 'radix-ui'
-import { type ComponentPropsWithRef, createContext, type ReactNode, useContext } from 'react'
+import type { Dialog as Radix } from 'radix-ui'
+import type { ComponentPropsWithRef, ReactNode } from 'react'
 import { cn } from '@/ui/cn'
-import { useIsMobile } from '@/ui/media-query'
-import { useFocusReturn } from './focus-return'
 import { GrabBar } from './grab-bar'
 import { dropLatePress } from './late-press'
+import { Opened, useLayer } from './layer'
+import { parts } from './parts'
 import { tabBack } from './tab-back'
 
-/** What an overlay's root tells its parts, so that all of them take the same form. */
-const OverlayContext = createContext({ isDrawer: false, giveFocusBack: (): boolean => false })
-export const useDrawerForm = () => useContext(OverlayContext).isDrawer
-
-export function ResponsiveRoot({ open, children }: { open?: boolean; children: ReactNode }) {
-  const giveFocusBack = useFocusReturn(open)
-  return <OverlayContext value={{ isDrawer: useIsMobile(), giveFocusBack }}>{children}</OverlayContext>
-}
-
-export interface PanelProps extends ComponentPropsWithRef<typeof Primitive.Content> {
+export interface PanelProps extends ComponentPropsWithRef<typeof Radix.Content> {
   hideClose?: boolean
 }
 
@@ -35,17 +26,24 @@ interface Frame {
  * The one modal panel behind dialogs, sheets and drawers: an overlay, a frame that stays, and a column that scrolls
  * in it. The caller's classes reach the frame (its width) and the column (its inner spacing).
  */
-export function Panel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
-  const { giveFocusBack } = useContext(OverlayContext)
+export const Panel = (props: PanelProps & { frame: Frame }) => (
+  <Opened as="Dialog">
+    <OpenedPanel {...props} />
+  </Opened>
+)
+
+function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
+  const { id, giveFocusBack } = useLayer()
   return (
-    <Primitive.Portal>
-      <Primitive.Overlay
+    <parts.Dialog.Portal>
+      <parts.Dialog.Overlay
         className={cn(
           'fixed inset-0 z-50 data-[state=closed]:animate-fade-out data-[state=open]:animate-fade-in',
           frame.overlay,
         )}
       />
-      <Primitive.Content
+      <parts.Dialog.Content
+        id={id}
         onCloseAutoFocus={(event) => giveFocusBack() && event.preventDefault()}
         onKeyDown={tabBack}
         onClickCapture={dropLatePress}
@@ -70,16 +68,16 @@ export function Panel({ frame, hideClose, className, children, ...props }: Panel
         {/* Before the resize handle: in a panel without fields the focus goes to the first of the two. */}
         {!hideClose && <CloseButton />}
         {frame.extra}
-      </Primitive.Content>
-    </Primitive.Portal>
+      </parts.Dialog.Content>
+    </parts.Dialog.Portal>
   )
 }
 
 const CloseButton = () => (
-  <Primitive.Close className="absolute top-3 right-3 z-20 grid size-10 place-items-center rounded-full bg-brand text-brand-foreground md:top-4 md:right-4 md:size-7">
+  <parts.Dialog.Close className="absolute top-3 right-3 z-20 grid size-10 place-items-center rounded-full bg-brand text-brand-foreground md:top-4 md:right-4 md:size-7">
     <X aria-hidden className="size-4" strokeWidth={2.25} />
     <span className="sr-only">Close</span>
-  </Primitive.Close>
+  </parts.Dialog.Close>
 )
 
 /** The bottom drawer: what every overlay becomes on a phone. */

@@ -1,40 +1,40 @@
-import { Dialog, Popover as Primitive } from 'radix-ui'
+import type { Popover as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef } from 'react'
 import { cn } from '@/ui/cn'
+import { useIsMobile } from '@/ui/media-query'
+import { DialogTitle } from './dialog'
 import { dropLatePress } from './late-press'
-import { DrawerPanel, ResponsiveRoot, useDrawerForm } from './panel'
+import { Layer, LayerTrigger, Opened, useLayer } from './layer'
+import { DrawerPanel } from './panel'
+import { parts } from './parts'
 
-const Root = (props: ComponentPropsWithRef<typeof Primitive.Root>) =>
-  useDrawerForm() ? <Dialog.Root {...props} modal /> : <Primitive.Root {...props} />
+export const Popover = Layer
+export const PopoverTrigger = LayerTrigger
 
-export const Popover = (props: ComponentPropsWithRef<typeof Primitive.Root>) => (
-  <ResponsiveRoot>
-    <Root {...props} />
-  </ResponsiveRoot>
-)
+type PopoverContentProps = ComponentPropsWithRef<typeof Radix.Content>
 
-/** Wraps the caller's own element. */
-export const PopoverTrigger = (props: ComponentPropsWithRef<typeof Primitive.Trigger>) =>
-  useDrawerForm() ? <Dialog.Trigger asChild {...props} /> : <Primitive.Trigger asChild {...props} />
-
-export function PopoverContent({
-  className,
-  align = 'center',
-  sideOffset = 4,
-  children,
-  ...props
-}: ComponentPropsWithRef<typeof Primitive.Content>) {
-  if (useDrawerForm()) {
+export function PopoverContent(props: PopoverContentProps) {
+  if (useIsMobile()) {
     return (
-      <DrawerPanel hideClose height="max-h-[75dvh]" className={className}>
-        <Dialog.Title className="sr-only">Options</Dialog.Title>
-        {children}
+      <DrawerPanel hideClose height="max-h-[75dvh]" className={props.className}>
+        <DialogTitle className="sr-only">Options</DialogTitle>
+        {props.children}
       </DrawerPanel>
     )
   }
   return (
-    <Primitive.Portal>
-      <Primitive.Content
+    <Opened as="Popover">
+      <OpenedPopover {...props} />
+    </Opened>
+  )
+}
+
+function OpenedPopover({ className, align = 'center', sideOffset = 4, children, ...props }: PopoverContentProps) {
+  const { id } = useLayer()
+  return (
+    <parts.Popover.Portal>
+      <parts.Popover.Content
+        id={id}
         align={align}
         sideOffset={sideOffset}
         collisionPadding={8}
@@ -53,7 +53,7 @@ export function PopoverContent({
         )}
       >
         {children}
-      </Primitive.Content>
-    </Primitive.Portal>
+      </parts.Popover.Content>
+    </parts.Popover.Portal>
   )
 }

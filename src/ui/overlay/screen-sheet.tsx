@@ -1,8 +1,8 @@
 import { X } from 'lucide-react'
-import { Dialog as Primitive } from 'radix-ui'
 import type { ReactNode } from 'react'
 import { liesInOverlay } from './form-sheet'
 import { Panel, type PanelProps } from './panel'
+import { parts } from './parts'
 
 /** A side sheet that fills the whole screen of a phone. It lays itself out, and takes no field's focus at opening. */
 export const ScreenSheetContent = (props: PanelProps) => (
@@ -25,10 +25,10 @@ export const ScreenSheetContent = (props: PanelProps) => (
 
 /** The close button of a sheet that has a head of its own. */
 export const ScreenSheetClose = ({ label = 'Close', children = <X /> }: { label?: string; children?: ReactNode }) => (
-  <Primitive.Close
+  <parts.Dialog.Close
     aria-label={label}
     className="grid size-10 shrink-0 place-items-center rounded-full bg-brand text-brand-foreground disabled:opacity-50 md:size-7 [&_svg]:size-4 [&_svg]:stroke-[2.25]"
   >
     {children}
-  </Primitive.Close>
+  </parts.Dialog.Close>
 )

@@ -1,8 +1,10 @@
-import { Dialog as Primitive } from 'radix-ui'
+import type { Dialog as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef } from 'react'
 import { cn } from '@/ui/cn'
+import { useIsMobile } from '@/ui/media-query'
 import { Dialog, DialogDescription, DialogTitle, DialogTrigger } from './dialog'
-import { DrawerPanel, Panel, type PanelProps, useDrawerForm } from './panel'
+import { DrawerPanel, Panel, type PanelProps } from './panel'
+import { parts } from './parts'
 import { useSheetWidth } from './sheet-width'
 
 /** The side panel of forms and details. */
@@ -12,8 +14,8 @@ export const SheetTitle = DialogTitle
 export const SheetDescription = DialogDescription
 
 /** Wraps the caller's own element. */
-export const SheetClose = (props: ComponentPropsWithRef<typeof Primitive.Close>) => (
-  <Primitive.Close asChild {...props} />
+export const SheetClose = (props: ComponentPropsWithRef<typeof Radix.Close>) => (
+  <parts.Dialog.Close asChild {...props} />
 )
 
 interface SheetContentProps extends PanelProps {
@@ -22,7 +24,7 @@ interface SheetContentProps extends PanelProps {
 }
 
 export const SheetContent = ({ drawerHeight, ...props }: SheetContentProps) =>
-  useDrawerForm() ? <DrawerPanel height={drawerHeight} {...props} /> : <SidePanel {...props} />
+  useIsMobile() ? <DrawerPanel height={drawerHeight} {...props} /> : <SidePanel {...props} />
 
 function SidePanel({ style, ...props }: PanelProps) {
   const width = useSheetWidth(props.className)

@@ -1,17 +1,18 @@
-import { Command as Primitive } from 'cmdk'
+import type { Command as Cmdk } from 'cmdk'
 import { Search } from 'lucide-react'
 import { type ComponentPropsWithRef, type ReactNode, useRef, useState } from 'react'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { cn } from '@/ui/cn'
+import { parts } from '@/ui/overlay/parts'
 import { holds } from '@/ui/search-match'
 
 const look = 'flex min-h-0 flex-col overflow-hidden outline-none'
 
-type CommandProps = ComponentPropsWithRef<typeof Primitive>
+type CommandProps = ComponentPropsWithRef<typeof Cmdk>
 
 /** A searchable list: typed text filters the entries, the arrow keys move, Enter chooses. */
 export const Command = ({ className, ...props }: CommandProps) => (
-  <Primitive
+  <parts.Command
     filter={(value, typed, keywords) => Number(holds(keywords?.length ? keywords.join(' ') : value, typed))}
     {...props}
     className={cn(look, className)}
@@ -34,7 +35,7 @@ export function GuidedCommand({ value, onValueChange, onKeyDown, className, ...p
     isMoving.current = moving
   }
   return (
-    <Primitive
+    <parts.Command
       {...props}
       shouldFilter={false}
       // Blanks don't count, but the list only looks at a value that has changed.
@@ -56,7 +57,7 @@ export function GuidedCommand({ value, onValueChange, onKeyDown, className, ...p
   )
 }
 
-interface CommandInputProps extends ComponentPropsWithRef<typeof Primitive.Input> {
+interface CommandInputProps extends ComponentPropsWithRef<typeof Cmdk.Input> {
   icon?: ReactNode
   trailing?: ReactNode
 }
@@ -64,7 +65,7 @@ interface CommandInputProps extends ComponentPropsWithRef<typeof Primitive.Input
 export const CommandInput = ({ icon, trailing, className, ...props }: CommandInputProps) => (
   <div className="flex h-10 shrink-0 items-center gap-2 border-b px-3 text-muted-text [&_svg]:size-4 [&_svg]:shrink-0">
     {icon ?? <Search aria-hidden />}
-    <Primitive.Input
+    <parts.Command.Input
       {...props}
       className={cn(
         'h-full min-w-0 flex-1 bg-transparent text-heading outline-none focus-visible:outline-none',
@@ -75,16 +76,19 @@ export const CommandInput = ({ icon, trailing, className, ...props }: CommandInp
   </div>
 )
 
-export const CommandList = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.List>) => (
-  <Primitive.List {...props} className={cn('max-h-64 scroll-py-1 overflow-y-auto overscroll-contain p-1', className)} />
+export const CommandList = ({ className, ...props }: ComponentPropsWithRef<typeof Cmdk.List>) => (
+  <parts.Command.List
+    {...props}
+    className={cn('max-h-64 scroll-py-1 overflow-y-auto overscroll-contain p-1', className)}
+  />
 )
 
-export const CommandEmpty = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Empty>) => (
-  <Primitive.Empty {...props} className={cn('px-3 py-6 text-center text-table text-muted-text', className)} />
+export const CommandEmpty = ({ className, ...props }: ComponentPropsWithRef<typeof Cmdk.Empty>) => (
+  <parts.Command.Empty {...props} className={cn('px-3 py-6 text-center text-table text-muted-text', className)} />
 )
 
-export const CommandGroup = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Group>) => (
-  <Primitive.Group
+export const CommandGroup = ({ className, ...props }: ComponentPropsWithRef<typeof Cmdk.Group>) => (
+  <parts.Command.Group
     {...props}
     className={cn(
       '**:[[cmdk-group-heading]]:px-2.5 **:[[cmdk-group-heading]]:py-1.5 **:[[cmdk-group-heading]]:text-small **:[[cmdk-group-heading]]:text-muted-text',
@@ -93,8 +97,8 @@ export const CommandGroup = ({ className, ...props }: ComponentPropsWithRef<type
   />
 )
 
-export const CommandItem = ({ className, ...props }: ComponentPropsWithRef<typeof Primitive.Item>) => (
-  <Primitive.Item
+export const CommandItem = ({ className, ...props }: ComponentPropsWithRef<typeof Cmdk.Item>) => (
+  <parts.Command.Item
     {...props}
     className={cn(
       menuItemClass,

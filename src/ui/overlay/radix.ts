@@ -1,0 +1,2 @@
+export { Command } from 'cmdk'
+export { Dialog, DropdownMenu, Popover } from 'radix-ui'

@@ -93,10 +93,8 @@ function slideSteps(count: number) {
   return `@keyframes slides { ${steps.join(' ')} 100% { transform: translateX(0) } }`
 }
 
-function Slides() {
+function Slides({ slides }: { slides: HeroSlide[] }) {
   const { theme } = useVisit()
-  const slides = theme.hero_slides.filter((slide) => slide.image)
-  if (slides.length === 0) return <Card card={usualCard(theme)} searches={false} />
   const moves = theme.hero_autoplay && slides.length > 1
   const time = { '--time': `${theme.hero_autoplay_speed * slides.length}ms` } as CSSProperties
   return (
@@ -114,15 +112,19 @@ function Slides() {
 export function Hero() {
   const { theme } = useVisit()
   const layout = HERO_CARD_LAYOUTS[theme.hero_template]
-  if (!layout) return <Slides />
-  const own = Array.from({ length: layout.count }, (_, at) => theme.hero_cards[at] ?? EMPTY_CARD)
+  const slides = theme.hero_slides.filter((slide) => slide.image)
+  if (!layout && slides.length > 0) return <Slides slides={slides} />
+  // Until there are slides, the cards written for another layout say what the merchant has to say.
+  const own = layout
+    ? Array.from({ length: layout.count }, (_, at) => theme.hero_cards[at] ?? EMPTY_CARD)
+    : theme.hero_cards.filter((card) => !isBlank(card))
   // The usual one needs no empty ones beside it.
   const cards = own.every(isBlank) ? [usualCard(theme)] : own
   return (
-    <div className={`hero-cards is-${cards.length > 1 ? theme.hero_template : 'single-card'}`}>
+    <div className={cards.length > 1 ? 'hero-cards is-many' : 'hero-cards'}>
       {cards.map((card, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by nothing but its place
-        <Card key={index} card={card} searches={layout.count === 1 || card.action === 'search'} />
+        <Card key={index} card={card} searches={layout?.count === 1 || card.action === 'search'} />
       ))}
     </div>
   )

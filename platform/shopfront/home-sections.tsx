@@ -53,6 +53,7 @@ function CategoryStrip({ read }: { read: Reader }) {
   const all = isBrands ? brands : categories
   const picked = read.ids('item_ids').flatMap((id) => all.find((one) => one.id === id) ?? [])
   const groups = (picked.length > 0 ? picked : all).slice(0, read.number('limit'))
+  if (groups.length === 0) return null
   const look = {
     '--columns': read.number('grid_cols') ?? 6,
     '--corner': read.oneOf(CORNERS, 'card_radius'),

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { AccountingCategory, EntryKind } from '@/data/accounting'
+import { type AccountingCategory, type EntryKind, useCategories } from '@/data/accounting'
 import { categoryLabel } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
@@ -8,8 +8,6 @@ export type ChosenCategory = Pick<AccountingCategory, 'id' | 'name'>
 
 interface CategoryPickerProps {
   kind: EntryKind
-  /** Those on offer. The chosen one shows though it is none of them. */
-  categories: ChosenCategory[]
   value: ChosenCategory | null
   onChange: (category: ChosenCategory | null) => void
   id?: string
@@ -17,14 +15,17 @@ interface CategoryPickerProps {
 
 const loadForm = () => import('./category-form')
 
-/** Chooses a category for an income or an expense, or makes a new one. */
-export function CategoryPicker({ kind, categories, value, onChange, ...field }: CategoryPickerProps) {
+/** Chooses a category for an income or an expense, or makes a new one. The chosen one shows though the list lacks it. */
+export function CategoryPicker({ kind, value, onChange, ...field }: CategoryPickerProps) {
+  const read = useCategories(kind)
+  const categories: ChosenCategory[] = read.data?.data ?? []
   const [isCreating, setIsCreating] = useState(false)
   const offered = !value || categories.some(({ id }) => id === value.id) ? categories : [value, ...categories]
   return (
     <>
       <Combobox
         {...field}
+        read={read}
         options={offered.map(({ id, name }) => ({ value: String(id), label: categoryLabel(name) }))}
         value={value ? String(value.id) : ''}
         onChange={(chosen) => onChange(offered.find(({ id }) => String(id) === chosen) ?? null)}

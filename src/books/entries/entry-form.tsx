@@ -206,12 +206,7 @@ export function EntryForm({
       </fieldset>
       <div className="grid gap-4 sm:grid-cols-2">
         <Field label="Category" {...form.error('category')}>
-          <CategoryPicker
-            kind={kind}
-            categories={categories}
-            value={category ?? null}
-            onChange={form.value('category').onChange}
-          />
+          <CategoryPicker kind={kind} value={category ?? null} onChange={form.value('category').onChange} />
         </Field>
         <Field label="Party" error={isPartyMissing && 'Required — there’s a balance due'}>
           <PartyPicker {...form.value('party')} />

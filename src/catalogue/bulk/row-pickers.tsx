@@ -2,9 +2,7 @@ import { memo, type ReactElement } from 'react'
 import { useBrands } from '@/data/brands'
 import { useCategories } from '@/data/categories'
 import { UNIT_OPTIONS } from '@/data/products'
-import { errorText } from '@/lib/api'
 import { Field } from '@/ui/base/field'
-import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { Combobox } from '@/ui/picker/combobox'
 import { OptionSelect } from '@/ui/picker/option-select'
@@ -17,15 +15,6 @@ const TYPES = [
 const UNITS = UNIT_OPTIONS.map((unit) => ({ value: unit as string, label: unit as string }))
 
 const byName = (records: { name: string }[] = []) => records.map(({ name }) => ({ value: name, label: name }))
-
-/** A list that could not be read says so where its entries would stand. */
-const offerRetry = (what: string, read: PartRead) =>
-  read.isLoadingError
-    ? {
-        createLabel: `${what} could not be loaded. ${errorText(read.error, '')} Try again`,
-        onCreateNew: () => void read.refetch(),
-      }
-    : {}
 
 /** What sorts a product: four short pickers, in the card's header where there is room. */
 export const RowPickers = memo(
@@ -50,7 +39,7 @@ export const RowPickers = memo(
             options={byName(categories.data?.data)}
             value={text('category_name')}
             onChange={change('category_name')}
-            {...offerRetry('Categories', categories)}
+            read={categories}
             className={smallClass}
           />
         </Small>
@@ -60,7 +49,7 @@ export const RowPickers = memo(
             options={byName(brands.data?.data)}
             value={text('brand_name')}
             onChange={change('brand_name')}
-            {...offerRetry('Brands', brands)}
+            read={brands}
             className={smallClass}
           />
         </Small>

@@ -1,5 +1,5 @@
 import { NO_VARIATIONS } from '@/data/products'
-import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
 import { optionalNumber } from './field-texts'
 import { type ProductValues, tiersInUse } from './product-values'
 import type { VariationRow } from './variations/variation-row'
@@ -25,6 +25,7 @@ export function productProblems(values: ProductValues): Problem[] {
   if (!values.price.trim()) {
     if (!isVariable) problems.push({ field: 'price', message: PRICE, notice: PRICE })
   } else if (!isAmount(values.price)) problems.push({ field: 'price', message: 'Enter a valid price' })
+  if (isBarcodeAmount(values.cost_price)) problems.push({ field: 'cost_price', message: BARCODE_FOR_AMOUNT })
   if (!isVariable && isBarcode(values.current_stock)) problems.push({ field: 'current_stock', message: BARCODE_TYPED })
   if (isVariable) {
     if (values.variants.length === 0)
@@ -38,7 +39,7 @@ export function productProblems(values: ProductValues): Problem[] {
   return problems
 }
 
-const isAmount = (typed: string) => (optionalNumber(typed) ?? -1) >= 0
+const isAmount = (typed: string) => (optionalNumber(typed) ?? -1) >= 0 && !isBarcodeAmount(typed)
 
 function variationProblem({ name, price, discount_price, stock }: VariationRow, position: number): Problem[] {
   const notice = `Variation "${name || 'Untitled'}" needs a valid price (discount ≤ price)`

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import * as z from 'zod/mini'
 import { useWarehouses } from '@/data/catalogue-pickers'
 import { type Product, productType, useAdjustProductStock, useProductStocks } from '@/data/products'
+import { unitCost } from '@/inventory/adjustments/adjustment'
 import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { useCan } from '@/lib/me'
 import { Field } from '@/ui/base/field'
@@ -30,7 +31,7 @@ const rules = z.object({
     z.refine((text) => toNumber(text) > 0, 'Enter a quantity greater than zero'),
     z.refine((text) => !isBarcode(text), BARCODE_TYPED),
   ),
-  unit_cost: z.string(),
+  unit_cost: unitCost,
   sync_to_accounts: z.boolean(),
   reason: z.string(),
 })

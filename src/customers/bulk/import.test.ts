@@ -98,6 +98,16 @@ test.each([
     ],
   ],
   [
+    'a heading that comes again in part, and in other words',
+    'SL,Full name,Phone,Place\n1,A,017,x\n,Full Name:\nB,B,018\n,name,Mobile no,PLACE\n7\n,C,,y',
+    [
+      { name: 'A', phone: '017', place: 'x' },
+      { name: 'B', phone: '018', place: '' },
+      { name: '', phone: '', place: '' },
+      { name: 'C', phone: '', place: 'y' },
+    ],
+  ],
+  [
     'tabs and inches inside its cells',
     'name,phone,place\nA,017,"House 1,\tRoad 5"\nB,018,5" pipe gate',
     [

@@ -67,8 +67,14 @@ export function parseRows(table: string[][], allColumns: BulkColumn[]): Imported
   const isRead = (at: number) => keys[at] !== undefined && keys.indexOf(keys[at]) === at
   const read = keys.flatMap((key, at) => (key && isRead(at) ? [[key, at] as const] : []))
   const below = rows.slice(head ? head.at + 1 : 0)
-  // Lists for paper add themselves up, and repeat their captions on each page.
-  const isRecord = (row: string[]) => !head || !(isTotal(row) || row.join('\n') === rows[head.at].join('\n'))
+  // Lists for paper add themselves up, and repeat their captions on each page, at times in other words or not all.
+  const isCaption = (row: string[]) => {
+    const named = columnsOf(row, columns)
+    const says = (cell: string, at: number) =>
+      named[at] ? named[at] === keys[at] : plain(cell) === plain(head?.captions[at] ?? '')
+    return row.every((cell, at) => !cell || says(cell, at))
+  }
+  const isRecord = (row: string[]) => !head || !(isTotal(row) || isCaption(row))
   const total = below.find((row) => !isRecord(row) && isTotal(row))?.find(Boolean)
   return {
     rows: below.filter(isRecord).map((row) => Object.fromEntries(read.map(([key, at]) => [key, row[at] ?? '']))),

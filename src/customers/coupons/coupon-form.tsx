@@ -1,5 +1,7 @@
 import * as z from 'zod/mini'
 import { type Coupon, type CouponInput, useLatestCoupon, useSaveCoupon } from '@/data/coupons'
+import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -8,7 +10,6 @@ import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
-import { NumberInput } from '@/ui/input/number-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
@@ -37,7 +38,10 @@ const rules = z.object({
   value: z.string(),
   max_discount: z.string(),
   min_order: z.string(),
-  per_customer_limit: z.string().check(z.refine((text) => Number(text) >= 1, 'Must be ≥ 1')),
+  per_customer_limit: z.string().check(
+    z.refine((text) => Number(text) >= 1, 'Must be ≥ 1'),
+    z.refine((text) => !isBarcode(text), BARCODE_TYPED),
+  ),
   starts_at: required,
   expires_at: required,
   is_active: z.boolean(),
@@ -107,7 +111,7 @@ export default function CouponForm({ open, onOpenChange, coupon }: CouponFormPro
           <OptionSelect options={COUPON_TYPES} {...form.value('coupon_type')} />
         </Field>
         <Field label="Limit For Same User" {...form.error('per_customer_limit')}>
-          <NumberInput placeholder="EX: 10" {...form.value('per_customer_limit')} />
+          <QuantityInput placeholder="EX: 10" {...form.value('per_customer_limit')} />
         </Field>
       </div>
       <Field label="Code" required {...form.error('code')}>

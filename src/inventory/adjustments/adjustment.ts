@@ -1,6 +1,6 @@
 import * as z from 'zod/mini'
 import type { StockAdjustmentBody, WasteInput } from '@/data/inventory'
-import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
 import { idOrNull } from '@/inventory/goods/id-texts'
 import { filled } from '@/ui/form/rules'
 import { toNumber } from '@/ui/format'
@@ -16,6 +16,9 @@ export const wholeQuantity = z.pipe(
   ),
 )
 
+/** What one unit costs, empty where nobody says. */
+export const unitCost = z.string().check(z.refine((text) => !isBarcodeAmount(text), BARCODE_FOR_AMOUNT))
+
 /** Ids are texts, empty while nothing is chosen. */
 const fields = {
   product_id: filled('Select a product'),
@@ -23,7 +26,7 @@ const fields = {
   warehouse_id: z.string(),
   direction: z.enum(['in', 'out']),
   quantity: wholeQuantity,
-  unit_cost: z.string(),
+  unit_cost: unitCost,
   reason: z.string(),
   sync_to_accounts: z.boolean(),
 }

@@ -2,11 +2,11 @@ import { useAdjustStock, useRecordWaste } from '@/data/inventory'
 import { useWarehouses } from '@/data/warehouses'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { GoodsFields } from '@/inventory/goods/goods-fields'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { useStockCheck } from '@/inventory/goods/stock-check'
 import { StockCheckNote } from '@/inventory/goods/stock-check-note'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
-import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { cn } from '@/ui/cn'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -83,13 +83,7 @@ export default function StockAdjustmentForm({ mode, open, onOpenChange }: StockA
         }
         {...form.error('quantity')}
       >
-        <Input
-          inputMode="numeric"
-          autoComplete="off"
-          placeholder="0"
-          className="text-right tabular-nums"
-          {...form.text('quantity')}
-        />
+        <QuantityInput placeholder="0" {...form.value('quantity')} />
       </Field>
       {!isWaste && (
         <Field label="Unit cost" hint="Optional." {...form.error('unit_cost')}>

@@ -7,3 +7,11 @@ export const BARCODE_TYPED = 'This looks like a barcode. Enter the quantity'
 
 /** Whether a text that was typed, or scanned, as a quantity is none. */
 export const isBarcode = (quantity: string) => BARCODE.test(plainDigits(quantity))
+
+/** A single thing may cost millions. Those that are printed on goods have eight digits at least. */
+const PRINTED_BARCODE = /^\s*\d{8}/
+
+export const BARCODE_FOR_AMOUNT = 'This looks like a barcode. Enter the amount'
+
+/** The same for what one unit costs. */
+export const isBarcodeAmount = (amount: string) => PRINTED_BARCODE.test(plainDigits(amount))

@@ -31,6 +31,7 @@ export function WarehousePicker({
   return (
     <Combobox
       {...picker}
+      read={read}
       options={(read.data?.data ?? [])
         .map(({ id, name, code }) => ({ value: String(id), label: code && !short ? `${name} (${code})` : name }))
         .filter(({ value }) => value !== except)}

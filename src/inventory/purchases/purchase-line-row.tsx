@@ -1,6 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import { useId } from 'react'
-import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
 import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { VariantPicker } from '@/inventory/goods/variant-picker'
 import { Button } from '@/ui/base/button'
@@ -20,7 +20,7 @@ export const columnsClass = (hasVariants: boolean) =>
 /** Beside a product whose name takes two lines, what is typed stays in the middle. */
 const fillsClass = '@4xl:[&>div]:flex @4xl:[&>div]:flex-1'
 
-export type LineErrors = Partial<Record<'product' | 'variant_id' | 'quantity', string>>
+export type LineErrors = Partial<Record<'product' | 'variant_id' | 'quantity' | 'unit_cost', string>>
 
 interface PurchaseLineRowProps {
   line: PurchaseLine
@@ -90,7 +90,12 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
           </div>
         )}
       </LedgerCell>
-      <LedgerCell id={`${id}-cost`} label="Unit cost">
+      <LedgerCell
+        id={`${id}-cost`}
+        label="Unit cost"
+        error={isBarcodeAmount(cost) ? BARCODE_FOR_AMOUNT : undefined}
+        errorBelow
+      >
         {(field) => (
           <MoneyInput
             {...field}

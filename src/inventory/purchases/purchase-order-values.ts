@@ -1,12 +1,12 @@
 import * as z from 'zod/mini'
 import { toSplits } from '@/books/entries/payment-splits'
 import type { PurchaseOrderInput } from '@/data/purchase-orders'
-import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
 import { toDay } from '@/ui/date/days'
 import { filled } from '@/ui/form/rules'
 import { sumMoney, toNumber } from '@/ui/format'
 import type { PaymentLine } from '@/ui/payment/payment-lines'
-import { lacksVariant, newLine, type PurchaseLine, toItem } from './purchase-lines'
+import { costOf, lacksVariant, newLine, type PurchaseLine, toItem } from './purchase-lines'
 
 const lineRules = z.custom<PurchaseLine>().check(({ value: line, issues }) => {
   const refuse = (field: keyof PurchaseLine, message: string) =>
@@ -15,6 +15,7 @@ const lineRules = z.custom<PurchaseLine>().check(({ value: line, issues }) => {
   if (lacksVariant(line)) refuse('variant_id', 'This product has variants — select which one.')
   if (toNumber(line.quantity) < 1) refuse('quantity', 'Min 1')
   if (isBarcode(line.quantity)) refuse('quantity', BARCODE_TYPED)
+  if (isBarcodeAmount(costOf(line))) refuse('unit_cost', BARCODE_FOR_AMOUNT)
 })
 
 export const rules = z.object({

@@ -5,6 +5,7 @@ import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { GoodsFields } from '@/inventory/goods/goods-fields'
 import { idOrNull } from '@/inventory/goods/id-texts'
 import { nameWithSku } from '@/inventory/goods/product-picker'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
@@ -64,13 +65,7 @@ export default function RestockWasteSheet({ open, onOpenChange, wasteEntry: entr
     >
       {entry ? <EntryGoods entry={entry} /> : <GoodsFields form={form} chosen={chosen} />}
       <Field label="Quantity" required {...form.error('quantity')}>
-        <Input
-          inputMode="numeric"
-          autoComplete="off"
-          placeholder="0"
-          className="text-right tabular-nums"
-          {...form.text('quantity')}
-        />
+        <QuantityInput placeholder="0" {...form.value('quantity')} />
       </Field>
       <Field label="Reason" hint="Optional." {...form.error('reason')}>
         <Textarea rows={3} placeholder="e.g. Recovered after re-inspection" {...form.text('reason')} />

@@ -41,7 +41,11 @@ export function SkuCombobox({ value, onChange, ...field }: SkuComboboxProps) {
   }
   const highlight = useHighlight({
     typed: search,
-    entries: options.map(({ sku }) => ({ value: sku, label: sku })),
+    entries: options.map(({ sku, barcode, name, variant }) => ({
+      value: sku,
+      label: name,
+      names: [sku, barcode, variant ? `${name} ${variant}` : name],
+    })),
     isWaiting: products.isLoading,
     onChoose: choose,
   })

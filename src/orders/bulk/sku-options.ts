@@ -5,6 +5,7 @@ export interface SkuOption {
   sku: string
   name: string
   variant?: string
+  barcode?: string | null
   image: string | null
   price: string
   /** Absent where nobody counts it. */
@@ -20,7 +21,13 @@ export const skuOptions = (products: Product[]): SkuOption[] =>
       const variant = one === product ? undefined : one.name
       const { sku, stock, price, discount_price, image } = one
       return [
-        { sku, name: product.name, variant, image: image ?? product.image, price: discount_price ?? price, stock },
+        {
+          ...{ sku, variant, stock },
+          barcode: variant ? null : product.barcode,
+          name: product.name,
+          image: image ?? product.image,
+          price: discount_price ?? price,
+        },
       ]
     })
   })

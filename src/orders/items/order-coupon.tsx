@@ -66,13 +66,18 @@ function CouponPicker({ orderId, locked }: Pick<OrderCouponProps, 'orderId' | 'l
   const apply = useApplyOrderCoupon(orderId)
   const options = (coupons.data?.data ?? [])
     .filter((coupon) => !couponEnd(coupon))
-    .map((coupon) => ({ value: coupon.code, label: `${coupon.code} — ${couponValueLabel(coupon)}` }))
+    .map((coupon) => ({
+      value: coupon.code,
+      label: `${coupon.code} — ${couponValueLabel(coupon)}`,
+      names: [coupon.code],
+    }))
   return (
     <div className="flex gap-2 py-1">
       <div className="min-w-0 flex-1">
         <Combobox
           aria-label="Coupon"
           options={options}
+          read={coupons}
           value={code}
           onChange={setCode}
           disabled={locked}

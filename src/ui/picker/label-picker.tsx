@@ -3,7 +3,9 @@ import { type ReactNode, useState } from 'react'
 import { LoadFailed } from '@/ui/base/load-failed'
 import type { PartRead } from '@/ui/base/part-read'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
-import { Command, CommandEmpty, CommandInput, CommandItem, CommandList } from './command'
+import { holds } from '@/ui/search-match'
+import { CommandEmpty, CommandInput, CommandItem, CommandList, GuidedCommand } from './command'
+import { useHighlight } from './highlight'
 import { PickerTrigger } from './picker-trigger'
 
 interface LabelPickerProps<Label> {
@@ -36,12 +38,24 @@ export function LabelPicker<Label extends { id: number; name: string }>({
   ...field
 }: LabelPickerProps<Label>) {
   const [open, setOpen] = useState(false)
+  const [typed, setTyped] = useState('')
   const labels = read.data?.data ?? []
   const chosen = labels.filter((label) => value.includes(label.id))
   const toggle = (id: number) => onChange(value.includes(id) ? value.filter((one) => one !== id) : [...value, id])
+  const found = labels.filter((label) => holds(label.name, typed))
+  const highlight = useHighlight({
+    typed,
+    entries: found.map(({ id, name }) => ({ value: String(id), label: name })),
+    isWaiting: read.isPending,
+    onChoose: (id) => toggle(Number(id)),
+  })
+  const show = (next: boolean) => {
+    setOpen(next)
+    setTyped('')
+  }
   return (
     <div className="grid min-w-0 grid-cols-1 gap-1.5">
-      <Popover open={open} onOpenChange={setOpen}>
+      <Popover open={open} onOpenChange={show}>
         <PopoverTrigger>
           <PickerTrigger
             {...field}
@@ -51,21 +65,16 @@ export function LabelPicker<Label extends { id: number; name: string }>({
           />
         </PopoverTrigger>
         <PopoverContent align="start" aria-label="Labels" className="w-(--radix-popover-trigger-width) p-0">
-          <Command>
-            <CommandInput autoFocus placeholder="Search labels…" />
+          <GuidedCommand {...highlight}>
+            <CommandInput autoFocus placeholder="Search labels…" value={typed} onValueChange={setTyped} />
             <CommandList>
               {read.isLoadingError ? (
                 <LoadFailed what="Labels" form="notice" read={read} className="m-1" />
               ) : (
                 <CommandEmpty>{read.isPending ? 'Loading…' : emptyText}</CommandEmpty>
               )}
-              {labels.map((label) => (
-                <CommandItem
-                  key={label.id}
-                  value={`${label.name} ${label.id}`}
-                  keywords={[label.name]}
-                  onSelect={() => toggle(label.id)}
-                >
+              {found.map((label) => (
+                <CommandItem key={label.id} value={String(label.id)} onSelect={() => toggle(label.id)}>
                   <span
                     aria-hidden
                     className="size-3 shrink-0 rounded-full inset-ring inset-ring-border-strong"
@@ -81,7 +90,7 @@ export function LabelPicker<Label extends { id: number; name: string }>({
               <button
                 type="button"
                 onClick={() => {
-                  setOpen(false)
+                  show(false)
                   onCreateNew()
                 }}
                 className="flex min-h-control w-full items-center gap-2.5 rounded-small px-2.5 text-table text-primary hover:bg-muted"
@@ -90,7 +99,7 @@ export function LabelPicker<Label extends { id: number; name: string }>({
                 Create new label
               </button>
             </div>
-          </Command>
+          </GuidedCommand>
         </PopoverContent>
       </Popover>
       {chosen.length > 0 && (

@@ -1,8 +1,8 @@
 import { Plus, X } from 'lucide-react'
 import { type ReactElement, useId } from 'react'
+import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { Button } from '@/ui/base/button'
 import { Label } from '@/ui/base/label'
-import { NumberInput } from '@/ui/input/number-input'
 import { PriceInput } from '../price-input'
 import type { TierRow } from './wholesale-tiers'
 
@@ -67,7 +67,7 @@ function Tier({ tier, problem, onChange, onRemove }: TierProps) {
     <div>
       <div className="grid grid-cols-[4.5rem_4.5rem_minmax(0,1fr)_2rem] items-end gap-2 @2xl:grid-cols-[6rem_6rem_10rem_2rem]">
         <TierField id={`${id}-min`} label="Min Qty" required>
-          <NumberInput
+          <QuantityInput
             {...wrong}
             id={`${id}-min`}
             placeholder="1"
@@ -76,7 +76,7 @@ function Tier({ tier, problem, onChange, onRemove }: TierProps) {
           />
         </TierField>
         <TierField id={`${id}-max`} label="Max Qty">
-          <NumberInput
+          <QuantityInput
             id={`${id}-max`}
             placeholder="∞"
             value={tier.max_qty}

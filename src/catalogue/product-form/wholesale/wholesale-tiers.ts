@@ -1,4 +1,5 @@
 import type { WholesaleTier, WholesaleTierInput } from '@/data/products'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
 import { optionalNumber, textOf } from '../field-texts'
 
 /** A price for larger quantities while it is edited: texts as typed. */
@@ -62,8 +63,10 @@ export function checkWholesaleTiers(rows: TierRow[]): Record<number, string> {
 }
 
 function problemWith({ min_qty, max_qty, price }: TierRow) {
+  if (isBarcode(min_qty) || isBarcode(max_qty)) return BARCODE_TYPED
   const from = optionalNumber(min_qty)
   if (from === undefined || from < 1) return 'Min qty must be ≥ 1'
   if (!((optionalNumber(price) ?? -1) >= 0)) return 'Price required'
+  if (isBarcodeAmount(price)) return BARCODE_FOR_AMOUNT
   if ((optionalNumber(max_qty) ?? from) < from) return 'Max must be ≥ min'
 }

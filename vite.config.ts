@@ -70,7 +70,6 @@ export default defineConfig({
     maxWorkers: '75%',
     testTimeout: 120_000,
     expect: { poll: { timeout: 20_000 } },
-    retry: process.env.CI ? 2 : 0,
     browser: {
       enabled: true,
       headless: true,

@@ -1,4 +1,4 @@
-import { type Query, QueryClient } from '@tanstack/react-query'
+import { QueryClient } from '@tanstack/react-query'
 import { RouterProvider } from '@tanstack/react-router'
 import { createPlatform, type Platform } from 'platform/platform'
 import { expect, onTestFinished, vi } from 'vitest'
@@ -11,6 +11,7 @@ import { disconnectEcho, websocket } from '@/lib/realtime'
 import { beginSession, clearStoreId } from '@/lib/session'
 import { createAppRouter } from '@/router'
 import { applyFormatConfig } from '@/ui/format'
+import { outdatedReads } from './outdated-reads'
 
 interface VisitOptions {
   /** E-mail address or username of who is signed in; null for a visitor without a session. */
@@ -25,44 +26,6 @@ interface VisitOptions {
 
 const realFetch = window.fetch
 const realMount = QueryClient.prototype.mount
-
-/** Reads on screen that no longer show what the platform holds: some change has not named them. */
-async function outdatedReads(client: QueryClient | undefined) {
-  const reads = client?.getQueryCache().findAll({ type: 'active', fetchStatus: 'idle' }) ?? []
-  const checked = await Promise.all(
-    reads.map(async (query: Query) => {
-      const { queryFn } = query.options
-      if (
-        typeof queryFn !== 'function' ||
-        query.state.isInvalidated ||
-        query.state.status !== 'success' ||
-        'initialPageParam' in query.options
-      )
-        return []
-      const before = JSON.stringify(query.state.data)
-      try {
-        const now = JSON.stringify(
-          await queryFn({
-            queryKey: query.queryKey,
-            signal: new AbortController().signal,
-            meta: undefined,
-            client,
-          } as never),
-        )
-        return now === before ? [] : [`${JSON.stringify(query.queryKey)} ${firstDifference(before, now)}`]
-      } catch {
-        return []
-      }
-    }),
-  )
-  return checked.flat()
-}
-
-function firstDifference(a = '', b = '') {
-  let at = 0
-  while (a[at] === b[at] && at < a.length) at++
-  return `${a.slice(Math.max(0, at - 60), at + 50)} <> ${b.slice(Math.max(0, at - 10), at + 50)}`
-}
 
 /** Lets a platform made for this test answer every call below "/api". */
 function answerWith(platform: Platform) {
@@ -137,12 +100,15 @@ export async function visit(
   const router = createAppRouter()
   await router.load()
   const screen = await render(<RouterProvider router={router} />)
-  onTestFinished(async () => {
+  onTestFinished(async ({ task }) => {
     platform.switches.clear()
-    await new Promise((resolve) => setTimeout(resolve, 300))
-    const outdated = await outdatedReads(client)
-    if (outdated.length > 0) console.info(`OUTDATED ${expect.getState().currentTestName}\n  ${outdated.join('\n  ')}`)
-    vi.restoreAllMocks()
+    const isLeft = [loads.load, loads.replace, loads.reload].some(({ mock }) => mock.calls.length > 0)
+    try {
+      if (client && !isLeft && task.result?.state !== 'fail')
+        expect(await outdatedReads(client), 'Some change has not named these reads').toEqual([])
+    } finally {
+      vi.restoreAllMocks()
+    }
   })
   return { platform, screen, loads, address: () => window.location.pathname + window.location.search }
 }

@@ -16,9 +16,10 @@ import { suppliers } from '../engines/purchase-records'
 import { momentOf } from '../engines/shop-time'
 import { paymentMethods } from './payment-methods'
 
+/** Customers and suppliers go by their own ids, which the store's parties may have as well. */
 function show(shop: Shop, { source_id, is_deleted: _, ...party }: BookParty): Party {
   const { due, owe } = openBalances(shop, (posting) => partyIdOf(posting) === party.id)
-  const behind = source_id === null ? {} : { party_id: party.id, source: party.type }
+  const behind = source_id === null ? {} : { id: source_id, party_id: party.id, source: party.type }
   return { ...party, ...behind, due: money(due), owe: money(owe) }
 }
 

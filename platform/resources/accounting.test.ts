@@ -87,7 +87,7 @@ test('dues of orders and purchases are paid through their own records, and payme
   const party = parties.find((one: { name: string }) => one.name === 'Nadia Islam')
   expect(party.due).toBe('360.00')
   const body = { direction: 'in', amount: 400, payment_method_id: cash.id }
-  await send(`POST /v1/accounting/parties/${party.id}/settle`, body)
+  await send(`POST /v1/accounting/parties/${party.party_id}/settle`, body)
   expect(await dueOf('/v1/sales/orders')).toBe('0.00')
 
   const { data: expenses } = await send('GET /v1/accounting/expenses?search=PO-&per_page=100')

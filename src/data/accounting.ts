@@ -2,7 +2,7 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { get, patch, post, put, remove } from '@/lib/api'
 import { isOwed } from './accounting-rules'
 import { latest, useLatest } from './latest'
-import { type List, type One, type Paged, queryString, useChange } from './query'
+import { FRAME, type List, type One, type Paged, queryString, useChange } from './query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from './reports-figures'
 import { findMade, type Unpromised } from './unpromised'
 
@@ -261,7 +261,7 @@ export const BOOKS = [
   ['accounting-dashboard'],
   ['payments'],
   ['manual-payment-claims'],
-  ['nav-counts'],
+  ...FRAME,
 ]
 
 const ROOT = '/v1/accounting'

@@ -58,7 +58,7 @@ export const useCoupons = () =>
   })
 
 export const warehousesRead = queryOptions({
-  queryKey: ['pos', 'warehouses'],
+  queryKey: ['warehouses', 'allowed'],
   queryFn: () => readIfAllowed<Warehouse>('/v1/inventory/warehouses'),
   staleTime: 300_000,
 })

@@ -3,7 +3,7 @@ import { api, get, post, put, remove } from '@/lib/api'
 import { BOOKS } from './accounting'
 import { type CourierProvider, providerLabel } from './delivery-couriers'
 import type { FraudRiskLevel } from './orders'
-import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange } from './query'
 
 export type LocationType = 'district' | 'upazila' | 'area'
 
@@ -201,7 +201,7 @@ export interface CourierSettlementRow {
 
 const COURIERS = [['couriers']]
 const ZONES = [['shipping_zones']]
-const SHIPMENTS = [['consignments'], ['orders'], ['nav-counts']]
+const SHIPMENTS = [['consignments'], ['orders'], ...FRAME]
 
 export const useCouriers = () =>
   useQuery({ queryKey: ['couriers'], queryFn: () => get<List<Courier>>('/v1/delivery/couriers') })

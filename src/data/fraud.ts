@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import { get, post } from '@/lib/api'
-import type { Order } from './orders'
+import { type Order, SALES } from './orders'
 import { fullQueryString, type One, type Paged, useChange } from './query'
 
 /** What was decided about a scored checkout. */
@@ -84,7 +84,7 @@ export const usePendingVerifications = (filters: Pick<AssessmentFilters, 'page' 
 
 type HeldOrder = Pick<Order, 'id' | 'order_number'>
 
-const CHANGED = [['fraud'], ['orders'], ['nav-counts']]
+const CHANGED = [['fraud'], ...SALES]
 
 /** Turns a held order into a normal one, with its stock taken and its sale posted. */
 export const useReleaseHeldOrder = () =>

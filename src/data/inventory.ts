@@ -268,6 +268,7 @@ export const STOCK: QueryKey[] = [
   ['inventory-expiry'],
   ['products'],
   ['warehouses'],
+  ['report', 'inventory-low-stock'],
   ['nav-counts'],
 ]
 

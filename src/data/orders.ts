@@ -5,7 +5,7 @@ import type { Location } from './delivery'
 import { customerFigures } from './order-figures'
 import { withoutSign } from './order-number'
 import type { FulfillmentStatus, FulfillmentType, OrderSource, OrderStatus, PaymentStatus } from './order-status'
-import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange } from './query'
 
 export interface OrderItem {
   id: number
@@ -203,8 +203,8 @@ export type OrderId = number | string
 const ORDERS = '/v1/sales/orders'
 const orderKey = (id: OrderId | null | undefined) => ['orders', String(id)]
 
-/** Where a changed order shows: in lists, counts and pages of orders, with its parcel and links, and in the menu. */
-const CHANGED = [['orders'], ['consignments'], ['payment-links'], ['nav-counts']]
+/** Where a changed order shows: in lists and pages of orders, with its parcel, its links, and the stock that it takes. */
+export const SALES = [['orders'], ['consignments'], ['payment-links'], ['products'], ...FRAME]
 
 /** Loads one order outside the cache, for work on many at once. */
 export const getOrderDetail = (id: OrderId) => get<OrderDetail>(`${ORDERS}/${id}`)
@@ -325,7 +325,7 @@ export interface OrderChanges {
 }
 
 export const useUpdateOrder = (id: OrderId, words?: ChangeWords<OrderChanges, unknown>) =>
-  useChange((body: OrderChanges) => put(`${ORDERS}/${id}`, body), CHANGED, words)
+  useChange((body: OrderChanges) => put(`${ORDERS}/${id}`, body), SALES, words)
 
 export interface OrderPaymentInput {
   method: string
@@ -340,7 +340,7 @@ export interface OrderPaymentInput {
 export const useRecordOrderPayment = (id: OrderId, words?: ChangeWords<OrderPaymentInput, unknown>) =>
   useChange(
     (body: OrderPaymentInput, request_key) => post(`${ORDERS}/${id}/payments`, { ...body, request_key }),
-    CHANGED,
+    SALES,
     words,
   )
 
@@ -349,25 +349,25 @@ export const useCancelOrder = (id: OrderId) =>
   useChange(
     ({ restock, reason }: { restock: boolean; reason?: string }) =>
       post(`${ORDERS}/${id}/cancel`, { restock, reason: reason || undefined }),
-    CHANGED,
+    SALES,
     { done: 'Order cancelled', failed: 'Failed to cancel order' },
   )
 
 export const useRefundOrder = (id: OrderId) =>
   useChange(
     ({ reason }: { reason?: string }) => post(`${ORDERS}/${id}/refund`, { reason: reason || undefined }),
-    CHANGED,
+    SALES,
     { done: 'Order refunded', failed: 'Failed to refund order' },
   )
 
 export const useApplyOrderCoupon = (id: OrderId) =>
-  useChange((code: string) => post(`${ORDERS}/${id}/coupon`, { code }), CHANGED, {
+  useChange((code: string) => post(`${ORDERS}/${id}/coupon`, { code }), SALES, {
     done: (_, code) => `Coupon ${code} applied`,
     failed: 'Could not apply coupon',
   })
 
 export const useRemoveOrderCoupon = (id: OrderId) =>
-  useChange(() => remove(`${ORDERS}/${id}/coupon`), CHANGED, {
+  useChange(() => remove(`${ORDERS}/${id}/coupon`), SALES, {
     done: 'Coupon removed',
     failed: 'Could not remove coupon',
   })
@@ -375,37 +375,33 @@ export const useRemoveOrderCoupon = (id: OrderId) =>
 const recheckFraud = (id: OrderId) => post(`${ORDERS}/${id}/recheck-fraud`)
 
 export const useRecheckFraud = (id: OrderId) =>
-  useChange(() => recheckFraud(id), CHANGED, {
+  useChange(() => recheckFraud(id), SALES, {
     done: 'Fraud check re-run',
     failed: 'Failed to recheck fraud',
   })
 
 /** Null gives the credit back to who placed the order. */
 export const useReassignPlacedBy = (id: OrderId) =>
-  useChange(
-    (userId: number | null) => patch(`${ORDERS}/${id}/placed-by`, { user_id: userId }),
-    [...CHANGED, ['staff']],
-    {
-      done: (_, userId) =>
-        userId ? 'Order credited to the selected staff member' : 'Credit reset to the recorded placer',
-      failed: 'Could not change who this order is credited to',
-    },
-  )
+  useChange((userId: number | null) => patch(`${ORDERS}/${id}/placed-by`, { user_id: userId }), [...SALES, ['staff']], {
+    done: (_, userId) =>
+      userId ? 'Order credited to the selected staff member' : 'Credit reset to the recorded placer',
+    failed: 'Could not change who this order is credited to',
+  })
 
 export const useBulkSetOrderStatus = () =>
-  useChange(({ id, status }: { id: number; status: OrderStatus }) => put(`${ORDERS}/${id}`, { status }), CHANGED)
+  useChange(({ id, status }: { id: number; status: OrderStatus }) => put(`${ORDERS}/${id}`, { status }), SALES)
 
 export const useBulkCancelOrder = () =>
-  useChange(({ id, restock }: { id: number; restock: boolean }) => post(`${ORDERS}/${id}/cancel`, { restock }), CHANGED)
+  useChange(({ id, restock }: { id: number; restock: boolean }) => post(`${ORDERS}/${id}/cancel`, { restock }), SALES)
 
-export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(id), CHANGED)
+export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(id), SALES)
 
 /** With `force` the order goes even where a courier refuses to cancel its parcel. */
 export const useDeleteOrder = (words?: ChangeWords<{ id: number; force?: boolean }, unknown>) =>
-  useChange(({ id, force }) => remove(`${ORDERS}/${id}${queryString({ force })}`), CHANGED, words)
+  useChange(({ id, force }) => remove(`${ORDERS}/${id}${queryString({ force })}`), SALES, words)
 
 export const useRestoreOrder = () =>
-  useChange((id: number) => post(`${ORDERS}/${id}/restore`), CHANGED, {
+  useChange((id: number) => post(`${ORDERS}/${id}/restore`), SALES, {
     done: 'Order restored',
     failed: 'Restore failed',
   })

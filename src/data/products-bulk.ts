@@ -11,9 +11,11 @@ import {
   generateSku,
   variantsOf,
 } from './bulk-entry'
+import { STOCK } from './inventory'
 import type { MediaRef } from './media'
 import { jsonExamples, spreadsheetExamples } from './products-bulk-examples'
 import { preparePictures } from './products-bulk-pictures'
+import { reload } from './query'
 
 const BATCH = 50
 
@@ -155,7 +157,7 @@ export function useProductBulkConfig(): BulkConfig {
     exampleRows: { spreadsheet: spreadsheetExamples, json: jsonExamples },
     bulkCreate: async (rows) => {
       const result = await createProducts(seesCost ? rows : rows.map(withoutCost))
-      if (result.created.length > 0) void cache.invalidateQueries({ queryKey: ['products'] })
+      if (result.created.length > 0) void reload(cache, STOCK)
       return result
     },
   }

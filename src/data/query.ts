@@ -1,4 +1,4 @@
-import { partialMatchKey, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
+import { partialMatchKey, type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
 import { createContext, useContext, useRef, useState } from 'react'
 import { toast } from 'sonner'
 import { errorText } from '@/lib/api'
@@ -53,6 +53,18 @@ export interface ChangeWords<Input, Answer> {
   /** What is sent or answered is secret: nothing of it is kept once its screen is gone. */
   secret?: boolean
 }
+
+/**
+ * What stands around every page and follows most changes: the counts in the menu, and the wallet, which pays for whatever
+ * customers are told.
+ */
+export const FRAME: QueryKey[] = [['nav-counts'], ['billing', 'wallet']]
+
+/** Loads the reads under these prefixes anew, all at once: one that lies under two of them loads only once. */
+export const reload = (cache: QueryClient, prefixes: QueryKey[]) =>
+  cache.invalidateQueries({
+    predicate: ({ queryKey }) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix)),
+  })
 
 interface SelectionWords {
   /** What the person is at, such as one question about the selection: another one begins with the whole selection. */
@@ -112,16 +124,10 @@ export function useChange<Input = void, Answer = unknown>(
   const selection = useRef<{ text: string; keys: string[] }>({ text: '', keys: [] })
   const [resting, setResting] = useState(0)
 
-  const reload = async (inputs: Input[]) => {
+  const reloadStale = async (inputs: Input[]) => {
     const prefixes = typeof stale === 'function' ? inputs.flatMap(stale) : stale
     setResting((count) => count + 1)
-    await Promise.all([
-      // All at once: a read that lies under two of the prefixes loads only once.
-      cache.invalidateQueries({
-        predicate: ({ queryKey }) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix)),
-      }),
-      new Promise((rested) => setTimeout(rested, REST)),
-    ])
+    await Promise.all([reload(cache, prefixes), new Promise((rested) => setTimeout(rested, REST))])
     setResting((count) => count - 1)
   }
 
@@ -138,7 +144,7 @@ export function useChange<Input = void, Answer = unknown>(
       if (said) toast.error(errorText(error, said))
       throw error
     } finally {
-      void reload([input])
+      void reloadStale([input])
     }
   }
 
@@ -163,7 +169,7 @@ export function useChange<Input = void, Answer = unknown>(
     const { keys } = selection.current
     const left = inputs.flatMap((input, index) => (keys[index] ? [{ input, index }] : []))
     const results = await Promise.allSettled(left.map(({ input, index }) => send(input, keys[index])))
-    void reload(left.map(({ input }) => input))
+    void reloadStale(left.map(({ input }) => input))
     for (const [position, { status }] of results.entries()) {
       if (status === 'fulfilled') keys[left[position].index] = ''
     }

@@ -108,10 +108,7 @@ export const useOpenSession = () =>
   useChange(
     ({ register_id, opening_float }: { register_id: number; opening_float: string }, request_key) =>
       post(SESSIONS, { register_id, opening_float: opening_float || '0', request_key }),
-    [
-      ['pos', 'session'],
-      ['pos', 'registers'],
-    ],
+    [['pos', 'session'], ['pos', 'registers'], ['onboarding-status']],
     { done: 'Register opened', failed: 'Could not open the register' },
   )
 

@@ -3,7 +3,7 @@ import { get, post, put } from '@/lib/api'
 import { type One, useChange } from './query'
 import { refuseScriptLinks } from './script-links'
 import { applyChanges, type SectionChanges } from './section-changes'
-import { readEditedTheme, readLiveTheme } from './storefront'
+import { readEditedTheme, readLiveTheme, THEMES } from './storefront'
 
 /** The pages of the storefront that are built from sections. */
 export const SCOPES = [
@@ -85,7 +85,7 @@ export function usePublishTemplates() {
       await post(`${LIVE}/publish`)
       cache.setQueriesData<PageTemplate>({ queryKey: TEMPLATES }, (page) => page && { ...page, has_draft: false })
     },
-    [TEMPLATES],
+    [TEMPLATES, THEMES],
     { done: 'Layout published', failed: 'Failed to publish' },
   )
 }

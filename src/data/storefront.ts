@@ -7,7 +7,7 @@ import { refuseScriptLinks } from './script-links'
 import { type ThemeSettings, toThemeSettings } from './theme-settings'
 import { findMade, type Unpromised } from './unpromised'
 
-const THEMES = ['storefront-themes']
+export const THEMES = ['storefront-themes']
 const CONFIG = ['storefront-config']
 const MENUS = ['storefront-menus']
 const PAGES = ['storefront-pages']

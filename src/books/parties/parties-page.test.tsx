@@ -49,6 +49,10 @@ test('the other direction brings its own amount, a preset replaces it, and custo
   await expect.element(page.getByRole('button', { name: 'Record Payment (৳1,000.00)' })).toBeEnabled()
   await message('৳26,850.00')
   expect(page.getByRole('button', { name: `Edit ${both}` }).elements()).toHaveLength(0)
+  // The books know suppliers and customers by other ids than the list.
+  await press('Record Payment (৳1,000.00)')
+  await message('Settlement recorded successfully')
+  expect(await partyCalled(both)).toMatchObject({ due: '4000.00', owe: '26850.00' })
 })
 
 test('parties that could not be read are not counted as none', async () => {

@@ -35,6 +35,8 @@ test('the platform charges any cart what the counter shows', async () => {
     const { rates: _, ...chosen } = rules
     Object.assign(settings(shop), chosen)
 
+    // Small carts stay below what a label grants at most, so that its percentage counts.
+    const mostUnits = oneOf([2, 250])
     const sale = newSale(oneOf(['pickup', 'delivery']))
     for (let line = 0; line <= below(4); line++) {
       const product = oneOf(products)
@@ -42,7 +44,7 @@ test('the platform charges any cart what the counter shows', async () => {
       const added = isWholesale
         ? tierLine(product, oneOf(product.wholesale_tiers).min_qty)
         : productLine(product, oneOf(product.variants) ?? null, 1)
-      sale.lines = setLineQuantity(addLines(sale.lines, [added]), added.key, 1 + below(250))
+      sale.lines = setLineQuantity(addLines(sale.lines, [added]), added.key, 1 + below(mostUnits))
     }
     sale.isTaxManual = !(rules.tax_enabled && rules.tax_mode === 'product') && maybe()
     sale.adjustments = {

@@ -1,7 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { BulkCreateSheet } from '@/customers/bulk/bulk-create-sheet'
 import { type BulkCells, bulkDraftKey, createInBatches, onLocation } from '@/data/bulk-entry'
+import { SALES } from '@/data/orders'
 import { useProducts } from '@/data/products'
+import { reload } from '@/data/query'
 import { navigate } from '@/lib/navigation'
 import { PageHeader } from '@/ui/base/page-header'
 import { ORDER_COLUMNS } from './order-columns'
@@ -16,10 +18,7 @@ export default function BulkCreateOrdersPage() {
 
   const create = async (rows: BulkCells[]) => {
     const { created, errors } = await createInBatches('/v1/sales/orders/bulk', rows, BATCH)
-    if (created.length > 0) {
-      void cache.invalidateQueries({ queryKey: ['orders'] })
-      void cache.invalidateQueries({ queryKey: ['customers'] })
-    }
+    if (created.length > 0) void reload(cache, [...SALES, ['customers']])
     return { created, errors: errors.map(onLocation) }
   }
   return (

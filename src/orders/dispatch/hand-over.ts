@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 import { type Consignment, useConsignments } from '@/data/delivery'
+import { SALES } from '@/data/orders'
+import { reload } from '@/data/query'
 import { decided } from './readiness'
 
 /** Parcels that are being handed to their couriers. */
@@ -19,7 +21,7 @@ export function useHandOver(handOver: HandOver | undefined, onDecided: (parcels:
   const tell = useEffectEvent((parcels: Consignment[]) => {
     onDecided(parcels)
     // The orders have followed their parcels.
-    for (const key of ['orders', 'consignments']) void cache.invalidateQueries({ queryKey: [key] })
+    void reload(cache, SALES)
   })
   useEffect(() => {
     const parcels = handOver && data && decided(data.data, handOver.parcelIds)

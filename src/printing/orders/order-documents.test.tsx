@@ -65,7 +65,8 @@ test('an invoice as text has its amounts in one column', () => {
     total: '650.00',
   } as Order
   const url = 'https://shop.test/o/7'
-  expect(invoiceTextLines({ order, paid: '650', due: '0', settings: { ...EMPTY, name: 'Nishat' }, url })).toEqual([
+  const settings = { ...EMPTY, name: 'Nishat' }
+  expect(invoiceTextLines({ order, paid: '650', due: '0', settings, url })).toEqual([
     'Nishat',
     'Invoice INV-7',
     'Bill to: Rahima',
@@ -81,4 +82,5 @@ test('an invoice as text has its amounts in one column', () => {
     'Settled                      ৳0.00',
     url,
   ])
+  expect(invoiceTextLines({ order, paid: '400', due: '250', settings }).at(-1)).toMatch(/^Balance due +৳250.00$/)
 })

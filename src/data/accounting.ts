@@ -466,16 +466,13 @@ export const useDeleteCategory = () =>
     failed: 'Failed to delete',
   })
 
-export function useCashbook(filters: CashbookFilters = {}) {
-  const { direction, category_id, party_id, method, date_from, date_to, search } = filters
-  const query = queryString({ direction, category_id, party_id, method, date_from, date_to, search })
-  return useQuery({
+export const useCashbook = (filters: CashbookFilters = {}) =>
+  useQuery({
     queryKey: ['cashbook', filters],
     // Asked at every key: an answer to an older search is not waited for.
-    queryFn: ({ signal }) => readData<Cashbook>(`cashbook${query}`, signal),
+    queryFn: ({ signal }) => readData<Cashbook>(`cashbook${queryString(filters)}`, signal),
     placeholderData: keepPreviousData,
   })
-}
 
 export const useOpeningCash = () =>
   useQuery({ queryKey: ['opening-cash'], queryFn: () => readData<{ is_set: boolean }>('opening-cash') })
@@ -509,15 +506,12 @@ export const useRecordDailyClose = () =>
   )
 
 /** The journal. */
-export function useTransactions(filters: TransactionFilters = {}) {
-  const { search, type, category_id, party_id, date_from, date_to, page } = filters
-  const query = queryString({ search, type, category_id, party_id, date_from, date_to, page })
-  return useQuery({
+export const useTransactions = (filters: TransactionFilters = {}) =>
+  useQuery({
     queryKey: ['transactions', filters],
-    queryFn: ({ signal }) => read<Paged<LedgerTransaction>>(`transactions${query}`, signal),
+    queryFn: ({ signal }) => read<Paged<LedgerTransaction>>(`transactions${queryString(filters)}`, signal),
     placeholderData: keepPreviousData,
   })
-}
 
 export const useTransaction = (id: number | null) =>
   useQuery({
@@ -526,15 +520,12 @@ export const useTransaction = (id: number | null) =>
     enabled: id !== null,
   })
 
-export function useAccountingLog(filters: AccountingLogFilters = {}) {
-  const { search, category_id, party_id, date_from, date_to, status, type } = filters
-  const query = queryString({ search, category_id, party_id, date_from, date_to, status, type })
-  return useQuery({
+export const useAccountingLog = (filters: AccountingLogFilters = {}) =>
+  useQuery({
     queryKey: ['accounting-log', filters],
-    queryFn: ({ signal }) => read<List<AccountingLogEntry>>(`log${query}`, signal),
+    queryFn: ({ signal }) => read<List<AccountingLogEntry>>(`log${queryString(filters)}`, signal),
     placeholderData: keepPreviousData,
   })
-}
 
 /** The entries of one kind on one day. They are read only when a correction asks for them, which begins with the newest. */
 export const useEntriesOfDay = (type: EntryKind, day = '') =>

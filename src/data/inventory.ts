@@ -199,11 +199,7 @@ const send = <T = unknown>(path: string, body: object) => post<T>(`${INVENTORY}/
 export const useInventoryStocks = (filters: StockFilters = {}, enabled = true) =>
   useQuery({
     queryKey: ['inventory-stocks', filters],
-    queryFn: () => {
-      const { search, warehouse_id, product_id, product_variant_id, low_stock, page, per_page } = filters
-      const query = { search, warehouse_id, product_id, product_variant_id, low_stock, page, per_page }
-      return read<Paged<InventoryStock>>(`stocks${queryString(query)}`)
-    },
+    queryFn: () => read<Paged<InventoryStock>>(`stocks${queryString(filters)}`),
     enabled,
   })
 

@@ -88,11 +88,7 @@ export async function uploadMedia(picture: Blob, collection: string): Promise<Me
 export const useMediaList = (filters: MediaFilters, page: number) =>
   useQuery({
     queryKey: ['media', filters, page],
-    queryFn: () => {
-      const { collection, type, search } = filters
-      const query = queryString({ collection, type, search, page, per_page: 24 })
-      return get<Paged<MediaFile>>(`/v1/media${query}`)
-    },
+    queryFn: () => get<Paged<MediaFile>>(`/v1/media${queryString({ ...filters, page, per_page: 24 })}`),
   })
 
 export const useMediaCollections = () =>

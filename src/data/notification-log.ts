@@ -31,12 +31,9 @@ export interface NotificationLogFilters {
   to?: string
 }
 
-export const useNotificationLog = (page: number, per_page: number, filters: NotificationLogFilters) => {
-  const { search, channel, status, from, to } = filters
-  const asked = { search, channel, status, from, to }
-  return useQuery({
-    queryKey: ['notification-logs', page, per_page, asked],
-    queryFn: () => get<NotificationLogPage>(`/v1/notifications/logs${fullQueryString({ page, per_page, ...asked })}`),
+export const useNotificationLog = (page: number, per_page: number, filters: NotificationLogFilters) =>
+  useQuery({
+    queryKey: ['notification-logs', page, per_page, filters],
+    queryFn: () => get<NotificationLogPage>(`/v1/notifications/logs${fullQueryString({ page, per_page, ...filters })}`),
     placeholderData: keepPreviousData,
   })
-}

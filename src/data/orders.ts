@@ -175,27 +175,28 @@ export interface OrderFilters {
   page?: number
 }
 
-const FILTERS = [
-  'status',
-  'source',
-  'fulfillment_type',
-  'fulfillment_status',
-  'q',
-  'from',
-  'to',
-  'possible_duplicate',
-  'has_link',
-  'archived',
-  'with_items',
-  'per_page',
-  'page',
-] as const satisfies (keyof OrderFilters)[]
+/** Whether a filter narrows the counts above the list, too. */
+const IS_COUNTED: Record<keyof OrderFilters, boolean> = {
+  // Each status is counted.
+  status: false,
+  source: true,
+  fulfillment_type: false,
+  fulfillment_status: false,
+  q: true,
+  from: true,
+  to: true,
+  possible_duplicate: true,
+  has_link: false,
+  archived: false,
+  with_items: false,
+  per_page: false,
+  page: false,
+}
 
-const pick = (filters: OrderFilters, names: readonly (keyof OrderFilters)[]): OrderFilters =>
-  Object.fromEntries(names.map((name) => [name, filters[name]]))
+const countedBy = (filters: OrderFilters): OrderFilters =>
+  Object.fromEntries(Object.entries(filters).filter(([name]) => IS_COUNTED[name as keyof OrderFilters]))
 
-export const orderQuery = (filters: OrderFilters) =>
-  queryString({ ...pick(filters, FILTERS), q: filters.q && withoutSign(filters.q) })
+export const orderQuery = (filters: OrderFilters) => queryString({ ...filters, q: filters.q && withoutSign(filters.q) })
 
 /** An order's id, as a number or as an address holds it. */
 export type OrderId = number | string
@@ -237,7 +238,7 @@ export const useOrderTimeline = (id: OrderId | null | undefined) =>
 export type OrderStatusCounts = Partial<Record<OrderStatus | 'all', number>>
 
 export function useOrderStatusCounts(filters: OrderFilters = {}) {
-  const counted = pick(filters, ['source', 'q', 'from', 'to', 'possible_duplicate'])
+  const counted = countedBy(filters)
   return useQuery({
     queryKey: ['orders', 'status-counts', counted],
     queryFn: () => get<One<OrderStatusCounts>>(`${ORDERS}/status-counts${orderQuery(counted)}`),
@@ -248,7 +249,7 @@ export function useOrderStatusCounts(filters: OrderFilters = {}) {
 
 /** The discount given over the filtered orders. */
 export function useOrderDiscountTotal(filters: OrderFilters = {}) {
-  const counted = pick(filters, ['status', 'source', 'q', 'from', 'to', 'possible_duplicate'])
+  const counted = { ...countedBy(filters), status: filters.status }
   return useQuery({
     queryKey: ['orders', 'discount-total', counted],
     queryFn: () => get<One<{ discount: string }>>(`${ORDERS}/discount-total${orderQuery(counted)}`),

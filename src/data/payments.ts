@@ -126,13 +126,6 @@ export interface PaymentFilters {
   per_page?: number
 }
 
-function paymentQuery(filters: PaymentFilters) {
-  const { search, status, gateway, payable_type, payable_id } = filters
-  const { direction, payment_method_id, date_from, date_to, page, per_page } = filters
-  const which = { search, status, gateway, payable_type, payable_id }
-  return queryString({ ...which, direction, payment_method_id, date_from, date_to, page, per_page })
-}
-
 const METHODS = '/v1/accounting/payment-methods'
 const LINKS = '/v1/accounting/payment-links'
 const CLAIMS = '/v1/accounting/manual-claims'
@@ -216,7 +209,7 @@ export const useRevealGatewayCredentials = () =>
 export const usePaymentLinks = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payment-links', filters],
-    queryFn: ({ signal }) => get<Paged<PaymentLink>>(`${LINKS}${paymentQuery(filters)}`, signal),
+    queryFn: ({ signal }) => get<Paged<PaymentLink>>(`${LINKS}${queryString(filters)}`, signal),
     // The links of one order never stand in for those of another.
     placeholderData: filters.payable_id ? undefined : keepPreviousData,
   })
@@ -224,7 +217,7 @@ export const usePaymentLinks = (filters: PaymentFilters = {}) =>
 export const usePaymentLinksSummary = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payment-links', 'summary', filters],
-    queryFn: () => get<PaymentLinkSummary>(`${LINKS}/summary${paymentQuery(filters)}`),
+    queryFn: () => get<PaymentLinkSummary>(`${LINKS}/summary${queryString(filters)}`),
     placeholderData: keepPreviousData,
   })
 
@@ -273,14 +266,14 @@ export const useMarkPaidManual = () =>
 export const usePayments = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payments', filters],
-    queryFn: () => get<Paged<PaymentRecord>>(`/v1/accounting/payments${paymentQuery(filters)}`),
+    queryFn: () => get<Paged<PaymentRecord>>(`/v1/accounting/payments${queryString(filters)}`),
     placeholderData: keepPreviousData,
   })
 
 export const usePaymentsSummary = (filters: PaymentFilters = {}) =>
   useQuery({
     queryKey: ['payments', 'summary', filters],
-    queryFn: () => get<PaymentsSummary>(`/v1/accounting/payments/summary${paymentQuery(filters)}`),
+    queryFn: () => get<PaymentsSummary>(`/v1/accounting/payments/summary${queryString(filters)}`),
     placeholderData: keepPreviousData,
   })
 

@@ -268,10 +268,8 @@ export interface ProductDeletionPreview {
 const PRODUCTS = '/v1/catalog/products'
 const isId = (id: number) => Number.isFinite(id)
 
-export function getProducts({ q, status, category_id, stock, page, per_page, sort }: ProductFilters) {
-  const query = queryString({ q, status, category_id, stock, page, per_page, sort })
-  return get<Paged<Product, ProductCounts>>(`${PRODUCTS}${query}`)
-}
+export const getProducts = (filters: ProductFilters) =>
+  get<Paged<Product, ProductCounts>>(`${PRODUCTS}${queryString(filters)}`)
 
 export const useProducts = (filters: ProductFilters = {}) =>
   useQuery({ queryKey: ['products', filters], queryFn: () => getProducts(filters) })

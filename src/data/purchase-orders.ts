@@ -132,11 +132,7 @@ const ORDERS = '/v1/purchasing/purchase-orders'
 export const usePurchaseOrders = (filters: PurchaseOrderFilters = {}) =>
   useQuery({
     queryKey: ['purchase-orders', filters],
-    queryFn: () => {
-      const { search, status, supplier_id, warehouse_id, date_from, date_to, page, per_page } = filters
-      const query = { search, status, supplier_id, warehouse_id, date_from, date_to, page, per_page }
-      return get<Paged<PurchaseOrder, PurchaseOrderCounts>>(`${ORDERS}${queryString(query)}`)
-    },
+    queryFn: () => get<Paged<PurchaseOrder, PurchaseOrderCounts>>(`${ORDERS}${queryString(filters)}`),
   })
 
 export const usePurchaseOrder = (id: number | null) =>

@@ -46,11 +46,7 @@ const SERIALS = '/v1/inventory/serial-numbers'
 export const useSerialNumbers = (filters: SerialNumberFilters = {}) =>
   useQuery({
     queryKey: ['serial-numbers', filters],
-    queryFn: () => {
-      const { status, search, page, per_page } = filters
-      const query = queryString({ status, search, page: page === 1 ? undefined : page, per_page })
-      return get<Paged<SerialNumber, SerialNumberCounts>>(`${SERIALS}${query}`)
-    },
+    queryFn: () => get<Paged<SerialNumber, SerialNumberCounts>>(`${SERIALS}${queryString(filters)}`),
   })
 
 /** One unit as it is stored by now, found by its serial or, where that was corrected meanwhile, by its product. */

@@ -52,11 +52,7 @@ const emptyAsNull = (body: SupplierInput) =>
 export const useSuppliers = (filters: SupplierFilters = {}) =>
   useQuery({
     queryKey: ['suppliers', filters],
-    queryFn: () => {
-      const { search, status, page, per_page } = filters
-      const query = fullQueryString({ search, status, page, per_page })
-      return get<Paged<Supplier, SupplierCounts>>(`${SUPPLIERS}${query}`)
-    },
+    queryFn: () => get<Paged<Supplier, SupplierCounts>>(`${SUPPLIERS}${fullQueryString(filters)}`),
   })
 
 export const useSupplierLeadTimes = () =>

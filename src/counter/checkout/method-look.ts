@@ -2,12 +2,14 @@ import { Banknote, Building, CreditCard, type LucideIcon, Package, QrCode } from
 import type { PaymentMethod } from '@/data/payments'
 import type { ChoiceLook } from './choice-chip'
 
-function iconOf({ type, config }: PaymentMethod): LucideIcon {
-  if (type === 'cod') return Package
-  if (type === 'gateway') return CreditCard
-  if (type === 'manual') return config.sub_type === 'mfs' ? QrCode : Building
-  return Banknote
+const ICONS: Record<PaymentMethod['type'], LucideIcon> = {
+  cash: Banknote,
+  cod: Package,
+  manual: Building,
+  gateway: CreditCard,
 }
+
+const iconOf = ({ type, config }: PaymentMethod) => (config.sub_type === 'mfs' ? QrCode : ICONS[type])
 
 /** The colours by which people here know their wallets, then those of the kinds of payment. */
 const HUES: [word: RegExp, hue: string][] = [

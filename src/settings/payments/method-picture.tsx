@@ -5,7 +5,7 @@ import type { PaymentMethod } from '@/data/payments'
 
 const GATEWAY = { icon: Globe, hue: 'primary' }
 
-const TILES: Record<string, { icon: LucideIcon; hue: string }> = {
+const TILES: Record<ReturnType<typeof defaultLogoKey>, { icon: LucideIcon; hue: string }> = {
   bkash: { icon: Smartphone, hue: 'chart-7' },
   sslcommerz: { icon: Globe, hue: 'chart-1' },
   nagad: { icon: Smartphone, hue: 'chart-2' },

@@ -87,24 +87,28 @@ export const methodRules = z.custom<MethodValues>().check(({ value, issues }) =>
   if (problem) refuse('phone', problem)
 })
 
-function configOf(values: MethodValues): PaymentMethodInput['config'] {
-  const { type, sub_type, account_name, gateway_slug, sandbox } = values
-  if (type === 'manual') {
-    return {
-      sub_type,
-      account_name,
-      account_number: sub_type === 'mfs' ? values.phone : values.account_number,
-      branch_name: values.branch_name || null,
-      routing_number: values.routing_number || null,
-      instructions: values.instructions || null,
-    }
-  }
-  if (type !== 'gateway') return {}
+const accountOf = ({ sub_type, account_name, ...values }: MethodValues) => ({
+  sub_type,
+  account_name,
+  account_number: sub_type === 'mfs' ? values.phone : values.account_number,
+  branch_name: values.branch_name || null,
+  routing_number: values.routing_number || null,
+  instructions: values.instructions || null,
+})
+
+function gatewayOf({ gateway_slug, sandbox, ...values }: MethodValues) {
   const typed = GATEWAY_CREDENTIAL_FIELDS[gateway_slug].flatMap(({ key }) => {
     const value = values.credentials[key]
     return value?.trim() ? [[key, value]] : []
   })
   return { gateway_slug, sandbox, ...(typed.length > 0 && { credentials: Object.fromEntries(typed) }) }
+}
+
+const CONFIG_OF: Record<PaymentMethod['type'], (values: MethodValues) => PaymentMethodInput['config']> = {
+  cash: () => ({}),
+  cod: () => ({}),
+  manual: accountOf,
+  gateway: gatewayOf,
 }
 
 export const toMethodInput = (values: MethodValues): PaymentMethodInput => ({
@@ -113,5 +117,5 @@ export const toMethodInput = (values: MethodValues): PaymentMethodInput => ({
   logo_media_id: values.logo?.id,
   is_active: values.is_active,
   ...offeredIn(values.type, values),
-  config: configOf(values),
+  config: CONFIG_OF[values.type](values),
 })

@@ -2,11 +2,18 @@ import { Banknote, Landmark, type LucideIcon, Wallet } from 'lucide-react'
 import type { ContextFlag } from '@/data/payment-contexts'
 import type { PaymentMethod } from '@/data/payments'
 
+/** In which group of the settings each type of method stands. */
+export const GROUP_OF: Record<PaymentMethod['type'], 'builtin' | 'manual' | 'gateway'> = {
+  cash: 'builtin',
+  cod: 'builtin',
+  manual: 'manual',
+  gateway: 'gateway',
+}
+
 interface PaymentGroup {
-  key: 'builtin' | 'manual' | 'gateway'
+  key: (typeof GROUP_OF)[PaymentMethod['type']]
   title: string
   description: string
-  types: PaymentMethod['type'][]
   icon: LucideIcon
   /** What an empty group says to do. */
   hint?: string
@@ -17,21 +24,18 @@ export const PAYMENT_GROUPS: PaymentGroup[] = [
     key: 'builtin',
     title: 'Cash & cash on delivery',
     description: 'Built in to every store — rename them and choose where each is offered, but they cannot be removed.',
-    types: ['cash', 'cod'],
     icon: Banknote,
   },
   {
     key: 'manual',
     title: 'Manual accounts',
     description: 'Your own bank and MFS accounts that customers transfer to.',
-    types: ['manual'],
     icon: Landmark,
   },
   {
     key: 'gateway',
     title: 'Gateways',
     description: 'Installed gateways. Install, credentials and sandbox/live are on the Addons page.',
-    types: ['gateway'],
     icon: Wallet,
     hint: 'Install a gateway from the Addons page to configure it here.',
   },

@@ -11,7 +11,7 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { inOrder } from './method-order'
 import { MethodRow } from './method-row'
 import { MethodSheet } from './method-sheet'
-import { PAYMENT_GROUPS } from './payment-groups'
+import { GROUP_OF, PAYMENT_GROUPS } from './payment-groups'
 
 const loadForm = () => import('./payment-method-form')
 
@@ -41,9 +41,9 @@ export default function PaymentSettingsPage() {
           </>
         )}
         {methods &&
-          PAYMENT_GROUPS.map(({ key, title, description, types, icon, hint }) => {
+          PAYMENT_GROUPS.map(({ key, title, description, icon, hint }) => {
             const rows = methods.filter(
-              ({ type, is_active }) => types.includes(type) && (key !== 'gateway' || is_active),
+              ({ type, is_active }) => GROUP_OF[type] === key && (key !== 'gateway' || is_active),
             )
             return (
               <Card key={key}>

@@ -10,6 +10,7 @@ import {
   readConversation,
   streamAssistantChat,
 } from '@/data/assistant'
+import { WALLET } from '@/data/query'
 import { errorText, isRefused } from '@/lib/api'
 import { onSessionChange } from '@/lib/session'
 import { type AssistantAttachment, readAttachment } from './attachments'
@@ -20,11 +21,7 @@ import { readReasoningLevel, setAssistantDraft, setAssistantOpen } from './store
 const MOST_FILES = 4
 const CONVERSATION_KEY = 'assistant.conversation'
 /** The list of chats, and what the wallet paid. */
-const CHANGED_BY_ANSWERS = [
-  ['assistant', 'conversations'],
-  ['ai', 'usage'],
-  ['billing', 'wallet'],
-]
+const CHANGED_BY_ANSWERS = [['assistant', 'conversations'], ['ai', 'usage'], WALLET]
 
 interface Proposal {
   chat: Chat

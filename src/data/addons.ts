@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, remove } from '@/lib/api'
-import { type List, useChange } from './query'
+import { type List, useChange, WALLET } from './query'
 
 /** An extra feature, or the connection to a courier, a payment gateway, a channel or a tracking service. */
 export interface Addon {
@@ -36,11 +36,10 @@ export const useAddonCatalogue = () =>
  * since means a new installation.
  */
 export const useInstallAddon = () =>
-  useChange(
-    ({ slug }: Addon) => post(`/v1/billing/addons/${slug}/install`),
-    [['addons'], ['me'], ['billing', 'wallet']],
-    { done: (_, { name }) => `${name} installed`, failed: (_, { name }) => `Failed to install ${name}` },
-  )
+  useChange(({ slug }: Addon) => post(`/v1/billing/addons/${slug}/install`), [['addons'], ['me'], WALLET], {
+    done: (_, { name }) => `${name} installed`,
+    failed: (_, { name }) => `Failed to install ${name}`,
+  })
 
 export const useUninstallAddon = () =>
   useChange(({ slug }: Addon) => remove(`/v1/billing/addons/${slug}`), [['addons'], ['me']], {

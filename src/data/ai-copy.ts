@@ -1,5 +1,5 @@
 import { post } from '@/lib/api'
-import { useChange } from './query'
+import { useChange, WALLET } from './query'
 
 export const AI_COPY_FIELD_LABELS = {
   short_description: 'Short description',
@@ -23,6 +23,6 @@ export interface CopyRequest {
 
 /** Has texts about a product written. The wallet pays for them. */
 export const useWriteCopy = () =>
-  useChange((body: CopyRequest) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', body), [['billing', 'wallet']], {
+  useChange((body: CopyRequest) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', body), [WALLET], {
     failed: 'Could not write the copy',
   })

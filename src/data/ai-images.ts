@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post } from '@/lib/api'
 import type { MediaRef } from './media'
-import { useChange } from './query'
+import { useChange, WALLET } from './query'
 
 export interface ImagePrompt {
   id: string
@@ -49,5 +49,4 @@ export interface ImageRequest {
 }
 
 /** Draws a picture after a description. The wallet pays for it. */
-export const useGenerateImage = () =>
-  useChange((body: ImageRequest) => post<MediaRef>('/v1/ai/images', body), [['billing', 'wallet']])
+export const useGenerateImage = () => useChange((body: ImageRequest) => post<MediaRef>('/v1/ai/images', body), [WALLET])

@@ -2,7 +2,7 @@ import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query'
 import { api, get, post } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import type { PlanInterval } from './billing-plans'
-import { type One, type Paged, type PageMeta, queryString, useChange } from './query'
+import { type One, type Paged, type PageMeta, queryString, useChange, WALLET } from './query'
 
 export interface Plan {
   id: number
@@ -168,8 +168,7 @@ const read = <T>(path: string) => get<T>(`/v1/billing/${path}`)
 export const useCheckoutOptions = () =>
   useQuery({ queryKey: ['billing', 'checkout-options'], queryFn: () => read<CheckoutOptions>('checkout-options') })
 
-export const useWalletBalance = () =>
-  useQuery({ queryKey: ['billing', 'wallet'], queryFn: () => read<One<Wallet>>('wallet') })
+export const useWalletBalance = () => useQuery({ queryKey: WALLET, queryFn: () => read<One<Wallet>>('wallet') })
 
 /** What the wallet was spent on; an empty source means everything. */
 export const useWalletUsage = (source: string, page = 1) =>

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import { errorText, post } from '@/lib/api'
 import { getStoreId } from '@/lib/session'
-import { useChange } from './query'
+import { useChange, WALLET } from './query'
 
 /** The cells of one row by column key: texts as typed, or what a file brought along. */
 export type BulkCells = Record<string, unknown>
@@ -187,7 +187,7 @@ export interface RepairRequest {
 export const useRepairRows = () =>
   useChange(
     (body: RepairRequest) => post<{ rows: { index: number; cells: BulkCells }[] }>('/v1/ai/fix-rows', body),
-    [['billing', 'wallet']],
+    [WALLET],
   )
 
 /** "bulk-draft:products:12"; each store has its own draft. */

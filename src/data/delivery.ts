@@ -3,7 +3,7 @@ import { api, get, post, put, remove } from '@/lib/api'
 import { BOOKS } from './accounting'
 import { type CourierProvider, providerLabel } from './delivery-couriers'
 import type { FraudRiskLevel } from './orders'
-import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange, WALLET } from './query'
 
 export type LocationType = 'district' | 'upazila' | 'area'
 
@@ -325,7 +325,7 @@ export const matchLocationFromText = async (text: string, withAi = false) => {
 export const useMatchLocation = () =>
   useChange(
     ({ text, withAi = false }: { text: string; withAi?: boolean }) => matchLocationFromText(text, withAi),
-    ({ withAi }) => (withAi ? [['billing', 'wallet']] : []),
+    ({ withAi }) => (withAi ? [WALLET] : []),
   )
 
 interface ConsignmentOptions {

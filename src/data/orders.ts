@@ -5,7 +5,7 @@ import type { Location } from './delivery'
 import { customerFigures } from './order-figures'
 import { withoutSign } from './order-number'
 import type { FulfillmentStatus, FulfillmentType, OrderSource, OrderStatus, PaymentStatus } from './order-status'
-import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange, WALLET } from './query'
 
 export interface OrderItem {
   id: number
@@ -450,4 +450,4 @@ interface CheckoutLinkSending {
 
 /** Without channels the link goes out on those used before. */
 export const useSendOrderLink = (words?: ChangeWords<CheckoutLinkSending, unknown>) =>
-  useChange(({ orderId, channels }) => post(`${checkoutLink(orderId)}/send`, { channels }), [], words)
+  useChange(({ orderId, channels }) => post(`${checkoutLink(orderId)}/send`, { channels }), [WALLET], words)

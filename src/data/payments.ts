@@ -3,7 +3,7 @@ import { get, patch, post, remove } from '@/lib/api'
 import { BOOKS, type CashEventKind } from './accounting'
 import { changeRow } from './change-row'
 import type { PaymentGateway } from './payment-gateways'
-import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from './query'
+import { type ChangeWords, type List, type One, type Paged, queryString, useChange, WALLET } from './query'
 
 export interface PaymentMethodConfig {
   /** Of a manual method: a bank account or a mobile wallet that the payer pays into by hand. */
@@ -242,7 +242,7 @@ export const useCreatePaymentLink = (
 /** Sends the link to the customer. */
 export const useSendPaymentLink = (
   words: ChangeWords<number, unknown> = { done: 'Payment link sent', failed: 'Failed to send link' },
-) => useChange((id: number) => post(`${LINKS}/${id}/send`), [['payment-links']], words)
+) => useChange((id: number) => post(`${LINKS}/${id}/send`), [['payment-links'], WALLET], words)
 
 export const useCancelPaymentLink = () =>
   useChange((id: number) => post(`${LINKS}/${id}/cancel`), [['payment-links']], {

@@ -54,11 +54,11 @@ export interface ChangeWords<Input, Answer> {
   secret?: boolean
 }
 
-/**
- * What stands around every page and follows most changes: the counts in the menu, and the wallet, which pays for whatever
- * customers are told.
- */
-export const FRAME: QueryKey[] = [['nav-counts'], ['billing', 'wallet']]
+/** The wallet's balance stands above every page. It pays for whatever customers are told. */
+export const WALLET: QueryKey = ['billing', 'wallet']
+
+/** What stands around every page and follows most changes: the counts in the menu, and the wallet. */
+export const FRAME: QueryKey[] = [['nav-counts'], WALLET]
 
 /** Loads the reads under these prefixes anew, all at once: one that lies under two of them loads only once. */
 export const reload = (cache: QueryClient, prefixes: QueryKey[]) =>

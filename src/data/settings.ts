@@ -1,6 +1,6 @@
 import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
 import { get, put } from '@/lib/api'
-import { type One, useChange } from './query'
+import { type One, useChange, WALLET } from './query'
 import type { StoreSettings } from './settings-defaults'
 
 /** Only the keys that are being saved, and keys that act on the record without being part of it. */
@@ -30,7 +30,7 @@ export function useUpdateSettings() {
     (body) => [
       ['settings'],
       // The wallet tells the spending limit, which is a setting.
-      ['billing', 'wallet'],
+      WALLET,
       // The header names the shop, and links to its storefront.
       ...('name' in body || 'slug' in body ? [['me']] : []),
     ],

@@ -3,7 +3,9 @@ import { expect, test } from 'vitest'
 import { post } from '@/lib/api'
 
 test('a register is kept without outer blanks, and stays while its till is open', async () => {
-  const { screen, platform } = await visit('/dashboard/registers')
+  const { screen, platform } = await visit('/dashboard/registers', {
+    before: () => post('/v1/pos/sessions', { register_id: 1, opening_float: '0' }),
+  })
   await screen.getByRole('button', { name: 'New register' }).click()
   await screen.getByLabelText('Name').fill('  Fair stall 2 ')
   await screen.getByLabelText('Code').fill('  ')
@@ -12,7 +14,6 @@ test('a register is kept without outer blanks, and stays while its till is open'
   const saved = platform.requests.find(({ call }) => call === 'POST /v1/pos/registers')
   expect(saved?.body).toMatchObject({ name: 'Fair stall 2', code: null })
 
-  await post('/v1/pos/sessions', { register_id: 1, opening_float: '0' })
   await screen.getByRole('button', { name: 'More actions for Front counter' }).click()
   await screen.getByRole('menuitem', { name: 'Remove' }).click()
   await screen.getByRole('button', { name: 'Remove', exact: true }).click()

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { amount, day, list, maybe, oneOf, readShape, shape, text } from './shape'
+
+const payment = shape<{ amount: number; direction: 'in' | 'out'; paid_on?: string; lines?: { note: string }[] }>({
+  amount,
+  direction: oneOf(['in', 'out']),
+  paid_on: maybe(day),
+  lines: maybe(list(shape<{ note: string }>({ note: text }))),
+})
+
+test.each([
+  [
+    { amount: '12.50', direction: 'in' },
+    { amount: 12.5, direction: 'in' },
+  ],
+  [
+    { amount: 0, direction: 'out', paid_on: '', lines: null, extra: 1 },
+    { amount: 0, direction: 'out' },
+  ],
+])('%j is read as %j', (body, read) => expect(readShape(payment, body)).toEqual(read))
+
+test.each([
+  [{ amount: 'much', direction: 'in' }, { amount: ['Enter an amount.'] }],
+  [{ amount: {}, direction: 'in' }, { amount: ['Enter an amount.'] }],
+  [{ direction: 'in' }, { amount: ['Enter an amount.'] }],
+  [{ amount: 1, direction: 'up' }, { direction: ['Choose one from the list.'] }],
+  [{ amount: 1, direction: 'in', paid_on: 'today' }, { paid_on: ['Choose a day.'] }],
+  [{ amount: 1, direction: 'in', lines: [{ note: 5 }] }, { lines: ['Enter a text.'] }],
+])('%j is refused', (body, errors) =>
+  expect(() => readShape(payment, body)).toThrow(expect.objectContaining({ status: 422, errors })),
+)

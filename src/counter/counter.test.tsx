@@ -2,7 +2,7 @@ import { products } from 'platform/engines/stock-records'
 import { scanCodes, withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import { userEvent } from 'vitest/browser'
+import { type Locator, userEvent } from 'vitest/browser'
 import type { PosSession } from '@/data/registers'
 import { get, post } from '@/lib/api'
 
@@ -28,13 +28,11 @@ async function scan(screen: Screen, ...codes: string[]) {
   await scanCodes(...codes)
 }
 
-/** At a scanner's pace, whatever else the machine is doing. */
-function scanInto(field: HTMLElement, code: string) {
-  field.focus()
-  for (const key of [...code, 'Enter']) {
-    field.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }))
-    if (key.length === 1) document.execCommand('insertText', false, key)
-  }
+/** Scans while an amount is about to be typed. */
+async function scanInto(field: Locator, code: string) {
+  await expect.element(field).toBeVisible()
+  ;(field.element() as HTMLElement).focus()
+  await scanCodes(code)
 }
 
 const press = (screen: Screen, name: string) => screen.getByRole('button', { name, exact: true }).click()
@@ -65,7 +63,7 @@ test('what is scanned over the receipt and the question after it begins the next
   await scanCodes('TOW-BTH')
   await expect.element(screen.getByText('৳700.00').first()).toBeVisible()
   // Not even the amount keeps one.
-  scanInto(screen.getByLabelText('Paying now').element() as HTMLElement, 'MUG-CER')
+  await scanInto(screen.getByLabelText('Paying now'), 'MUG-CER')
   await expect.element(screen.getByText('৳920.00').first()).toBeVisible()
   await expect.element(screen.getByLabelText('Paying now')).toHaveValue('500.00')
   await press(screen, '৳1,000.00')
@@ -85,7 +83,7 @@ test('the exact amount follows a code that was scanned into it', async () => {
   await press(screen, 'Checkout')
   const paying = screen.getByLabelText('Paying now')
   await expect.element(paying).toHaveValue('220.00')
-  scanInto(paying.element() as HTMLElement, 'TOW-BTH')
+  await scanInto(paying, 'TOW-BTH')
   await expect.element(paying).toHaveValue('700.00')
 })
 

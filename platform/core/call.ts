@@ -1,7 +1,9 @@
+import type { ZodMiniType } from 'zod/mini'
 import { rightName } from './permissions'
 import { Query } from './query'
 import { forbidden, Refusal } from './refusal'
 import { hasRight, permissionsOf } from './rights'
+import { readBody } from './shape'
 import type { Member, Shop, User, World } from './world'
 
 /** A request without a session. */
@@ -18,6 +20,9 @@ export class PublicCall {
   ) {
     this.query = new Query(new URL(request.url).searchParams)
   }
+
+  /** The body as the route expects it. Odd input is refused under its field. */
+  read = <Body>(shape: ZodMiniType<Body>) => readBody(shape, this.body)
 
   get id() {
     return Number(this.params.id)

@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest'
-import { amount, day, list, maybe, oneOf, readShape, shape, text } from './shape'
+import * as s from './shape'
 
-const payment = shape<{ amount: number; direction: 'in' | 'out'; paid_on?: string; lines?: { note: string }[] }>({
-  amount,
-  direction: oneOf(['in', 'out']),
-  paid_on: maybe(day),
-  lines: maybe(list(shape<{ note: string }>({ note: text }))),
+interface Payment {
+  amount: number
+  direction: 'in' | 'out'
+  paid_on?: string
+  lines?: { note: string }[]
+}
+
+const payment = s.body<Payment>({
+  amount: s.amount,
+  direction: s.oneOf(['in', 'out']),
+  paid_on: s.maybe(s.day),
+  lines: s.maybe(s.list(s.body({ note: s.text }))),
 })
 
 test.each([
@@ -17,7 +24,7 @@ test.each([
     { amount: 0, direction: 'out', paid_on: '', lines: null, extra: 1 },
     { amount: 0, direction: 'out' },
   ],
-])('%j is read as %j', (body, read) => expect(readShape(payment, body)).toEqual(read))
+])('%j is read as %j', (body, read) => expect(s.readBody(payment, body)).toEqual(read))
 
 test.each([
   [{ amount: 'much', direction: 'in' }, { amount: ['Enter an amount.'] }],
@@ -27,5 +34,5 @@ test.each([
   [{ amount: 1, direction: 'in', paid_on: 'today' }, { paid_on: ['Choose a day.'] }],
   [{ amount: 1, direction: 'in', lines: [{ note: 5 }] }, { lines: ['Enter a text.'] }],
 ])('%j is refused', (body, errors) =>
-  expect(() => readShape(payment, body)).toThrow(expect.objectContaining({ status: 422, errors })),
+  expect(() => s.readBody(payment, body)).toThrow(expect.objectContaining({ status: 422, errors })),
 )

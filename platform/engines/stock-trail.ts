@@ -1,6 +1,8 @@
+import type { ZodMiniType } from 'zod/mini'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { invalid } from '../core/refusal'
+import type { Shop } from '../core/world'
 import { showMovement } from './stock-answers'
 import { stockLines, unitsOf } from './stock-figures'
 import { defaultWarehouse, type Movement, movements, products, warehouses } from './stock-records'
@@ -28,15 +30,26 @@ export function trailStock<Result>(call: Call, product_id: number, change: () =>
   return result
 }
 
+interface Moved {
+  product_id?: number
+  warehouse_id?: number | null
+  waste_movement_id?: number
+}
+
 /**
  * A call that moves the stock of the product that it names, or whose waste it takes back, and answers the entry.
  * Without a warehouse it means the default one, wherever the product is usually kept.
  */
-export const moving = (move: (call: Pick<Call, 'shop' | 'body'>) => Movement | undefined) => (call: Call) => {
-  const { shop } = call
-  const warehouse_id = call.body.warehouse_id ?? defaultWarehouse(shop)
-  const body = { ...call.body, warehouse_id }
-  const product_id = body.product_id ?? movements(shop).find(body.waste_movement_id).product_id
-  const movement = trailStock(call, product_id, () => move({ shop, body }))
-  return { data: movement && showMovement(shop, movement) }
-}
+export const moving =
+  <Body extends Moved>(
+    shape: ZodMiniType<Body>,
+    move: (shop: Shop, body: Body & { warehouse_id?: number }) => Movement | undefined,
+  ) =>
+  (call: Call) => {
+    const { shop } = call
+    const asked = call.read(shape)
+    const body = { ...asked, warehouse_id: asked.warehouse_id ?? defaultWarehouse(shop) }
+    const product_id = body.product_id ?? movements(shop).find(body.waste_movement_id).product_id
+    const movement = trailStock(call, product_id, () => move(shop, body))
+    return { data: movement && showMovement(shop, movement) }
+  }

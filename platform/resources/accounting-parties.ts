@@ -1,10 +1,11 @@
-import type { Party, PartyInput } from '@/data/accounting'
+import type { Party, PartyInput, SettleInput } from '@/data/accounting'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/amount-text'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/book-figures'
@@ -50,9 +51,18 @@ function read({ name, type, phone }: PartyInput) {
   return { name: name.trim(), type, phone: phone || null }
 }
 
+const settlement = s.body<Omit<SettleInput, 'partyId'>>({
+  direction: s.oneOf(['in', 'out']),
+  amount: s.amount,
+  payment_method_id: s.maybe(s.id),
+  paid_on: s.maybe(s.day),
+  note: s.maybe(s.text),
+})
+
 /** Pays the oldest dues first; the rest is an advance. Whoever settles has the money, so that it counts at once. */
 function settle(call: Call) {
-  const { shop, user, body } = call
+  const { shop, user } = call
+  const body = call.read(settlement)
   const party = parties(shop).find(call.id)
   const amount = cents(body.amount)
   if (!(amount > 0)) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })

@@ -5,6 +5,7 @@ import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
 import { conflict, invalid, notFound } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { tooMuch } from '../engines/amount-text'
 import { postEntry } from '../engines/book-events'
@@ -14,6 +15,7 @@ import { type BookEntry, categories, entryLabel, parties, postingsOf, withdraw }
 import { correctEntry, holdCorrection, pairPayments } from '../engines/entry-corrections'
 import { claimEntryPayment, type EntryPayment, payEntry } from '../engines/entry-payments'
 import { closeLinks } from '../engines/link-records'
+import { paymentSplits } from '../engines/payment-bodies'
 import { paymentMethods } from './payment-methods'
 
 const subject = (entry: BookEntry) => ({ type: entry.kind, id: entry.id, label: entryLabel(entry) })
@@ -53,6 +55,8 @@ function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, p
   }
 }
 
+const paymentBody = s.body({ splits: paymentSplits })
+
 const readPayments = (shop: Shop, splits: PaymentSplit[]) =>
   splits.map(({ payment_method_id, amount, transaction_ref, proof_media_id }): EntryPayment => {
     if (!payment_method_id) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
@@ -80,6 +84,17 @@ const find = (shop: Shop, found: EntryFigures[], query: Query) => {
   )
 }
 
+const entryBody = s.body<EntryInput & { paid_before?: number }>({
+  category_id: s.maybe(s.id),
+  total: s.amount,
+  splits: paymentSplits,
+  party_id: s.maybe(s.id),
+  note: s.maybe(s.text),
+  received_on: s.maybe(s.day),
+  paid_on: s.maybe(s.day),
+  paid_before: s.maybe(s.amount),
+})
+
 /** Both kinds of entries answer alike. */
 const routesOf = (kind: EntryKind, path: string) => ({
   [`GET ${path}`]: ({ shop, query }: Call) => {
@@ -88,7 +103,7 @@ const routesOf = (kind: EntryKind, path: string) => ({
   },
   [`POST ${path}`]: (call: Call) => {
     const { shop } = call
-    const { total, splits = [], category_id, party_id, note } = call.body as EntryInput
+    const { total, splits, category_id, party_id, note } = call.read(entryBody)
     checkEntry(shop, kind, { total, splits, category_id, party_id })
     const payments = readPayments(shop, splits)
     const paid = payments.filter((payment) => !isManual(payment))
@@ -104,8 +119,9 @@ const routesOf = (kind: EntryKind, path: string) => ({
   },
   // The body is the whole entry: what it leaves out, the entry no longer has.
   [`PATCH ${path}/{id}`]: (call: Call) => {
-    const { shop, id, body } = call
-    const { total, splits = [], category_id = null, party_id = null, note = null } = body
+    const { shop, id } = call
+    const body = call.read(entryBody)
+    const { total, splits, category_id = null, party_id = null, note = null } = body
     const entry = findChangeable(shop, kind, id)
     const before = findEntry(shop, kind, id)
     if (body.paid_before !== undefined && cents(body.paid_before) !== before.paid) {
@@ -136,9 +152,9 @@ const routesOf = (kind: EntryKind, path: string) => ({
     trail(call, 'deleted', subject(entry))
   },
   [`POST ${path}/{id}/payments`]: (call: Call) => {
-    const { shop, id, user, body } = call
+    const { shop, id, user } = call
     const { entry, due } = findEntry(shop, kind, id)
-    const payments = readPayments(shop, body.splits ?? [])
+    const payments = readPayments(shop, call.read(paymentBody).splits)
     const amount = sum(payments.map((payment) => payment.amount))
     if (!(amount > 0)) throw invalid('Enter an amount greater than 0.', { splits: 'Enter an amount.' })
     if (amount > due) throw invalid(tooMuch(shop, due), { splits: tooMuch(shop, due) })

@@ -6,6 +6,7 @@ import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { matches, paged, Query, within } from '../core/query'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import {
   balanceOf,
@@ -148,14 +149,18 @@ const showClose = ({ counted_amount, variance, computed_closing_balance }: Close
   computed_closing_balance,
 })
 
+const dailyClose = s.body({ counted_amount: s.amount, note: s.or(s.text, null) })
+const openingCash = s.body({ amount: s.amount, occurred_on: s.maybe(s.day) })
+
 function closeDay(call: Call) {
-  const { shop, body } = call
+  const { shop } = call
+  const body = call.read(dailyClose)
   const day = shop.today()
   if (closeOf(shop, day)) throw invalid('This day has already been closed.')
   const computed = figures(shop).closing_balance
   const close = closes(shop).add({
     day,
-    note: body.note ?? null,
+    note: body.note,
     counted_amount: money(body.counted_amount),
     computed_closing_balance: computed,
     variance: money(cents(body.counted_amount) - cents(computed)),
@@ -184,10 +189,12 @@ export default define({
   routes: {
     'GET /v1/accounting/cashbook': cashbook,
     'GET /v1/accounting/opening-cash': ({ shop }) => ({ data: { is_set: hasOpeningCash(shop) } }),
-    'POST /v1/accounting/opening-cash': ({ shop, body }) => {
+    'POST /v1/accounting/opening-cash': (call) => {
+      const { shop } = call
+      const { amount, occurred_on } = call.read(openingCash)
       if (hasOpeningCash(shop)) throw invalid('The opening cash has already been recorded.')
-      if (!(cents(body.amount) >= 0)) throw invalid('Enter the cash that you had.', { amount: 'Enter an amount.' })
-      setOpeningCash(shop, body.amount, body.occurred_on)
+      if (amount < 0) throw invalid('Enter the cash that you had.', { amount: 'Enter an amount.' })
+      setOpeningCash(shop, amount, occurred_on)
       return { data: { is_set: true } }
     },
     'GET /v1/accounting/daily-close/today': ({ shop }) => {

@@ -1,9 +1,14 @@
+import type { SaleInput, TenderInput } from '@/data/counter'
+import type { LineInput } from '@/data/counter-cart'
 import { receiptFromOrder } from '@/data/counter-receipt'
+import { ORDER_LINK_CHANNELS } from '@/data/order-links'
+import { ORDER_STATUSES } from '@/data/order-status'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import { amountText } from '../engines/amount-text'
 import { postEntry } from '../engines/book-events'
 import { categoryOf } from '../engines/books'
@@ -19,8 +24,53 @@ import { moveCash, tills } from '../engines/tills'
 import { categories } from './categories'
 import { paymentMethods } from './payment-methods'
 
+const cartLine = s.body<LineInput>({
+  product_id: s.id,
+  product_variant_id: s.or(s.id, null),
+  quantity: s.quantity,
+  is_wholesale: s.or(s.flag, false),
+})
+
+const tender = s.body<TenderInput>({
+  method: s.or(s.text, 'Cash'),
+  payment_method_id: s.maybe(s.id),
+  amount: s.amountText,
+  reference: s.maybe(s.text),
+  proof_media_id: s.maybe(s.id),
+  transaction_ref: s.maybe(s.text),
+})
+
+const saleBody = s.body<SaleInput>({
+  status: s.or(s.oneOf(ORDER_STATUSES), 'pending'),
+  items: s.list(cartLine),
+  order_type: s.or(s.oneOf(['retail', 'wholesale']), 'retail'),
+  fulfillment_type: s.or(s.oneOf(['pickup', 'delivery']), 'pickup'),
+  channel: s.or(s.oneOf(ORDER_LINK_CHANNELS), 'pos'),
+  discount: s.or(s.amount, 0),
+  tax: s.or(s.amount, 0),
+  tax_is_manual: s.or(s.flag, false),
+  shipping: s.or(s.amount, 0),
+  warehouse_id: s.maybe(s.id),
+  register_id: s.maybe(s.id),
+  pos_session_id: s.maybe(s.id),
+  coupon_code: s.maybe(s.text),
+  notes: s.maybe(s.text),
+  customer: s.maybe(s.body({ id: s.id })),
+  recipient_name: s.maybe(s.text),
+  recipient_phone: s.maybe(s.text),
+  shipping_line1: s.maybe(s.text),
+  shipping_city: s.maybe(s.text),
+  shipping_area: s.maybe(s.text),
+  shipping_district: s.maybe(s.text),
+  location_id: s.maybe(s.id),
+  instant_dispatch: s.maybe(s.flag),
+  payments: s.or(s.list(tender), []),
+  due_date: s.maybe(s.day),
+})
+
 function sell(call: Call) {
-  const { shop, user, body } = call
+  const { shop, user } = call
+  const body = call.read(saleBody)
   const trailOrder = ({ id, order_number: label, total }: OrderRecord) =>
     trail(call, 'created', { type: 'order', id, label }, {}, { total })
   if (body.status === 'draft') {
@@ -29,17 +79,20 @@ function sell(call: Call) {
     const data = showOrder(shop, held, siteOf(call))
     return { data, meta: { receipt: receiptFromOrder(data, data.paid, data.due), stock_warnings: [], change: '0.00' } }
   }
-  const { order, meta } = sellCart(shop, { ...body, payments: body.payments ?? [] }, user)
+  const { order, meta } = sellCart(shop, body, user)
   trailOrder(order)
   announce(shop, order, 'order.placed')
   return { data: showOrder(shop, order, siteOf(call)), meta }
 }
 
+const change = s.body({ amount: s.amount })
+
 /** Books what the customer leaves in the drawer instead of taking the change, once for each sale. */
-function retainChange({ shop, id, body }: Call) {
+function retainChange(call: Call) {
+  const { shop, id } = call
   const order = orders(shop).find(id)
   checkKept(order)
-  const amount = cents(body.amount)
+  const amount = cents(call.read(change).amount)
   const cash = paymentMethods(shop).first((method) => method.type === 'cash')
   if (amount <= 0 || !cash) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount above 0.' })
   if (amount > cents(order.change)) {

@@ -1,12 +1,14 @@
+import type { WasteInput } from '@/data/inventory'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { paged, type Query, within } from '../core/query'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveStock, takenFromLots } from '../engines/stock'
 import { adjustStock } from '../engines/stock-adjustments'
 import { byTime, placeFilter, showMovement } from '../engines/stock-answers'
-import { type Movement, movements, type StockKey } from '../engines/stock-records'
+import { type Movement, movements } from '../engines/stock-records'
 import { moving } from '../engines/stock-trail'
 
 const isWaste = ({ type }: Movement) => type === 'waste' || type === 'restock'
@@ -24,10 +26,9 @@ const lost = (some: Movement[]) => -some.reduce((total, { quantity }) => total +
 /** A restock names the entry that it takes back. */
 const restockOf = ({ id }: Pick<Movement, 'id'>) => `WASTE-${id}`
 
-function restock(
-  shop: Shop,
-  body: Partial<StockKey> & { waste_movement_id?: number; quantity: number; reason?: string },
-) {
+type Restocking = Partial<WasteInput> & { waste_movement_id?: number; quantity: number }
+
+function restock(shop: Shop, body: Restocking) {
   const entry = body.waste_movement_id ? movements(shop).find(body.waste_movement_id) : undefined
   const { product_id, product_variant_id = null, warehouse_id } = entry ?? body
   const ofRow = movements(shop).where(
@@ -60,6 +61,23 @@ function restock(
   })
 }
 
+const waste = s.body<WasteInput>({
+  product_id: s.id,
+  product_variant_id: s.maybe(s.id),
+  warehouse_id: s.maybe(s.id),
+  quantity: s.quantity,
+  reason: s.maybe(s.text),
+})
+
+const restocking = s.body<Restocking>({
+  product_id: s.maybe(s.id),
+  product_variant_id: s.maybe(s.id),
+  warehouse_id: s.maybe(s.id),
+  waste_movement_id: s.maybe(s.id),
+  quantity: s.quantity,
+  reason: s.maybe(s.text),
+})
+
 const WASTE = '/v1/inventory/waste'
 
 export default define({
@@ -75,9 +93,7 @@ export default define({
       const net_value = money(-sum(found.map((one) => cents(one.cost) * one.quantity)))
       return { data: { wasted, restocked: -restocked, net: wasted + restocked, net_value, count: found.length } }
     },
-    [`POST ${WASTE}`]: moving(({ shop, body }) =>
-      adjustStock(shop, { ...body, type: 'waste', sync_to_accounts: false }),
-    ),
-    [`POST ${WASTE}/restock`]: moving(({ shop, body }) => restock(shop, body)),
+    [`POST ${WASTE}`]: moving(waste, (shop, body) => adjustStock(shop, { ...body, type: 'waste' })),
+    [`POST ${WASTE}/restock`]: moving(restocking, restock),
   },
 })

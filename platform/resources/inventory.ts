@@ -1,4 +1,10 @@
-import type { InventorySummary, WarehouseStockMap } from '@/data/inventory'
+import type {
+  InventorySummary,
+  StockAdjustmentBody,
+  StockReceipt,
+  StockTransfer,
+  WarehouseStockMap,
+} from '@/data/inventory'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -6,6 +12,7 @@ import { money } from '../core/money'
 import { pageOrAll } from '../core/page-or-all'
 import { matches, paged, within } from '../core/query'
 import { notFound } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { soldFrom } from '../engines/product-sales'
 import { adjustStock } from '../engines/stock-adjustments'
@@ -87,6 +94,37 @@ function changeRow(call: Call, changes: Partial<Pick<StockRow, 'storage_code' | 
   return { data: Object.assign(row, changes) }
 }
 
+const adjustment = s.body<StockAdjustmentBody>({
+  product_id: s.id,
+  product_variant_id: s.maybe(s.id),
+  warehouse_id: s.maybe(s.id),
+  type: s.oneOf(['adjustment', 'in', 'out']),
+  quantity: s.quantity,
+  unit_cost: s.maybe(s.amount),
+  reason: s.maybe(s.text),
+  reference_type: s.maybe(s.oneOf(['product'])),
+  sync_to_accounts: s.maybe(s.flag),
+})
+
+const receipt = s.body<StockReceipt>({
+  product_id: s.id,
+  product_variant_id: s.maybe(s.id),
+  warehouse_id: s.maybe(s.id),
+  quantity: s.quantity,
+  lot_number: s.maybe(s.text),
+  expiry_date: s.maybe(s.day),
+  serials: s.maybe(s.list(s.text)),
+})
+
+const transfer = s.body<StockTransfer>({
+  product_id: s.id,
+  product_variant_id: s.maybe(s.id),
+  from_warehouse_id: s.id,
+  to_warehouse_id: s.id,
+  quantity: s.quantity,
+  reason: s.maybe(s.text),
+})
+
 const INVENTORY = '/v1/inventory'
 
 export default define({
@@ -126,10 +164,11 @@ export default define({
       const answer = paged(found, query)
       return { ...answer, data: answer.data.map((one) => showMovement(shop, one)) }
     },
-    [`POST ${INVENTORY}/stocks/adjust`]: moving(({ shop, body }) => adjustStock(shop, body)),
-    [`POST ${INVENTORY}/stocks/receive`]: moving(({ shop, body }) => receiveStock(shop, { ...body, type: 'in' })),
+    [`POST ${INVENTORY}/stocks/adjust`]: moving(adjustment, adjustStock),
+    [`POST ${INVENTORY}/stocks/receive`]: moving(receipt, (shop, body) => receiveStock(shop, { ...body, type: 'in' })),
     [`POST ${INVENTORY}/stocks/transfer`]: (call) => {
-      trailStock(call, call.body.product_id, () => transferStock(call.shop, call.body))
+      const asked = call.read(transfer)
+      trailStock(call, asked.product_id, () => transferStock(call.shop, asked))
       return { data: null }
     },
     [`POST ${INVENTORY}/stocks/storage-code`]: (call) =>

@@ -3,6 +3,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { paged, type Query } from '../core/query'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveStock } from '../engines/stock'
 import { placeFilter, showLot } from '../engines/stock-answers'
@@ -21,9 +22,12 @@ function wanted(shop: Shop, query: Query) {
     .map((lot) => showLot(shop, lot))
 }
 
+const units = s.body({ quantity: s.maybe(s.quantity) })
+const move = s.body({ to_warehouse_id: s.id })
+
 /** How much of the lot is meant: all of it, unless told. */
-function unitsOf({ body }: Call, lot: LotRecord): number {
-  const quantity = body.quantity ?? lot.quantity
+function unitsOf(call: Call, lot: LotRecord) {
+  const { quantity = lot.quantity } = call.read(units)
   const isWhole = Number.isInteger(quantity) && quantity > 0
   if (isWhole && quantity <= lot.quantity) return quantity
   const text = isWhole ? `This lot holds ${lot.quantity} units.` : 'Type a whole quantity.'
@@ -42,10 +46,10 @@ const takingOut = (type: 'waste' | 'out', reason: string) => (call: Call) => {
 }
 
 function transfer(call: Call) {
-  const { shop, id, body } = call
+  const { shop, id } = call
   const lot = lots(shop).find(id)
   const quantity = unitsOf(call, lot)
-  const target = warehouses(shop).find(body.to_warehouse_id)
+  const target = warehouses(shop).find(call.read(move).to_warehouse_id)
   if (target.id === lot.warehouse_id) throw invalid('This lot is there already.')
   const arrived = trailStock(call, lot.product_id, () => transferLot(shop, lot, target.id, quantity))
   return { data: showLot(shop, arrived) }

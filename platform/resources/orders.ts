@@ -33,6 +33,7 @@ import {
   screenOrder,
 } from '../engines/orders'
 import { recall } from '../engines/parcels'
+import { orderPayment } from '../engines/payment-bodies'
 
 /** By its number, or the customer's name or phone. */
 function isFound(
@@ -203,8 +204,9 @@ export default define({
       if (body.fulfillment_status) changeFulfillment(shop, order, body.fulfillment_status, user, body.reason)
       if (body.status) changeStatus(shop, order, body.status, user, body.reason)
     }),
-    'POST /v1/sales/orders/{id}/payments': changing(({ shop, user, body }, order) => {
-      const { status, amount } = payOrder(shop, order, body, user)
+    'POST /v1/sales/orders/{id}/payments': changing((call, order) => {
+      const { shop, user } = call
+      const { status, amount } = payOrder(shop, order, call.read(orderPayment), user)
       if (status !== 'pending') announcePayment(shop, order, amount)
     }),
     'POST /v1/sales/orders/{id}/cancel': changing(({ shop, user, body }, order) => {

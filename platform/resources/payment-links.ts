@@ -7,6 +7,7 @@ import { cents, money, sum } from '../core/money'
 import { leadTo, page } from '../core/page'
 import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/amount-text'
 import { bookedEntries } from '../engines/book-figures'
@@ -93,9 +94,19 @@ const OPEN: PaymentLink['status'][] = ['pending', 'sent', 'awaiting_verification
 
 const subject = ({ id }: LinkRecord) => ({ type: 'payment_link', id })
 
+const linkBody = s.body<PaymentLinkInput>({
+  payable_type: s.oneOf(['order', 'income']),
+  payable_id: s.id,
+  amount: s.amount,
+  customer_phone: s.maybe(s.text),
+  customer_email: s.maybe(s.text),
+})
+
+const paidBody = s.body({ reference: s.maybe(s.text), paid_on: s.maybe(s.day) })
+
 function create(call: Call) {
   const { shop } = call
-  const { payable_type, payable_id, amount, customer_phone, customer_email } = call.body as PaymentLinkInput
+  const { payable_type, payable_id, amount, customer_phone, customer_email } = call.read(linkBody)
   if (!(cents(amount) > 0))
     throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
   const link = { payable_type, payable_id: Number(payable_id), amount: money(amount) }
@@ -253,12 +264,13 @@ export default define({
       return { data: show(call, link) }
     },
     'POST /v1/accounting/payment-links/{id}/mark-paid': (call) => {
-      const { shop, user, id, body } = call
+      const { shop, user, id } = call
+      const { reference, paid_on } = call.read(paidBody)
       const link = paymentLinks(shop).find(id)
       const cash = paymentMethods(shop).first((method) => method.type === 'cash')
       if (!cash) throw notFound('This payment method')
-      pay(shop, link, cash, user, { reference: body.reference, at: momentOf(shop, body.paid_on) })
-      trail(call, 'updated', subject(link), {}, { status: 'paid', reference: body.reference })
+      pay(shop, link, cash, user, { reference, at: momentOf(shop, paid_on) })
+      trail(call, 'updated', subject(link), {}, { status: 'paid', reference })
       return { data: show(call, link) }
     },
   },

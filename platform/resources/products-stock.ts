@@ -1,7 +1,14 @@
-import type { ProductAccountingEntry, ProductMovement, ProductOrders, ProductStockSummary } from '@/data/products'
+import type {
+  ProductAccountingEntry,
+  ProductMovement,
+  ProductOrders,
+  ProductStockSummary,
+  StockAdjustment,
+} from '@/data/products'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { customers } from '../engines/customer-records'
 import type { OrderRecord } from '../engines/order-records'
@@ -127,6 +134,16 @@ function sharesOf(order: OrderRecord, worth: number): ProductAccountingEntry[] {
     })
 }
 
+const adjustment = s.body<StockAdjustment>({
+  product_variant_id: s.maybe(s.id),
+  warehouse_id: s.maybe(s.id),
+  type: s.oneOf(['in', 'out', 'waste']),
+  quantity: s.quantity,
+  unit_cost: s.maybe(s.amount),
+  sync_to_accounts: s.maybe(s.flag),
+  reason: s.maybe(s.text),
+})
+
 const PRODUCT = '/v1/catalog/products/{id}'
 
 export default define({
@@ -137,7 +154,8 @@ export default define({
     [`GET ${PRODUCT}/orders`]: ({ shop, id }) => ordersOf(shop, products(shop).find(id).id),
     [`GET ${PRODUCT}/accounting`]: ({ shop, id }) => ({ entries: accountingOf(shop, products(shop).find(id).id) }),
     [`POST ${PRODUCT}/adjust-stock`]: (call) => {
-      trailStock(call, call.id, () => adjustStock(call.shop, { ...call.body, product_id: call.id }))
+      const change = call.read(adjustment)
+      trailStock(call, call.id, () => adjustStock(call.shop, { ...change, product_id: call.id }))
       return { data: null }
     },
   },

@@ -1,11 +1,14 @@
+import type { PurchaseOrderInput } from '@/data/purchase-orders'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money, sum } from '../core/money'
 import { matches, paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { findEntry, withdraw } from '../engines/books'
+import { paymentSplits } from '../engines/payment-bodies'
 import { type PurchaseRecord, purchaseOrders, suppliers } from '../engines/purchase-records'
 import { seedPurchases } from '../engines/purchase-seed'
 import {
@@ -42,6 +45,39 @@ function countsOf(shop: Shop) {
   }
 }
 
+const purchase = s.body<PurchaseOrderInput>({
+  supplier_id: s.id,
+  warehouse_id: s.or(s.id, null),
+  order_date: s.or(s.day, null),
+  expected_date: s.or(s.day, null),
+  discount: s.or(s.amount, 0),
+  tax: s.or(s.amount, 0),
+  shipping: s.or(s.amount, 0),
+  paid: s.or(s.amount, 0),
+  splits: paymentSplits,
+  notes: s.or(s.text, null),
+  auto_approve: s.or(s.flag, false),
+  auto_receive: s.or(s.flag, false),
+  items: s.or(
+    s.list(
+      s.body({
+        product_id: s.id,
+        product_variant_id: s.or(s.id, null),
+        quantity: s.quantity,
+        unit_cost: s.or(s.amount, 0),
+        expiry_date: s.or(s.day, null),
+      }),
+    ),
+    [],
+  ),
+})
+
+// A date that is left out stays as it was ordered; null takes it away.
+const dates = s.body({ items: s.or(s.list(s.body({ id: s.id, expiry_date: s.or(s.day, null) })), []) })
+const goods = s.body({
+  items: s.or(s.list(s.body({ id: s.id, quantity: s.quantity, expiry_date: s.orNull(s.day) })), []),
+})
+
 const ORDERS = '/v1/purchasing/purchase-orders'
 
 export default define({
@@ -71,14 +107,15 @@ export default define({
     },
     [`GET ${ORDERS}/{id}`]: ({ shop, id }) => ({ data: showPurchase(shop, purchaseOrders(shop).find(id)) }),
     [`POST ${ORDERS}`]: (call) => {
-      const order = placePurchase(call.shop, call.body)
+      const order = placePurchase(call.shop, call.read(purchase))
       trail(call, 'created', subject(order), {}, call.body)
       return { data: showPurchase(call.shop, order) }
     },
     [`POST ${ORDERS}/{id}/transition`]: changing(({ body }, order) => movePurchase(order, body.action)),
-    [`POST ${ORDERS}/{id}/receive`]: changing(({ shop, body }, order) =>
-      receiveGoods(shop, order, body.receive_all ? remainingLines(order, body.items) : (body.items ?? [])),
-    ),
+    [`POST ${ORDERS}/{id}/receive`]: changing((call, order) => {
+      const isWhole = call.body.receive_all === true
+      receiveGoods(call.shop, order, isWhole ? remainingLines(order, call.read(dates).items) : call.read(goods).items)
+    }),
     [`DELETE ${ORDERS}/{id}`]: (call) => {
       const order = purchaseOrders(call.shop).find(call.id)
       if (order.status !== 'draft') throw invalid('Only a draft can be deleted. Cancel the order instead.')

@@ -4,6 +4,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import {
   findOpenTill,
@@ -45,9 +46,14 @@ const newRegister = (shop: Shop, name: string, code: string | null): Omit<Regist
   created_at: shop.stamp(),
 })
 
+const opening = s.body({ register_id: s.id, opening_float: s.or(s.amount, 0) })
+const cashMovement = s.body({ type: s.oneOf(['pay_in', 'pay_out']), amount: s.amount, reason: s.maybe(s.text) })
+const closing = s.body({ counted_cash: s.number('Type how much cash you counted.'), closing_note: s.or(s.text, null) })
+
 /** One till for a user, and one user at a register. */
 function open(call: Call) {
-  const { shop, user, body } = call
+  const { shop, user } = call
+  const body = call.read(opening)
   const register = registers(shop).find(body.register_id)
   if (!register.is_active) throw invalid('This register is switched off.')
   if (openTillOf(shop, user.id)) throw invalid('You have an open register already.')
@@ -67,11 +73,11 @@ function open(call: Call) {
 }
 
 function recordCash(call: Call) {
-  const { shop, id, body } = call
+  const { shop, id } = call
+  const body = call.read(cashMovement)
   const till = findOpenTill(shop, id)
   const amount = cents(body.amount)
   const isOut = body.type === 'pay_out'
-  if (!isOut && body.type !== 'pay_in') throw invalid('Cash is paid in or paid out.')
   if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
   const held = reportOn(shop, till).expected_cash
   if (isOut && amount > cents(held)) {
@@ -82,14 +88,15 @@ function recordCash(call: Call) {
 }
 
 function close(call: Call) {
-  const { shop, id, body } = call
+  const { shop, id } = call
+  const body = call.read(closing)
   const till = findOpenTill(shop, id)
-  if (!(Number(body.counted_cash ?? Number.NaN) >= 0) || body.counted_cash === '') {
+  if (body.counted_cash < 0) {
     throw invalid('Type how much cash you counted.', { counted_cash: 'Type how much cash you counted.' })
   }
   tills(shop).change(id, {
     counted_cash: money(body.counted_cash),
-    closing_note: body.closing_note ?? null,
+    closing_note: body.closing_note,
     closed_at: shop.stamp(),
     cart: null,
   })

@@ -5,6 +5,7 @@ import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { aiTurns } from '../engines/ai-turns'
 import { tellBuyer } from '../engines/buyer-messages'
@@ -51,11 +52,13 @@ function showWallet(shop: Shop): Wallet {
   }
 }
 
+const recharge = s.body({ amount: s.amount })
+
 export default define({
   routes: {
     'GET /v1/billing/wallet': ({ shop }) => ({ data: showWallet(shop) }),
     'POST /v1/billing/wallet/recharge': (call) => {
-      const amount = cents(call.body.amount)
+      const amount = cents(call.read(recharge).amount)
       if (!(amount >= 10)) throw invalid('Add at least ৳10.', { amount: 'Add at least ৳10.' })
       const payment = { type: 'wallet', description: 'Wallet top-up', plan_id: null, amount } as const
       return { redirectUrl: paymentPage(call, addPayment(call.shop, payment)) }

@@ -9,12 +9,14 @@ test('the demo shop opens', async () => {
 })
 
 test('a page opened directly shows every amount in the shop’s currency, however late its settings arrive', async () => {
+  let letGo = () => {}
   const { screen } = await visit('/dashboard/orders/detail?id=192', {
     before: ({ world, switches }) => {
       Object.assign(settings([...world.shops.values()][0]), { currency: 'USD' })
-      switches.delay({ on: 'GET /v1/settings', milliseconds: 1500 })
+      letGo = switches.hold({ on: 'GET /v1/settings' })
     },
   })
   await expect.element(screen.getByRole('main')).toHaveTextContent(/৳/)
+  letGo()
   await expect.element(screen.getByRole('main')).not.toHaveTextContent(/৳/)
 })

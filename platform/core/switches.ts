@@ -94,6 +94,16 @@ export class Switches {
     this.add(rest, () => new Promise((resolve) => setTimeout(resolve, milliseconds)))
   }
 
+  /** Lets calls wait until the answered function is called, however long a busy machine takes until then. */
+  hold(options: Switch = {}) {
+    let letGo = () => {}
+    const wait = new Promise<void>((resolve) => {
+      letGo = resolve
+    })
+    this.add(options, () => wait)
+    return letGo
+  }
+
   /** The connection drops: no answer arrives. With `at: 'answered'` the call was carried out all the same. */
   drop({ at, ...options }: Switch & { at?: Moment } = {}) {
     const drop = () => {

@@ -29,13 +29,14 @@ async function openAssistant(options?: Parameters<typeof visit>[1]) {
 
 test('questions wait for the answer under way, and each stays with its own chat', async () => {
   const { platform } = await openAssistant()
-  platform.switches.delay({ on: 'POST /v1/ai/chat/stream', milliseconds: 4000 })
+  const letGo = platform.switches.hold({ on: 'POST /v1/ai/chat/stream' })
   await ask('আজ কেমন চলছে?')
   await ask('What else can you do?')
   await press('Start a new chat')
   await says('How can I help?')
   await ask('Hello from the second chat')
   await says('Hello from the second chat')
+  letGo()
   await expect.poll(() => questionsIn(platform)).toEqual([['আজ কেমন চলছে?'], ['Hello from the second chat']])
 
   await press('Recent chats')
@@ -55,11 +56,11 @@ test('of two chats opened quickly the last one counts, and takes the question th
     await press('Recent chats')
     await page.getByRole('menuitem', { name }).click()
   }
-  platform.switches.delay({ on: 'GET /v1/ai/conversations/1', milliseconds: 2500 })
-  platform.switches.delay({ on: 'GET /v1/ai/conversations/2', milliseconds: 2000 })
+  const letGo = [1, 2].map((chat) => platform.switches.hold({ on: `GET /v1/ai/conversations/${chat}` }))
   await open(/^First chat/)
   await open(/^Second chat/)
   await ask('And then?')
+  for (const go of letGo.reverse()) go()
   await expect.poll(() => questionsIn(platform)).toEqual([['First chat'], ['Second chat', 'And then?']])
   await expect.element(page.getByRole('heading', { name: 'Second chat' })).toBeVisible()
   await expect.element(page.getByText('First chat')).not.toBeInTheDocument()
@@ -77,9 +78,10 @@ test('chats that could not be read are not taken for none', async () => {
 
 test('what could not be asked comes back below what was typed meanwhile', async () => {
   const { platform } = await openAssistant()
-  platform.switches.delay({ on: 'POST /v1/ai/chat/stream', milliseconds: 2000 })
+  const letGo = platform.switches.hold({ on: 'POST /v1/ai/chat/stream' })
   await ask('Stop halfway, please')
   await field().fill('Typed meanwhile')
+  letGo()
   await says('The assistant did not finish that answer.')
   await expect.element(field()).toHaveValue('Typed meanwhile\nStop halfway, please')
   await says('How can I help?')

@@ -26,7 +26,7 @@ test('a plan is renewed from the wallet once, though the answer got lost and the
 
   await openCheckout()
   await expect.element(fromWallet).toHaveTextContent('Balance ৳2,000.00 → ৳1,280.00 after')
-  platform.switches.delay({ on: 'POST /v1/billing/checkout/wallet', milliseconds: 5000 })
+  const letGo = platform.switches.hold({ on: 'POST /v1/billing/checkout/wallet' })
   platform.switches.drop({ on: 'POST /v1/billing/checkout/wallet', at: 'answered' })
   await fromWallet.click()
   await press('Close')
@@ -34,6 +34,7 @@ test('a plan is renewed from the wallet once, though the answer got lost and the
   await openTab('Plans')
   await openCheckout()
   await expect.element(page.getByRole('button', { name: /^Pay online/ })).toBeDisabled()
+  letGo()
   await message('Wallet payment failed. Please try again.')
   await expect.element(fromWallet).toHaveTextContent('Balance ৳1,280.00 → ৳560.00 after')
   await fromWallet.click()

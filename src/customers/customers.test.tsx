@@ -91,9 +91,10 @@ test('what is typed into a note or an address stays while another one is deleted
   const sheet = page.getByRole('dialog', { name: 'Edit customer' })
   await sheet.getByRole('button', { name: 'Edit', exact: true }).first().click()
   const [{ id }] = (await get<One<Customer>>('/v1/customers/1')).data.addresses
-  platform.switches.delay({ on: `PUT /v1/customers/1/addresses/${id}`, milliseconds: 1500 })
+  const letGo = platform.switches.hold({ on: `PUT /v1/customers/1/addresses/${id}` })
   await sheet.getByRole('button', { name: 'Save', exact: true }).click()
   await sheet.getByRole('button', { name: 'Add address' }).click()
+  letGo()
   await message('Address saved')
   await expect.element(sheet.getByLabelText('Address', { exact: true })).toBeVisible()
 })

@@ -21,10 +21,11 @@ async function review(...numbers: string[]) {
 test('the outcome is told though the dialog was closed at once and the list turned its page', async () => {
   // The address of the last one says FAIL.
   const { platform } = await review('ORD-10464', 'ORD-10463', 'ORD-10458')
-  platform.switches.delay({ on: 'POST /v1/delivery/dispatch', milliseconds: 1000 })
+  const letGo = platform.switches.hold({ on: 'POST /v1/delivery/dispatch' })
   await press('Dispatch 3')
   await dialog.getByRole('button', { name: 'Close' }).click()
   await page.getByRole('button', { name: 'Next page' }).click()
+  letGo()
   await expect
     .poll(() => platform.requests)
     .toContainEqual(expect.objectContaining({ call: expect.stringContaining('GET /v1/delivery/consignments') }))

@@ -26,10 +26,11 @@ test('an order goes out by a courier that was connected on the way, and saved on
   await press('Save & connect')
   await message('Invalid credentials')
   await sheet.getByLabelText('Client ID').fill('right')
-  platform.switches.delay({ on: 'PUT /v1/sales/orders/172', milliseconds: 1500 })
+  const letGo = platform.switches.hold({ on: 'PUT /v1/sales/orders/172' })
   await press('Save & connect')
   // Until then it would go by the courier of its zone.
   await expect.element(dispatch).toBeDisabled()
+  letGo()
   await message('Courier assigned')
   const couriers = platform.requests.filter(({ call }) => /^(POST|PUT) .*couriers/.test(call))
   expect(couriers.map(({ call }) => call.replace('/v1/delivery', '').replace(/\d+/, 'N'))).toEqual([

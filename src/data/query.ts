@@ -84,12 +84,20 @@ const REST = 1000
 const textOf = (input: unknown) =>
   JSON.stringify(input, (_, value) => (value instanceof Blob ? crypto.randomUUID() : value)) ?? ''
 
-/** Words are worked out once the request has ended, so a mistake in them must not pass for its outcome. */
-function wordsOf<Told extends unknown[]>(words: string | ((...told: Told) => string | undefined) = '', ...told: Told) {
+/**
+ * Words are worked out once the request has ended, so a mistake in them, such as a look into an answer that has not come,
+ * must not pass for its outcome. The outcome is told all the same.
+ */
+function wordsOf<Told extends unknown[]>(
+  words: string | ((...told: Told) => string | undefined) = '',
+  otherwise: string,
+  ...told: Told
+) {
   try {
     return typeof words === 'function' ? words(...told) : words
   } catch (mistake) {
     reportMistake(mistake, 'message')
+    return otherwise
   }
 }
 
@@ -136,11 +144,11 @@ export function useChange<Input = void, Answer = unknown>(
     try {
       const answer = await send(input, tried.current.key)
       tried.current = { text: '', key: '' }
-      const said = wordsOf(done, answer, input)
+      const said = wordsOf(done, 'Done', answer, input)
       if (said) toast.success(said)
       return answer
     } catch (error) {
-      const said = wordsOf(failed, error, input)
+      const said = wordsOf(failed, 'That did not work.', error, input)
       if (said) toast.error(errorText(error, said))
       throw error
     } finally {

@@ -30,7 +30,10 @@ function Page({ refetch, fill, save = vi.fn() }: PageProps) {
     open,
     rules: z.object({ name: z.string(), city: z.string() }),
     start: (shop?: Shop) => ({ name: shop?.name ?? '', city: shop?.city ?? '' }),
-    read: { data: STALE, refetch: refetch as () => Promise<{ data: Shop | undefined; isSuccess: boolean }> },
+    read: {
+      data: STALE,
+      refetch: refetch as () => Promise<{ data: Shop | undefined; isSuccess: boolean; error: unknown }>,
+    },
     fill,
   })
   return (

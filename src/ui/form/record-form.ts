@@ -21,7 +21,7 @@ import { differ, layOver } from './lay-over'
 /** What a form needs of the query that reads its record. */
 export interface RecordRead<Source> {
   data: Source | undefined
-  refetch: () => Promise<{ data: Source | undefined; isSuccess: boolean; error?: unknown }>
+  refetch: () => Promise<{ data: Source | undefined; isSuccess: boolean; error: unknown }>
   /** When it was last read, for this form or another part of the page. */
   dataUpdatedAt?: number
 }

@@ -1,3 +1,5 @@
+import { DAY } from '@/lib/time'
+
 /** The platform's time. It can be set, moved on and frozen, and everything that falls due follows it. */
 export class Clock {
   private offset = 0
@@ -26,8 +28,6 @@ export function dayOf(moment: Date | string, timeZone = 'Asia/Dhaka') {
   formats.set(timeZone, format)
   return format.format(new Date(moment))
 }
-
-export const DAY = 86_400_000
 
 /** A calendar day some days later, or earlier. */
 export const addDays = (day: string, days: number) => new Date(Date.parse(day) + days * DAY).toISOString().slice(0, 10)

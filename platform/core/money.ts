@@ -1,7 +1,9 @@
-/** Money arrives as text or as a number, sometimes with float dust. */
-export const cents = (value: unknown) => Math.round(Number(value || 0) * 100) / 100
+import { round2, toMoney } from '@/lib/money'
+
+/** Money arrives as text or as a number, sometimes with float dust. What is no amount stays none. */
+export const cents = (value: unknown) => round2(Number(value || 0))
 
 /** Money leaves as decimal text with two places. */
-export const money = (value: unknown) => cents(value).toFixed(2)
+export const money = (value: unknown) => toMoney(cents(value))
 
 export const sum = (values: unknown[]) => cents(values.reduce<number>((total, value) => total + cents(value), 0))

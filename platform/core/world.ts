@@ -1,5 +1,6 @@
 import type { Me } from '@/lib/me'
-import { Clock, DAY, dayOf } from './clock'
+import { DAY } from '@/lib/time'
+import { Clock, dayOf } from './clock'
 import type { Switches } from './switches'
 import { type Stored, Table } from './table'
 

@@ -1,5 +1,5 @@
 import type { CustomerInsights } from '@/data/customers'
-import { DAY } from '../core/clock'
+import { DAY } from '@/lib/time'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { categories } from '../resources/categories'

@@ -1,5 +1,6 @@
 import type { EntryKind } from '@/data/accounting'
 import type { PaymentLink } from '@/data/payments'
+import { DAY } from '@/lib/time'
 import type { Shop } from '../core/world'
 import { findEntry } from './books'
 import { orders } from './order-records'
@@ -29,7 +30,7 @@ export function addLink(shop: Shop, link: NewLink) {
     customer_email: null,
     status: 'pending',
     created_at,
-    expires_at: new Date(new Date(created_at).getTime() + DAYS_VALID * 86_400_000).toISOString(),
+    expires_at: new Date(new Date(created_at).getTime() + DAYS_VALID * DAY).toISOString(),
     sent_at: null,
     paid_at: null,
     token: crypto.randomUUID(),

@@ -1,10 +1,9 @@
 import type { AttentionReason, WaitingOrder } from '@/data/order-dashboard'
+import { DAY } from '@/lib/time'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import { customers } from './customer-records'
 import { balanceOf, fulfillmentOf, heldOrders, isLost, type OrderRecord, placedOrders } from './order-records'
-
-const DAY = 86_400_000
 
 /** Why an order cannot move on its own. One that has left the shop no longer asks. */
 function reasonsOf(order: OrderRecord): AttentionReason[] {

@@ -1,8 +1,7 @@
+import { HOUR } from '@/lib/time'
 import type { Shop } from '../core/world'
 import { settings } from '../resources/settings'
 import { type OrderRecord, placedOrders } from './order-records'
-
-const HOUR = 3_600_000
 
 const productsOf = (order: OrderRecord) =>
   [...new Set(order.items.map((item) => `${item.product_id}:${item.product_variant_id}`))].sort().join()

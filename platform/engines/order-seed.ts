@@ -1,4 +1,5 @@
 import type { FulfillmentStatus, OrderSource, OrderStatus } from '@/data/order-status'
+import { HOUR } from '@/lib/time'
 import { addDays } from '../core/clock'
 import type { Shop } from '../core/world'
 import { paymentMethods } from '../resources/payment-methods'
@@ -216,8 +217,6 @@ const PAST = Array.from({ length: PAST_ORDERS }, (_, index): Row => {
   if (source === 'pos') return [hours, source, index % 3 ? '' : buyer, items, 'pay, complete']
   return [hours, source, buyer, items, pick(PARCELS, index)]
 })
-
-const HOUR = 3_600_000
 
 function compose(shop: Shop, [, source, buyer, items, , more = {}]: Row) {
   const { dueIn, code, ...values } = more

@@ -1,10 +1,9 @@
 import type { PerformanceMetric, Period } from '@/data/reports-figures'
+import { DAY } from '@/lib/time'
 import { addDays } from '../core/clock'
 import { cents, money } from '../core/money'
 import type { Query } from '../core/query'
 import type { Shop } from '../core/world'
-
-const DAY = 86_400_000
 
 /** The days that a dashboard is asked for, the last 30 unless told, with the equally long period before. */
 export function periodOf(shop: Shop, query: Query): Period {

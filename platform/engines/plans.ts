@@ -1,5 +1,6 @@
 import type { Plan, Subscription } from '@/data/billing'
 import type { PlanInterval } from '@/data/billing-plans'
+import { DAY } from '@/lib/time'
 import type { Shop } from '../core/world'
 
 const DAYS: Record<PlanInterval, number | null> = {
@@ -118,7 +119,7 @@ export function currentPlan(shop: Shop): Subscription | null {
   return { ...term, plan, status: isOver ? 'expired' : 'active' }
 }
 
-const daysAfter = (moment: string, days: number) => new Date(Date.parse(moment) + days * 86_400_000).toISOString()
+const daysAfter = (moment: string, days: number) => new Date(Date.parse(moment) + days * DAY).toISOString()
 
 const STARTER = 2
 

@@ -1,4 +1,5 @@
 import type { InventoryStock, Lot, StockMovement } from '@/data/inventory'
+import { DAY } from '@/lib/time'
 import type { Query } from '../core/query'
 import type { Shop } from '../core/world'
 import type { StockLine } from './stock-figures'
@@ -40,8 +41,6 @@ export const showMovement = (shop: Shop, { cost: _, lots: __, ...movement }: Mov
 
 /** The ledger, the latest entry first. */
 export const byTime = (a: Movement, b: Movement) => b.created_at.localeCompare(a.created_at) || b.id - a.id
-
-const DAY = 86_400_000
 
 /** Days until a lot expires by the shop's calendar, below zero once it has; null without a date. */
 const daysLeft = (shop: Shop, { expiry_date }: LotRecord) =>

@@ -1,5 +1,6 @@
 import type { AccountingDashboard, EntryKind, OutstandingEntry } from '@/data/accounting'
 import type { ChartData } from '@/data/reports-figures'
+import { DAY } from '@/lib/time'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
@@ -100,7 +101,7 @@ function outstanding(shop: Shop, kind: EntryKind): OutstandingEntry[] {
       note: entry.note,
       category: categoryNamed(shop, entry.category_id)?.name ?? null,
       party: partyNamed(shop, entry.party_id),
-      days_outstanding: Math.round((Date.parse(shop.today()) - Date.parse(entry.date)) / 86_400_000),
+      days_outstanding: Math.round((Date.parse(shop.today()) - Date.parse(entry.date)) / DAY),
       total: money(total),
       due: money(due),
       status,

@@ -1,4 +1,5 @@
 import type { FraudOverview, RiskAssessment, RiskDecision } from '@/data/fraud'
+import { DAY } from '@/lib/time'
 import { define } from '../core/module'
 import { matches, paged, within } from '../core/query'
 import { conflict, Refusal } from '../core/refusal'
@@ -71,8 +72,6 @@ function seedAssessments(shop: Shop) {
   add('8801799000019', 'otp_required', { created_at: hoursAgo(1), total: '3450.00' })
   add('8801799000027', 'otp_failed', { created_at: hoursAgo(7), total: '12800.00' })
 }
-
-const DAY = 86_400_000
 
 function overview(shop: Shop): FraudOverview {
   const from = shop.now().getTime() - 30 * DAY

@@ -1,5 +1,6 @@
 import type { InventoryDashboard } from '@/data/inventory'
 import type { ChartData, Period } from '@/data/reports-figures'
+import { DAY } from '@/lib/time'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
@@ -143,7 +144,7 @@ function stockAge(shop: Shop, lines: StockLine[]): ChartData {
       .where((one) => one.quantity > 0 && one.type !== 'transfer' && isSame(one, held[0].row))
       .sort((a, b) => b.created_at.localeCompare(a.created_at))
     for (const { created_at, quantity } of arrivals) {
-      const days = (Date.parse(shop.today()) - Date.parse(shop.dayOf(created_at))) / 86_400_000
+      const days = (Date.parse(shop.today()) - Date.parse(shop.dayOf(created_at))) / DAY
       const taken = Math.min(left, quantity)
       ages[AGES.findIndex(({ to }) => days <= to)] += taken
       left -= taken

@@ -1,6 +1,7 @@
 import type { AttentionReason, CourierScore, OrdersDashboard } from '@/data/order-dashboard'
 import { fulfillmentStatusLabel, orderSourceLabel } from '@/data/order-wording'
 import type { ChartData, Period } from '@/data/reports-figures'
+import { DAY, HOUR } from '@/lib/time'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { sum } from '../core/money'
@@ -13,9 +14,6 @@ import { balanceOf, fulfillmentOf, isLost, type OrderRecord, placedOrders } from
 import { worthOf } from '../engines/order-worth'
 import { percent, performance, periodOf, stepsOf } from '../engines/periods'
 import { shopTime } from '../engines/shop-time'
-
-const HOUR = 3_600_000
-const DAY = 24 * HOUR
 
 const totalOf = (orders: OrderRecord[]) => sum(orders.map(worthOf))
 const paidOf = (orders: OrderRecord[]) => sum(orders.map((order) => balanceOf(order).paid))

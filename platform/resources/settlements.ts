@@ -1,4 +1,5 @@
 import type { CourierSettlementRow } from '@/data/delivery'
+import { DAY } from '@/lib/time'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { groupBy } from '../core/group'
@@ -16,8 +17,6 @@ import { postAdvance } from '../engines/entry-payments'
 import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
 import { type Actor, payOrder } from '../engines/orders'
 import { paymentMethods } from './payment-methods'
-
-const DAY = 86_400_000
 
 function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
   const { id, consignment_id, order_id, delivery_fee, settled_at } = parcel

@@ -1,4 +1,5 @@
 import type { Supplier, SupplierLeadTime } from '@/data/suppliers'
+import { DAY } from '@/lib/time'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -21,7 +22,6 @@ const EMPTY: Omit<Supplier, 'id'> = {
   notes: null,
 }
 
-const DAY = 86_400_000
 const average = (values: number[]) => values.reduce((total, value) => total + value, 0) / values.length
 const round = (value: number) => Math.round(value * 10) / 10
 

@@ -1,3 +1,4 @@
+import { round2 } from '@/lib/money'
 import type { PosProduct } from './counter-products'
 
 /** One line of the counter's cart. */
@@ -30,7 +31,7 @@ export const lineKey = (productId: number, variantId: number | null, wholesalePr
   `${productId}:${variantId ?? 0}${wholesalePrice === undefined ? '' : `:w${wholesalePrice.toFixed(2)}`}`
 
 export const cartSubtotal = (lines: Pick<CartLine, 'price' | 'quantity'>[]) =>
-  Math.round(lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0) * 100) / 100
+  round2(lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0))
 
 export const cartCount = (lines: Pick<CartLine, 'quantity'>[]) =>
   lines.reduce((count, { quantity }) => count + quantity, 0)

@@ -1,4 +1,4 @@
-const round = (amount: number) => Math.round(amount * 100) / 100
+import { round2 } from '@/lib/money'
 
 interface Discounts {
   /** Typed by hand. Below 0 it takes back what a label gives by itself, and never more: the coupon was promised. */
@@ -13,7 +13,7 @@ interface Discounts {
  */
 export function discountsWithin(worth: number, { manual, coupon, label }: Discounts) {
   const byHand = Math.max(Math.min(manual, worth), -label)
-  const byCoupon = Math.min(coupon, round(worth - byHand))
-  const byLabel = Math.min(label, round(worth - byHand - byCoupon))
-  return { coupon: byCoupon, label: byLabel, all: Math.max(0, round(byHand + byCoupon + byLabel)) }
+  const byCoupon = Math.min(coupon, round2(worth - byHand))
+  const byLabel = Math.min(label, round2(worth - byHand - byCoupon))
+  return { coupon: byCoupon, label: byLabel, all: Math.max(0, round2(byHand + byCoupon + byLabel)) }
 }

@@ -1,5 +1,9 @@
 import { useSyncExternalStore } from 'react'
 import { DEFAULT_CURRENCY, DEFAULT_LOCALE } from '@/lib/config'
+import { type Amount, toNumber } from '@/lib/money'
+import { DAY } from '@/lib/time'
+
+export { type Amount, round2, sumMoney, toMoney, toNumber } from '@/lib/money'
 
 /** How the shop writes money, numbers, dates and times. Every text on a page comes from this one record. */
 export interface FormatConfig {
@@ -12,8 +16,6 @@ export interface FormatConfig {
   /** Absent means the device's own zone. */
   timezone?: string
 }
-
-export type Amount = number | string | null | undefined
 
 /** A date-time object, milliseconds since 1970, or an ISO 8601 text. Exactly YYYY-MM-DD is that day in every zone. */
 export type DateValue = Date | number | string | null | undefined
@@ -85,20 +87,6 @@ const zone = () =>
   once('zone', () => unlessUnknown(config.timezone, (timeZone) => new Intl.DateTimeFormat('en', { timeZone })))
 
 // Numbers and money
-
-/** Reads what the server or a field holds; whatever is not a finite number counts as 0. */
-export function toNumber(value: unknown): number {
-  const number = Number(value ?? 0)
-  return Number.isFinite(number) ? number : 0
-}
-
-/** Rounds to cents. The epsilon lifts halves such as 1.005, which a double holds a little too small. */
-export const round2 = (value: number) => Math.round((value + Number.EPSILON) * 100) / 100
-
-export const sumMoney = (amounts: Amount[]) => round2(amounts.reduce<number>((sum, next) => sum + toNumber(next), 0))
-
-/** An amount as the server takes it: "1250.00". */
-export const toMoney = (amount: Amount) => round2(toNumber(amount)).toFixed(2)
 
 function formatNumber(value: number, compact: boolean): string {
   if (compact && Math.abs(value) >= 100_000) return `${formatDigits(value / 1000, 0, 1)}k`
@@ -259,7 +247,7 @@ export const shopNow = () => localText(new Date(), zone())
 /** The calendar day on which the shop places a moment. */
 const dayOf = (date: Date) => localText(date, zone()).slice(0, 10)
 
-const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / 86_400_000
+const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / DAY
 
 const daysAgo = (day: string) => daysBetween(day, dayOf(new Date()))
 

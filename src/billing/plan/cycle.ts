@@ -1,6 +1,5 @@
 import type { Subscription } from '@/data/billing'
-
-const DAY = 86_400_000
+import { DAY } from '@/lib/time'
 
 /** Where a subscription stands in the time that was paid for; null for what its dates don't tell. */
 export function billingCycle({ started_at, ends_at }: Pick<Subscription, 'started_at' | 'ends_at'>, now = Date.now()) {

@@ -8,14 +8,13 @@ import { Textarea } from '@/ui/base/textarea'
 import { copyText } from '@/ui/copy-text'
 import { type ExportPayload, timestamped } from '@/ui/export/payload'
 import { type FileKind, writeFile } from '@/ui/export/write-file'
+import { countOf } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
 import { type SkuItem, sellableSkuItems, skuItemLabel } from './sku-items'
 
 const FILES: Partial<Record<FileKind, string>> = { excel: 'Excel', csv: 'CSV', pdf: 'PDF' }
-
-const count = (number: number, thing: string) => `${number} ${thing}${number === 1 ? '' : 's'}`
 
 /** The codes that order lines need, to copy or to take along as a file. */
 export default function ProductSkusDialog({ products, ...dialog }: OverlayProps & { products: Product[] }) {
@@ -26,7 +25,7 @@ export default function ProductSkusDialog({ products, ...dialog }: OverlayProps 
         <DialogHeader>
           <DialogTitle>Product SKUs</DialogTitle>
           <DialogDescription>
-            {count(items.length, 'sellable item')} from {count(products.length, 'selected product')} — each variant
+            {countOf(items.length, 'sellable item')} from {countOf(products.length, 'selected product')} — each variant
             listed separately, since that is the code an order line needs.
           </DialogDescription>
         </DialogHeader>
@@ -51,7 +50,7 @@ function SkuActions({ items }: { items: SkuItem[] }) {
   const copy = async () => {
     const copied = await copyText(text)
     setRefused(!copied)
-    if (copied) toast.success(`${count(items.length, 'SKU')} copied`)
+    if (copied) toast.success(`${countOf(items.length, 'SKU')} copied`)
     else toast.error('Your browser blocked clipboard access — the list is selected below, press Ctrl/⌘+C.')
   }
   const write = async (kind: FileKind) => {

@@ -1,5 +1,6 @@
 import { isOffered } from '@/data/payment-contexts'
 import { type PaymentMethod, usePaymentMethods } from '@/data/payments'
+import { DAY } from '@/lib/time'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { toDay } from '@/ui/date/days'
 import { PaymentMethodSetupGate } from '@/ui/payment/payment-method-setup-gate'
@@ -10,7 +11,7 @@ import type { Settlement } from './settlement'
 import { TenderList } from './tender-list'
 import { balanceOf, payBy, payOnDelivery, paysNothingNow, shownTenders } from './tenders'
 
-const inAWeek = () => toDay(new Date(Date.now() + 7 * 86_400_000))
+const inAWeek = () => toDay(new Date(Date.now() + 7 * DAY))
 
 interface PaymentSectionProps extends Settlement {
   /** A column has room for a chip for each method, a panel for a picker. */

@@ -1,9 +1,8 @@
 import type { Lot } from '@/data/inventory'
+import { DAY } from '@/lib/time'
 import { toDay } from '@/ui/date/days'
 
 export const lotName = ({ lot_number, id }: Pick<Lot, 'lot_number' | 'id'>) => lot_number || `#${id}`
-
-const DAY = 86_400_000
 
 /** Whole days from today until a calendar day, below zero once it has passed; NaN for what is none. */
 export const daysUntil = (day: string, today = toDay(new Date())) =>

@@ -1,6 +1,7 @@
 import type { Consignment, DispatchPreflightRow } from '@/data/delivery'
 import { flagReason } from '@/data/delivery-rules'
 import type { BadgeVariant } from '@/ui/base/badge'
+import { countOf } from '@/ui/format'
 
 /** What the readiness check of an order means for sending it. */
 
@@ -28,7 +29,7 @@ export function fraudMark(row: DispatchPreflightRow): { text: string; variant: B
   if (row.fraud_checked_at === null) return { text: 'Not checked', variant: 'info' }
   if (isFlagged(row)) return { text: flagReason(row) ?? '', variant: 'warning' }
   if (level === 'medium') {
-    const text = reports > 0 ? `${reports} fraud report${reports === 1 ? '' : 's'}` : 'confirm first'
+    const text = reports > 0 ? countOf(reports, 'fraud report') : 'confirm first'
     return { text: `Caution · ${text}`, variant: 'warning' }
   }
   return { text: level ? `${level.replace('_', ' ')} risk` : 'Checked', variant: 'success' }

@@ -1,6 +1,5 @@
+import { DAY } from '@/lib/time'
 import { readDate } from '@/ui/format'
-
-const DAY = 86_400_000
 
 const midnight = (date: Date) => new Date(date).setHours(0, 0, 0, 0)
 

@@ -3,12 +3,12 @@ import { useOnboardingStatus } from '@/data/onboarding'
 import { shell } from '@/lib/native/shell'
 import { isPushSubscribed } from '@/lib/push'
 import { getToken } from '@/lib/session'
+import { DAY } from '@/lib/time'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useSetupIsDue } from '../setup/setup-due'
 import { useTour } from '../tour/tour'
 
 const SNOOZED = 'push_prompt_snoozed_at'
-const DAY = 86_400_000
 const PAUSE = 2500
 
 function isSnoozed() {

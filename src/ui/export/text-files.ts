@@ -1,3 +1,4 @@
+import { countOf } from '@/ui/format'
 import { triggerDownload } from './download'
 import { type ExportPayload, toText } from './payload'
 
@@ -51,7 +52,7 @@ export function buildMarkdown({ title, columns, rows, branding, meta = [] }: Exp
   const facts = [
     `${branding.name} · generated ${new Date().toLocaleString()}`,
     ...meta.map(({ label, value }) => `${label}: ${value}`),
-    `${rows.length} ${rows.length === 1 ? 'row' : 'rows'}`,
+    countOf(rows.length, 'row'),
   ]
   return [
     `# ${title}`,

@@ -24,7 +24,7 @@ export default function ProductsPage() {
   const [sort, setSort] = useState<ProductSort>()
   const { asked, table, toFirstPage } = useListState()
   const { search, ...page } = asked
-  const list = useProducts({ ...filters, ...page, q: search, sort })
+  const list = useProducts({ ...filters, q: search, ...page, sort })
 
   const narrow = (next: PanelFilters) => {
     setFilters(next)

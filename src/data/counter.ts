@@ -157,9 +157,6 @@ export const usePosSale = (request_key: string) =>
     { attempt: request_key },
   )
 
-export const useRestoreHeld = () =>
-  useChange((id: number) => post<One<Order>>(`${POS}/held/${id}/restore`), [['pos', 'held'], ['orders']])
-
 export const useDeleteHeld = (words: ChangeWords<number, unknown> = {}) =>
   useChange((id: number) => remove(`${POS}/held/${id}`), [['pos', 'held']], words)
 

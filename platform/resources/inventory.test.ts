@@ -227,6 +227,10 @@ test('waste that names no warehouse is written off, and taken back, in the defau
   expect(entry.warehouse_id).toBe(1)
   const { data: restock } = await send('POST /v1/inventory/waste/restock', { ...towel, quantity: 2 })
   expect(restock).toMatchObject({ warehouse_id: 1, quantity: 2 })
+
+  const elsewhere = { ...towel, warehouse_id: 2, quantity: 1 }
+  await send('POST /v1/inventory/waste', elsewhere)
+  expect((await send('POST /v1/inventory/waste/restock', elsewhere)).data).toMatchObject({ warehouse_id: 2 })
 })
 
 test('the dashboard tells units sold from waste, and what did not sell in its range', async () => {
@@ -289,7 +293,12 @@ test('an advance is booked by its methods, and one by hand once it is approved',
   expect(claim).toMatchObject({ payable: { label: order.reference_number }, amount: '300.00' })
   await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
   const path = '/v1/purchasing/purchase-orders'
-  expect((await send(`GET ${path}/${order.id}`)).data).toMatchObject({ paid: '500.00', due: '400.00' })
+  const half = { paid: '500.00', due: '400.00', payment_status: 'partial' }
+  expect((await send(`GET ${path}/${order.id}`)).data).toMatchObject(half)
+
+  const items = [{ ...findSku(shop, 'MUG-CER'), quantity: 3, unit_cost: 33.35 }]
+  const exact = { supplier_id: 1, paid: 100.05, items }
+  expect((await send(`POST ${path}`, exact)).data).toMatchObject({ due: '0.00', payment_status: 'paid' })
 
   // What waits for a draft goes with it.
   const before = (await waiting()).length

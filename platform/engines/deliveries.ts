@@ -6,7 +6,7 @@ import { type ConsignmentRecord, consignments, currentParcel, isOff } from './de
 import { announcing } from './order-notices'
 import { fulfillmentOf, orders } from './order-records'
 import { changeFulfillment, changeOrder } from './orders'
-import { advance } from './parcels'
+import { advance, carryParcel } from './parcels'
 
 /** How far an order is when its parcel is there. A parcel that went back to its start frees the order. */
 const FULFILLMENT: Record<ConsignmentStatus, FulfillmentStatus> = {
@@ -41,7 +41,7 @@ export function followParcel(shop: Shop, parcel: ConsignmentRecord) {
       changeOrder(shop, order, (next) => {
         next.fulfillment_status = to
       })
-    }
+    } else if (from === 'returned') carryParcel(shop, order)
   })
 }
 

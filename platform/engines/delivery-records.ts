@@ -1,6 +1,6 @@
 import type { Consignment, ConsignmentEvent, ConsignmentStatus, Courier, DeliveryMethod } from '@/data/delivery'
 import type { CourierProvider } from '@/data/delivery-couriers'
-import { canCancelConsignment } from '@/data/delivery-rules'
+import { canCancelConsignment, isComingBack } from '@/data/delivery-rules'
 import type { Shop } from '../core/world'
 import { getLocation, levelsOf } from './locations'
 
@@ -50,6 +50,7 @@ export interface ConsignmentRecord extends Omit<Consignment, 'order_number'> {
   events: ConsignmentEvent[]
   is_archived: boolean
   settled_at: string | null
+  /** Set once nothing of it is left to come. */
   return_confirmed_at: string | null
 }
 
@@ -74,7 +75,7 @@ export const currentParcels = (shop: Shop) => [
 export const isOff = ({ status }: ConsignmentRecord) => status === 'cancelled' || status === 'dispatch_failed'
 
 /** Whether a parcel has come back, as a whole or in part. */
-export const isBack = ({ status }: ConsignmentRecord) => status === 'returned' || status === 'partial_delivered'
+export const isBack = ({ status }: ConsignmentRecord) => isComingBack(status)
 
 /** Whether a courier has a parcel, or is about to get it. */
 export const isUnderway = ({ status }: ConsignmentRecord) => status === 'claimed' || canCancelConsignment(status)

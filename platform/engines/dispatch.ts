@@ -1,12 +1,13 @@
 import type { DispatchPreflightRow, DispatchResult, Location } from '@/data/delivery'
 import { flagReason } from '@/data/delivery-rules'
+import { isSendable } from '@/data/order-status'
 import { deliveryAddress, formatDeliveryAddress } from '@/orders/recipient'
 import type { Shop } from '../core/world'
 import { courierAreas, resolveArea } from './courier-areas'
 import { followParcel, moveParcels } from './deliveries'
 import { type CourierRecord, couriers, currentParcel, isUnderway, zoneOf } from './delivery-records'
 import { showOrder } from './order-answers'
-import { type OrderRecord, orders } from './order-records'
+import { fulfillmentOf, type OrderRecord, orders } from './order-records'
 import { bookParcel, type Destination } from './parcels'
 
 /** Who gets an order, and where: the address that the dashboard shows, as a whole. */
@@ -28,15 +29,12 @@ const courierOf = (shop: Shop, order: OrderRecord, location: Location | null) =>
 /** Why an order can never be sent as it stands, whatever its address. */
 function closedReason(shop: Shop, order: OrderRecord) {
   const parcel = currentParcel(shop, order.id)
-  const fulfillment = order.fulfillment_status ?? 'unfulfilled'
   if (order.archived_at) return 'The order is deleted'
   if (order.fulfillment_type === 'pickup') return 'The customer picks this order up'
   if (order.is_held) return 'The order is held until the buyer is verified'
   if (['draft', 'cancelled', 'refunded'].includes(order.status)) return `The order is ${order.status}`
   if (parcel && isUnderway(parcel)) return 'A courier has this order already'
-  if (!['unfulfilled', 'processing', 'on_hold', 'dispatch_failed'].includes(fulfillment)) {
-    return `The order is ${fulfillment.replace('_', ' ')} already`
-  }
+  if (!isSendable(order.fulfillment_status)) return `The order is ${fulfillmentOf(order).replace('_', ' ')} already`
 }
 
 /** What a service charges: less where the shop is. */

@@ -73,7 +73,7 @@ const omit = <T extends object, Name extends keyof T>(record: T, names: readonly
 export const showOrder = (shop: Shop, order: OrderRecord, site = ''): Order => ({
   ...omit(order, PRIVATE),
   ...balanceOf(order),
-  items: order.items.map((item) => omit(item, ['cost', 'returned'])),
+  items: order.items.map((item) => omit(item, ['cost'])),
   payments: order.payments.map((payment) => omit(payment, ['payment_method_id', 'is_booked', 'till_id'])),
   customer: customerOf(shop, order),
   location: getLocation(order.location_id),

@@ -1,6 +1,5 @@
 import type { Coupon } from '@/data/coupons'
 import type { OrderLinkChannel } from '@/data/order-links'
-import type { PaymentStatus } from '@/data/order-status'
 import type { Order, OrderItem, OrderPayment, OrderTimelineEvent } from '@/data/orders'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
@@ -15,6 +14,7 @@ type Derived =
   | 'payment_status'
   | 'paid'
   | 'due'
+  | 'returned'
   | 'placed_by'
   | 'order_link_url'
   | 'is_possible_duplicate'
@@ -120,7 +120,7 @@ export const fulfillmentOf = ({ fulfillment_status }: OrderRecord) => fulfillmen
 export const isLost = ({ status }: OrderRecord) => status === 'cancelled' || status === 'refunded'
 
 /** What follows from an order's payments; those that await verification do not count. */
-export function balanceOf(order: OrderRecord): { paid: string; due: string; payment_status: PaymentStatus } {
+export function balanceOf(order: OrderRecord): Pick<Order, 'paid' | 'due' | 'payment_status' | 'returned'> {
   const paid = sum(order.payments.filter((payment) => payment.status !== 'pending').map((payment) => payment.amount))
   const worth = worthOf(order)
   const due = isLost(order) ? 0 : Math.max(0, cents(worth - paid))
@@ -129,7 +129,8 @@ export function balanceOf(order: OrderRecord): { paid: string; due: string; paym
     if (paid <= 0) return cents(order.total) > 0 ? 'unpaid' : 'paid'
     return paid < worth ? 'partial' : 'paid'
   }
-  return { paid: money(paid), due: money(due), payment_status: paymentStatus() }
+  const returned = money(cents(order.total) - worth)
+  return { paid: money(paid), due: money(due), returned, payment_status: paymentStatus() }
 }
 
 /** What a customer still has to pay. */

@@ -6,12 +6,14 @@ interface Sold {
   total: string
 }
 
+export const isWhollyBack = ({ items }: Pick<Sold, 'items'>) => items.every((item) => item.returned >= item.quantity)
+
 /**
  * What an order is still worth once some of its goods have come back: they take their share of discount and tax along.
  * The delivery charge stays until everything is back.
  */
 export function worthOf({ items, shipping, total }: Sold) {
-  if (items.every((item) => item.returned >= item.quantity)) return 0
+  if (isWhollyBack({ items })) return 0
   const priceOf = (units: (item: Sold['items'][number]) => number) =>
     sum(items.map((item) => cents(item.price) * units(item)))
   const sold = priceOf((item) => item.quantity)

@@ -1,5 +1,5 @@
 import type { ConsignmentStatus } from '@/data/delivery'
-import { canCancelConsignment } from '@/data/delivery-rules'
+import { canCancelConsignment, isComingBack } from '@/data/delivery-rules'
 import type { FulfillmentStatus } from '@/data/order-status'
 import { conflict, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
@@ -156,8 +156,6 @@ export function report(
   }
   if (status === 'delivered' || status === 'partial_delivered')
     Object.assign(parcel, { collected_amount: parcel.cod_amount, delivered_at: at })
-  // The rest of a parcel comes back by itself, and is received once more.
-  if (status === 'returned') parcel.return_confirmed_at = null
   log(shop, parcel, { ...more, status, at })
 }
 
@@ -181,15 +179,19 @@ const CARRIED: Record<FulfillmentStatus, ConsignmentStatus> = {
   dispatch_failed: 'dispatch_failed',
 }
 
-/** Nobody reports for the shop's own riders: their parcels are where people say that the order is. */
+/**
+ * Nobody reports for the shop's own riders: their parcels are where people say that the order is. So are those that a
+ * courier has delivered and the buyer brings back.
+ */
 export function carryParcel(shop: Shop, order: OrderRecord) {
   const parcel = currentParcel(shop, order.id)
   const status = CARRIED[fulfillmentOf(order)]
-  if (!parcel || parcel.provider || isOff(parcel) || parcel.status === status) return
-  const { collected_amount, delivered_at, settled_at } = parcel
+  if (!parcel || isOff(parcel) || parcel.status === status) return
+  const { provider, collected_amount, delivered_at, settled_at } = parcel
+  if (provider && !(delivered_at && isComingBack(status))) return
   report(shop, parcel, status)
-  // What he has paid out stays as it was.
-  if (settled_at) Object.assign(parcel, { collected_amount, delivered_at })
+  // What a courier has collected, or a rider paid out, stays as it was.
+  if (provider || settled_at) Object.assign(parcel, { collected_amount, delivered_at })
   else if (status === 'delivered' || status === 'partial_delivered') parcel.collected_amount = balanceOf(order).due
   else Object.assign(parcel, { collected_amount: null, delivered_at: null })
 }

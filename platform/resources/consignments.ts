@@ -8,6 +8,7 @@ import type { Shop } from '../core/world'
 import { moveParcel, moveParcels } from '../engines/deliveries'
 import { type ConsignmentRecord, consignments, isBack } from '../engines/delivery-records'
 import { orders } from '../engines/order-records'
+import { isWhollyBack } from '../engines/order-worth'
 import { checkKept } from '../engines/orders'
 import { seedParcels } from '../engines/parcel-seed'
 import { cancelParcel, giveUp, recall } from '../engines/parcels'
@@ -85,13 +86,11 @@ export default define({
         const { shop, body, user } = call
         const order = orders(shop).find(parcel.order_id)
         checkKept(order)
-        if (!isBack(parcel)) {
-          throw conflict('This parcel has not come back.')
-        }
+        if (!isBack(parcel)) throw conflict('This parcel has not come back.')
         if (parcel.return_confirmed_at) throw conflict('This return has been received already.')
         if (order.status === 'cancelled') throw conflict('Its order was cancelled, and the stock corrected with it.')
         receiveReturn(shop, order, body.line_breakdown, user)
-        parcel.return_confirmed_at = shop.stamp()
+        if (isWhollyBack(order)) parcel.return_confirmed_at = shop.stamp()
       }),
   },
 })

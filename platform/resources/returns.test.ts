@@ -131,6 +131,28 @@ test('what the own rider has paid out stays on record when the rest of his parce
   expect(parcel).toMatchObject({ status: 'delivered', collected_amount: '300.00' })
 })
 
+test('what a buyer brings back after the courier has delivered it is received, also bit by bit', async () => {
+  const client = await shopThatSends()
+  const { sell, dispatch, arrive, change, receive, parcel, send } = client
+  const order = sell(phone(1))
+  await dispatch([order])
+  await arrive()
+  expect(await receive(order, 1)).toMatchObject({ status: 409 })
+
+  await change(order, { fulfillment_status: 'returned' })
+  expect(await receive(order, 2)).toMatchObject({ data: { status: 'returned', return_confirmed_at: null } })
+  expect((await send(`GET /v1/sales/orders/${order.id}`)).data).toMatchObject({ returned: '160.00', due: '140.00' })
+  expect(await receive(order, 0, 1)).toMatchObject({ data: { collected_amount: '300.00' } })
+  expect(await receive(order, 1)).toMatchObject({ status: 409 })
+  expect(owed(order)).toBe(0)
+
+  // The courier still owes what the buyer had paid, which then is the buyer's.
+  await send('POST /v1/delivery/settlements', { consignment_ids: [currentParcel(client.shop, order.id)?.id] })
+  expect(owed(order)).toBe(0)
+  expect(await parcel(order, 'archive')).toMatchObject({ status: 200 })
+  expect(await disagreements(client)).toEqual({})
+})
+
 test('what comes back in parts, is corrected, refunded or cancelled agrees at every step', async () => {
   const client = await shopThatSends()
   const { sell, dispatch, change, receive, send, profit, arrive } = client
@@ -141,7 +163,7 @@ test('what comes back in parts, is corrected, refunded or cancelled agrees at ev
   for (const one of [order, other]) {
     await change(one, { fulfillment_status: 'partial_delivered' })
     expect(await receive(one, 1)).toMatchObject({ status: 200 })
-    expect(await receive(one, 1)).toMatchObject({ status: 409 })
+    expect(await receive(one, 3)).toMatchObject({ status: 422 })
   }
   // A third of 240, while the delivery stays.
   expect(owed(order, other)).toBe(2 * 220)

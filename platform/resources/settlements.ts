@@ -28,7 +28,7 @@ function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
     order_id,
     order_number: orders(shop).find(order_id).order_number,
     courier_name: couriers(shop).get(parcel.courier_id)?.name ?? null,
-    status: parcel.status as CourierSettlementRow['status'],
+    status: parcel.status === 'partial_delivered' ? parcel.status : 'delivered',
     delivered_at,
     gross: money(gross),
     fee: money(delivery_fee),

@@ -5,6 +5,9 @@ const SETTLED = ['delivered', 'cancelled', 'dispatch_failed', 'returned', 'faile
 
 export const canCancelConsignment = (status: string) => !SETTLED.includes(status)
 
+/** Whether goods of a shipment are back or on their way back, all of them or some. */
+export const isComingBack = (status: string) => status === 'returned' || status === 'partial_delivered'
+
 /** Why an order wants a second look before it is sent, or null. */
 export function flagReason(row: DispatchPreflightRow) {
   if (row.is_possible_duplicate) {

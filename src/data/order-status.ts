@@ -50,3 +50,7 @@ const withNext = <Status extends string>(moves: Record<Status, Status[]>, status
 export const nextOrderStatuses = (status: OrderStatus) => withNext(ORDER_MOVES, status)
 
 export const nextFulfillmentStatuses = (status: FulfillmentStatus) => withNext(FULFILLMENT_MOVES, status)
+
+/** Whether an order is at a point where a courier can still get it, for the first time or again. */
+export const isSendable = (status: FulfillmentStatus | null) =>
+  ['unfulfilled', 'processing', 'on_hold', 'dispatch_failed'].includes(status ?? 'unfulfilled')

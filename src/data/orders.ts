@@ -22,6 +22,8 @@ export interface OrderItem {
   total: string
   /** A wholesale tier price applied. */
   is_wholesale: boolean
+  /** How many units have come back. */
+  returned?: number
 }
 
 export interface OrderPayment {
@@ -105,6 +107,8 @@ export interface Order {
   shipping: string
   tax: string
   total: string
+  /** What of the total came back. */
+  returned?: string
   paid: string
   due: string
   /** The calendar day by which an order sold on credit is to be paid. */

@@ -54,17 +54,22 @@ export default function ReturnReceivedDialog({ consignment, ...dialog }: Overlay
         </div>
         {read.data?.data.items.map((item) => {
           const returned = units[item.id] ?? NOTHING
+          const left = item.quantity - (item.returned ?? 0)
           return (
             <Fragment key={item.id}>
               <p>
                 <span className="font-medium text-heading">{item.name}</span>{' '}
-                <span className="text-muted-text">(ordered {item.quantity})</span>
+                <span className="text-muted-text">
+                  (ordered {item.quantity}
+                  {left < item.quantity && `, ${item.quantity - left} already back`})
+                </span>
               </p>
               {STATES.map(([state, label]) => (
                 <QuantityInput
                   key={state}
                   aria-label={`${label}: ${item.name}`}
-                  max={mostOf(returned, item.quantity, state)}
+                  max={mostOf(returned, left, state)}
+                  disabled={left === 0}
                   value={returned[state]}
                   onChange={(typed) => onChange({ ...units, [item.id]: { ...returned, [state]: typed } })}
                 />

@@ -9,9 +9,9 @@ export type ReturnedUnits = Record<string, LineUnits | undefined>
 
 export const NOTHING: LineUnits = { restocked: '0', damaged: '0' }
 
-/** How many units can have come back in one state: with those in the other they are never more than ordered. */
-export const mostOf = (units: LineUnits, ordered: number, state: keyof LineUnits) =>
-  Math.max(0, ordered - Number(units[state === 'restocked' ? 'damaged' : 'restocked']))
+/** How many units can have come back in one state: with those in the other they are never more than are left. */
+export const mostOf = (units: LineUnits, left: number, state: keyof LineUnits) =>
+  Math.max(0, left - Number(units[state === 'restocked' ? 'damaged' : 'restocked']))
 
 export const holdsBarcode = (units: ReturnedUnits) =>
   Object.values(units).some((line = NOTHING) => isBarcode(line.restocked) || isBarcode(line.damaged))

@@ -73,7 +73,7 @@ test('a returned parcel is received with what was typed, though its order was re
   await message('Something went wrong on the server.')
   await dialog.getByRole('button', { name: 'Confirm return received' }).click()
   await message('Return confirmed — stock updated')
-  expect(parcel.return_confirmed_at).not.toBeNull()
+  expect(orders(shopOf(platform)).find(parcel.order_id).items[0].returned).toBe(1)
 })
 
 test('an order whose parcel was refused twice is sent once', async () => {

@@ -9,6 +9,7 @@ import {
   usePreflightDispatch,
 } from '@/data/delivery'
 import { flagReason } from '@/data/delivery-rules'
+import { isSendable } from '@/data/order-status'
 import type { Order } from '@/data/orders'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
 import { Button } from '@/ui/base/button'
@@ -67,7 +68,10 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
 
   const isDeleted = Boolean(order.archived_at)
   const isBusy = preflight.isPending || dispatch.isResting || sent !== undefined
-  const isUnsent = !order.tracking_number || order.fulfillment_status === 'unfulfilled'
+  const isUnsent =
+    !['cancelled', 'refunded'].includes(order.status) &&
+    isSendable(order.fulfillment_status) &&
+    (!order.tracking_number || order.fulfillment_status === 'unfulfilled')
   return (
     <Card>
       <CardHeader className="justify-start gap-2">

@@ -94,7 +94,7 @@ export function discountProblem(draft: OrderDraft, stored: OrderDraft, { shippin
 
 /** What the server is sent. The tax goes along only when it was typed. */
 export const draftChanges = (draft: OrderDraft, stored: OrderDraft, coupon: AppliedCoupon | null): OrderChanges => ({
-  items: draft.lines.map(({ id, original_price: _, price, ...line }) => ({
+  items: draft.lines.map(({ id, original_price: _, returned: __, price, ...line }) => ({
     id: id ?? null,
     ...line,
     price: toNumber(price),

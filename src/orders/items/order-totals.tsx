@@ -23,6 +23,7 @@ export function OrderTotals({ order, coupon, draft, changed, discountProblem, on
   const { subtotal, savings, total } = draftTotals(draft, order, coupon)
   const taxPerProduct = useTaxPerProduct()
   const discount = toNumber(draft.discount)
+  const returned = toNumber(order.returned)
   return (
     // The sums end where the totals of the lines do: before the buttons that remove these.
     <div className={cn('ml-auto grid w-full max-w-92 gap-0.5 px-4 py-3', onChange && 'sm:pr-12')}>
@@ -60,6 +61,7 @@ export function OrderTotals({ order, coupon, draft, changed, discountProblem, on
       </SumLine>
       <TaxBadges order={order} />
       <TotalLine label="Total">{formatExactCurrency(total)}</TotalLine>
+      {returned > 0 && <SumLine label="Returned">{`-${formatExactCurrency(returned)}`}</SumLine>}
     </div>
   )
 }

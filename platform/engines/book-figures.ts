@@ -42,14 +42,19 @@ function figuresOf(entry: BookEntry, rows: Posting[], isLocked: boolean): EntryF
   return { entry, total, typed, paid, due, isLocked, status, splits: held.flatMap((row) => row.splits) }
 }
 
-/** The incomes or the expenses with their figures, newest first. One that was taken back is none. */
+const wasSold = (rows: Posting[] = []) => rows.some(({ lines }) => lines.sales)
+
+/**
+ * The incomes or the expenses with their figures, newest first. One that was taken back is none, unless its buyer still
+ * has to get back what he paid.
+ */
 export function bookedEntries(shop: Shop, kind: EntryKind) {
   const about = new Map(groupBy(postings(shop).all(), (row) => row.entry))
   const claimed = pendingClaims(shop).flatMap(({ payable }) => (payable.type === kind ? payable.id : []))
   return entries(shop, kind)
     .all()
     .map((entry) => figuresOf(entry, about.get(entry) ?? [], claimed.includes(entry.id)))
-    .filter(({ typed }) => typed > 0)
+    .filter(({ entry, typed, paid }) => typed > 0 || (paid > 0 && wasSold(about.get(entry))))
     .sort((a, b) => b.entry.date.localeCompare(a.entry.date) || b.entry.id - a.entry.id)
 }
 

@@ -33,7 +33,7 @@ function findPayable(
     const order = orders(shop).get(id)
     return order && { label: order.order_number, total: order.total, due: cents(balanceOf(order).due) }
   }
-  const income = bookedEntries(shop, 'income').find(({ entry }) => entry.id === id)
+  const income = bookedEntries(shop, 'income').find(({ entry, typed }) => entry.id === id && typed > 0)
   return income && { label: entryLabel(income.entry), total: money(income.typed), due: income.due }
 }
 

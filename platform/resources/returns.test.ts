@@ -153,6 +153,19 @@ test('what a buyer brings back after the courier has delivered it is received, a
   expect(await disagreements(client)).toEqual({})
 })
 
+test('what was paid for an order that came back whole stays in sight until it is given back', async () => {
+  const { sell, dispatch, change, receive, send } = await shopThatSends()
+  const order = sell(phone(1), { courier_id: 3 })
+  await dispatch([order])
+  await send(`POST /v1/sales/orders/${order.id}/payments`, { method: 'Cash', amount: 300 })
+  await change(order, { fulfillment_status: 'returned' })
+  await receive(order, 3)
+  const listed = async () => (await send(`GET /v1/accounting/incomes?search=${order.order_number}`)).data
+  expect(await listed()).toMatchObject([{ total: '0.00', paid: '300.00', due: '-300.00' }])
+  await send(`POST /v1/sales/orders/${order.id}/refund`)
+  expect(await listed()).toEqual([])
+})
+
 test('what comes back in parts, is corrected, refunded or cancelled agrees at every step', async () => {
   const client = await shopThatSends()
   const { sell, dispatch, change, receive, send, profit, arrive } = client

@@ -54,7 +54,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
       <Totals order={order} taxLabel={taxLabel(order, settings)} />
       <Ruled className="flex break-inside-avoid flex-wrap items-baseline justify-between gap-x-12 gap-y-4">
         {parts.payments && <Payments payments={countedPayments(order)} />}
-        <Balance paid={paid} due={due} />
+        <Balance returned={toNumber(order.returned)} paid={paid} due={due} />
       </Ruled>
       {parts.termsText && (
         <Ruled className="break-inside-avoid">
@@ -259,10 +259,11 @@ function Payments({ payments }: { payments: OrderPayment[] }) {
   )
 }
 
-function Balance({ paid, due }: { paid: string; due: string }) {
+function Balance({ returned, paid, due }: { returned: number; paid: string; due: string }) {
   const owes = toNumber(due) > 0
   return (
     <div className={sumsClass}>
+      {returned > 0 && <SumLine label="Returned">{formatExactCurrency(-returned)}</SumLine>}
       <SumLine label="Paid">{formatExactCurrency(paid)}</SumLine>
       <SumLine
         label={owes ? 'Balance due' : 'Settled'}

@@ -36,6 +36,7 @@ export const invoiceTextLines = ({ order, paid, due, settings, url }: InvoiceTex
     unlessZero('Shipping', order.shipping),
     unlessZero(taxLabel(order, settings), order.tax),
     amount('Total', order.total),
+    unlessZero('Returned', -toNumber(order.returned)),
     amount('Paid', paid),
     amount(toNumber(due) > 0 ? 'Balance due' : 'Settled', due),
     url,

@@ -63,10 +63,11 @@ test('an invoice as text has its amounts in one column', () => {
     shipping: '0.00',
     tax: '50.00',
     total: '650.00',
+    returned: '325.00',
   } as Order
   const url = 'https://shop.test/o/7'
   const settings = { ...EMPTY, name: 'Nishat' }
-  expect(invoiceTextLines({ order, paid: '650', due: '0', settings, url })).toEqual([
+  expect(invoiceTextLines({ order, paid: '325', due: '0', settings, url })).toEqual([
     'Nishat',
     'Invoice INV-7',
     'Bill to: Rahima',
@@ -78,7 +79,8 @@ test('an invoice as text has its amounts in one column', () => {
     'Discount                   ৳-20.00',
     'Tax (included)              ৳50.00',
     'Total                      ৳650.00',
-    'Paid                       ৳650.00',
+    'Returned                  ৳-325.00',
+    'Paid                       ৳325.00',
     'Settled                      ৳0.00',
     url,
   ])

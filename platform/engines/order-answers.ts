@@ -48,6 +48,7 @@ const PRIVATE = [
   'warehouse_id',
   'pos_session_id',
   'manual_discount',
+  'replaces_label',
   'coupon_discount',
   'label_discount',
   'coupon',

@@ -27,6 +27,7 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   subtotal: '0.00',
   discount: '0.00',
   manual_discount: '0.00',
+  replaces_label: false,
   coupon_discount: '0.00',
   label_discount: '0.00',
   coupon: null,

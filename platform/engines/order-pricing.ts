@@ -84,7 +84,8 @@ export function reprice(shop: Shop, order: OrderRecord) {
   const subtotal = sum(order.items.map((item) => item.total))
 
   const grant = order.coupon && grantOf(order.coupon, subtotal)
-  const byLabel = resolveLabelDiscount(labelsOf(shop, order.customer_id), subtotal, shopTime(shop)).discount
+  const labels = order.replaces_label ? [] : labelsOf(shop, order.customer_id)
+  const byLabel = resolveLabelDiscount(labels, subtotal, shopTime(shop)).discount
   const shipping = grant?.isFreeShipping || order.fulfillment_type === 'pickup' ? 0 : cents(order.delivery_charge)
   const discounts = { manual: cents(order.manual_discount), coupon: grant?.discount ?? 0, label: byLabel }
   const { all: discount, coupon, label } = discountsWithin(cents(subtotal + shipping), discounts)

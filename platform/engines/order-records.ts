@@ -45,6 +45,8 @@ export interface OrderRecord extends Omit<Order, Derived> {
 
   /** The parts of `discount`. */
   manual_discount: string
+  /** What was typed stands in place of what a label gives, also to the next customer. */
+  replaces_label: boolean
   coupon_discount: string
   label_discount: string
   /** As it was when it was granted. */

@@ -220,10 +220,13 @@ test('a typed discount counts as typed, and what coupon and label add never take
   expect(await discount(`PUT ${path}`, { discount: 1900 })).toBe('1900.00')
   expect(await discount(`POST ${path}/coupon`, { code: 'EID200' })).toBe('1920.00')
   expect(await discount(`DELETE ${path}/coupon`)).toBe('1900.00')
-  // A label's discount that was taken back costs the next customer nothing of the coupon.
+  // Typed in place of a label's, it stays what it is for a customer without one.
   expect(await discount(`PUT ${path}`, { discount: 0 })).toBe('0.00')
   expect(await discount(`POST ${path}/coupon`, { code: 'EID200' })).toBe('200.00')
   expect(await discount(`PUT ${path}`, { customer_id: null })).toBe('200.00')
+  await send(`PUT ${path}`, { customer_id: found[0].id })
+  expect(await discount(`PUT ${path}`, { discount: 230 })).toBe('230.00')
+  expect(await discount(`PUT ${path}`, { customer_id: null })).toBe('230.00')
 })
 
 test('an order keeps its coupon as it was granted, whatever becomes of the coupon', async () => {

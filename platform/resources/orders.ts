@@ -109,9 +109,9 @@ function linesOf(shop: Shop, order: OrderRecord, lines: OrderItemInput[]) {
 
 /** What is taken off beside the coupon becomes just this, whatever a label would give. */
 function setDiscount(shop: Shop, order: OrderRecord, wanted: number) {
-  order.manual_discount = '0.00'
+  Object.assign(order, { manual_discount: '0.00', replaces_label: false })
   reprice(shop, order)
-  order.manual_discount = money(wanted - cents(order.label_discount))
+  Object.assign(order, { manual_discount: money(wanted), replaces_label: cents(order.label_discount) > 0 })
 }
 
 function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
@@ -139,7 +139,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
     if (body.tax !== undefined) Object.assign(next, { tax: money(body.tax), tax_is_manual: body.tax_is_manual ?? true })
     const isOther = next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type
     if (isRepriced || (isOther && !isClosed)) reprice(shop, next)
-    if (isRepriced) checkAmounts(shop, next, discount ?? Math.max(0, cents(next.manual_discount)))
+    if (isRepriced) checkAmounts(shop, next, discount)
   })
   return isRepriced
 }

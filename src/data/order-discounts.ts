@@ -1,7 +1,7 @@
 import { round2 } from '@/lib/money'
 
 interface Discounts {
-  /** Typed by hand. Below 0 it takes back what a label gives by itself, and never more: the coupon was promised. */
+  /** Typed by hand. */
   manual: number
   coupon: number
   label: number
@@ -12,8 +12,8 @@ interface Discounts {
  * that. What was typed comes first, since nobody has typed the others.
  */
 export function discountsWithin(worth: number, { manual, coupon, label }: Discounts) {
-  const byHand = Math.max(Math.min(manual, worth), -label)
+  const byHand = Math.min(manual, worth)
   const byCoupon = Math.min(coupon, round2(worth - byHand))
   const byLabel = Math.min(label, round2(worth - byHand - byCoupon))
-  return { coupon: byCoupon, label: byLabel, all: Math.max(0, round2(byHand + byCoupon + byLabel)) }
+  return { coupon: byCoupon, label: byLabel, all: round2(byHand + byCoupon + byLabel) }
 }

@@ -1,12 +1,12 @@
 import { Tag, Ticket, X } from 'lucide-react'
 import { useState } from 'react'
-import { couponEnd, useCoupons } from '@/data/coupons'
+import { type Coupon, couponEnd, useCoupons } from '@/data/coupons'
 import { type OrderId, useApplyOrderCoupon, useRemoveOrderCoupon } from '@/data/orders'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { couponValueLabel } from '@/ui/coupon-value'
 import { formatExactCurrency } from '@/ui/format'
-import { Combobox } from '@/ui/picker/combobox'
+import { RecordPicker } from '@/ui/picker/record-picker'
 import type { AppliedCoupon } from './order-draft'
 import { SumLine } from './sum-line'
 
@@ -60,37 +60,38 @@ export function OrderCoupon({ orderId, coupon, readOnly, locked }: OrderCouponPr
   )
 }
 
+/** Those that fit a search and can still be had. */
+function useOpenCoupons(search: string) {
+  const read = useCoupons(1, 20, search)
+  const open = read.data && { data: read.data.data.filter((coupon) => !couponEnd(coupon)) }
+  return { ...read, data: open }
+}
+
 function CouponPicker({ orderId, locked }: Pick<OrderCouponProps, 'orderId' | 'locked'>) {
-  const [code, setCode] = useState('')
-  const coupons = useCoupons()
+  const [coupon, setCoupon] = useState<Coupon | null>(null)
   const apply = useApplyOrderCoupon(orderId)
-  const options = (coupons.data?.data ?? [])
-    .filter((coupon) => !couponEnd(coupon))
-    .map((coupon) => ({
-      value: coupon.code,
-      label: `${coupon.code} — ${couponValueLabel(coupon)}`,
-      names: [coupon.code],
-    }))
   return (
     <div className="flex gap-2 py-1">
       <div className="min-w-0 flex-1">
-        <Combobox
+        <RecordPicker
           aria-label="Coupon"
-          options={options}
-          read={coupons}
-          value={code}
-          onChange={setCode}
+          useFound={useOpenCoupons}
+          labelOf={(one) => `${one.code} — ${couponValueLabel(one)}`}
+          namesOf={({ code }) => [code]}
+          value={coupon}
+          onChange={setCoupon}
           disabled={locked}
-          placeholder={coupons.isLoading ? 'Loading coupons…' : 'Add coupon…'}
+          placeholder="Add coupon…"
+          loadingText="Loading coupons…"
           className="h-control-small text-table"
         />
       </div>
       <Button
         variant="outline"
         size="sm"
-        disabled={!code || locked}
+        disabled={!coupon || locked}
         loading={apply.isPending}
-        onClick={() => apply.mutate(code, { onSuccess: () => setCode('') })}
+        onClick={() => coupon && apply.mutate(coupon.code, { onSuccess: () => setCoupon(null) })}
       >
         {!apply.isPending && <Ticket aria-hidden />}
         Apply

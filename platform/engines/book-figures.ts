@@ -50,10 +50,15 @@ const wasSold = (rows: Posting[] = []) => rows.some(({ lines }) => lines.sales)
  */
 export function bookedEntries(shop: Shop, kind: EntryKind) {
   const about = new Map(groupBy(postings(shop).all(), (row) => row.entry))
-  const claimed = pendingClaims(shop).flatMap(({ payable }) => (payable.type === kind ? payable.id : []))
+  // What waits for an order waits for its income, too.
+  const claimed = new Set(
+    pendingClaims(shop).map(({ payable: { type, id, label } }) => (type === 'order' ? label : `${type} ${id}`)),
+  )
+  const isClaimed = ({ id, reference_number }: BookEntry) =>
+    claimed.has(`${kind} ${id}`) || claimed.has(reference_number ?? '')
   return entries(shop, kind)
     .all()
-    .map((entry) => figuresOf(entry, about.get(entry) ?? [], claimed.includes(entry.id)))
+    .map((entry) => figuresOf(entry, about.get(entry) ?? [], isClaimed(entry)))
     .filter(({ entry, typed, paid }) => typed > 0 || (paid > 0 && wasSold(about.get(entry))))
     .sort((a, b) => b.entry.date.localeCompare(a.entry.date) || b.entry.id - a.entry.id)
 }

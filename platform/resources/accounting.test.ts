@@ -77,6 +77,17 @@ test('dues of orders and purchases are paid through their own records, and payme
   for (const amount of [600, 600]) {
     await send(`POST /v1/sales/orders/${id}/payments`, { payment_method_id: bank.id, amount })
   }
+  const { data: link } = await send('POST /v1/accounting/payment-links', {
+    payable_type: 'order',
+    payable_id: id,
+    amount: 960,
+  })
+  expect(await send(`POST /v1/accounting/payment-links/${link.id}/mark-paid`, {})).toMatchObject({
+    message: 'A payment for this awaits approval.',
+  })
+  expect((await send(`GET /v1/accounting/incomes?search=${link.payable.label}`)).data).toMatchObject([
+    { due: '960.00', awaits_approval: true },
+  ])
   const [second, first] = (await send('GET /v1/accounting/manual-claims')).data
   const approve = async (claim: { id: number }) =>
     (await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)).status
@@ -94,9 +105,15 @@ test('dues of orders and purchases are paid through their own records, and payme
   const bill = expenses.find((one: { due: string }) => Number(one.due) > 1000)
   const purchase = `GET /v1/purchasing/purchase-orders/${bill.reference_number.slice(3)}`
   const before = (await send(purchase)).data.due
-  const splits = [{ payment_method_id: cash.id, amount: 1000 }]
-  await send(`POST /v1/accounting/expenses/${bill.id}/payments`, { splits })
+  const pay = (payment_method_id: number, amount: number) =>
+    send(`POST /v1/accounting/expenses/${bill.id}/payments`, { splits: [{ payment_method_id, amount }] })
+  await pay(cash.id, 1000)
   expect(number((await send(purchase)).data.due)).toBe(number(before) - 100_000)
+
+  const rest = Number((await send(purchase)).data.due)
+  for (const _ of [1, 2]) await pay(bank.id, rest)
+  const [again, once] = (await send('GET /v1/accounting/manual-claims')).data
+  expect([await approve(once), await approve(again)]).toEqual([200, 422])
 })
 
 test('a correction leaves the days alone that it does not concern, and a note posts nothing', async () => {

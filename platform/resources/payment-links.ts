@@ -126,16 +126,23 @@ function create(call: Call) {
   return { data: show(call, made) }
 }
 
-const CHECKING = 'Thank you. The shop is checking your payment.'
+const WAITS = 'A payment for this awaits approval.'
+const SETTLED = 'Nothing is owed for this any more.'
+
+/** What its buyer reads instead: he has done his part. */
+const TO_BUYER: Record<string, string> = {
+  [WAITS]: 'Thank you. The shop is checking your payment.',
+  [SETTLED]: 'Thank you. Nothing is owed any more.',
+}
 
 /** Why a link can no longer be paid; null while it can. */
 function whyClosed(shop: Shop, link: LinkRecord) {
   if (link.status === 'paid') return 'This payment link has already been paid.'
   if (link.status === 'cancelled') return 'This payment link has been cancelled.'
-  if (link.status === 'awaiting_verification') return CHECKING
+  if (link.status === 'awaiting_verification') return WAITS
   if (link.status === 'expired' || isOver(shop, link)) return 'This payment link has expired.'
   if (dueOf(shop, link) > 0) return null
-  return awaitedFor(shop, link) > 0 ? CHECKING : 'Thank you. Nothing is owed any more.'
+  return awaitedFor(shop, link) > 0 ? WAITS : SETTLED
 }
 
 function checkOpen(shop: Shop, link: LinkRecord) {
@@ -217,7 +224,7 @@ function publicPage(call: PublicCall) {
   const { shop, link } = findPublic(call)
   const title = `${amountText(shop, askedBy(shop, link))} for ${payableOf(shop, link).label}`
   const reason = whyClosed(shop, link)
-  if (reason) return page({ title, text: reason })
+  if (reason) return page({ title, text: TO_BUYER[reason] ?? reason })
   const methods = paymentMethods(shop).where((method) => isOffered(method, 'payment_link'))
   const actions = methods.map(({ id, label }) => ({ label: `Pay by ${label}`, address: `?method=${id}` }))
   return page({ title, text: 'Choose how you pay. No money moves here.', actions })

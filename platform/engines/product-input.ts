@@ -4,16 +4,19 @@ import { cents, money } from '../core/money'
 import { invalid } from '../core/refusal'
 import { toSlug, unused } from '../core/slug'
 import type { Shop } from '../core/world'
-import { moveStock, openStock } from './stock'
+import { moveStock, openStock, takenFromLots } from './stock'
 import { adjustStock } from './stock-adjustments'
 import {
+  lots,
   type ProductRecord,
   products,
   removedVariants,
+  type StockKey,
   stockRows,
   type VariantRecord,
   warehouses,
 } from './stock-records'
+import { batchAt } from './stock-transfers'
 
 const EMPTY: Omit<ProductRecord, 'id' | 'name' | 'slug' | 'created_at' | 'updated_at'> = {
   product_type: 'simple',
@@ -205,30 +208,52 @@ function clearStock(shop: Shop, product_id: number, product_variant_id: number |
     const units = quantity - Math.max(0, Math.min(quantity, reserved))
     if (units === 0) return []
     const place = { product_id, product_variant_id, warehouse_id }
-    moveStock(shop, { ...place, type: 'adjustment', quantity: -units, reason, isHeld: true })
-    return [{ warehouse_id, units }]
+    const movement = moveStock(shop, { ...place, type: 'adjustment', quantity: -units, reason, isHeld: true })
+    return [{ warehouse_id, units, lots: takenFromLots(movement ? [movement] : []) }]
   })
 }
 
 type Piles = ReturnType<typeof clearStock>
 
+/** Gives units of a pile to other goods of the same product, with their batches. */
+function handOn(
+  shop: Shop,
+  pile: Piles[number],
+  goods: Pick<StockKey, 'product_id' | 'product_variant_id'>,
+  units: number,
+) {
+  const place = { ...goods, warehouse_id: pile.warehouse_id }
+  let left = units
+  const given = pile.lots.flatMap((share) => {
+    const quantity = Math.min(left, share.quantity)
+    if (quantity === 0) return []
+    left -= quantity
+    share.quantity -= quantity
+    return [{ id: batchAt(shop, lots(shop).find(share.id), place).id, quantity }]
+  })
+  moveStock(shop, { ...place, type: 'in', quantity: units, reason: 'Opening stock', lots: given })
+  pile.units -= units
+}
+
 /** Gives a new variant its first units: where those stood that have just been cleared, and the rest in the usual place. */
 function openVariant(shop: Shop, variant: VariantRecord, stock: number, piles: Piles) {
   const { id, product_id } = variant
-  const move = { product_id, product_variant_id: id, type: 'in' as const, reason: 'Opening stock' }
+  const goods = { product_id, product_variant_id: id }
   let left = stock - onHand(shop, product_id, id)
   for (const pile of piles) {
     const quantity = Math.max(0, Math.min(left, pile.units))
     if (quantity === 0) continue
-    moveStock(shop, { ...move, quantity, warehouse_id: pile.warehouse_id })
-    pile.units -= quantity
+    handOn(shop, pile, goods, quantity)
     left -= quantity
   }
   if (left < 0) countStock(shop, variant, stock)
-  else if (left > 0) moveStock(shop, { ...move, quantity: left })
+  else if (left > 0) moveStock(shop, { ...goods, type: 'in', quantity: left, reason: 'Opening stock' })
 }
 
-/** The list that a form sends takes the place of the stored one. What is no longer there loses its units. */
+/**
+ * The list that a form sends takes the place of the stored one. What is no longer there loses its units, unless the
+ * product is sold as one thing again.
+ */
 function replaceVariants(shop: Shop, product: ProductRecord, sent: VariantInput[]) {
   const inputs = sent.map((input) => ({ ...input, id: idOf(shop, product, input) }))
   const kept = product.variants.map((one) => one.id).filter((id) => inputs.some((input) => input.id === id))
@@ -240,6 +265,9 @@ function replaceVariants(shop: Shop, product: ProductRecord, sent: VariantInput[
     removedVariants(shop).add(variant)
   }
   product.variants = inputs.map((input) => readVariant(shop, product, input))
+  if (inputs.length === 0) {
+    for (const pile of piles) handOn(shop, pile, { product_id: product.id, product_variant_id: null }, pile.units)
+  }
   for (const [index, { stock }] of inputs.entries()) {
     const variant = product.variants[index]
     if (stock === undefined) continue

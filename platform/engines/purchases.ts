@@ -101,10 +101,12 @@ interface ReceivedLine {
 /** Takes goods of an order in: the shelves fill, and the supplier is owed their share of the total. */
 export function receiveGoods(shop: Shop, order: PurchaseRecord, received: ReceivedLine[], at = shop.stamp()) {
   if (!canReceive(order)) throw invalid('Goods can be received once the order is approved, and until all have come.')
-  const lines = received.flatMap(({ id, quantity, expiry_date }) => {
+  const lines = received.flatMap(({ id, quantity, expiry_date }, index) => {
     const line = order.items.find((one) => one.id === id)
     if (!line) throw invalid('This line is not part of the order.')
-    const left = line.quantity - line.received_quantity
+    // A line may come in several batches.
+    const before = received.slice(0, index).filter((one) => one.id === id)
+    const left = before.reduce((rest, one) => rest - one.quantity, line.quantity - line.received_quantity)
     if (!Number.isInteger(quantity) || quantity < 0 || quantity > left) {
       const text = `Between 0 and ${left} units of ${namesOf(shop, line).product.name} can be received.`
       throw invalid(text, { items: text })

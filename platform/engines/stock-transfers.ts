@@ -2,15 +2,20 @@ import type { StockTransfer } from '@/data/inventory'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { moveStock } from './stock'
-import { findStock, type LotRecord, lots, lotsOf, warehouses } from './stock-records'
+import { findStock, type LotRecord, lots, lotsOf, type StockKey, warehouses } from './stock-records'
+
+/** The lot of the same number and date in another place. */
+export function batchAt(shop: Shop, { id: _, ...batch }: LotRecord, at: StockKey) {
+  const known = lotsOf(shop, at).find(
+    (one) => one.lot_number === batch.lot_number && one.expiry_date === batch.expiry_date,
+  )
+  return known ?? lots(shop).add({ ...batch, ...at, quantity: 0 })
+}
 
 /** Brings units of a lot to another warehouse, where they keep their number and their date. */
 export function transferLot(shop: Shop, lot: LotRecord, warehouse_id: number, quantity: number, reason?: string) {
-  const { id: _, ...batch } = lot
-  const arrived =
-    lotsOf(shop, { ...lot, warehouse_id }).find(
-      (one) => one.lot_number === lot.lot_number && one.expiry_date === lot.expiry_date,
-    ) ?? lots(shop).add({ ...batch, warehouse_id, quantity: 0 })
+  const { product_id, product_variant_id } = lot
+  const arrived = batchAt(shop, lot, { product_id, product_variant_id, warehouse_id })
   moveStock(shop, { ...lot, isRecorded: true, type: 'transfer', quantity: -quantity, reason, lots: [lot] })
   moveStock(shop, {
     ...arrived,
@@ -41,5 +46,5 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
   }
   if (left === 0) return
   moveStock(shop, { ...source, type: 'transfer', quantity: -left })
-  moveStock(shop, { ...source, type: 'transfer', quantity: left, warehouse_id: to_warehouse_id })
+  moveStock(shop, { ...source, type: 'transfer', quantity: left, warehouse_id: to_warehouse_id, isRecorded: true })
 }

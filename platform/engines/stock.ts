@@ -25,6 +25,8 @@ interface Place {
   warehouse_id?: number | null
   /** An order or another record names it, so that it may be a variant that was removed since. */
   isRecorded?: boolean
+  /** Units are taken off the shelf. What lies there can leave it, also of a variant that was removed since. */
+  isLeaving?: boolean
   /** The ledger holds it from the time when the product's stock was counted, and can still give it back. */
   isHeld?: boolean
 }
@@ -48,19 +50,20 @@ interface Move extends Place {
 }
 
 /** The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted. */
-function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id, isRecorded, isHeld }: Place) {
+function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id, ...why }: Place) {
   const product = products(shop).find(product_id)
-  if (!product.track_inventory && !isHeld) return
+  if (!product.track_inventory && !why.isHeld) return
   const variant = variantOf(shop, product, product_variant_id)
   const isOffered = variant ? product.variants.includes(variant) : product.variants.length === 0
-  if (product_variant_id && !isOffered && !isRecorded) throw notFound('This variant')
-  if (!isOffered && !isRecorded) {
-    throw invalid(`Choose a variant of ${product.name}.`, { product_variant_id: 'Choose a variant.' })
-  }
   const warehouse = warehouses(shop).find(warehouse_id ?? product.warehouse_id ?? defaultWarehouse(shop))
   const key: StockKey = { product_id, product_variant_id: product_variant_id ?? null, warehouse_id: warehouse.id }
+  const row = findStock(shop, key)
+  if (!isOffered && !why.isRecorded && !(why.isLeaving && row && row.quantity > 0)) {
+    if (product_variant_id) throw notFound('This variant')
+    throw invalid(`Choose a variant of ${product.name}.`, { product_variant_id: 'Choose a variant.' })
+  }
   const name = variant ? `${product.name} (${variant.name})` : product.name
-  return { key, row: findStock(shop, key), name, warehouse, cost: variant?.cost_price ?? product.cost_price }
+  return { key, row, name, warehouse, cost: variant?.cost_price ?? product.cost_price }
 }
 
 const openRow = (shop: Shop, key: StockKey) =>
@@ -110,7 +113,7 @@ export function moveLots(shop: Shop, key: StockKey, quantity: number, wanted: Lo
 export function moveStock(shop: Shop, move: Move) {
   const { type, quantity, reason = null, reference = null, cost, allowNegative = false } = move
   const { at: created_at = shop.stamp() } = move
-  const place = placeOf(shop, move)
+  const place = placeOf(shop, { ...move, isLeaving: quantity < 0 })
   if (!place) return
   if (!Number.isSafeInteger(quantity) || quantity === 0) {
     throw invalid('Type a whole quantity.', { quantity: 'Type a whole quantity.' })

@@ -31,7 +31,10 @@ test('goods of a purchase order come in line by line, and their cost is owed', a
   const { data: partly } = await send(`POST ${path}/receive`, { items: [{ id: mugs.id, quantity: 4 }] })
   expect(partly).toMatchObject({ status: 'partially_received', received_quantity: 4 })
   expect(availableStock(shop, mug?.product_id ?? 0)).toBe(before + 4)
-  expect(await send(`POST ${path}/receive`, { items: [{ id: mugs.id, quantity: 7 }] })).toMatchObject({ status: 422 })
+  for (const quantities of [[7], [4, 4]]) {
+    const items = quantities.map((quantity) => ({ id: mugs.id, quantity }))
+    expect(await send(`POST ${path}/receive`, { items })).toMatchObject({ status: 422 })
+  }
 
   const { data: done } = await send(`POST ${path}/receive`, { receive_all: true })
   expect(done).toMatchObject({ status: 'received', receive_progress: 100 })
@@ -39,6 +42,26 @@ test('goods of a purchase order come in line by line, and their cost is owed', a
   expect(soaps).toContainEqual(expect.objectContaining({ quantity: 20, expiry_date: '2031-01-31' }))
   const owed = bookedEntries(shop, 'expense').find(({ entry }) => entry.reference_number === order.reference_number)
   expect(owed?.total).toBe(1800)
+})
+
+test('units of a variant that was removed before they came can leave the shelf again', async () => {
+  const { send } = platformClient()
+  const variants = ['M', 'L'].map((name) => ({ name, price: 500 }))
+  const { data: kurta } = await send('POST /v1/catalog/products', { name: 'Kurta', product_type: 'variable', variants })
+  const [m, l] = kurta.variants
+  const goods = { product_id: kurta.id, product_variant_id: m.id, quantity: 6 }
+  const items = [{ ...goods, unit_cost: 200 }]
+  const { data } = await send('POST /v1/purchasing/purchase-orders', { supplier_id: 1, auto_approve: true, items })
+  await send(`PUT /v1/catalog/products/${kurta.id}`, { variants: [l] })
+  await send(`POST /v1/purchasing/purchase-orders/${data.id}/receive`, { receive_all: true })
+
+  const change = async (line: string, body: object) =>
+    (await send(`POST /v1/inventory/stocks/${line}`, { ...goods, ...body })).status
+  const to = { from_warehouse_id: 1, to_warehouse_id: 2, quantity: 2 }
+  expect(await change('transfer', to)).toBe(200)
+  expect(await change('adjust', { type: 'out', quantity: 4 })).toBe(200)
+  expect(await change('adjust', { type: 'out', quantity: 1 })).toBe(404)
+  expect(await change('adjust', { type: 'in' })).toBe(404)
 })
 
 /** A warehouse of pillows, of which people take some while others count them. */

@@ -2,6 +2,7 @@ import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { balanceOf, placedOrders } from '../engines/order-records'
 import { reserveStock } from '../engines/stock'
+import { lots } from '../engines/stock-records'
 import { products } from './products'
 
 test('a scanned code finds its product first, a variant included', async () => {
@@ -86,6 +87,40 @@ test('units divided among variants stay in their warehouses, and reserved ones w
   expect(await stocks()).toEqual(kept)
   const { movements } = await send(`GET ${path}/movements`)
   expect(movements[0]).toMatchObject({ quantity: -45, balance: 23, reason: 'Variant removed' })
+})
+
+test('batches keep their dates when their product is divided into variants, and when it is sold as one thing again', async () => {
+  const { send, shop } = platformClient()
+  const { data: milk } = await send('POST /v1/catalog/products', { name: 'Milk', price: 90, tracks_expiry: true })
+  const path = `/v1/catalog/products/${milk.id}`
+  for (const [quantity, expiry_date] of [
+    [10, '2026-05-01'],
+    [5, '2026-04-01'],
+  ]) {
+    await send('POST /v1/inventory/stocks/receive', { product_id: milk.id, quantity, expiry_date })
+  }
+  const batches = () =>
+    lots(shop)
+      .where((lot) => lot.product_id === milk.id && lot.quantity > 0)
+      .map(({ product_variant_id, quantity, expiry_date }) => [product_variant_id, quantity, expiry_date])
+
+  const sizes = [
+    { name: 'Cup', price: 20, stock: 8 },
+    { name: 'Jug', price: 90, stock: 7 },
+  ]
+  const { data: divided } = await send(`PUT ${path}`, { product_type: 'variable', variants: sizes })
+  const [cup, jug] = divided.variants
+  expect(batches()).toEqual([
+    [cup.id, 5, '2026-04-01'],
+    [cup.id, 3, '2026-05-01'],
+    [jug.id, 7, '2026-05-01'],
+  ])
+  const { data: whole } = await send(`PUT ${path}`, { product_type: 'simple', variants: [] })
+  expect(whole.stock).toBe(15)
+  expect(batches().sort()).toEqual([
+    [null, 10, '2026-05-01'],
+    [null, 5, '2026-04-01'],
+  ])
 })
 
 test('a product with a history is deactivated, one without is gone', async () => {

@@ -25,7 +25,7 @@ test.each<[string, ProductValues, Partial<ProductValues>, string | undefined]>([
   ['one hands its units to another', sizes, { variants: [{ ...m, stock: '78' }] }, undefined],
   ['its sizes are cut anew', sizes, colours, undefined],
   ['they are, and orders keep some', ordered, colours, '5 units more than in stock'],
-  ['it becomes simple', sizes, { product_type: 'simple', variants: [] }, '78 units will leave the stock'],
+  ['it becomes simple', sizes, { product_type: 'simple', variants: [] }, undefined],
   ['its stock is no longer counted', sizes, { track_inventory: false, variants: [m] }, undefined],
 ])('what is asked about the stock when %s', (_, stored, changes, title) => {
   expect(stockQuestion({ ...stored, ...changes }, stored)?.title).toBe(title)

@@ -42,12 +42,13 @@ function division({ on_hand: { available }, variants }: ProductValues) {
 }
 
 function removal({ product_type, variants, on_hand }: ProductValues, stored: ProductValues) {
-  const rows = product_type === 'variable' ? variants : []
-  const isKept = ({ id }: VariationRow) => rows.some((row) => row.id === id)
+  // Sold as one thing again, it keeps them all.
+  if (product_type === 'simple') return
+  const isKept = ({ id }: VariationRow) => variants.some((row) => row.id === id)
   const removed = stored.variants.filter((row) => !isKept(row) && toNumber(row.stock) > 0)
   // Variations that are cut anew hand on what is free of theirs.
   const before = stored.variants.some(isKept) ? unitsIn(stored.variants) : on_hand.available
-  const lost = before - unitsIn(rows)
+  const lost = before - unitsIn(variants)
   if (lost === 0 || removed.length === 0) return
   const names = removed.map(({ name, stock }) => `${name} (${stock})`).join(', ')
   return {

@@ -31,6 +31,7 @@ import { useSale } from './sale/use-sale'
 import { SaleCart } from './sale-cart'
 import { SaleCheckout } from './sale-checkout'
 import { SaleOutcome } from './sale-outcome'
+import { useIsAsked } from './scan/use-is-asked'
 import { useKeys } from './scan/use-keys'
 import { useScans, useSellScanned } from './scan/use-scans'
 import { useGoods } from './use-goods'
@@ -74,7 +75,10 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
   }
   const search = useRef<HTMLInputElement>(null)
   useKeys(search, scan)
-  useSellScanned(scans, cart.isBusy || placing.isAsking, ({ product, variant }) => cart.addProduct(product, variant))
+  const isAsked = useIsAsked()
+  useSellScanned(scans, cart.isBusy || placing.isAsking || isAsked, ({ product, variant }) =>
+    cart.addProduct(product, variant),
+  )
 
   const closeTill = (closed: SessionReport) => {
     panels.close()

@@ -155,6 +155,9 @@ test('the next customer’s sale is booked, though it equals one that was given 
   await expect.element(screen.getByText('Could not place order')).toBeVisible()
   await userEvent.keyboard('{Escape}')
   await press(screen, 'Clear cart')
+  await expect
+    .element(screen.getByText('The cart that you gave up may have been placed.', { exact: false }))
+    .toBeVisible()
   await scan(screen, 'MUG-CER')
   await press(screen, 'Checkout')
   await press(screen, 'Place order')

@@ -1,5 +1,6 @@
 import type { Platform } from 'platform/platform'
 import { settings } from 'platform/resources/settings'
+import { scanCodes } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
@@ -35,6 +36,21 @@ test('held carts are thrown away after a question, or come back while the cart i
   await heldBy('Nusrat Jahan').getByRole('button', { name: 'Restore' }).click()
   await message('Hold or clear the current sale before resuming')
   await expect.element(heldBy('Nusrat Jahan')).toBeVisible()
+})
+
+test('what is scanned over a question waits for its answer, and joins the cart that this brings back', async () => {
+  const { platform } = await openCounter()
+  const lines = page.getByRole('list', { name: 'Lines' })
+  await press('Held orders')
+  await heldBy('Nusrat Jahan').getByRole('button', { name: 'Restore' }).click()
+  const question = page.getByRole('alertdialog')
+  await expect.element(question).toBeVisible()
+  await scanCodes('MUG-CER')
+  await expect.poll(() => platform.requests.some(({ call }) => call.endsWith('q=MUG-CER'))).toBe(true)
+  await expect.element(lines).not.toBeInTheDocument()
+  await question.getByRole('button', { name: 'Restore' }).click()
+  await expect.element(lines.getByText('Ceramic mug')).toBeVisible()
+  expect(lines.getByRole('listitem').length).toBeGreaterThan(1)
 })
 
 test('held carts that could not be read are no empty list', async () => {

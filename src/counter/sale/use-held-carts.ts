@@ -13,7 +13,7 @@ import type { Counter } from './use-sale'
 
 /** Puts carts aside, brings them back, and hands them to customers as links. */
 export function useHeldCarts(counter: Counter) {
-  const { sale, store, reset, replace, tax } = counter
+  const { sale, store, fill, reset, replace, tax } = counter
   const cache = useQueryClient()
   const hold = useHoldOrder(counter.turn)
   const drop = useDeleteHeld()
@@ -62,7 +62,7 @@ export function useHeldCarts(counter: Counter) {
         toast.error('Hold or clear the current sale before resuming')
         return false
       }
-      const isBack = await store(async () => {
+      const isBack = await fill(async () => {
         try {
           const { data: cart } = await resume.mutateAsync(id)
           const records = await readSavedCart(cache, cart)

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { toast } from 'sonner'
 import { type SaleAnswer, usePosSale, useRetainChange } from '@/data/counter'
 import type { SaleReceipt } from '@/data/counter-receipt'
@@ -53,6 +53,15 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     setPlaced((now) => (now?.order.id === orderId ? { ...now, linkUrl } : now)),
   )
 
+  const unanswered = useRef<string>(undefined)
+  useEffect(() => {
+    if (!unanswered.current || unanswered.current === counter.turn) return
+    unanswered.current = undefined
+    toast.warning('The cart that you gave up may have been placed. Look for its order before you sell it again.', {
+      duration: 20_000,
+    })
+  }, [counter.turn])
+
   const openCheckout = () => {
     if (sale.lines.length === 0) return void toast.error('Cart is empty')
     const stored = localStorage.getItem(DEFAULT_METHOD_KEY)
@@ -98,13 +107,14 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
           saleBody(sale, { ...counter, warehouseId: counter.warehouse.id }, methods),
         )
         saver?.forget()
+        unanswered.current = undefined
         finish(answer)
         return answer.data
       } catch (error) {
+        const isLost = !isRefused(error)
+        if (isLost) unanswered.current = counter.turn
         toast.error(refusalText(error), {
-          description: isRefused(error)
-            ? undefined
-            : 'It may have been placed. Press "Place order" again: it counts once.',
+          description: isLost ? 'It may have been placed. Press "Place order" again: it counts once.' : undefined,
         })
       }
     })

@@ -72,6 +72,8 @@ export function useSale(opening: Opening, isScanning: boolean) {
       if (!isScanning) return store(task)
       toast.info('What was scanned is still being looked up')
     },
+    /** Runs what fills the empty cart. What was scanned joins it there. */
+    fill: store,
     isScanning,
     /** Puts a whole sale in place of this one, also while this one is being stored. */
     replace: setSale,

@@ -187,13 +187,9 @@ const Header = ({ texts }: ArrangementProps) => (
   </>
 )
 
-/** A little room above keeps Bengali vowel signs whole where the text is cut. */
 const Name = ({ texts, nameLines }: ArrangementProps) =>
   texts.name && (
-    <p
-      className="mt-[-0.2em] line-clamp-2 shrink-0 pt-[0.2em] font-medium wrap-anywhere"
-      style={{ WebkitLineClamp: nameLines }}
-    >
+    <p className="line-clamp-2 shrink-0 font-medium wrap-anywhere" style={{ WebkitLineClamp: nameLines }}>
       {texts.name}
     </p>
   )

@@ -1,7 +1,9 @@
+import type { ReactNode } from 'react'
 import type { OrderRow } from '@/data/orders'
 import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings'
 import { formatDeliveryAddress, recipientName, recipientPhone } from '@/orders/recipient'
-import { type LabelLayout, shippingLabelLayout } from '@/printing/layout/label-layout'
+import { type FittedParcel, fitParcelLabel, PARCEL_EM, type ParcelTexts } from '@/printing/layout/fit-parcel-label'
+import { type LabelLayout, labelSize, shippingLabelLayout } from '@/printing/layout/label-layout'
 import { ALIGN_CLASS, type Align } from '@/printing/layout/print-options'
 import { type PrintType, printType } from '@/printing/layout/print-type'
 import { type ShippingLabelParts, shippingLabelParts } from '@/printing/layout/shipping-label-parts'
@@ -9,6 +11,7 @@ import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
 import { formatDate, formatExactCurrency, formatPhone, toNumber } from '@/ui/format'
 import { PrintDoc, SumLine } from './print-doc'
+import { useLetters } from './use-letters'
 
 interface ShippingLabelDocumentProps {
   order: OrderRow
@@ -23,90 +26,161 @@ interface ShippingLabelDocumentProps {
 }
 
 /**
- * What is stuck on a parcel. Where it is too small, the packing list gives way, then the QR code as far as cameras can
- * follow, and only then the end of the recipient's block.
+ * What is stuck on a parcel. Where it is too small, all of it is drawn smaller; then the packing list gives way, and the
+ * sender.
  */
 export function ShippingLabelDocument({ order, excluded, detailsUrl, ...own }: ShippingLabelDocumentProps) {
+  useLetters()
   const settings = useSettings().data?.data
   const parts = own.parts ?? shippingLabelParts(settings)
   const layout = own.layout ?? shippingLabelLayout(settings)
+  const type = own.type ?? printType(settings, 'shipping_label')
+  const address = formatDeliveryAddress(order) ?? 'No delivery address on the order'
+  const collect = collectOf(order, parts)
+  const texts: ParcelTexts = {
+    recipient: recipientName(order),
+    phone: recipientPhone(order),
+    address,
+    notes: order.notes,
+    collect: [collect.caption, collect.amount],
+    items: order.items?.length ?? 0,
+    storePhone: parts.storePhone && !!settings?.store_phone,
+    storeAddress: parts.storeAddress && !!settings?.store_address,
+    logo: parts.logo && !!documentLogoUrl(settings),
+    tracking: parts.tracking && !!order.tracking_number,
+    qr: parts.qr && !!detailsUrl,
+  }
+  const fitted = fitParcelLabel({ texts, parts, size: labelSize(layout), fontPt: layout.fontPt, type })
+  const block = { order, parts, fitted }
   return (
     <PrintDoc
-      type={own.type ?? printType(settings, 'shipping_label')}
-      fontSize={`${layout.fontPt}pt`}
+      type={type}
+      fontSize={`${fitted.fontPt}pt`}
       className={cn(
-        'shipping-label flex h-full min-h-0 flex-col gap-[0.67em] overflow-hidden p-[1em] leading-[1.17] *:shrink-0',
+        'shipping-label flex h-full min-h-0 flex-col overflow-hidden *:shrink-0',
         parts.border && 'border border-current',
         excluded && 'hidden',
       )}
+      style={{ lineHeight: PARCEL_EM.leading, gap: em(PARCEL_EM.gap), padding: em(PARCEL_EM.edge) }}
     >
-      {(parts.from || parts.date) && <Sender order={order} parts={parts} />}
-      <Recipient order={order} parts={parts} align={layout.align} />
-      {parts.cod && <Collect due={order.due} parts={parts} />}
-      {parts.orderTotal && (
-        <SumLine label="Order value" className="quiet text-[0.8em]">
-          {formatExactCurrency(order.total)}
-        </SumLine>
+      {fitted.sender !== 'none' && (parts.from || parts.date) && <Sender {...block} />}
+      <Recipient {...block} address={address} align={layout.align} />
+      {parts.cod && <Collect {...collect} />}
+      {fitted.orderTotal && (
+        <div style={{ fontSize: em(PARCEL_EM.orderTotal) }}>
+          <SumLine label="Order value" className="quiet">
+            {formatExactCurrency(order.total)}
+          </SumLine>
+        </div>
       )}
-      <Foot order={order} parts={parts} detailsUrl={detailsUrl} />
+      <Foot {...block} detailsUrl={detailsUrl} />
     </PrintDoc>
   )
 }
 
+const em = (length: number) => `${length}em`
+
 interface BlockProps {
   order: OrderRow
   parts: ShippingLabelParts
+  fitted: FittedParcel
 }
 
-const captionClass = 'quiet text-[0.72em] tracking-[0.06em] uppercase'
+interface LineProps {
+  line: keyof typeof PARCEL_EM
+  className?: string
+  children?: ReactNode
+}
 
-function Sender({ order, parts }: BlockProps) {
+const Line = ({ line, className, children }: LineProps) => (
+  <p className={className} style={{ fontSize: em(PARCEL_EM[line]) }}>
+    {children}
+  </p>
+)
+
+const Caption = ({ children }: { children: string }) => (
+  <Line line="caption" className="quiet truncate tracking-[0.06em] uppercase">
+    {children}
+  </Line>
+)
+
+function Sender({ order, parts, fitted }: BlockProps) {
   const settings = useSettings().data?.data
-  const name = documentStoreName(settings)
   const logo = documentLogoUrl(settings)
+  const isWhole = fitted.sender === 'whole'
   return (
-    <div className="flex justify-between gap-[1em] border-b-[0.5px] border-current pb-[0.42em]">
+    <div
+      className="flex justify-between gap-[1em] border-b-[0.5px] border-current"
+      style={{ paddingBottom: em(PARCEL_EM.rule) }}
+    >
       {parts.from && (
         <div className="flex min-w-0 items-center gap-[0.67em]">
-          {parts.logo && logo && <img src={logo} alt="" className="h-[2.4em] max-w-[10em] shrink-0 object-contain" />}
+          {isWhole && parts.logo && logo && (
+            <img
+              src={logo}
+              alt=""
+              className="max-w-[10em] shrink-0 object-contain"
+              style={{ height: em(PARCEL_EM.logo) }}
+            />
+          )}
           <div className="min-w-0">
-            <p className={captionClass}>{parts.fromText}</p>
-            <p className="truncate text-[0.95em] font-semibold">{name}</p>
-            {parts.storePhone && settings?.store_phone && (
-              <p className="text-[0.8em]">{formatPhone(settings.store_phone)}</p>
+            {isWhole && <Caption>{parts.fromText}</Caption>}
+            <Line line="storeName" className="truncate font-semibold">
+              {documentStoreName(settings)}
+            </Line>
+            {isWhole && parts.storePhone && settings?.store_phone && (
+              <Line line="storePhone">{formatPhone(settings.store_phone)}</Line>
             )}
-            {parts.storeAddress && settings?.store_address && (
-              <p className="line-clamp-2 text-[0.75em]">{settings.store_address}</p>
+            {isWhole && parts.storeAddress && settings?.store_address && (
+              <Line line="storeAddress" className="line-clamp-2">
+                {settings.store_address}
+              </Line>
             )}
           </div>
         </div>
       )}
-      {parts.date && <p className="ml-auto text-[0.8em] whitespace-nowrap">{formatDate(order.created_at)}</p>}
+      {parts.date && (
+        <Line line="date" className="ml-auto whitespace-nowrap">
+          {formatDate(order.created_at)}
+        </Line>
+      )}
     </div>
   )
 }
 
-function Recipient({ order, parts, align }: BlockProps & { align: Align }) {
+function Recipient({ order, parts, fitted, address, align }: BlockProps & { address: string; align: Align }) {
   const phone = recipientPhone(order)
   return (
-    <div className={cn('min-h-0 grow shrink! overflow-hidden', ALIGN_CLASS[align])}>
-      <p className={captionClass}>{parts.toText}</p>
-      <p className="pt-[0.14em] text-[1.15em] font-bold">{recipientName(order)}</p>
-      {phone && <p className="text-[1.1em] font-semibold">{formatPhone(phone)}</p>}
-      <p className="text-[0.9em] leading-[1.22] text-pretty">
-        {formatDeliveryAddress(order) ?? 'No delivery address on the order'}
+    <div className={cn('grow', ALIGN_CLASS[align])}>
+      <Caption>{parts.toText}</Caption>
+      <Line line="name" className="font-bold wrap-anywhere">
+        {recipientName(order)}
+      </Line>
+      {phone && (
+        <Line line="phone" className="font-semibold">
+          {formatPhone(phone)}
+        </Line>
+      )}
+      <p
+        className="line-clamp-1 wrap-anywhere"
+        style={{ fontSize: em(PARCEL_EM.address), WebkitLineClamp: fitted.addressLines }}
+      >
+        {address}
       </p>
-      {parts.notes && order.notes && <p className="line-clamp-2 text-[0.8em] italic">{order.notes}</p>}
+      {fitted.notes && order.notes && (
+        <Line line="notes" className="line-clamp-2 italic">
+          {order.notes}
+        </Line>
+      )}
     </div>
   )
 }
 
-/** Only whole lines stand: those that don't fit, even the first, wrap into a column out of sight. */
 function Contents({ order, limit }: { order: OrderRow; limit: number }) {
   const items = order.items ?? []
-  if (items.length === 0) return null
+  if (limit === 0) return null
   return (
-    <div className="flex min-h-0 shrink! flex-col flex-wrap overflow-hidden text-left text-[0.8em] *:w-full before:h-0">
+    <div className="text-left" style={{ fontSize: em(PARCEL_EM.item) }}>
       {items.slice(0, limit).map(({ id, name, quantity }) => (
         <p key={id} className="flex justify-between gap-[1em]">
           <span className="truncate">{name}</span>
@@ -118,60 +192,63 @@ function Contents({ order, limit }: { order: OrderRow; limit: number }) {
   )
 }
 
-function Collect({ due, parts }: { due: string; parts: ShippingLabelParts }) {
-  const collects = toNumber(due) > 0
-  return (
-    <div
-      className={cn(
-        'flex items-center justify-between gap-[1em] border-current px-[0.67em] py-[0.12em]',
-        collects ? 'border-2' : 'border border-dashed',
-      )}
-    >
-      <span className="text-[0.8em] font-semibold tracking-[0.04em] uppercase">
-        {collects ? parts.codText : parts.prepaidText}
-      </span>
-      {collects ? (
-        <span className="text-[1.33em] font-bold whitespace-nowrap">{formatExactCurrency(due)}</span>
-      ) : (
-        <span className="leading-[1.56em]">Do not collect</span>
-      )}
-    </div>
-  )
-}
+const collectOf = ({ due }: OrderRow, parts: ShippingLabelParts) =>
+  toNumber(due) > 0
+    ? { isDue: true, caption: parts.codText, amount: formatExactCurrency(due) }
+    : { isDue: false, caption: parts.prepaidText, amount: 'Do not collect' }
 
-/** Below this many millimetres phone cameras struggle. */
-const LEAST_CODE = 12
+const Collect = ({ isDue, caption, amount }: ReturnType<typeof collectOf>) => (
+  <div
+    className={cn(
+      'flex items-center justify-between gap-[1em] border-current',
+      isDue ? 'border-2' : 'border border-dashed',
+    )}
+    style={{ paddingInline: em(PARCEL_EM.collectEdge) }}
+  >
+    <Line line="collectCaption" className="font-semibold uppercase">
+      {caption}
+    </Line>
+    <Line line="collect" className="shrink-0 whitespace-nowrap">
+      {isDue ? <span className="font-bold">{amount}</span> : <span className="text-[0.75em]">{amount}</span>}
+    </Line>
+  </div>
+)
 
 const FOOT_CLASS: Record<Align, string> = {
-  right: '',
-  left: 'flex-row-reverse text-right',
+  right: 'items-end',
+  left: 'flex-row-reverse items-end text-right',
   center: 'flex-col items-center text-center',
 }
 
 /** The packing list stands in the room beside the QR code, so that it takes none from the address. */
-function Foot({ order, parts, detailsUrl }: BlockProps & { detailsUrl?: string }) {
-  const isCentred = parts.qrAlign === 'center'
-  const codeMm = parts.qr && detailsUrl ? parts.qrSizeMm : 0
-  const leastCode = codeMm ? `${Math.min(codeMm, LEAST_CODE)}mm + 9px` : '0px'
+function Foot({ order, parts, fitted, detailsUrl }: BlockProps & { detailsUrl?: string }) {
+  const size = `${fitted.qrMm}mm`
   return (
-    <div
-      className={cn('flex shrink-[999]! gap-x-[0.67em] border-t-[0.5px] border-current', FOOT_CLASS[parts.qrAlign])}
-      style={{ minHeight: isCentred ? `calc(2.8em + ${leastCode})` : `max(2.8em, ${leastCode})` }}
-    >
-      <div className="flex min-h-[2.8em] w-full min-w-0 shrink-[999] flex-col justify-end pt-[0.42em] *:shrink-0">
-        {parts.items && <Contents order={order} limit={parts.itemsLimit} />}
-        {parts.orderNumber && <p className="truncate text-[0.95em] font-semibold">{order.order_number}</p>}
-        {parts.tracking && order.tracking_number && (
-          <p className="truncate text-[0.8em]">Tracking {order.tracking_number}</p>
+    <div className={cn('flex gap-x-[0.67em] border-t-[0.5px] border-current', FOOT_CLASS[parts.qrAlign])}>
+      <div className="w-full min-w-0" style={{ paddingTop: em(PARCEL_EM.rule) }}>
+        <Contents order={order} limit={fitted.items} />
+        {parts.orderNumber && (
+          <Line line="orderNumber" className="truncate font-semibold">
+            {order.order_number}
+          </Line>
         )}
-        {parts.footerText && <p className="truncate text-[0.75em]">{parts.footerText}</p>}
+        {parts.tracking && order.tracking_number && (
+          <Line line="tracking" className="truncate">
+            Tracking {order.tracking_number}
+          </Line>
+        )}
+        {fitted.footer && parts.footerText && (
+          <Line line="footer" className="truncate">
+            {parts.footerText}
+          </Line>
+        )}
       </div>
-      {codeMm > 0 && detailsUrl && (
+      {fitted.qr && detailsUrl && (
         <QrCode
           value={detailsUrl}
           level="M"
-          className={cn('box-content p-1', isCentred ? 'min-h-0' : 'max-h-[calc(100%-8px)] shrink-0 self-end')}
-          style={{ width: `${codeMm}mm`, height: `${codeMm}mm` }}
+          className="box-content shrink-0 p-1"
+          style={{ width: size, height: size }}
         />
       )}
     </div>

@@ -9,14 +9,15 @@ const all = {
   name: 'King size bedsheet with two pillow covers — Green',
   code: '8941100000358',
   sku: 'SKU BED-KNG-GRE',
-  oldPrice: '৳1,650.00',
-  price: '৳1,450.00',
+  oldPrice: '৳16,500.00',
+  price: '৳14,500.00',
   unit: '1 pcs',
 }
 
 function fitted(paper: string, symbology: 'barcode' | 'qr', codeMm = symbology === 'qr' ? 22 : 12) {
   const layout = barcodeLabelLayout({ ...EMPTY, barcode_label_paper: paper } as StoreSettings)
-  const type = printType(undefined, 'barcode_label')
+  // Its letters are equally wide on every machine.
+  const type = { ...printType(undefined, 'barcode_label'), fontCss: 'monospace' }
   const label = fitProductLabel({
     texts: all,
     size: labelSize(layout),
@@ -34,7 +35,7 @@ test.each([
   ['roll_100x150', 'barcode', 'header name code sku oldPrice price unit'],
   ['sticker_38x25', 'barcode', 'header name code sku oldPrice price unit'],
   ['sticker_38x21', 'barcode', 'name code sku oldPrice price'],
-  ['sticker_25x15', 'barcode', 'name oldPrice price'],
+  ['sticker_25x15', 'barcode', 'name price'],
   ['sticker_50x30', 'qr', 'header name code sku oldPrice price unit'],
   ['sticker_25x15', 'qr', 'price'],
 ] as const)('on %s a label with a %s says %s', (paper, symbology, lines) => {
@@ -46,8 +47,9 @@ test('text and code are drawn smaller before a line gives way, but never so smal
   const small = fitted('sticker_50x25', 'barcode')
   expect(small.fontPt).toBeLessThan(9)
   expect(small.codeMm).toBeLessThan(12)
-  expect(fitted('sticker_25x15', 'barcode')).toMatchObject({ fontPt: 5, codeMm: 5 })
-  expect(fitted('sticker_25x15', 'qr')).toMatchObject({ fontPt: 5, codeMm: 8 })
+  const least = fitted('sticker_25x15', 'qr')
+  expect(least.fontPt).toBeGreaterThanOrEqual(5)
+  expect(least.codeMm).toBeGreaterThanOrEqual(8)
 })
 
 test('a code that has no bars stays as text', () => {

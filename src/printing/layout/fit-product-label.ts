@@ -89,8 +89,8 @@ const GIVING_WAY: ((form: Form) => Form)[] = [
   (form) => without(form, 'storeName'),
   (form) => ({ ...form, nameLines: 1 }),
   withoutCode,
-  (form) => without(form, 'name'),
   (form) => without(form, 'pricePrefix', 'oldPrice'),
+  (form) => without(form, 'name'),
   // Beside its square there may be too little room even for the price.
   (form) => ({ ...form, layout: 'stacked' }),
   (form) => without(form, 'price'),

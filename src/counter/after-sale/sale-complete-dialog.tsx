@@ -1,12 +1,13 @@
 import { CircleCheck, TriangleAlert } from 'lucide-react'
 import { memo, useRef } from 'react'
 import type { SaleReceipt } from '@/data/counter-receipt'
-import { useOrderShareLinks } from '@/data/orders'
+import { useOrder } from '@/data/orders'
 import { useSettings } from '@/data/settings'
 import { Link } from '@/lib/navigation'
-import { invoiceLayout } from '@/printing/layout/invoice-layout'
-import { receiptLayout } from '@/printing/layout/receipt-layout'
+import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
+import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { PrintButton } from '@/printing/print/print-button'
+import { NoQrCode, usePublicLinks } from '@/printing/print/public-links'
 import { WithSettings } from '@/printing/print/with-settings'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
@@ -75,16 +76,17 @@ const ShownSale = memo(
 function Sold({ isInvoice, asked, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...sale }: SoldProps) {
   const { receipt, orderId, customerPhone } = sale
   const settings = useSettings().data?.data
-  const hasQrCode = isInvoice ? settings?.invoice_show_qr : settings?.receipt_show_qr
-  const links = useOrderShareLinks(hasQrCode && orderId ? [orderId] : [])
-  const detailsUrl = orderId ? links.data?.[orderId] : undefined
+  const hasCode = isInvoice ? invoiceParts(settings).qr : receiptParts(settings).qr
+  const codes = usePublicLinks(hasCode && orderId ? [orderId] : [])
+  const detailsUrl = orderId ? codes.links?.[orderId] : undefined
+  const order = useOrder(isInvoice ? orderId : null)
   const copy = useRef<HTMLDivElement>(null)
   const { paperWidthMm, paperHeightMm } = invoiceLayout(settings)
   return (
     <>
       {asked !== undefined && <OtherTotal asked={asked} receipt={receipt} />}
-      {/* Without its link the document would print without its QR code. */}
-      {links.isLoading ? (
+      {codes.isMissing && <NoQrCode read={codes.read} />}
+      {codes.isAwaited ? (
         <Skeleton className="h-96" />
       ) : (
         <SaleDocument {...sale} isInvoice={isInvoice} detailsUrl={detailsUrl} copy={copy} />
@@ -103,7 +105,7 @@ function Sold({ isInvoice, asked, onNewSale, paymentLinkUrl, onGeneratePaymentLi
         }}
         className="*:flex-1"
       >
-        <PrintButton variant="outline" />
+        <PrintButton variant="outline" disabled={codes.isAwaited || (isInvoice && !order.data)} />
       </ShareActions>
       {toNumber(receipt.due) > 0 && onGeneratePaymentLink && (
         <PaymentLinkRow {...{ paymentLinkUrl, onGeneratePaymentLink }} />

@@ -1,5 +1,5 @@
 import { Download } from 'lucide-react'
-import { type OrderDetail, useOrderShareLinks } from '@/data/orders'
+import type { OrderDetail } from '@/data/orders'
 import { useSettings } from '@/data/settings'
 import { InvoiceDocument } from '@/printing/documents/invoice-document'
 import { InvoicePreview } from '@/printing/documents/invoice-preview'
@@ -7,6 +7,7 @@ import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
 import { pageRule } from '@/printing/layout/sheet'
 import { PrintButton } from '@/printing/print/print-button'
 import { printPage } from '@/printing/print/print-page'
+import { NoQrCode, usePublicLinks } from '@/printing/print/public-links'
 import { PrintSheet } from '@/printing/print/sheets'
 import { WithSettings } from '@/printing/print/with-settings'
 import { Button } from '@/ui/base/button'
@@ -17,10 +18,10 @@ import { printedOrder } from './order-document-dialog'
 /** Shows the invoices of several orders and prints them, each on a sheet of its own. */
 export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayProps & { orders: OrderDetail[] }) {
   const settings = useSettings().data?.data
-  const links = useOrderShareLinks(invoiceParts(settings).qr ? orders.map(({ data }) => data.id) : [])
+  const codes = usePublicLinks(invoiceParts(settings).qr ? orders.map(({ data }) => data.id) : [])
   const invoices = orders.map((answer) => (
     <div key={answer.data.id} className="invoice-page">
-      <InvoiceDocument {...printedOrder(answer, links.data?.[answer.data.id])} />
+      <InvoiceDocument {...printedOrder(answer, codes.links?.[answer.data.id])} />
     </div>
   ))
   return (
@@ -30,6 +31,7 @@ export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayPr
           <DialogTitle>{orders.length === 1 ? '1 invoice' : `${orders.length} invoices`}</DialogTitle>
         </DialogHeader>
         <WithSettings>
+          {codes.isMissing && <NoQrCode read={codes.read} />}
           <InvoicePreview>{invoices}</InvoicePreview>
           <PrintSheet
             id="bulk-invoice-print"
@@ -43,11 +45,11 @@ export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayPr
               Cancel
             </Button>
             {/* Saving is one of the print dialog's printers. */}
-            <Button variant="outline" disabled={links.isLoading} onClick={printPage}>
+            <Button variant="outline" disabled={codes.isAwaited} onClick={printPage}>
               <Download aria-hidden />
               Download
             </Button>
-            <PrintButton size="default" disabled={links.isLoading} />
+            <PrintButton size="default" disabled={codes.isAwaited} />
           </DialogFooter>
         </WithSettings>
       </DialogContent>

@@ -1,5 +1,8 @@
 import type { ReactNode } from 'react'
-import { type Order, type OrderDetail, useOrder, useOrderShareLinks } from '@/data/orders'
+import { type Order, type OrderDetail, useOrder } from '@/data/orders'
+import { useSettings } from '@/data/settings'
+import type { StoreSettings } from '@/data/settings-defaults'
+import { NoQrCode, usePublicLinks } from '@/printing/print/public-links'
 import { WithSettings } from '@/printing/print/with-settings'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -28,14 +31,17 @@ export interface OrderDocumentDialogProps extends OverlayProps {
 
 interface Props extends OrderDocumentDialogProps {
   title: string
+  /** The document has a QR code. */
+  hasCode: (settings?: StoreSettings) => boolean
   className?: string
   children: (printed: PrintedOrder) => ReactNode
 }
 
 /** A dialog that reads an order and shows a document of it. */
-export function OrderDocumentDialog({ orderId, open, onOpenChange, title, className, children }: Props) {
+export function OrderDocumentDialog({ orderId, open, onOpenChange, title, hasCode, className, children }: Props) {
   const read = useOrder(orderId)
-  const links = useOrderShareLinks(orderId ? [orderId] : [])
+  const codes = usePublicLinks(orderId ? [orderId] : [])
+  const settings = useSettings().data?.data
   const answer = read.data
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
@@ -43,12 +49,14 @@ export function OrderDocumentDialog({ orderId, open, onOpenChange, title, classN
         <DialogHeader>
           <DialogTitle>{answer ? `${title} ${answer.data.order_number}` : title}</DialogTitle>
         </DialogHeader>
-        {/* Without its link the document would print without its QR code. */}
-        {answer && !links.isLoading && (
-          <WithSettings>{children(printedOrder(answer, links.data?.[answer.data.id]))}</WithSettings>
+        {answer && !codes.isAwaited && (
+          <WithSettings>
+            {codes.isMissing && hasCode(settings) && <NoQrCode read={codes.read} />}
+            {children(printedOrder(answer, codes.links?.[answer.data.id]))}
+          </WithSettings>
         )}
         {read.isLoadingError && <LoadFailed what="The order" read={read} />}
-        {(read.isPending || (answer && links.isLoading)) && (
+        {(read.isPending || (answer && codes.isAwaited)) && (
           <>
             <Skeleton className="h-8 w-1/2" />
             <Skeleton className="h-64" />

@@ -19,6 +19,19 @@ test('a receipt printed again names who sold, and prints alone', async () => {
   expect(marked[0].textContent).toContain('Served byRafi Ahmed')
 })
 
+test('a document waits for its public link, but not for ever', async () => {
+  const print = vi.spyOn(window, 'print').mockReturnValue()
+  await visit('/dashboard/orders', {
+    before: ({ switches }) => switches.delay({ on: 'POST /v1/sales/orders/share-links', milliseconds: 60_000 }),
+  })
+  await page.getByRole('link', { name: 'ORD-10483' }).click()
+  await press('Receipt')
+  await expect.element(page.getByText('For now this prints without its QR code')).toBeVisible()
+  await press('Print')
+  await expect.poll(() => print).toHaveBeenCalledOnce()
+  expect(document.querySelector('#pos-receipt')).not.toBeNull()
+})
+
 test('the invoices of a selection print together, in one job', async () => {
   const print = vi.spyOn(window, 'print').mockReturnValue()
   await visit('/dashboard/orders')

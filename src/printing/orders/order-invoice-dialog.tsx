@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { useSettings } from '@/data/settings'
 import { PrintedInvoice } from '@/printing/documents/printed-invoice'
-import { invoiceLayout } from '@/printing/layout/invoice-layout'
+import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
 import { PrintButton } from '@/printing/print/print-button'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
@@ -11,7 +11,12 @@ import { OrderDocumentDialog, type OrderDocumentDialogProps, type PrintedOrder }
 
 /** Shows the invoice of an order, prints it and shares it. */
 const OrderInvoiceDialog = (props: OrderDocumentDialogProps) => (
-  <OrderDocumentDialog {...props} title="Invoice" className="max-w-3xl">
+  <OrderDocumentDialog
+    {...props}
+    title="Invoice"
+    hasCode={(settings) => invoiceParts(settings).qr}
+    className="max-w-3xl"
+  >
     {(printed) => <Invoice {...printed} onClose={() => props.onOpenChange(false)} />}
   </OrderDocumentDialog>
 )

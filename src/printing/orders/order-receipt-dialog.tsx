@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { receiptFromOrder } from '@/data/counter-receipt'
 import { useSettings } from '@/data/settings'
 import { PrintedReceipt } from '@/printing/documents/printed-receipt'
-import { receiptLayout } from '@/printing/layout/receipt-layout'
+import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { PrintButton } from '@/printing/print/print-button'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
@@ -12,7 +12,7 @@ import { OrderDocumentDialog, type OrderDocumentDialogProps, type PrintedOrder }
 
 /** Shows the till receipt of an order that was sold at the counter, prints it again and shares it. */
 const OrderReceiptDialog = (props: OrderDocumentDialogProps) => (
-  <OrderDocumentDialog {...props} title="Receipt">
+  <OrderDocumentDialog {...props} title="Receipt" hasCode={(settings) => receiptParts(settings).qr}>
     {(printed) => <Receipt {...printed} onClose={() => props.onOpenChange(false)} />}
   </OrderDocumentDialog>
 )

@@ -1,13 +1,14 @@
 import { Printer } from 'lucide-react'
 import { useState } from 'react'
 import { flushSync } from 'react-dom'
-import { type OrderRow, useOrderShareLinks, useOrders } from '@/data/orders'
+import { type OrderRow, useOrders } from '@/data/orders'
 import { useSettings } from '@/data/settings'
 import { ShippingLabelDocument } from '@/printing/documents/shipping-label-document'
 import { layoutVars, shippingLabelLayout } from '@/printing/layout/label-layout'
 import { pageRule } from '@/printing/layout/sheet'
 import { shippingLabelParts } from '@/printing/layout/shipping-label-parts'
 import { printPage } from '@/printing/print/print-page'
+import { NoQrCode, usePublicLinks } from '@/printing/print/public-links'
 import { PrintSheet } from '@/printing/print/sheets'
 import { WithSettings } from '@/printing/print/with-settings'
 import { Button } from '@/ui/base/button'
@@ -29,6 +30,7 @@ export default ShippingLabelsPage
 
 function ShippingLabels() {
   const settings = useSettings().data?.data
+  const parts = shippingLabelParts(settings)
   const [withCompleted, setWithCompleted] = useState(false)
   const { asked, table, toFirstPage } = useListState()
   const list = useOrders({
@@ -36,12 +38,12 @@ function ShippingLabels() {
     fulfillment_type: 'delivery',
     fulfillment_status: 'unfulfilled,processing',
     q: asked.search.trim(),
-    with_items: shippingLabelParts(settings).items,
+    with_items: parts.items,
     per_page: asked.per_page,
     page: asked.page,
   })
   const orders = list.data?.data ?? []
-  const links = useOrderShareLinks(orders.map(({ id }) => id))
+  const codes = usePublicLinks(parts.qr ? orders.map(({ id }) => id) : [])
   const [chosen, setChosen] = useState<number[]>([])
   const print = (ids: number[]) => {
     // The sheet must hold these labels, and no others, before it prints.
@@ -55,9 +57,10 @@ function ShippingLabels() {
         description="Home-delivery orders the courier hasn't collected yet. Select them and print the labels for the parcels."
         breadcrumbs={[{ label: 'Orders', href: '/dashboard/orders' }, { label: 'Shipping Labels' }]}
       />
+      {codes.isMissing && <NoQrCode read={codes.read} />}
       <DataTable
         {...table(list)}
-        columns={parcelColumns(useIsMobile(), links.isLoading, (id) => print([id]))}
+        columns={parcelColumns(useIsMobile(), codes.isAwaited, (id) => print([id]))}
         what="Orders"
         searchPlaceholder="Order # or customer name…"
         filterPanel={
@@ -77,13 +80,13 @@ function ShippingLabels() {
           <EmptyState title="Nothing waiting for pickup — every home-delivery order has been collected by the courier." />
         }
         bulkActions={({ ids, busy }) => (
-          <Button variant="ghost" size="sm" disabled={busy || links.isLoading} onClick={() => print(ids)}>
+          <Button variant="ghost" size="sm" disabled={busy || codes.isAwaited} onClick={() => print(ids)}>
             <Printer aria-hidden />
             Print labels ({ids.length})
           </Button>
         )}
       />
-      <ParcelSheet orders={orders} links={links.data} chosen={chosen} />
+      <ParcelSheet orders={orders} links={codes.links} chosen={chosen} />
     </>
   )
 }

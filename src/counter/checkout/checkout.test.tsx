@@ -85,6 +85,8 @@ test('an amount follows the total until the cashier changes it, and the rest is 
 
   await press('Split payment')
   await expect.element(amount('Split 1')).toHaveValue('130.00')
+  await page.getByRole('combobox', { name: 'Method' }).click()
+  await page.getByRole('option', { name: 'City Bank' }).click()
   await expect.element(page.getByLabelText('Transaction ID (optional)')).toBeVisible()
   await expect.element(page.getByRole('button', { name: 'Split payment' })).toBeDisabled()
   await amount('Split 1').fill('100')

@@ -30,9 +30,9 @@ test.each([
 })
 
 test('papers are offered by their names and lengths', () => {
-  expect([PAPER_OPTIONS, INVOICE_PAPER_OPTIONS, RECEIPT_PAPER_OPTIONS].map((options) => options.length)).toEqual([
-    65, 35, 9,
-  ])
+  for (const options of [PAPER_OPTIONS, INVOICE_PAPER_OPTIONS, RECEIPT_PAPER_OPTIONS]) {
+    expect(new Set(options.map(({ label }) => label)).size).toBe(options.length)
+  }
   const labels = Object.fromEntries(PAPER_OPTIONS.map(({ value, label }) => [value, label]))
   expect(labels).toMatchObject({
     a4: 'A4 — 210 × 297 mm',

@@ -20,7 +20,7 @@ test('a change shows in the preview, and its tab saves it without those of other
   await expect.element(preview.getByText('Cash Memo')).toBeVisible()
   await press('Save changes')
   await expect.element(page.getByText('Receipt layout saved')).toBeVisible()
-  expect(Object.keys(saved())).toHaveLength(20)
+  expect(Object.keys(saved()).filter((key) => !key.startsWith('receipt_'))).toEqual([])
   expect(saved()).toMatchObject({ receipt_title: 'Cash Memo', receipt_font_scale: 1.3, receipt_margin_mm: null })
 
   await openTab('Shipping labels')

@@ -71,7 +71,7 @@ test('what was opened last stands first, once', async () => {
 })
 
 test('a search that failed says so, beside the pages', async () => {
-  await openSearch({ before: ({ switches }) => switches.fail({ on: 'GET /v1/search', status: 403 }) })
+  await openSearch({ before: ({ switches }) => switches.fail({ on: 'GET /v1/search', status: 403, times: 9 }) })
   await userEvent.keyboard('orders')
   await expect.element(page.getByText('Search results could not be loaded')).toBeVisible()
   await expect.element(page.getByRole('option', { name: 'Orders Overview' })).toBeVisible()

@@ -54,7 +54,12 @@ test('buyers are read as their rows come into view', async () => {
 })
 
 test('a returned parcel is received with what was typed, though its order was read again', async () => {
-  const { platform } = await visit('/dashboard/shipments')
+  const { platform } = await visit('/dashboard/shipments', {
+    // While a parcel waits for its courier, the list is read again and again, whatever the changes name.
+    before: (platform) => {
+      for (const one of parcels(platform).where(({ status }) => status === 'claimed')) one.status = 'pending'
+    },
+  })
   const { parcel, row } = findParcel(platform, 'returned')
   await openMenu(row, 'Confirm return received')
   await dialog.getByRole('button', { name: 'Confirm return received' }).click()

@@ -31,7 +31,7 @@ test.each([
 
 test('papers are offered by their names and lengths', () => {
   for (const options of [PAPER_OPTIONS, INVOICE_PAPER_OPTIONS, RECEIPT_PAPER_OPTIONS]) {
-    expect(new Set(options.map(({ label }) => label)).size).toBe(options.length)
+    expect(new Set(options.map(({ value }) => value)).size).toBe(options.length)
   }
   const labels = Object.fromEntries(PAPER_OPTIONS.map(({ value, label }) => [value, label]))
   expect(labels).toMatchObject({

@@ -194,7 +194,10 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       sold.length,
     ],
     "today's sales": [home.sales_value_today, tradeToday.revenue.value],
-    "today's orders": [home.orders_today, tradeToday.orders.value],
+    "today's orders in the list": [
+      home.orders_today,
+      await listed(`sales/orders?from=${shop.today()}&to=${shop.today()}`),
+    ],
     'gross profit': [sales.profit, inReport('sales-by-product', 'profit')],
     customers: [home.customers_total, await listed('customers')],
     'payments to approve': [
@@ -223,7 +226,8 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     "today's profit": [cards.today_profit, today.performance.net_profit.value],
     "today's collections": [cards.today_cash_in, today.performance.collected.value],
     'cost of what was sold': [sales.cost, sum(bookedFor.map((row) => row.lines.cost_of_goods_sold))],
-    orders: [placed.length, home.orders_total, trade.performance.orders.value, books.performance.orders.value],
+    orders: [placed.length, trade.performance.orders.value, books.performance.orders.value],
+    'orders in the list': [home.orders_total, await listed('sales/orders')],
     'running low': [summary.low_stock_count, home.low_stock_count, goods.position.low_stock_count, low.low_stock],
     'out of stock': [summary.out_of_stock_count, goods.position.out_of_stock_count, low.out_of_stock],
     receivable: [

@@ -2,10 +2,10 @@ import { Activity } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { type InventorySummary, useInventorySummary } from '@/data/inventory'
 import { Card } from '@/ui/base/card'
-import { LoadFailed } from '@/ui/base/load-failed'
 import { Outdated } from '@/ui/base/outdated'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { FiguresFailed } from '@/ui/figures/figures-failed'
 import { countText } from '@/ui/table/labels'
 import { healthBand, healthScore } from './health-score'
 import { ReportPage } from './report-page'
@@ -29,7 +29,7 @@ export default function InventoryHealthPage() {
     >
       <Outdated read={read} />
       {read.isLoadingError ? (
-        <LoadFailed form="notice" what="The stock figures" read={read} />
+        <FiguresFailed what="The stock figures" read={read} />
       ) : (
         <div className="grid grid-cols-1 gap-3 md:grid-cols-3 md:gap-4">
           <Score summary={summary} />

@@ -37,7 +37,7 @@ export function UsernameField({ check, input, error }: UsernameFieldProps) {
           : 'Lets them sign in on the Employee tab. Usernames are shared across all stores, so something specific works best. Leave blank to sign in by email.'
       }
     >
-      <MarkedInput {...input} state={check.state} />
+      <MarkedInput {...input} state={error ? 'unknown' : check.state} />
     </Field>
   )
 }

@@ -7,6 +7,8 @@ test.each([
   ['Order ORD-77 cancelled', 'Order cancelled', 'ORD-77', undefined],
   ['New order ORD-10486 for 4720.00', 'New order', 'ORD-10486', '4720.00'],
   ['Payment link paid — 2650.00 for ORD-10482', 'Payment link paid', 'ORD-10482', '2650.00'],
+  ['New order ORD-10486 for ৳14,720.00', 'New order', 'ORD-10486', '14720.00'],
+  ['Payment 1,500.50 € received for order ORD-7', 'Payment received', 'ORD-7', '1500.50'],
   ['ORD-5 10.00', 'ORD-5 10.00', 'ORD-5', '10.00'],
   ['Version 1.234.50 is out', 'Version 1.234.50 is out', undefined, undefined],
 ])('%s', (body, title, reference, amount) => {

@@ -28,7 +28,7 @@ test('a storage code is changed where it stands, and a refused threshold stays i
 
 test('figures that could not be read are not taken for an empty shop', async () => {
   await visit('/dashboard/inventory', {
-    before: ({ switches }) => switches.fail({ on: 'GET /v1/inventory/summary', status: 500 }),
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/inventory/summary', status: 404 }),
   })
   await expect.element(page.getByText('The stock figures could not be loaded')).toBeVisible()
   await page.getByRole('button', { name: 'Try again' }).click()

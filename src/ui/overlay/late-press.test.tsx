@@ -41,3 +41,38 @@ test('a double click on what closes at once counts once', async () => {
   await page.getByRole('button', { name: 'Confirm' }).dblClick()
   expect([onAsk, onDelete].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
 })
+
+/** Its button lies under the whole question. */
+function Question({ onConfirm }: { onConfirm: () => void }) {
+  const [isAsking, setAsking] = useState(false)
+  return (
+    <>
+      <button type="button" className="fixed inset-0" onClick={() => setAsking(true)}>
+        Delete
+      </button>
+      <ConfirmDialog open={isAsking} onOpenChange={setAsking} title="Delete?" onConfirm={onConfirm} />
+    </>
+  )
+}
+
+test('a double click on what opens a question neither answers it nor closes it', async () => {
+  const onConfirm = vi.fn()
+  await render(<Question onConfirm={onConfirm} />)
+  const opener = page.getByRole('button', { name: 'Delete' })
+  await opener.click()
+  const confirm = page.getByRole('button', { name: 'Confirm' })
+  await expect.element(confirm).toBeVisible()
+  const { x, y } = confirm.element().getBoundingClientRect()
+  for (const position of [
+    { x: 20, y: 20 },
+    { x: x + 10, y: y + 10 },
+  ]) {
+    await page.getByRole('button', { name: 'Cancel' }).click()
+    await expect.element(confirm).not.toBeInTheDocument()
+    await opener.dblClick({ position, delay: 30 })
+    await expect.element(confirm).toBeVisible()
+    expect(onConfirm).not.toHaveBeenCalled()
+  }
+  await confirm.click()
+  expect(onConfirm).toHaveBeenCalledOnce()
+})

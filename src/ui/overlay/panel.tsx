@@ -3,7 +3,7 @@ import type { Dialog as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef, ReactNode } from 'react'
 import { cn } from '@/ui/cn'
 import { GrabBar } from './grab-bar'
-import { dropLatePress, isStrayPress } from './late-press'
+import { dropLatePress, isSecondPress } from './late-press'
 import { Opened, useLayer } from './layer'
 import { parts } from './parts'
 import { tabBack } from './tab-back'
@@ -47,7 +47,7 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
         onCloseAutoFocus={(event) => giveFocusBack() && event.preventDefault()}
         onKeyDown={tabBack}
         onClickCapture={dropLatePress}
-        onPointerDownOutside={(event) => isStrayPress(null) && event.preventDefault()}
+        onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
         {...props}
         className={cn(
           'fixed z-50 flex flex-col overflow-hidden bg-card p-0 shadow-float outline-none',

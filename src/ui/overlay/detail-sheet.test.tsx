@@ -1,7 +1,11 @@
-import { expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
 import { DetailRow, DetailSheet } from './detail-sheet'
+import { fetchParts } from './parts'
+
+// What opens is drawn at once then.
+beforeAll(fetchParts)
 
 test('a record shows its facts, and a dash for those that are missing', async () => {
   const onOpenChange = vi.fn()

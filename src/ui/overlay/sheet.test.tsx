@@ -1,7 +1,11 @@
-import { beforeEach, expect, onTestFinished, test } from 'vitest'
+import { beforeAll, beforeEach, expect, onTestFinished, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import { fetchParts } from './parts'
 import { Sheet, SheetContent, SheetTitle } from './sheet'
+
+// What opens is drawn at once then.
+beforeAll(fetchParts)
 
 beforeEach(() => localStorage.clear())
 

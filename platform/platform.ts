@@ -105,7 +105,6 @@ export function createPlatform() {
   const switches = new Switches()
   let world = new World(switches, () => restore())
   const requests: SeenRequest[] = []
-  const ignored: string[] = []
 
   /** Makes a store with what every new one starts with. */
   const openShop = (isDemo: boolean) => {
@@ -150,7 +149,6 @@ export function createPlatform() {
       if (request.method === 'DELETE') forgetMaking(call)
       return result
     })
-    for (const name of call.query.unread) ignored.push(`${route.line} ?${name}`)
     return switches.shorten(route.line, response)
   }
 
@@ -158,8 +156,6 @@ export function createPlatform() {
   return {
     switches,
     requests,
-    /** Parameters of reads that no route has asked for, such as a filter that exists only in the dashboard. */
-    ignored,
     restore,
     get world() {
       return world

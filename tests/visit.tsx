@@ -102,7 +102,6 @@ export async function visit(
   const screen = await render(<RouterProvider router={router} />)
   onTestFinished(async ({ task }) => {
     platform.switches.clear()
-    if (platform.ignored.length > 0) console.info(`IGNORED ${[...new Set(platform.ignored)].join('\nIGNORED ')}`)
     const isLeft = [loads.load, loads.replace, loads.reload].some(({ mock }) => mock.calls.length > 0)
     try {
       if (client && !isLeft && task.result?.state !== 'fail')

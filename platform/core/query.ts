@@ -3,17 +3,9 @@ import { searchable, searchFor } from '@/ui/search-match'
 
 /** The parameters of a read. An empty one counts as absent. */
 export class Query {
-  /** Those that nobody has asked for yet. */
-  readonly unread: Set<string>
+  constructor(private readonly parameters: URLSearchParams) {}
 
-  constructor(private readonly parameters: URLSearchParams) {
-    this.unread = new Set(parameters.keys())
-  }
-
-  text = (name: string) => {
-    this.unread.delete(name)
-    return this.parameters.get(name)?.trim() || undefined
-  }
+  text = (name: string) => this.parameters.get(name)?.trim() || undefined
   number = (name: string) => (this.text(name) === undefined ? undefined : Number(this.text(name)))
   flag = (name: string) => this.text(name) === '1' || this.text(name) === 'true'
   /** Several values in one parameter, joined by ",". */

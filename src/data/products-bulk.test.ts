@@ -20,7 +20,7 @@ test('a row goes out with a code, and without empty picture lists', () => {
 })
 
 test('rows go out fifty at a time; a lost batch is an error of each of its rows', async () => {
-  const { platform } = await visit('/dashboard')
+  const { platform } = await visit('/dashboard/help')
   const rows = Array.from({ length: 120 }, (_, index) => ({
     name: index === 103 ? '' : `Product ${index}`,
     price: '10',
@@ -38,7 +38,7 @@ test('rows go out fifty at a time; a lost batch is an error of each of its rows'
 })
 
 test('fetched pictures join their rows and variants, and a missing one stops nothing', async () => {
-  const { screen } = await visit('/dashboard')
+  const { screen } = await visit('/dashboard/help')
   const link = (name: string) => `https://pictures.test/${name}.jpg`
   const progress: (string | null)[] = []
   const { rows } = await preparePictures(

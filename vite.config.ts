@@ -77,6 +77,8 @@ export default defineConfig({
       connectTimeout: 240_000,
       provider: playwright({
         launchOptions: { executablePath: findChromium() },
+        // So that a press or a text that finds no place says where.
+        actionTimeout: 60_000,
         // As high as the phone of the tests: a smaller window shrinks the page, and a press beside it is lost unnoticed.
         contextOptions: {
           viewport: { width: 1280, height: 844 },

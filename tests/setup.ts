@@ -1,4 +1,4 @@
-import { toast } from 'sonner'
+import { toast } from '@/ui/toast'
 import { afterAll, beforeEach } from 'vitest'
 import { cleanup } from 'vitest-browser-react'
 import '@/styles/index.css'

@@ -1,6 +1,5 @@
 import { Download, FileSpreadsheet, FileText, Hash } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import type { AssistantArtifact } from '@/data/assistant'
 import { usePlatformBranding } from '@/data/branding'
 import { Button } from '@/ui/base/button'
@@ -8,6 +7,7 @@ import { cn } from '@/ui/cn'
 import { each } from '@/ui/each'
 import { titleCase } from '@/ui/export/payload'
 import { countOf } from '@/ui/format'
+import { toast } from '@/ui/toast'
 import { type ArtifactFile, cellText, saveArtifact } from './artifact-files'
 
 const SHOWN = 25

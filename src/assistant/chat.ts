@@ -1,5 +1,4 @@
 import type { QueryClient } from '@tanstack/react-query'
-import { toast } from 'sonner'
 import {
   type AssistantAction,
   type AssistantContent,
@@ -13,6 +12,7 @@ import {
 import { WALLET } from '@/data/query'
 import { errorText, isRefused } from '@/lib/api'
 import { onSessionChange } from '@/lib/session'
+import { toast } from '@/ui/toast'
 import { type AssistantAttachment, readAttachment } from './attachments'
 import { type AssistantLiveState, advance, NOTHING_YET } from './live-state'
 import { type AssistantQueuedMessage, type Chat, contentOf, newChat, type Written } from './questions'

@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useSyncExternalStore } from 'react'
-import { toast } from 'sonner'
 import {
   type ConfirmedRow,
   useConfirmAction,
@@ -9,6 +8,7 @@ import {
   useDiscardAction,
 } from '@/data/assistant'
 import { errorText, isRefused } from '@/lib/api'
+import { toast } from '@/ui/toast'
 import { chatOf } from './chat'
 import { useAssistantOpen } from './stores'
 

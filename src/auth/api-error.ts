@@ -1,5 +1,5 @@
-import { toast } from 'sonner'
 import { ApiError } from '@/lib/api'
+import { toast } from '@/ui/toast'
 
 /** Tells why a request failed, and hands the first message of each field to the form. */
 export function apiError(error: unknown, showOnField: (field: string, message: string) => void) {

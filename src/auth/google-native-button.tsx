@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { nativeGoogle } from '@/lib/native/google'
 import { Button } from '@/ui/base/button'
+import { toast } from '@/ui/toast'
 
 const LABELS = {
   signin_with: 'Sign in with Google',

@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query'
-import { toast } from 'sonner'
 import { get, post } from '@/lib/api'
 import { type Order, SALES } from './orders'
 import { fullQueryString, type One, type Paged, useChange } from './query'

@@ -1,4 +1,4 @@
-import { toast } from 'sonner'
+import { toast } from '@/ui/toast'
 import { type BulkCells, variantsOf } from './bulk-entry'
 import type { MediaRef } from './media'
 import { importImageUrls, isImageUrl, type LinkResult, parseImageUrls } from './media-links'

@@ -1,8 +1,8 @@
 import { partialMatchKey, type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
 import { createContext, useContext, useRef, useState } from 'react'
-import { toast } from 'sonner'
 import { errorText } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
+import { toast } from '@/ui/toast'
 
 export interface PageMeta {
   current_page: number

@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { type SettingsChange, useSettings, useUpdateSettings } from '@/data/settings'
 import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
 import { errorText } from '@/lib/api'
 import { useRecordForm } from '@/ui/form/record-form'
+import { toast } from '@/ui/toast'
 
 /**
  * The form of every page that edits the shop's settings record. It is filled by a read of this opening, so that no save

@@ -1,29 +1,20 @@
-import { CircleCheck, CircleX, Info, LoaderCircle, TriangleAlert } from 'lucide-react'
-import { Toaster } from 'sonner'
+import { lazy, Suspense, useEffect } from 'react'
+import { fetchToaster, toaster } from '@/ui/toast'
 
-export const Toasts = () => (
-  <Toaster
-    position="top-center"
-    expand
-    // On phones they lie on the header, above the page's title.
-    mobileOffset={{ top: 'calc(env(safe-area-inset-top) + 0.375rem)', left: '0.5rem', right: '0.5rem' }}
-    className="font-sans!"
-    icons={{
-      success: <CircleCheck aria-hidden className="size-4 text-success" />,
-      error: <CircleX aria-hidden className="size-4 text-destructive" />,
-      warning: <TriangleAlert aria-hidden className="size-4 text-warning" />,
-      info: <Info aria-hidden className="size-4 text-info" />,
-      loading: <LoaderCircle aria-hidden className="size-4 animate-spin text-muted-text" />,
-    }}
-    toastOptions={{
-      unstyled: true,
-      classNames: {
-        toast: 'flex w-full items-start gap-2.5 rounded-card bg-card px-3.5 py-3 text-text shadow-float',
-        icon: 'mt-0.5 shrink-0',
-        title: 'font-medium text-heading',
-        description: 'text-muted-text',
-        actionButton: 'ml-auto shrink-0 font-medium text-primary underline-offset-[3px] hover:underline',
-      },
-    }}
-  />
-)
+const Toaster = lazy(() => toaster)
+
+/** The place of all messages. Hardly any comes before somebody has touched the page. */
+export function Toasts() {
+  useEffect(() => {
+    const touches = ['pointerdown', 'keydown']
+    for (const touch of touches) window.addEventListener(touch, fetchToaster, { once: true })
+    return () => {
+      for (const touch of touches) window.removeEventListener(touch, fetchToaster)
+    }
+  }, [])
+  return (
+    <Suspense>
+      <Toaster />
+    </Suspense>
+  )
+}

@@ -1,6 +1,5 @@
 import { CircleCheck, ShieldCheck, TriangleAlert } from 'lucide-react'
 import { type ReactNode, useEffect } from 'react'
-import { toast } from 'sonner'
 import {
   type PayLinkAddress,
   type PlanPayLink,
@@ -17,6 +16,7 @@ import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatExactCurrency } from '@/ui/format'
+import { toast } from '@/ui/toast'
 import { PublicHeader, PublicPage } from '../public-page'
 import { Facts } from './facts'
 import { useSignedLink } from './signed-link'

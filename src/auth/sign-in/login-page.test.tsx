@@ -1,8 +1,8 @@
 import type { Platform } from 'platform/platform'
-import { toast } from 'sonner'
 import { visit } from 'tests/visit'
 import { afterEach, expect, test } from 'vitest'
 import { navigate } from '@/lib/navigation'
+import { toast } from '@/ui/toast'
 
 type Screen = Awaited<ReturnType<typeof visit>>['screen']
 

@@ -1,4 +1,3 @@
-import { toast } from 'sonner'
 import type { One } from '@/data/query'
 import { useSettings, useUpdateSettings } from '@/data/settings'
 import type { StoreSettings } from '@/data/settings-defaults'
@@ -10,6 +9,7 @@ import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { toast } from '@/ui/toast'
 
 type Period = StoreSettings['wallet_spending_limit_period']
 

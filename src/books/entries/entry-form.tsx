@@ -1,4 +1,3 @@
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import {
   type AccountingEntry,
@@ -20,6 +19,7 @@ import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { MultiPaymentPanel } from '@/ui/payment/multi-payment-panel'
 import { BLANK_LINE, type PaymentLine } from '@/ui/payment/payment-lines'
+import { toast } from '@/ui/toast'
 import { CategoryPicker, type ChosenCategory } from '../categories/category-picker'
 import { type ChosenParty, PartyPicker } from '../parties/party-picker'
 import { BalanceNote, type DueHandling } from './balance-note'

@@ -1,5 +1,4 @@
 import type { ChangeEvent } from 'react'
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { useMediaCollections, useUploadMedia } from '@/data/media'
 import { Button } from '@/ui/base/button'
@@ -10,6 +9,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
+import { toast } from '@/ui/toast'
 
 const MEDIA_UPLOAD_TYPES = ['image/jpeg', 'image/png', 'image/webp']
 const MEDIA_UPLOAD_MAX_BYTES = 4 * 1024 * 1024

@@ -1,6 +1,5 @@
 import { ClipboardCopy, Download } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { usePlatformBranding } from '@/data/branding'
 import type { Product } from '@/data/products'
 import { Button } from '@/ui/base/button'
@@ -12,6 +11,7 @@ import { countOf } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
+import { toast } from '@/ui/toast'
 import { type SkuItem, sellableSkuItems, skuItemLabel } from './sku-items'
 
 const FILES: Partial<Record<FileKind, string>> = { excel: 'Excel', csv: 'CSV', pdf: 'PDF' }

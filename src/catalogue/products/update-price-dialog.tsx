@@ -1,5 +1,4 @@
 import { Banknote } from 'lucide-react'
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { ProductThumb } from '@/catalogue/product-thumb'
 import { type Product, type ProductVariant, productType, useAdjustProductPrice, useProduct } from '@/data/products'
@@ -12,6 +11,7 @@ import { filled } from '@/ui/form/rules'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 import { type Subject, subjectName } from './product-task'
 
 const rules = z.object({

@@ -1,6 +1,5 @@
 import { LoaderCircle, Tag, Ticket } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { type CouponContext, type CouponValidation, useCoupons, useValidateCoupon } from '@/data/counter'
 import { type Coupon, couponEnd } from '@/data/coupons'
 import { Button } from '@/ui/base/button'
@@ -10,6 +9,7 @@ import { couponValueLabel } from '@/ui/coupon-value'
 import { formatExactCurrency } from '@/ui/format'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 import { CustomerCombobox } from '../customer/customer-combobox'
 
 interface CouponPickerProps extends OverlayProps {

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { type Customer, useCreateCustomer, useCustomerByPhone, useSaveAddressOf } from '@/data/customers'
 import type { Location } from '@/data/delivery'
@@ -16,6 +15,7 @@ import { phoneSchema } from '@/ui/input/phone-number'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { LocationCascade } from '@/ui/picker/location-cascade'
+import { toast } from '@/ui/toast'
 import { type CustomerFill, PasteCustomerDetails } from './paste-customer-details'
 
 /** Where a parcel goes, as the cashier entered it. */

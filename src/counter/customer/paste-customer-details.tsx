@@ -1,12 +1,12 @@
 import { Sparkles } from 'lucide-react'
 import { useId, useState } from 'react'
-import { toast } from 'sonner'
 import { type Location, useMatchLocation } from '@/data/delivery'
 import { ApiError } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { Label } from '@/ui/base/label'
 import { Textarea } from '@/ui/base/textarea'
 import { cn } from '@/ui/cn'
+import { toast } from '@/ui/toast'
 import { type CustomerDetails, parseCustomerDetails } from './parse-customer-details'
 import { ParsedFieldChip } from './parsed-field-chip'
 

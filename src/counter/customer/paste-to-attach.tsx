@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { type Customer, useFindCustomerByPhone } from '@/data/customers'
 import type { Location } from '@/data/delivery'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 import type { EnteredAddress } from './new-customer-dialog'
 import { type CustomerFill, PasteCustomerDetails } from './paste-customer-details'
 

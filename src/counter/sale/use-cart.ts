@@ -1,4 +1,3 @@
-import { toast } from 'sonner'
 import type { CouponValidation } from '@/data/counter'
 import { type CartLine, lineKey } from '@/data/counter-cart'
 import {
@@ -13,6 +12,7 @@ import {
 import { sounds } from '@/shell/notifications/sounds'
 import { toNumber } from '@/ui/format'
 import { useOpenRecord } from '@/ui/overlay/open-record'
+import { toast } from '@/ui/toast'
 import { hasVariants } from '../browse/product-facts'
 import type { VariantPick } from '../browse/variant-picks'
 import type { CartAdjustments } from '../cart/adjustments'

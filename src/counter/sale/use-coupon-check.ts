@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { toast } from 'sonner'
 import { type CouponContext, useValidateCoupon } from '@/data/counter'
 import { toLineInputs } from '@/data/counter-cart'
 import { toNumber } from '@/ui/format'
+import { toast } from '@/ui/toast'
 import type { Sale } from './sale'
 import type { Counter } from './use-sale'
 

@@ -1,7 +1,7 @@
-import { toast } from 'sonner'
 import type { OrderCustomer } from '@/data/orders'
 import { useCreatePaymentLink, useSendPaymentLink } from '@/data/payments'
 import { errorText } from '@/lib/api'
+import { toast } from '@/ui/toast'
 
 interface Owed {
   orderId: number

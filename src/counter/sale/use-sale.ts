@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
-import { toast } from 'sonner'
 import type { CartLine } from '@/data/counter-cart'
 import { useCustomer } from '@/data/customers'
+import { toast } from '@/ui/toast'
 import { cartFigures } from '../cart/figures'
 import { deliveryOf } from './delivery'
 import { type Opening, useRules, useTill } from './opening'

@@ -1,6 +1,5 @@
 import { ArrowDownCircle, ArrowUpCircle, Wallet } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { type CashMovement, type PosSession, useRecordCashMovement } from '@/data/registers'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -10,6 +9,7 @@ import { toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
+import { toast } from '@/ui/toast'
 import { CashMovements } from './cash-movements'
 
 /** What the drawer holds, and cash that is put in or taken out without a sale. */

@@ -1,5 +1,5 @@
-import { toast } from 'sonner'
 import { copyText } from '@/ui/copy-text'
+import { toast } from '@/ui/toast'
 
 /** Tells of success only when the text really is on the clipboard. */
 export async function copy(text: string, done: string) {

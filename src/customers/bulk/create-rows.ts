@@ -1,7 +1,7 @@
-import { toast } from 'sonner'
 import type { BulkConfig, BulkCreateResult, BulkRowError } from '@/data/bulk-entry'
 import { errorText } from '@/lib/api'
 import { countOf } from '@/ui/format'
+import { toast } from '@/ui/toast'
 import { type BulkKind, type BulkRow, hasData, hasErrors, isFilledRow } from './bulk-row'
 import { mergeCells, mergeErrors } from './merge-row'
 import type { RowStore } from './row-store'

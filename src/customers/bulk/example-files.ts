@@ -1,7 +1,7 @@
-import { toast } from 'sonner'
 import type { BulkConfig } from '@/data/bulk-entry'
 import { triggerDownload } from '@/ui/export/download'
 import { buildWorkbook } from '@/ui/export/workbook'
+import { toast } from '@/ui/toast'
 import { exampleJson } from './guideline'
 import { filedColumns } from './row-json'
 

@@ -1,7 +1,7 @@
-import { toast } from 'sonner'
 import type { BulkCells, BulkColumn } from '@/data/bulk-entry'
 import { countOf } from '@/ui/format'
 import { isWorkbook, readText, readWorkbook } from '@/ui/import/table-file'
+import { toast } from '@/ui/toast'
 import type { BulkKind } from './bulk-row'
 import { type ImportedTable, parseDelimitedText, parseRows, unreadText } from './read-table'
 import { rowsFromJson } from './row-json'

@@ -1,7 +1,7 @@
-import { toast } from 'sonner'
 import { type BulkCells, type BulkColumn, useRepairRows } from '@/data/bulk-entry'
 import { errorText } from '@/lib/api'
 import { countOf } from '@/ui/format'
+import { toast } from '@/ui/toast'
 import { type BulkRow, hasErrors } from './bulk-row'
 import { saysTaken } from './duplicates'
 import { readValue } from './import-rows'

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
-import { toast } from 'sonner'
 import type { BulkCells, BulkConfig } from '@/data/bulk-entry'
+import { toast } from '@/ui/toast'
 import { type BulkKind, type BulkRow, hasData, newRow, startRows } from './bulk-row'
 import { editRow } from './edit-row'
 import { appendImportedRows } from './import-rows'

@@ -1,5 +1,4 @@
 import { useRef } from 'react'
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import {
   type Courier,
@@ -20,6 +19,7 @@ import { phoneSchema } from '@/ui/input/phone-number'
 import { forgetting } from '@/ui/overlay/forgetting'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 import { CourierWebhookPanel } from './courier-webhook-panel'
 import { CredentialsBox } from './credentials-box'
 import { type CourierFormMode, choicesFor, firstChoice, type ProviderChoice } from './provider-choice'

@@ -1,5 +1,4 @@
 import { Fragment } from 'react'
-import { toast } from 'sonner'
 import { type Consignment, useConfirmReturnReceived } from '@/data/delivery'
 import { useOrder } from '@/data/orders'
 import { BARCODE_TYPED } from '@/inventory/goods/barcode'
@@ -8,6 +7,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 import { holdsBarcode, mostOf, NOTHING, type ReturnedUnits, returnedLines } from './returned-units'
 
 const STATES = [

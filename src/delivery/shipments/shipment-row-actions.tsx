@@ -1,5 +1,4 @@
 import { Ban, Copy, ExternalLink, Eye, Hourglass, PackageCheck, RotateCw, Trash2 } from 'lucide-react'
-import { toast } from 'sonner'
 import type { Consignment } from '@/data/delivery'
 import { canCancelConsignment, isComingBack } from '@/data/delivery-rules'
 import { Link } from '@/lib/navigation'
@@ -7,6 +6,7 @@ import { sendToDelivery } from '@/orders/dispatch/send-to-delivery'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
+import { toast } from '@/ui/toast'
 import { shipmentAddress } from './shipment-address'
 
 /** What the list can open for one shipment. */

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
-import { toast } from 'sonner'
 import { adjustStock, STOCK } from '@/data/inventory'
 import { useChange } from '@/data/query'
 import { errorText } from '@/lib/api'
+import { toast } from '@/ui/toast'
 import type { ImportRow } from './import-rows'
 
 /** A line that failed. Its answer may have got lost: tried again with its key, it is still applied only once. */

@@ -1,5 +1,4 @@
 import { useId } from 'react'
-import { toast } from 'sonner'
 import { type PurchaseOrder, type PurchaseOrderItem, useReceivePurchaseOrder } from '@/data/purchase-orders'
 import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { QuantityInput } from '@/inventory/goods/quantity-input'
@@ -11,6 +10,7 @@ import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
+import { toast } from '@/ui/toast'
 import { openLines, receiptOf, receiptRules, startReceipt } from './goods-receipt'
 import { SheetTable } from './sheet-table'
 

@@ -1,5 +1,4 @@
 import { Package } from 'lucide-react'
-import { toast } from 'sonner'
 import { useReceiveStock } from '@/data/inventory'
 import type { Product } from '@/data/products'
 import { useWarehouses } from '@/data/warehouses'
@@ -13,6 +12,7 @@ import { DatePicker } from '@/ui/date/date-picker'
 import { PageFoot } from '@/ui/form/page-foot'
 import { useRecordForm } from '@/ui/form/record-form'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
+import { toast } from '@/ui/toast'
 import { NO_ENTRIES, readReceipt } from './receipt'
 
 interface ReceiptFormProps {

@@ -1,8 +1,8 @@
-import { toast } from 'sonner'
 import { type InventoryStock, useSetStorageCode, useSetWarehouseThreshold } from '@/data/inventory'
 import { isBarcode } from '@/inventory/goods/barcode'
 import { Badge } from '@/ui/base/badge'
 import { plainDigits } from '@/ui/input/digits'
+import { toast } from '@/ui/toast'
 import { CellEditor } from './cell-editor'
 import { stockMark } from './stock-mark'
 

@@ -1,5 +1,4 @@
 import { Package } from 'lucide-react'
-import { toast } from 'sonner'
 import { useTransferStock } from '@/data/inventory'
 import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import { useStockCheck } from '@/inventory/goods/stock-check'
@@ -8,6 +7,7 @@ import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 import { ShiftOneItem } from './shift-one-item'
 import { ShiftProducts } from './shift-products'
 import {

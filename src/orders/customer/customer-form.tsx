@@ -1,6 +1,5 @@
 import { Info } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { useCustomer } from '@/data/customers'
 import { useSetOrderLocation } from '@/data/delivery'
@@ -22,6 +21,7 @@ import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneProblem } from '@/ui/input/phone-number'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { toast } from '@/ui/toast'
 import {
   type CustomerDraft,
   customerChanges,

@@ -1,5 +1,4 @@
 import { Info } from 'lucide-react'
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { type Location, useSetOrderLocation } from '@/data/delivery'
 import { deriveCityArea } from '@/data/delivery-rules'
@@ -16,6 +15,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneSchema, storedPhone } from '@/ui/input/phone-number'
 import { LocationCascade } from '@/ui/picker/location-cascade'
+import { toast } from '@/ui/toast'
 import type { FixPanelProps } from './fix-panel'
 import { StayingFoot } from './staying-dialog'
 

@@ -1,6 +1,5 @@
 import { Send, Truck } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import {
   type DispatchPreflightRow,
   type DispatchResult,
@@ -15,6 +14,7 @@ import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { toast } from '@/ui/toast'
 import { DispatchProblems } from './dispatch-problems'
 import { type HandOver, useHandOver } from './hand-over'
 import { isBlocked, isFlagged, isRefused } from './readiness'

@@ -1,7 +1,7 @@
-import { toast } from 'sonner'
 import { productType, useProducts } from '@/data/products'
 import { nameWithSku, productNames } from '@/inventory/goods/product-picker'
 import { RecordPicker } from '@/ui/picker/record-picker'
+import { toast } from '@/ui/toast'
 import { addProduct, type DraftLine } from './order-draft'
 
 interface ProductPickerProps {

@@ -1,5 +1,4 @@
 import { Ban, ExternalLink, FileText, Link2, Trash2, Undo2, Wallet } from 'lucide-react'
-import { toast } from 'sonner'
 import { type OrderRow, useShareOrderLink } from '@/data/orders'
 import { errorText } from '@/lib/api'
 import { Link } from '@/lib/navigation'
@@ -7,6 +6,7 @@ import { isClosed, isOwing, isRefundable, orderAddress } from '@/orders/order-fa
 import { DropdownMenuContent, DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 import type { OrderTask } from './order-tasks'
 
 interface OrderRowMenuProps extends OverlayProps {

@@ -1,10 +1,10 @@
 import { Printer } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { getOrderDetail, type OrderDetail } from '@/data/orders'
 import { errorText } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 
 const loadDialog = () => import('./invoices-dialog')
 

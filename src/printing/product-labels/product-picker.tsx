@@ -1,10 +1,10 @@
 import { type KeyboardEvent, useState } from 'react'
-import { toast } from 'sonner'
 import { getProducts, type Product, useProducts } from '@/data/products'
 import { errorText } from '@/lib/api'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatExactCurrency } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
+import { toast } from '@/ui/toast'
 import { encodedValue, findCode, isVariable, type LabelLine, linesOf } from './label-lines'
 
 const PROMPT = 'Scan a barcode or search by name / SKU…'

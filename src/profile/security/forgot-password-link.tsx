@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { useRequestOtp } from '@/lib/account'
 import { errorText } from '@/lib/api'
 import { Button } from '@/ui/base/button'
+import { toast } from '@/ui/toast'
 import { ResetPasswordDialog } from './reset-password-dialog'
 
 interface ForgotPasswordLinkProps {

@@ -1,5 +1,5 @@
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
+import { toast } from '@/ui/toast'
 
 export const newPassword = z.string().check(z.minLength(8, 'At least 8 characters.'))
 

@@ -1,4 +1,3 @@
-import { toast } from 'sonner'
 import { useWalletBalance } from '@/data/billing'
 import type { MessageChannel } from '@/data/notification-templates'
 import { useSettings, useUpdateSettings } from '@/data/settings'
@@ -8,6 +7,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { SwitchField } from '@/ui/base/switch-field'
 import { formatTaka } from '@/ui/format'
+import { toast } from '@/ui/toast'
 import { SettingsPanel } from '../settings-card'
 import { CHANNEL_NAMES } from './channel-names'
 

@@ -1,6 +1,5 @@
 import { Check, Copy, Gift, Share2 } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import { toast } from 'sonner'
 import type { ReferralSummary } from '@/data/billing'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
@@ -10,6 +9,7 @@ import { cn } from '@/ui/cn'
 import { copyText } from '@/ui/copy-text'
 import { canShare, shareContent } from '@/ui/share/share'
 import { whatsappAddress } from '@/ui/share/whatsapp'
+import { toast } from '@/ui/toast'
 import { earningPeriod, refereeOffer, referralShareText } from './referral-words'
 
 /** The shop's own link, ways to share it, and what it brings to both sides. */

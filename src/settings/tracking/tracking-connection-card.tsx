@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import {
   type TrackingConnection,
   trackingErrorMessage,
@@ -14,6 +13,7 @@ import { Input } from '@/ui/base/input'
 import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { toast } from '@/ui/toast'
 import { AccessTokenField } from './access-token-field'
 import { TrackingCheck } from './tracking-check'
 import type { TrackingEntry } from './tracking-providers'

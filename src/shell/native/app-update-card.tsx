@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { CircleCheck, Download } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { appReturns } from '@/lib/native/app'
 import {
   type AppRelease,
@@ -12,6 +11,7 @@ import {
   pendingUpdate,
 } from '@/lib/native/update'
 import { Button } from '@/ui/base/button'
+import { toast } from '@/ui/toast'
 
 interface AppUpdateCardProps {
   /** Shown when nothing better is known. */

@@ -1,5 +1,5 @@
-import { toast } from 'sonner'
 import { printer } from '@/lib/native/printer'
+import { toast } from '@/ui/toast'
 
 const nextFrame = () => new Promise(requestAnimationFrame)
 

@@ -1,9 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { toast } from 'sonner'
 import type { Me } from '@/lib/me'
 import { listenOn } from '@/lib/realtime'
 import { ensureStoreId } from '@/lib/session'
+import { toast } from '@/ui/toast'
 import { useStoreId } from '../stores/use-store-id'
 import { playNotificationSound } from './sounds'
 
@@ -22,7 +22,7 @@ let last = 0
 /** Tells what happened. When many orders are imported at once, their toasts replace each other, and one tone is enough. */
 function alertUser({ action, body }: Created) {
   count += 1
-  toast(String(body), { id: `notification-${count % MOST_TOASTS}` })
+  toast.message(String(body), { id: `notification-${count % MOST_TOASTS}` })
   const isBurst = performance.now() - last < BURST
   last = performance.now()
   if (isBurst) return

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { toast } from 'sonner'
 import { useChange } from '@/data/query'
 import { isPushSubscribed, subscribeToPush, unsubscribeFromPush } from '@/lib/push'
+import { toast } from '@/ui/toast'
 
 interface PushWords {
   on: string

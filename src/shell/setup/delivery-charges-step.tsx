@@ -1,9 +1,9 @@
 import { Truck } from 'lucide-react'
-import { toast } from 'sonner'
 import { useShippingZones, useUpdateMethod } from '@/data/delivery'
 import { useRecordForm } from '@/ui/form/record-form'
 import { getCurrencySymbol, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
+import { toast } from '@/ui/toast'
 import { SetupStep, type SetupStepProps } from './setup-step'
 import { setupText } from './setup-texts'
 

@@ -1,9 +1,9 @@
 import { PartyPopper, Wallet } from 'lucide-react'
-import { toast } from 'sonner'
 import { useUpdateOnboardingState } from '@/data/onboarding'
 import { type PaymentMethod, useCreatePaymentMethod, usePaymentMethods, useUpdatePaymentMethod } from '@/data/payments'
 import { Switch } from '@/ui/base/switch'
 import { useRecordForm } from '@/ui/form/record-form'
+import { toast } from '@/ui/toast'
 import { SetupStep, type SetupStepProps } from './setup-step'
 import { setupText } from './setup-texts'
 

@@ -1,5 +1,4 @@
 import { Store } from 'lucide-react'
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { useSettings, useUpdateSettings } from '@/data/settings'
 import { useMe } from '@/lib/me'
@@ -8,6 +7,7 @@ import { Input } from '@/ui/base/input'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneSchema } from '@/ui/input/phone-number'
+import { toast } from '@/ui/toast'
 import { SetupStep, type SetupStepProps } from './setup-step'
 import { setupText } from './setup-texts'
 

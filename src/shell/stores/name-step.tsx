@@ -1,4 +1,3 @@
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { StoreNameVerdict, useStoreNameCheck } from '@/auth/store-name'
 import { Button } from '@/ui/base/button'
@@ -7,6 +6,7 @@ import { Input } from '@/ui/base/input'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
 import { SheetFooter } from '@/ui/overlay/sheet'
+import { toast } from '@/ui/toast'
 
 const TEXTS = { checking: 'Checking availability...', taken: 'This URL/name is already taken.' }
 

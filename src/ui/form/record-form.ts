@@ -10,12 +10,12 @@ import {
   type PathValue,
   useForm,
 } from 'react-hook-form'
-import { toast } from 'sonner'
 import type { ZodMiniType } from 'zod/mini'
 import { Attempts } from '@/data/query'
 import { ApiError, ConnectionError, isRefused } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
 import { getToken } from '@/lib/session'
+import { toast } from '@/ui/toast'
 import { differ, layOver } from './lay-over'
 
 /** What a form needs of the query that reads its record. */

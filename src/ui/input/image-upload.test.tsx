@@ -1,12 +1,12 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { useState } from 'react'
-import { Toaster } from 'sonner'
 import { afterEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import type { MediaRef } from '@/data/media'
 import { camera } from '@/lib/native/camera'
 import { shell } from '@/lib/native/shell'
+import { Toasts } from '@/shell/toasts'
 import { fromFile } from './image-source'
 import { ImageUpload } from './image-upload'
 
@@ -29,7 +29,7 @@ function Page({ upload, start = null }: { upload?: () => Promise<MediaRef>; star
   const [value, setValue] = useState(start)
   return (
     <QueryClientProvider client={new QueryClient({ defaultOptions: { queries: { retry: false } } })}>
-      <Toaster />
+      <Toasts />
       <ImageUpload value={value} onChange={setValue} upload={upload} ai aiHint=" Red Mug " />
       <output>{value?.id ?? 'none'}</output>
     </QueryClientProvider>

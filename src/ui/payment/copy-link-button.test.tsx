@@ -1,6 +1,6 @@
-import { Toaster } from 'sonner'
 import { afterEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
+import { Toasts } from '@/shell/toasts'
 import { CopyLinkButton } from './copy-link-button'
 
 afterEach(() => void vi.restoreAllMocks())
@@ -15,7 +15,7 @@ test.each([
   vi.spyOn(document, 'execCommand').mockReturnValue(false)
   const screen = await render(
     <>
-      <Toaster />
+      <Toasts />
       <CopyLinkButton value="https://shop.test/o/7" size="icon" />
     </>,
   )

@@ -1,8 +1,8 @@
 import { Check, Copy } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import { toast } from 'sonner'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { copyText } from '@/ui/copy-text'
+import { toast } from '@/ui/toast'
 
 interface CopyLinkButtonProps extends Pick<ButtonProps, 'size' | 'variant' | 'disabled' | 'className'> {
   value: string

@@ -1,6 +1,5 @@
 import { Link2 } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import * as z from 'zod/mini'
 import { type PaymentLink, type PaymentLinkInput, useCreatePaymentLink } from '@/data/payments'
 import { Button } from '@/ui/base/button'
@@ -15,6 +14,7 @@ import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneSchema, storedPhone } from '@/ui/input/phone-number'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 import { PaymentLinkResult } from './payment-link-result'
 
 export interface Payable {

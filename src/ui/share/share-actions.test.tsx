@@ -1,8 +1,8 @@
 import { useRef } from 'react'
-import { Toaster } from 'sonner'
 import { afterEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { browser } from '@/lib/browser'
+import { Toasts } from '@/shell/toasts'
 import { ShareActions } from './share-actions'
 
 afterEach(() => void vi.restoreAllMocks())
@@ -11,7 +11,7 @@ function Page({ document: state }: { document?: 'ready' | 'loading' }) {
   const ref = useRef<HTMLDivElement>(null)
   return (
     <>
-      <Toaster />
+      <Toasts />
       {state === 'ready' && <div ref={ref}>Invoice</div>}
       <ShareActions
         lines={['Order 7', 'Total ৳120']}

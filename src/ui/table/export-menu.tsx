@@ -1,5 +1,4 @@
 import { Download } from 'lucide-react'
-import { toast } from 'sonner'
 import { usePlatformBranding } from '@/data/branding'
 import { Button } from '@/ui/base/button'
 import {
@@ -13,6 +12,7 @@ import { copyText } from '@/ui/copy-text'
 import type { ExportPayload } from '@/ui/export/payload'
 import { buildMarkdown } from '@/ui/export/text-files'
 import { FILE_KINDS, writeFile } from '@/ui/export/write-file'
+import { toast } from '@/ui/toast'
 import { exportPayload } from './export-rows'
 import type { TableState } from './table-state'
 

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { AI_COPY_FIELD_LABELS, type AiCopyField, type ProductCopy, useWriteCopy } from '@/data/ai-copy'
 import { Button } from '@/ui/base/button'
 import { Switch } from '@/ui/base/switch'
@@ -7,6 +6,7 @@ import { Textarea } from '@/ui/base/textarea'
 import { RichText } from '@/ui/editor/rich-text'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { toast } from '@/ui/toast'
 
 interface AiCopyDialogProps extends OverlayProps {
   fields: AiCopyField[]

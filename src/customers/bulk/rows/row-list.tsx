@@ -1,6 +1,6 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual'
 import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
-import { toast } from 'sonner'
+import { toast } from '@/ui/toast'
 import { parseDelimitedText, unreadText } from '../read-table'
 import { type RowStore, useGrid } from '../row-store'
 import { BulkRowCard } from './bulk-row-card'

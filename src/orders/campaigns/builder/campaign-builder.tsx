@@ -1,7 +1,6 @@
 import { ArrowLeft, Share2 } from 'lucide-react'
 import { type FormEvent, type ReactNode, useState } from 'react'
 import { useWatch } from 'react-hook-form'
-import { toast } from 'sonner'
 import {
   type CampaignLink,
   orderLinkPublicUrl,
@@ -18,6 +17,7 @@ import { PageHeader } from '@/ui/base/page-header'
 import { useRecordForm } from '@/ui/form/record-form'
 import { SaveBar } from '@/ui/form/save-bar'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { toast } from '@/ui/toast'
 import { CampaignShareDialog } from '../campaign-share-dialog'
 import { campaignRules, type SectionProps } from './campaign-fields'
 import { type CampaignForm, campaignFormFromLink, campaignLinkBody } from './campaign-form'

@@ -12,18 +12,19 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   shared(
     'controls',
-    /lucide-react.*\/(chevron-down|mail|phone|user)\.|src\/(lib\/(?!realtime)[\w-]+\.|ui\/((?!fold|search-match)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
+    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!me\.|query-client|realtime)[\w-]+\.|ui\/((?!fold|search-match)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
   ),
+  { name: 'reading', test: /src\/providers|@tanstack\/(react-query|query-core)/ },
   // Radix and all that only dialogs and menus need; see `src/ui/overlay/parts.ts`.
   { name: 'overlays', test: /src\/ui\/overlay\/radix\./ },
-  { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   shared('icons', /lucide-react/),
   shared('kit', /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/),
+  { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   // Few pages need much of it: what they share is cut by who uses it, but not into crumbs.
   { ...shared('data', /src\/data\//), entriesAware: true, entriesAwareMergeThreshold: 4000 },
   shared('forms', /zod\/v4|src\/ui\/(form\/(?!rules)|input\/number-input)/),
   shared('pickers', /src\/ui\/picker\//),
   shared('phone-numbers', /libphonenumber|src\/ui\/input\/phone/),
-  shared('lists', /src\/ui\/(table|export)\//),
+  shared('lists', /src\/ui\/(table|export\/payload)/),
   shared('pictures', /src\/ui\/input\/image/),
 ]

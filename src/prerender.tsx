@@ -2,12 +2,15 @@ import { RouterProvider } from '@tanstack/react-router'
 import { renderToString } from 'react-dom/server'
 import { history } from './lib/navigation'
 import { createAppRouter } from './router'
-import { dashboardPages, publicPages, windowPages } from './routes'
+import { dashboardPages, publicPages, sendingPages, windowPages } from './routes'
 
 /** Every address without a variable part: each becomes a file of its own. */
-export const fixedAddresses = Object.keys({ ...publicPages, ...windowPages, ...dashboardPages }).filter(
-  (path) => !path.includes('$'),
-)
+export const fixedAddresses = Object.keys({
+  ...sendingPages,
+  ...publicPages,
+  ...windowPages,
+  ...dashboardPages,
+}).filter((path) => !path.includes('$'))
 
 /** Whether an address stands in the dashboard's frame. */
 export const hasFrame = (address: string) => address in dashboardPages

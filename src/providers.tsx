@@ -1,13 +1,23 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react'
-import { shell } from './lib/native/shell'
+import { Outlet } from '@tanstack/react-router'
+import { type ReactNode, useEffect, useState } from 'react'
 import { createQueryClient } from './lib/query-client'
 import { onSessionChange } from './lib/session'
 import { useAfterPage } from './shell/after-page'
-import { Toasts } from './shell/toasts'
 import { fetchParts } from './ui/overlay/parts'
 
-const NativeShell = lazy(() => import('./shell/native/native-shell'))
+/** What pages stand in that read something. */
+export function Providers({ children }: { children: ReactNode }) {
+  const [client] = useState(createQueryClient)
+  // Nothing that was read for one user may show for the next.
+  useEffect(() => onSessionChange(() => client.getQueryCache().clear()), [client])
+  return (
+    <QueryClientProvider client={client}>
+      {children}
+      <WhatOpens />
+    </QueryClientProvider>
+  )
+}
 
 /** Dialogs and menus open at once where the page had time to fetch their code before. */
 function WhatOpens() {
@@ -15,24 +25,10 @@ function WhatOpens() {
   return null
 }
 
-/** What exists once per page load, around every page. */
-export function Providers({ children }: { children: ReactNode }) {
-  const [client] = useState(createQueryClient)
-  // Nothing that was read for one user may show for the next.
-  useEffect(() => onSessionChange(() => client.getQueryCache().clear()), [client])
+export default function ReadingPages() {
   return (
-    <QueryClientProvider client={client}>
-      {shell.isActive() ? (
-        // The page waits for the app's lock.
-        <Suspense>
-          <NativeShell />
-          {children}
-        </Suspense>
-      ) : (
-        children
-      )}
-      <Toasts />
-      <WhatOpens />
-    </QueryClientProvider>
+    <Providers>
+      <Outlet />
+    </Providers>
   )
 }

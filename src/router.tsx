@@ -2,8 +2,8 @@ import { createRootRoute, createRoute, createRouter, Outlet, redirect } from '@t
 import type { ComponentType } from 'react'
 import { history } from './lib/navigation'
 import { OrdersErrorBoundary } from './orders/orders-error-boundary'
-import { Providers } from './providers'
-import { dashboardPages, type LoadScreen, publicPages, windowPages } from './routes'
+import { dashboardPages, type LoadScreen, publicPages, sendingPages, windowPages } from './routes'
+import { AroundPages } from './shell/around-pages'
 import { FunLoader } from './shell/fun-loader'
 import { NotFoundPage } from './shell/not-found-page'
 import { RootErrorBoundary } from './shell/root-error-boundary'
@@ -33,9 +33,9 @@ function screenOf(load: LoadScreen) {
 export function createAppRouter() {
   const root = createRootRoute({
     component: () => (
-      <Providers>
+      <AroundPages>
         <Outlet />
-      </Providers>
+      </AroundPages>
     ),
     notFoundComponent: NotFoundPage,
   })
@@ -46,16 +46,24 @@ export function createAppRouter() {
       throw redirect({ href: '/dashboard', replace: true })
     },
   })
-  const open = Object.entries(publicPages).map(([path, screen]) =>
+  const sending = Object.entries(sendingPages).map(([path, screen]) =>
     createRoute({ getParentRoute: () => root, path, component: screenOf(screen) }),
+  )
+  const reading = createRoute({
+    getParentRoute: () => root,
+    id: 'reading',
+    component: lazyPart(() => import('./providers')),
+  })
+  const open = Object.entries(publicPages).map(([path, screen]) =>
+    createRoute({ getParentRoute: () => reading, path, component: screenOf(screen) }),
   )
   // A page rendered ahead of time holds the loading line; the screen needs a session.
   const waiting = { pendingComponent: FunLoader, ssr: false }
   const whole = Object.entries(windowPages).map(([path, screen]) =>
-    createRoute({ getParentRoute: () => root, path, component: screenOf(screen), ...waiting }),
+    createRoute({ getParentRoute: () => reading, path, component: screenOf(screen), ...waiting }),
   )
   const frame = createRoute({
-    getParentRoute: () => root,
+    getParentRoute: () => reading,
     id: 'dashboard',
     component: lazyPart(() => import('./shell/dashboard-layout')),
   })
@@ -69,7 +77,11 @@ export function createAppRouter() {
     }),
   )
   return createRouter({
-    routeTree: root.addChildren([start, ...open, ...whole, frame.addChildren(framed)]),
+    routeTree: root.addChildren([
+      start,
+      ...sending,
+      reading.addChildren([...open, ...whole, frame.addChildren(framed)]),
+    ]),
     history,
     ...search,
     defaultErrorComponent: RootErrorBoundary,

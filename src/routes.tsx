@@ -5,9 +5,13 @@ export type LoadScreen = () => Promise<{ default: ComponentType }>
 
 /** Every address of the dashboard and the screen that it shows. A "$" begins a variable part. */
 
-/** Pages without a session, drawn whole. */
-export const publicPages: Record<string, LoadScreen> = {
+/** Where most visits begin: it only sends, and so loads nothing of what others read with. */
+export const sendingPages: Record<string, LoadScreen> = {
   '/login': () => import('@/auth/sign-in/login-page'),
+}
+
+/** The other pages without a session, drawn whole. */
+export const publicPages: Record<string, LoadScreen> = {
   '/register': () => import('@/auth/sign-up/register-page'),
   '/impersonate': () => import('@/auth/handoff-page'),
   '/invite/{-$token}': () => import('@/auth/invitation/invitation-page'),

@@ -1,6 +1,6 @@
-import { toast } from '@/ui/toast'
 import { afterAll, beforeEach } from 'vitest'
 import { cleanup } from 'vitest-browser-react'
+import { toast } from '@/ui/toast'
 import '@/styles/index.css'
 import './setup.css'
 import { restartClock, stopClock } from './clock'

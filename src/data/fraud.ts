@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post } from '@/lib/api'
+import { toast } from '@/ui/toast'
 import { type Order, SALES } from './orders'
 import { fullQueryString, type One, type Paged, useChange } from './query'
 

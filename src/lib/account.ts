@@ -1,6 +1,6 @@
-import { useMutation } from '@tanstack/react-query'
 import { api, post } from './api'
 import { recaptchaToken } from './recaptcha'
+import { useSend } from './send'
 import { beginSession } from './session'
 
 export interface SignedIn {
@@ -35,7 +35,12 @@ function enter(answer: SignInResult) {
 
 const useSignIn = <Input extends object, Answer extends SignInResult = SignInResult>(
   request: (input: Input) => Promise<Answer>,
-) => useMutation({ mutationFn: request, onSuccess: enter })
+) =>
+  useSend(async (input: Input) => {
+    const answer = await request(input)
+    enter(answer)
+    return answer
+  })
 
 export const useLogin = () =>
   useSignIn((input: { identifier: string; password: string }) =>
@@ -92,16 +97,15 @@ export const resetPassword = (input: PasswordReset) =>
 export const useResetPassword = () => useSignIn(resetPassword)
 
 export const useRequestOtp = () =>
-  useMutation({
-    mutationFn: (input: { identifier: string }) =>
-      guarded<{ channel: 'email' | 'phone' }>('/v1/auth/otp/request', 'otp_request', input),
-  })
+  useSend((input: { identifier: string }) =>
+    guarded<{ channel: 'email' | 'phone' }>('/v1/auth/otp/request', 'otp_request', input),
+  )
 
 export const useVerifyOtp = () =>
-  useMutation({ mutationFn: (input: { identifier: string; code: string }) => ask('/v1/auth/otp/verify', input) })
+  useSend((input: { identifier: string; code: string }) => ask('/v1/auth/otp/verify', input))
 
 export const useCheck = () =>
-  useMutation({ mutationFn: (input: { identifier: string }) => ask<{ exists: boolean }>('/v1/auth/check', input) })
+  useSend((input: { identifier: string }) => ask<{ exists: boolean }>('/v1/auth/check', input))
 
 export const checkPublicStoreSlugAvailability = (slug: string) =>
   api<{ available: boolean; reason?: string }>(`/v1/public/store-slug-availability?slug=${encodeURIComponent(slug)}`)

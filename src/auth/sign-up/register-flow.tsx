@@ -1,8 +1,11 @@
-import { useState } from 'react'
-import { uploadMedia } from '@/data/media'
-import { useUpdateSettings } from '@/data/settings'
+import { useQueryClient } from '@tanstack/react-query'
+import { Suspense, useState } from 'react'
+
 import { useGoogleAuth, useRegister } from '@/lib/account'
+import { put } from '@/lib/api'
 import { navigate } from '@/lib/navigation'
+import { useSend } from '@/lib/send'
+import { lazyPart } from '@/ui/lazy-part'
 import { toast } from '@/ui/toast'
 import { apiError, asToasts } from '../api-error'
 import { atLeast, required, useForm } from '../form'
@@ -14,7 +17,10 @@ import { useRedirectIfSignedIn } from '../visitor'
 import { AccountStep } from './account-step'
 import { CodeStep } from './code-step'
 import { ReferralBanner, useReferralCode } from './referral'
-import { type Logo, type NewStore, StoreStep } from './store-step'
+import type { Logo, NewStore } from './store-step'
+
+/** Its pickers and pictures weigh more than all the rest. They come while the number is being confirmed. */
+const StoreStep = lazyPart(() => import('./store-step'))
 
 type Step = 'account' | 'otp' | 'store'
 
@@ -37,7 +43,14 @@ export function RegisterFlow() {
   const codes = useOneTimeCode()
   const register = useRegister()
   const googleAuth = useGoogleAuth()
-  const settings = useUpdateSettings()
+  const cache = useQueryClient()
+  const saveLogo = useSend(async (file: Blob) => {
+    const { uploadMedia } = await import('@/data/media')
+    const { id } = await uploadMedia(file, 'store-logo')
+    await put('/v1/settings', { store_logo_media_id: id })
+    // The dashboard may have read them by now.
+    void cache.invalidateQueries({ queryKey: ['settings'] })
+  })
 
   const account = useForm({
     first_name: required('First name is required'),
@@ -101,11 +114,6 @@ export function RegisterFlow() {
     return (await register.mutateAsync({ ...details, ...chosen, referral_code })).store
   }
 
-  const saveLogo = async (file: Blob) => {
-    const { id } = await uploadMedia(file, 'store-logo')
-    await settings.mutateAsync({ store_logo_media_id: id })
-  }
-
   const create = async (chosen: NewStore, logoFile: Blob) => {
     try {
       const created = await signUp(chosen)
@@ -114,9 +122,9 @@ export function RegisterFlow() {
         return toast.error('That Google sign-in expired. Please try again.')
       }
       // From here on there is a session, which leads on to the dashboard; the logo follows.
-      await saveLogo(logoFile).catch(() =>
-        toast.warning('Your store is ready, but the logo failed to upload. Add it in Settings.'),
-      )
+      await saveLogo
+        .mutateAsync(logoFile)
+        .catch(() => toast.warning('Your store is ready, but the logo failed to upload. Add it in Settings.'))
       toast.success(`Store "${created.name}" created! Welcome!`)
     } catch (error) {
       apiError(error, showRefusal)
@@ -142,6 +150,7 @@ export function RegisterFlow() {
           onCodeSent={() => {
             code.reset()
             setStep('otp')
+            void StoreStep.preload()
           }}
         />
       )}
@@ -155,14 +164,16 @@ export function RegisterFlow() {
         />
       )}
       {step === 'store' && (
-        <StoreStep
-          form={store}
-          logo={logo}
-          onLogo={setLogo}
-          busy={register.isPending || googleAuth.isPending || settings.isPending}
-          onCreate={create}
-          onBack={google ? leaveGoogle : () => setStep('otp')}
-        />
+        <Suspense fallback={<PublicSpinner />}>
+          <StoreStep
+            form={store}
+            logo={logo}
+            onLogo={setLogo}
+            busy={register.isPending || googleAuth.isPending || saveLogo.isPending}
+            onCreate={create}
+            onBack={google ? leaveGoogle : () => setStep('otp')}
+          />
+        </Suspense>
       )}
     </>
   )

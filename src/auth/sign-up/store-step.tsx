@@ -41,7 +41,7 @@ interface StoreStepProps {
 }
 
 /** What the new store is called, what it sells and how it is recognised. */
-export function StoreStep({ form, logo, onLogo, busy, onCreate, onBack }: StoreStepProps) {
+export default function StoreStep({ form, logo, onLogo, busy, onCreate, onBack }: StoreStepProps) {
   const [logoMissing, setLogoMissing] = useState(false)
   const name = form.values.store_name
   const check = useStoreNameCheck(name)

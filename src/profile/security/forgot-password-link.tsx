@@ -1,4 +1,5 @@
 import { useState } from 'react'
+
 import { useRequestOtp } from '@/lib/account'
 import { errorText } from '@/lib/api'
 import { Button } from '@/ui/base/button'
@@ -18,15 +19,12 @@ export function ForgotPasswordLink({ identifier, channel }: ForgotPasswordLinkPr
   if (!identifier) return <Link disabled />
 
   const send = () =>
-    request.mutate(
-      { identifier },
-      {
-        onSuccess: (answer) => {
-          setOpen(true)
-          toast.success(`Verification code sent to your ${answer.channel}`)
-        },
-        onError: (error) => toast.error(errorText(error, 'Could not send verification code')),
+    request.mutateAsync({ identifier }).then(
+      (answer) => {
+        setOpen(true)
+        toast.success(`Verification code sent to your ${answer.channel}`)
       },
+      (error) => toast.error(errorText(error, 'Could not send verification code')),
     )
   return (
     <>

@@ -1,3 +1,4 @@
+import { Providers } from '@/providers'
 import { AppLock, useAppLock } from './app-lock'
 import { AppUpdateGate, useRequiredUpdate } from './app-update-gate'
 import { Cover } from './cover'
@@ -8,7 +9,7 @@ export default function NativeShell() {
   const { isLocked, unlock } = useAppLock()
   const update = useRequiredUpdate()
   return (
-    <>
+    <Providers>
       <NativeBridge />
       {(isLocked || update) && (
         <Cover>
@@ -16,6 +17,6 @@ export default function NativeShell() {
           {isLocked && <AppLock onUnlock={unlock} />}
         </Cover>
       )}
-    </>
+    </Providers>
   )
 }

@@ -1,8 +1,10 @@
-import { useState } from 'react'
+import { Suspense, useState } from 'react'
+import { lazyPart } from '@/ui/lazy-part'
 import { Dialog, DialogContent, DialogTitle, DialogTrigger } from '@/ui/overlay/dialog'
 import { DateTrigger, type DateTriggerProps } from './date-trigger'
 import { type DateRange, rangeText } from './days'
-import { RangeChooser } from './range-chooser'
+
+const RangeChooser = lazyPart(() => import('./range-chooser'))
 
 interface DateRangePickerProps extends DateTriggerProps {
   value: DateRange
@@ -30,7 +32,9 @@ export function DateRangePicker({
       </DialogTrigger>
       <DialogContent hideClose className="max-w-3xl">
         <DialogTitle className="sr-only">Select date range</DialogTitle>
-        <RangeChooser value={value} onApply={apply} onCancel={() => setOpen(false)} />
+        <Suspense>
+          <RangeChooser value={value} onApply={apply} onCancel={() => setOpen(false)} />
+        </Suspense>
       </DialogContent>
     </Dialog>
   )

@@ -15,7 +15,7 @@ interface RangeChooserProps {
 const CUSTOMISED = 'Customised'
 
 /** Quick ranges and two months. Nothing leaves it before "Apply". */
-export function RangeChooser({ value, onApply, onCancel }: RangeChooserProps) {
+export default function RangeChooser({ value, onApply, onCancel }: RangeChooserProps) {
   const [range, setRange] = useState(() => readable(value))
   const [marked, setMarked] = useState(CUSTOMISED)
   const [hovered, setHovered] = useState<string>()

@@ -23,6 +23,10 @@ export interface ExportPayload {
   raw?: unknown[]
 }
 
+/** In the order in which menus offer them. */
+export const FILE_KINDS = ['excel', 'csv', 'pdf', 'json', 'markdown'] as const
+export type FileKind = (typeof FILE_KINDS)[number]
+
 /** The text of a cell: text, a number, a flag, nothing, or a list of such values. Whole records have none. */
 export function toText(value: unknown): string {
   if (Array.isArray(value)) return value.map(toText).filter(Boolean).join(', ')

@@ -1,4 +1,5 @@
 import { Download } from 'lucide-react'
+
 import { usePlatformBranding } from '@/data/branding'
 import { Button } from '@/ui/base/button'
 import {
@@ -9,16 +10,21 @@ import {
   DropdownMenuTrigger,
 } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
-import type { ExportPayload } from '@/ui/export/payload'
-import { buildMarkdown } from '@/ui/export/text-files'
-import { FILE_KINDS, writeFile } from '@/ui/export/write-file'
+import { type ExportPayload, FILE_KINDS, type FileKind } from '@/ui/export/payload'
 import { toast } from '@/ui/toast'
 import { exportPayload } from './export-rows'
 import type { TableState } from './table-state'
 
 type Write = (payload: ExportPayload) => Promise<unknown>
 
+// The writers come with their first export.
+const write =
+  (kind: FileKind): Write =>
+  async (payload) =>
+    (await import('@/ui/export/write-file')).writeFile(kind, payload)
+
 async function copyMarkdown(payload: ExportPayload) {
+  const { buildMarkdown } = await import('@/ui/export/text-files')
   if (!(await copyText(buildMarkdown(payload)))) throw new Error('The clipboard refused the text')
 }
 
@@ -59,11 +65,7 @@ export function ExportMenu<Row>({ table, variant = 'outline', align = 'end' }: E
       </DropdownMenuTrigger>
       <DropdownMenuContent align={align}>
         {FILE_KINDS.map((kind) => (
-          <DropdownMenuItem
-            key={kind}
-            disabled={exporting.isRunning}
-            onSelect={() => run((payload) => writeFile(kind, payload))}
-          >
+          <DropdownMenuItem key={kind} disabled={exporting.isRunning} onSelect={() => run(write(kind))}>
             {labels[kind]}
           </DropdownMenuItem>
         ))}

@@ -146,6 +146,7 @@ export const useConversations = () =>
   useQuery({
     queryKey: CONVERSATIONS,
     queryFn: () => get<List<AssistantConversation>>('/v1/ai/conversations'),
+    staleTime: 300_000,
   })
 
 /** The chat waits for these calls, and the whole dashboard for a decision: one that hangs counts as lost. */

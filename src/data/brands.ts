@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import { latest } from './latest'
-import { type List, type One, useChange } from './query'
+import { type List, ONE_PAGE, type One, useChange } from './query'
 import type { Unpromised } from './unpromised'
 
 export interface Brand {
@@ -34,7 +34,8 @@ interface BrandList extends List<Brand> {
 const BRANDS = '/v1/catalog/brands'
 const save = (id: number, body: BrandInput) => put<Unpromised<Brand>>(`${BRANDS}/${id}`, body)
 
-export const useBrands = () => useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>(BRANDS) })
+export const useBrands = () =>
+  useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>(BRANDS), staleTime: ONE_PAGE })
 
 export const useCreateBrand = () =>
   useChange(

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { get, post, put, remove } from '@/lib/api'
 import { latest } from './latest'
-import { type List, type One, useChange } from './query'
+import { type List, ONE_PAGE, type One, useChange } from './query'
 import type { Unpromised } from './unpromised'
 
 export interface Category {
@@ -36,7 +36,8 @@ interface CategoryList extends List<Category> {
 const CATEGORIES = '/v1/catalog/categories'
 const save = (id: number, body: CategoryInput) => put<Unpromised<Category>>(`${CATEGORIES}/${id}`, body)
 
-export const useCategories = () => useQuery({ queryKey: ['categories'], queryFn: () => get<CategoryList>(CATEGORIES) })
+export const useCategories = () =>
+  useQuery({ queryKey: ['categories'], queryFn: () => get<CategoryList>(CATEGORIES), staleTime: ONE_PAGE })
 
 export const useCreateCategory = () =>
   useChange(

@@ -274,6 +274,10 @@ export const getProducts = (filters: ProductFilters) =>
 export const useProducts = (filters: ProductFilters = {}) =>
   useQuery({ queryKey: ['products', filters], queryFn: () => getProducts(filters) })
 
+/** What pickers offer: the first twenty. The server finds all others as they are typed, an exact code before the rest. */
+export const findProducts = (q: string) => getProducts({ q, per_page: 20 })
+export const useFoundProducts = (q: string) => useProducts({ q, per_page: 20 })
+
 export const getProduct = (id: number) => get<One<Product>>(`${PRODUCTS}/${id}`)
 
 export const useProduct = (id: number) =>

@@ -4,6 +4,9 @@ import { errorText } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
 import { toast } from '@/ui/toast'
 
+/** For reads that several parts of one page need, each when it arrives: for so long they share one answer. */
+export const ONE_PAGE = 10_000
+
 export interface PageMeta {
   current_page: number
   per_page: number

@@ -14,6 +14,8 @@ export type SettingsChange = Partial<StoreSettings> & {
 export const settingsRead = queryOptions({
   queryKey: ['settings'],
   queryFn: () => get<One<StoreSettings>>('/v1/settings'),
+  // Every page needs them, and they hardly ever change. Whoever saves some of them reads them again.
+  staleTime: 300_000,
 })
 
 export const useSettings = () => useQuery(settingsRead)

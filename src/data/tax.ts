@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query'
 import { get, patch, post, put, remove } from '@/lib/api'
-import { type List, useChange } from './query'
+import { type List, ONE_PAGE, useChange } from './query'
 import { findMade, type Unpromised } from './unpromised'
 
 export interface TaxRate {
@@ -22,7 +22,11 @@ export interface TaxRateInput {
 const PATH = '/v1/tax/rates'
 const RATES = [['tax', 'rates']]
 
-export const taxRatesRead = queryOptions({ queryKey: ['tax', 'rates'], queryFn: () => get<List<TaxRate>>(PATH) })
+export const taxRatesRead = queryOptions({
+  queryKey: ['tax', 'rates'],
+  queryFn: () => get<List<TaxRate>>(PATH),
+  staleTime: ONE_PAGE,
+})
 
 export const useTaxRates = () => useQuery(taxRatesRead)
 

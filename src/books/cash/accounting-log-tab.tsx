@@ -7,6 +7,7 @@ import {
   useAccountingLog,
 } from '@/data/accounting'
 import { EmptyState } from '@/ui/base/empty-state'
+import { useDebouncedValue } from '@/ui/debounced-value'
 import { useIsMobile } from '@/ui/media-query'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
@@ -33,7 +34,9 @@ export function AccountingLogTab() {
   const isNarrow = useIsMobile()
   const [filters, setFilters] = useState<AccountingLogFilters>({})
   const set = (changes: AccountingLogFilters) => setFilters({ ...filters, ...changes })
-  const list = useAccountingLog(filters)
+  // It comes whole, however long it is: nobody needs it at every key.
+  const search = useDebouncedValue(filters.search)
+  const list = useAccountingLog({ ...filters, search })
   const { row: entry, show, panel } = useOpenRecord<AccountingLogEntry, LogPanel>()
   const columns = useMemo(() => logColumns({ isNarrow, show }), [isNarrow, show])
   return (

@@ -1,7 +1,5 @@
-import { type Product, useProducts } from '@/data/products'
+import { type Product, useFoundProducts } from '@/data/products'
 import { RecordPicker } from '@/ui/picker/record-picker'
-
-const useFound = (q: string) => useProducts({ q })
 
 export const nameWithSku = ({ name, sku }: { name: string; sku: string | null }) => (sku ? `${name} (${sku})` : name)
 
@@ -32,7 +30,7 @@ interface ProductPickerProps {
 /** A product of the catalogue, by name or SKU. */
 export const ProductPicker = (props: ProductPickerProps) => (
   <RecordPicker
-    useFound={useFound}
+    useFound={useFoundProducts}
     labelOf={nameWithSku}
     namesOf={namesWithVariants}
     placeholder="Select a product"

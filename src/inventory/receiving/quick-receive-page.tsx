@@ -1,6 +1,6 @@
 import { ArrowRight } from 'lucide-react'
 import { useRef, useState } from 'react'
-import { getProducts, type Product, useProducts } from '@/data/products'
+import { findProducts, type Product, useFoundProducts } from '@/data/products'
 import { errorText } from '@/lib/api'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
@@ -34,7 +34,7 @@ export default function QuickReceivePage() {
   const lookUp = async (code: string) => {
     const scan = ++scans.current
     try {
-      const { data: found } = await getProducts({ q: code })
+      const { data: found } = await findProducts(code)
       if (scan !== scans.current) return
       const scanned = findScanned(found, code)
       if (scanned) return choose(scanned.product, scanned.variantId)
@@ -90,7 +90,7 @@ export default function QuickReceivePage() {
 const SHOWN = 8
 
 function Matches({ search, onChoose }: { search: string; onChoose: (product: Product) => void }) {
-  const read = useProducts({ q: useDebouncedValue(search) })
+  const read = useFoundProducts(useDebouncedValue(search))
   if (read.isLoadingError) {
     return <LoadFailed form="notice" what="Products" read={read} className="m-3 mt-0" />
   }

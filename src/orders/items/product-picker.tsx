@@ -1,4 +1,4 @@
-import { productType, useProducts } from '@/data/products'
+import { productType, useFoundProducts } from '@/data/products'
 import { nameWithSku, productNames } from '@/inventory/goods/product-picker'
 import { RecordPicker } from '@/ui/picker/record-picker'
 import { toast } from '@/ui/toast'
@@ -9,14 +9,12 @@ interface ProductPickerProps {
   onChange: (lines: DraftLine[]) => void
 }
 
-const useFound = (search: string) => useProducts({ q: search })
-
 /** Serves only to add, so it never shows a choice. */
 export const ProductPicker = ({ lines, onChange }: ProductPickerProps) => (
   <div className="w-60 min-w-0">
     <RecordPicker
       aria-label="Add product"
-      useFound={useFound}
+      useFound={useFoundProducts}
       labelOf={nameWithSku}
       namesOf={productNames}
       value={null}

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useState } from 'react'
-import { getProducts, type Product, useProducts } from '@/data/products'
+import { findProducts, type Product, useFoundProducts } from '@/data/products'
 import { errorText } from '@/lib/api'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatExactCurrency } from '@/ui/format'
@@ -25,7 +25,7 @@ const optionsOf = (product: Product) =>
 export function ProductPicker({ onPick }: { onPick: (lines: LabelLine[]) => void }) {
   const [text, setText] = useState('')
   const q = useDebouncedValue(text.trim())
-  const search = useProducts({ q })
+  const search = useFoundProducts(q)
   const isCurrent = q === text.trim() && !search.isPending
   const products = (isCurrent && search.data?.data) || []
 
@@ -34,7 +34,7 @@ export function ProductPicker({ onPick }: { onPick: (lines: LabelLine[]) => void
     const code = field.value.trim()
     field.select()
     try {
-      const { data } = await getProducts({ q: code })
+      const { data } = await findProducts(code)
       const found = findCode(data, code)
       if (found.length > 0) onPick(found)
       else if (data.length === 0) toast.error(`No product has the code ${code}`)

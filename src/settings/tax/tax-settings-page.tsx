@@ -37,7 +37,7 @@ export default function TaxSettingsPage() {
   const save = async () => {
     setIsSaving(true)
     // A rate that a colleague has deleted would tax nothing, where an empty choice means the default one.
-    const read = cache.fetchQuery({ ...taxRatesRead, retry: false })
+    const read = cache.fetchQuery({ ...taxRatesRead, retry: false, staleTime: 0 })
     const now = await read.catch(() => rates.data)
     const known = now?.data.map(({ id }) => id)
     await form.save(KEYS, 'Tax settings', ({ order_tax_rate_ids: chosen }) => ({

@@ -23,7 +23,7 @@ async function readScreens() {
 }
 
 /** Answers, for an address, the built scripts of its screen, so that a page can ask for them at once. */
-async function readScripts({ output }: Rolldown.RolldownOutput, hasFrame: Prerender['hasFrame']) {
+async function readScripts({ output }: Rolldown.RolldownOutput, framesOf: Prerender['framesOf']) {
   const chunks = output.filter((file) => file.type === 'chunk')
   const screens = await readScreens()
   const scriptsOf = (file: string, seen: Set<string>) => {
@@ -32,9 +32,8 @@ async function readScripts({ output }: Rolldown.RolldownOutput, hasFrame: Preren
     for (const needed of chunks.find((chunk) => chunk.fileName === file)?.imports ?? []) scriptsOf(needed, seen)
   }
   return (address: string) => {
-    const frame = hasFrame(address) ? ['src/shell/dashboard-layout.tsx'] : []
     const scripts = new Set<string>()
-    for (const module of [...frame, screens.get(address)]) {
+    for (const module of [...framesOf(address), screens.get(address)]) {
       if (module === null) continue
       const chunk = module && chunks.find(({ moduleIds }) => moduleIds.includes(normalizePath(resolve(module))))
       if (!chunk)
@@ -47,10 +46,10 @@ async function readScripts({ output }: Rolldown.RolldownOutput, hasFrame: Preren
 
 /** One HTML file per fixed address, holding what the page shows before any script has run. */
 async function writePages(built: Rolldown.RolldownOutput) {
-  const { fixedAddresses, hasFrame, renderPage } = (await import(
+  const { fixedAddresses, framesOf, renderPage } = (await import(
     pathToFileURL(resolve('build/prerender.js')).href
   )) as Prerender
-  const scriptsOf = await readScripts(built, hasFrame)
+  const scriptsOf = await readScripts(built, framesOf)
   const empty = await readFile('dist/index.html', 'utf8')
   // Addresses with a variable part, such as invitations, get this page from the host.
   await writeFile('dist/404.html', empty)

@@ -12,8 +12,11 @@ export const fixedAddresses = Object.keys({
   ...dashboardPages,
 }).filter((path) => !path.includes('$'))
 
-/** Whether an address stands in the dashboard's frame. */
-export const hasFrame = (address: string) => address in dashboardPages
+/** What stands around the screen of an address. */
+export const framesOf = (address: string) => [
+  ...(address in sendingPages ? [] : ['src/providers.tsx']),
+  ...(address in dashboardPages ? ['src/shell/dashboard-layout.tsx'] : []),
+]
 
 /** What a page shows before any script has run. */
 export async function renderPage(path: string) {

@@ -1,10 +1,11 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { watchDownloads } from 'tests/downloads'
 import { afterEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { ApiError } from '@/lib/api'
 import { Providers } from '@/providers'
+import { AroundPages } from '@/shell/around-pages'
 import { EmptyState } from '@/ui/base/empty-state'
 import { toast } from '@/ui/toast'
 import type { Column } from './columns'
@@ -14,6 +15,12 @@ import type { DataTableProps } from './table-props'
 
 // Messages outlive the page that showed them, and would lie over the next one.
 afterEach(() => void toast.dismiss())
+
+const Page = ({ children }: { children: ReactNode }) => (
+  <AroundPages>
+    <Providers>{children}</Providers>
+  </AroundPages>
+)
 
 interface Product {
   id: number
@@ -43,7 +50,7 @@ async function show(props: Partial<DataTableProps<Product>> = {}, { phone = fals
   const table = (more: Partial<DataTableProps<Product>> = {}) => (
     <DataTable columns={columns} data={make(60)} {...props} {...more} />
   )
-  const screen = await render(table(), { wrapper: Providers })
+  const screen = await render(table(), { wrapper: Page })
   const press = (name: string | RegExp, at = 0) => screen.getByRole('button', { name, exact: true }).nth(at).click()
   return {
     screen,

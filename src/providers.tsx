@@ -1,6 +1,6 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { Outlet } from '@tanstack/react-router'
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, Suspense, useEffect, useState } from 'react'
 import { createQueryClient } from './lib/query-client'
 import { onSessionChange } from './lib/session'
 import { useAfterPage } from './shell/after-page'
@@ -25,10 +25,13 @@ function WhatOpens() {
   return null
 }
 
+/** A page stays until the next one has loaded, as the router does it for pages without a frame. */
 export default function ReadingPages() {
   return (
     <Providers>
-      <Outlet />
+      <Suspense>
+        <Outlet />
+      </Suspense>
     </Providers>
   )
 }

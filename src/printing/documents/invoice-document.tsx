@@ -155,7 +155,7 @@ function Parties({ order, parts }: BlockProps) {
   if (!parts.billing && !address && !parts.status) return null
   const { customer } = order
   return (
-    <div className="flex justify-between gap-8 pt-4.5">
+    <div className="flex justify-between gap-8 pt-4.5 @max-sm:flex-wrap @max-sm:gap-3">
       {parts.billing && (
         <div className="min-w-0">
           <Heading>Bill to</Heading>
@@ -165,7 +165,7 @@ function Parties({ order, parts }: BlockProps) {
         </div>
       )}
       {address && (
-        <div className="max-w-[45%] min-w-0">
+        <div className="max-w-[45%] min-w-0 @max-sm:order-last @max-sm:max-w-full @max-sm:basis-full">
           <Heading>Ship to</Heading>
           <p className="font-semibold">{order.recipient_name || customer?.name || '—'}</p>
           {order.recipient_phone && <p className="whitespace-nowrap">{formatPhone(order.recipient_phone)}</p>}
@@ -182,26 +182,30 @@ function Parties({ order, parts }: BlockProps) {
   )
 }
 
-/** On small paper the names need the room between the figures. */
-const cellClass = 'py-[0.45rem] text-right align-baseline whitespace-nowrap pl-6 @max-md:pl-2.5'
+/** On small paper the names need the room between the figures, on the smallest a line of their own. */
+const cellClass =
+  'py-[0.45rem] text-right align-baseline whitespace-nowrap pl-6 @max-md:pl-2.5 @max-sm:flex-1 @max-sm:pl-0'
+const countClass = '@max-sm:flex-none @max-sm:w-10 @max-sm:text-left'
+const rowClass = '@max-sm:flex @max-sm:flex-wrap'
+const nameClass = '@max-sm:basis-full @max-sm:pb-0'
 
 const Goods = ({ order, withSku }: { order: Order; withSku: boolean }) => (
   <table className="mt-2.5 w-full">
     <thead>
-      <tr className="border-b border-(--accent) text-[0.8em] *:font-semibold">
-        <th className="w-full py-[0.45rem] text-left">Item</th>
-        <th className={cellClass}>Qty</th>
+      <tr className={cn('border-b border-(--accent) text-[0.8em] *:font-semibold', rowClass)}>
+        <th className={cn('w-full py-[0.45rem] text-left', nameClass)}>Item</th>
+        <th className={cn(cellClass, countClass)}>Qty</th>
         <th className={cellClass}>Price</th>
         <th className={cellClass}>Total</th>
       </tr>
     </thead>
     <tbody>
       {order.items.map((item) => (
-        <tr key={item.id} className="break-inside-avoid border-b border-(--faint)">
-          <td className="py-[0.45rem] align-baseline">
+        <tr key={item.id} className={cn('break-inside-avoid border-b border-(--faint)', rowClass)}>
+          <td className={cn('py-[0.45rem] align-baseline', nameClass)}>
             {item.name} {withSku && item.sku && <span className="quiet inline-block text-[0.8em]">({item.sku})</span>}
           </td>
-          <td className={cellClass}>{item.quantity}</td>
+          <td className={cn(cellClass, countClass)}>{item.quantity}</td>
           <td className={cellClass}>{formatExactCurrency(item.price)}</td>
           <td className={cellClass}>{formatExactCurrency(item.total)}</td>
         </tr>

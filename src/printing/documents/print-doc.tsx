@@ -20,10 +20,10 @@ export const PrintDoc = ({ type, fontSize, className, style, children, ...props 
   </div>
 )
 
-/** A name on the left, what it comes to on the right. */
+/** A name on the left, what it comes to on the right; on narrow paper below it, since an amount must stand whole. */
 export const SumLine = ({ label, className, children }: { label: string; className?: string; children: ReactNode }) => (
-  <div className={cn('flex justify-between gap-[1em]', className)}>
+  <div className={cn('flex flex-wrap justify-between gap-x-[1em]', className)}>
     <span>{label}</span>
-    <span className="shrink-0 text-right whitespace-nowrap">{children}</span>
+    <span className="ml-auto text-right whitespace-nowrap">{children}</span>
   </div>
 )

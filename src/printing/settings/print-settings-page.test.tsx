@@ -1,3 +1,4 @@
+import { settings } from 'platform/resources/settings'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
@@ -48,6 +49,25 @@ test('restored defaults are stored only by a save', async () => {
   await expect.poll(() => saves().length).toBe(1)
   expect(saves()[0].body).toMatchObject({ invoice_title: 'Invoice', invoice_display_name: null })
   expect(saves()[0].body).not.toHaveProperty('remove_invoice_logo')
+})
+
+test('a logo that is removed while a save runs stays removed', async () => {
+  const { platform } = await visit('/dashboard/settings/printing', {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      settings(shop).invoice_logo_url = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
+    },
+  })
+  await openTab('Invoice customization')
+  platform.switches.delay({ on: 'PUT /v1/settings', milliseconds: 2000 })
+  await press('Save changes')
+  await press('Remove')
+  await expect.element(page.getByText('Invoice layout saved')).toBeVisible()
+  await expect.element(page.getByRole('button', { name: 'Remove' })).not.toBeInTheDocument()
+  await press('Save changes')
+  await expect
+    .poll(() => platform.requests.findLast(({ call }) => call === 'PUT /v1/settings')?.body)
+    .toMatchObject({ remove_invoice_logo: true })
 })
 
 test('a packing list leaves the address on the label', async () => {

@@ -102,7 +102,8 @@ function useInvoiceLogo({ watch, setValue }: ReturnType<typeof useSettingsForm>)
     /** After a save the new logo is the stored one. */
     keepLogo: () => {
       if (changed !== undefined) setValue('invoice_logo_url', changed?.url ?? null)
-      setLogo(undefined)
+      // What was changed while the save ran waits for the next one.
+      setLogo((current) => (current === changed ? undefined : current))
     },
   }
 }

@@ -43,11 +43,16 @@ const ORDER_STATUS = Object.fromEntries(
   ORDER_STATUSES.map((status) => [status, { label: titleize(status), variant: 'outline' }]),
 )
 
+// A column also serves as the figure above it, so that both go by one name.
 const REVENUE = column('revenue', 'Sales value', 'currency')
+/** Of single products: before what is taken off a whole order, and without its delivery. */
+const GOODS_VALUE = column('revenue', 'Goods value', 'currency')
+const PROFIT = column('profit', 'Gross profit', 'currency')
+const ON_HAND = column('on_hand', 'On hand', 'number', { suffix: 'units' })
+const UNITS_OUT = column('units_out', 'Units sold')
+const STOCK_VALUE = column('value', 'Value at cost', 'currency')
 const ORDERS = column('orders', 'Orders')
 const NAME = column('name', 'Product', 'entity')
-const MONEY_SUMMARY = (...keys: string[]) =>
-  keys.map((key) => ({ key, label: titleize(key.replaceAll('_', ' ')), type: 'currency' as const }))
 
 /** Every report there is. */
 export const REPORTS: Report[] = [
@@ -57,14 +62,8 @@ export const REPORTS: Report[] = [
     description: 'Orders, sales value and profit by day, month or year.',
     category: 'sales',
     right: 'sales.view',
-    columns: [
-      column('period', 'Period', 'text'),
-      ORDERS,
-      REVENUE,
-      column('cost', 'Product cost', 'currency'),
-      column('profit', 'Gross profit', 'currency'),
-    ],
-    summary: ['orders', ...MONEY_SUMMARY('revenue', 'average_order_value', 'profit')],
+    columns: [column('period', 'Period', 'text'), ORDERS, REVENUE, column('cost', 'Product cost', 'currency'), PROFIT],
+    summary: ['orders', REVENUE, column('average_order_value', 'Average order', 'currency'), PROFIT],
     chart: { type: 'line', x: 'period', series: ['revenue', 'profit'] },
     filters: ['group_by', 'date_range'],
     compute: salesTrends,
@@ -72,11 +71,11 @@ export const REPORTS: Report[] = [
   {
     slug: 'sales-by-product',
     label: 'Sales by product',
-    description: 'Units, sales value and profit of everything that you sold.',
+    description: 'Units, value and profit of each product that you sold.',
     category: 'sales',
     right: 'sales.view',
-    columns: [NAME, column('units', 'Units'), REVENUE, column('profit', 'Gross profit', 'currency')],
-    summary: ['units', ...MONEY_SUMMARY('revenue')],
+    columns: [NAME, column('units', 'Units'), GOODS_VALUE, PROFIT],
+    summary: ['units', GOODS_VALUE],
     filters: ['date_range'],
     compute: salesByProduct,
   },
@@ -98,7 +97,7 @@ export const REPORTS: Report[] = [
     category: 'customers',
     right: 'customers.view',
     columns: [column('name', 'Customer', 'entity'), ORDERS, REVENUE, column('last_order_at', 'Last order', 'date')],
-    summary: ['customers', ...MONEY_SUMMARY('revenue')],
+    summary: ['customers', REVENUE],
     filters: ['date_range'],
     compute: topCustomers,
   },
@@ -108,12 +107,8 @@ export const REPORTS: Report[] = [
     description: 'What lies in your warehouses, and what it cost you.',
     category: 'inventory',
     right: 'inventory.view',
-    columns: [
-      NAME,
-      column('on_hand', 'On hand', 'number', { suffix: 'units' }),
-      column('value', 'Value at cost', 'currency'),
-    ],
-    summary: ['on_hand', ...MONEY_SUMMARY('value')],
+    columns: [NAME, ON_HAND, STOCK_VALUE],
+    summary: [ON_HAND, STOCK_VALUE],
     filters: ['warehouse_id'],
     compute: stockSummary,
   },
@@ -134,8 +129,8 @@ export const REPORTS: Report[] = [
     description: 'What leaves your shelves fastest, in units a day.',
     category: 'inventory',
     right: 'inventory.view',
-    columns: [NAME, column('units_out', 'Units sold'), column('daily_velocity', 'Per day')],
-    summary: ['units_out'],
+    columns: [NAME, UNITS_OUT, column('daily_velocity', 'Per day')],
+    summary: [UNITS_OUT],
     filters: ['window_days'],
     compute: fastMoving,
   },
@@ -158,7 +153,7 @@ export const REPORTS: Report[] = [
     category: 'channel',
     right: 'sales.view',
     columns: [column('channel', 'Channel', 'text'), ORDERS, REVENUE],
-    summary: ['orders', ...MONEY_SUMMARY('revenue')],
+    summary: ['orders', REVENUE],
     chart: { type: 'donut', x: 'channel', series: ['orders'] },
     filters: ['date_range'],
     compute: salesBy('channel', ({ channel, source }) => channel ?? source ?? 'other', orderSourceLabel),
@@ -200,7 +195,7 @@ export const REPORTS: Report[] = [
       column('kind', 'Kind', 'text'),
       column('amount', 'Amount', 'currency'),
     ],
-    summary: MONEY_SUMMARY('net'),
+    summary: [column('net', 'Net income', 'currency')],
     filters: ['date_range'],
     compute: profitAndLoss,
   },
@@ -211,7 +206,7 @@ export const REPORTS: Report[] = [
     category: 'team',
     right: 'staff.view',
     columns: [column('employee', 'Employee', 'text'), ORDERS, REVENUE],
-    summary: ['orders', ...MONEY_SUMMARY('revenue')],
+    summary: ['orders', REVENUE],
     filters: ['date_range'],
     compute: salesBy(
       'employee',

@@ -84,6 +84,7 @@ function Report({ definition }: { definition: ReportDefinition }) {
             data={{ ...drawn, labels: drawn.labels.map((label) => words?.[label]?.label ?? label) }}
             x={chart.x}
             series={chart.series.filter((key) => drawn.series[key])}
+            seriesLabels={Object.fromEntries(columns.map((column) => [column.key, column.label]))}
           />
         </Card>
       )}

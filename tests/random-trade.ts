@@ -9,6 +9,7 @@ import { claims } from 'platform/resources/claims'
 import { coupons } from 'platform/resources/coupons'
 import { counts } from 'platform/resources/cycle-counts'
 import { paymentMethods } from 'platform/resources/payment-methods'
+import { isReturnable } from '@/data/delivery-rules'
 import type { platformClient } from './platform-client'
 import { recordsOf } from './records-of'
 
@@ -88,7 +89,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     if (!parcel.provider && isSo(0.7)) {
       return [`PUT ${path(order_id)}`, { fulfillment_status: oneOf(['delivered', 'partial_delivered', 'returned']) }]
     }
-    if (!isBack(parcel)) return [`DELETE ${address}`]
+    if (!isReturnable(parcel.status)) return [`DELETE ${address}`]
     const isAll = isSo(0.5)
     /** All that is still out, or a part of it. */
     const someOf = (left: number) => (isAll ? left : whole(0, left))

@@ -1,16 +1,17 @@
 import type { ReturnedLine } from '@/data/delivery'
+import { nextFulfillmentStatuses } from '@/data/order-status'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from './amount-text'
-import type { OrderRecord } from './order-records'
+import { fulfillmentOf, type OrderRecord } from './order-records'
 import { writeOff } from './order-stock'
-import { worthOf } from './order-worth'
-import { type Actor, changeOrder, log } from './orders'
+import { isWhollyBack, worthOf } from './order-worth'
+import { type Actor, changeFulfillment, changeOrder, log } from './orders'
 import { isSame } from './stock-records'
 
 const refused = (text: string) => invalid(text, { line_breakdown: text })
 
-/** Takes back what a courier returned: some of it for the shelf, some of it damaged. */
+/** Takes back what a courier returned, or the buyer himself: some of it for the shelf, some of it damaged. */
 export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[], by: Actor) {
   const worth = worthOf(order)
   const { stock } = order
@@ -34,5 +35,8 @@ export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLin
   })
   writeOff(shop, order, damaged, 'Damaged on the way back')
   const off = amountText(shop, worth - worthOf(order))
+  const [from, to] = [fulfillmentOf(order), isWhollyBack(order) ? 'returned' : 'partial_delivered'] as const
+  const isMoved = (from === 'delivered' || to === 'returned') && nextFulfillmentStatuses(from).includes(to)
+  if (isMoved) changeFulfillment(shop, order, to, by)
   log(shop, order, 'items_updated', `${units} ${units === 1 ? 'unit' : 'units'} came back, ${off} taken off`, by)
 }

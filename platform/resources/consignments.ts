@@ -1,4 +1,5 @@
 import type { Consignment } from '@/data/delivery'
+import { isReturnable } from '@/data/delivery-rules'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -6,7 +7,7 @@ import { paged } from '../core/query'
 import { conflict } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { moveParcel, moveParcels } from '../engines/deliveries'
-import { type ConsignmentRecord, consignments, isBack } from '../engines/delivery-records'
+import { type ConsignmentRecord, consignments } from '../engines/delivery-records'
 import { orders } from '../engines/order-records'
 import { isWhollyBack } from '../engines/order-worth'
 import { checkKept } from '../engines/orders'
@@ -86,7 +87,7 @@ export default define({
         const { shop, body, user } = call
         const order = orders(shop).find(parcel.order_id)
         checkKept(order)
-        if (!isBack(parcel)) throw conflict('This parcel has not come back.')
+        if (!isReturnable(parcel.status)) throw conflict('This parcel has not come back.')
         if (parcel.return_confirmed_at) throw conflict('This return has been received already.')
         if (order.status === 'cancelled') throw conflict('Its order was cancelled, and the stock corrected with it.')
         receiveReturn(shop, order, body.line_breakdown, user)

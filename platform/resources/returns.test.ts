@@ -133,16 +133,16 @@ test('what the own rider has paid out stays on record when the rest of his parce
 
 test('what a buyer brings back after the courier has delivered it is received, also bit by bit', async () => {
   const client = await shopThatSends()
-  const { sell, dispatch, arrive, change, receive, parcel, send } = client
+  const { sell, dispatch, arrive, receive, parcel, send } = client
   const order = sell(phone(1))
   await dispatch([order])
-  await arrive()
   expect(await receive(order, 1)).toMatchObject({ status: 409 })
-
-  await change(order, { fulfillment_status: 'returned' })
-  expect(await receive(order, 2)).toMatchObject({ data: { status: 'returned', return_confirmed_at: null } })
+  await arrive()
+  expect(await receive(order, 2)).toMatchObject({ data: { status: 'partial_delivered', return_confirmed_at: null } })
   expect((await send(`GET /v1/sales/orders/${order.id}`)).data).toMatchObject({ returned: '160.00', due: '140.00' })
-  expect(await receive(order, 0, 1)).toMatchObject({ data: { collected_amount: '300.00' } })
+  expect(await receive(order, 0, 1)).toMatchObject({
+    data: { status: 'returned', collected_amount: '300.00' },
+  })
   expect(await receive(order, 1)).toMatchObject({ status: 409 })
   expect(owed(order)).toBe(0)
 

@@ -8,6 +8,9 @@ export const canCancelConsignment = (status: string) => !SETTLED.includes(status
 /** Whether goods of a shipment are back or on their way back, all of them or some. */
 export const isComingBack = (status: string) => status === 'returned' || status === 'partial_delivered'
 
+/** Whether the shop can take goods of a shipment back: buyers may bring them days after it was delivered. */
+export const isReturnable = (status: string) => status === 'delivered' || isComingBack(status)
+
 /** Why an order wants a second look before it is sent, or null. */
 export function flagReason(row: DispatchPreflightRow) {
   if (row.is_possible_duplicate) {

@@ -46,7 +46,7 @@ export const ordersStatus: HelpTopic = {
       ### Watch out
       - **Cancel order** can't be undone. It asks whether the goods go back to the shelf.
       - A completed order has **Refund** instead. It gives back the money only.
-      - A parcel comes back, also days after it was delivered? Set **Fulfillment** to **Returned**. Once you hold the goods, press **Confirm return received** in the parcel's menu under **Shipments**: they are in stock again, and the customer owes that much less.
+      - A parcel comes back, also days after it was delivered? Once you hold the goods, press **Confirm return received** in the parcel's menu under **Shipments**: they are in stock again, and the customer owes that much less.
       - Goods that were sold at the counter you put back yourself, with **Adjust stock** under **Inventory**.
       - Money that the courier collected is not yet yours. When it has reached you, press **Settle** under **Courier COD**.
       - An advance came after the order? Write it down with **Add payment** before you send the parcel.
@@ -68,7 +68,7 @@ export const ordersStatus: HelpTopic = {
       ### খেয়াল রাখুন
       - **Cancel order** করলে আর ফেরানো যায় না। মাল আবার স্টকে উঠবে কি না, তখন জানতে চাইবে।
       - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়।
-      - পার্সেল ফেরত এসেছে, হয়তো ডেলিভারির কয়েক দিন পরে? **Fulfillment** বদলে **Returned** করুন। মাল হাতে পেলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন: মাল আবার স্টকে উঠবে, কাস্টমারের বাকিও ততটা কমবে।
+      - পার্সেল ফেরত এসেছে, হয়তো ডেলিভারির কয়েক দিন পরে? মাল হাতে পেলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন: মাল আবার স্টকে উঠবে, কাস্টমারের বাকিও ততটা কমবে।
       - কাউন্টারে বেচা মাল ফেরত এলে **Inventory**-তে গিয়ে **Adjust stock** দিয়ে নিজেই স্টকে তুলুন।
       - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে **Settle** চাপুন।
       - অর্ডারের পরে অ্যাডভান্স এসেছে? পার্সেল পাঠানোর আগেই **Add payment** দিয়ে লিখে রাখুন।

@@ -1,6 +1,6 @@
 import { Ban, Copy, ExternalLink, Eye, Hourglass, PackageCheck, RotateCw, Trash2 } from 'lucide-react'
 import type { Consignment } from '@/data/delivery'
-import { canCancelConsignment, isComingBack } from '@/data/delivery-rules'
+import { canCancelConsignment, isReturnable } from '@/data/delivery-rules'
 import { Link } from '@/lib/navigation'
 import { sendToDelivery } from '@/orders/dispatch/send-to-delivery'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
@@ -46,7 +46,7 @@ export function ShipmentRowActions({ shipment, onTask }: ShipmentRowActionsProps
             Give up waiting
           </DropdownMenuItem>
         )}
-        {isComingBack(status) && !return_confirmed_at && (
+        {isReturnable(status) && !return_confirmed_at && (
           <DropdownMenuItem onClick={() => onTask('return')}>
             <PackageCheck aria-hidden />
             Confirm return received

@@ -34,7 +34,7 @@ export const partyColumn = <Row extends WithParty>(): Column<Row> => ({
   header: 'Party',
   accessorFn: ({ party }) => party?.name,
   cell: ({ party }) => (party ? <span className="line-clamp-2">{party.name}</span> : <Absent />),
-  className: 'min-w-24 whitespace-normal',
+  className: 'min-w-22 whitespace-normal',
 })
 
 export const noteColumn = <Row extends { note: string | null }>(): Column<Row> => ({

@@ -1,12 +1,14 @@
 import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
 import { useState } from 'react'
-import { type CashbookFilters, type EntryKind, useCashbook } from '@/data/accounting'
+import { type CashbookFilters, type EntryKind, useCashbook, useOpeningCash } from '@/data/accounting'
 import { isForbidden } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { cn } from '@/ui/cn'
 import { PageFoot } from '@/ui/form/page-foot'
+import { isFirstWait } from '@/ui/last-known'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { EntrySheet } from '../entries/entry-sheet'
 import { AccountingLogTab } from './accounting-log-tab'
@@ -22,6 +24,8 @@ export default function CashbookPage() {
   const cards = read.data?.cards
   const [flow, setFlow] = useState<CashbookFilters>({})
   const { show, panel } = useOpenRecord<never, EntryKind>()
+  // Whether it is asked for decides where everything below stands.
+  const opening = useOpeningCash()
   const head = <PageHeader title="Account" description="Unified view of all financial transactions" />
   // All parts of the page take the same right: whoever lacks it is told so once.
   if (read.isLoadingError && isForbidden(read.error)) {
@@ -35,7 +39,7 @@ export default function CashbookPage() {
   return (
     <>
       {head}
-      <div className="grid gap-4">
+      <div className={cn('grid gap-4', isFirstWait(opening) && 'invisible')}>
         <OpeningCashPrompt />
         <CashbookCards cards={cards} read={read} />
         <DailyClosePanel closing={cards?.closing_balance} />

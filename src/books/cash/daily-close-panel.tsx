@@ -5,6 +5,7 @@ import { type DailyClose, useDailyCloseToday, useRecordDailyClose } from '@/data
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
@@ -20,7 +21,8 @@ export function DailyClosePanel({ closing }: { closing: string | undefined }) {
   const read = useDailyCloseToday()
   const [isOpen, setIsOpen] = useState(false)
   if (!read.data) {
-    return read.isLoadingError ? <LoadFailed form="notice" what="Today's close" read={read} /> : null
+    if (read.isLoadingError) return <LoadFailed form="notice" what="Today's close" read={read} />
+    return <Skeleton className="h-17 rounded-control max-sm:h-36" />
   }
   const { is_closed, close } = read.data
   if (is_closed && close) return <ClosedNotice {...close} />

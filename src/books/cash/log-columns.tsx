@@ -64,7 +64,7 @@ const columns = ({ isNarrow, show }: LogColumnsProps): Column<AccountingLogEntry
           <Eye aria-hidden />
         </Button>
       ) : (
-        <Button variant="outline" size="sm" onClick={() => show('view', entry)}>
+        <Button variant="outline" size="sm" className="px-2" onClick={() => show('view', entry)}>
           View
         </Button>
       )}

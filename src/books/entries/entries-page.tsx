@@ -4,6 +4,7 @@ import type { AccountingEntry, EntryKind } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import type { PartRead } from '@/ui/base/part-read'
+import { Skeleton } from '@/ui/base/skeleton'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
 import { FiguresFailed } from '@/ui/figures/figures-failed'
 import { Money } from '@/ui/figures/money'
@@ -28,6 +29,8 @@ interface EntriesPageProps {
   figures: { label: string; value: string | number | undefined }[]
   summary: PartRead
   notice?: ReactNode
+  /** Whether there is a notice isn't known yet. The list comes with it, so that it is never pushed down. */
+  isAwaited?: boolean
   /** What `DataTable` takes, from the list's read. */
   table: Omit<DataTableProps<AccountingEntry>, 'columns'>
 }
@@ -36,7 +39,16 @@ const loadPayment = () => import('./payment-dialog')
 const loadLink = () => import('@/ui/payment/payment-link-dialog')
 
 /** One kind of entries: what they come to, what of it is open, and all that can be done with them. */
-export function EntriesPage({ kind, title, description, figures, summary, notice, table }: EntriesPageProps) {
+export function EntriesPage({
+  kind,
+  title,
+  description,
+  figures,
+  summary,
+  notice,
+  isAwaited = false,
+  table,
+}: EntriesPageProps) {
   const isNarrow = useIsMobile()
   const { row: entry, show, panel } = useOpenRecord<AccountingEntry, EntryPanel | 'new'>()
   const columns = useMemo(() => entryColumns({ kind, isNarrow, show }), [kind, isNarrow, show])
@@ -56,17 +68,21 @@ export function EntriesPage({ kind, title, description, figures, summary, notice
         )}
         {notice}
       </div>
-      <DataTable
-        {...table}
-        columns={columns}
-        what={title}
-        toolbar={
-          <Button size="sm" onClick={() => show('new')}>
-            <Plus aria-hidden />
-            Add {name}
-          </Button>
-        }
-      />
+      {isAwaited ? (
+        <Skeleton className="h-120 rounded-card" />
+      ) : (
+        <DataTable
+          {...table}
+          columns={columns}
+          what={title}
+          toolbar={
+            <Button size="sm" onClick={() => show('new')}>
+              <Plus aria-hidden />
+              Add {name}
+            </Button>
+          }
+        />
+      )}
       <EntrySheet kind={kind} {...panel('new')} />
       <EntrySheet kind={kind} {...panel('edit')} entry={entry && { ...entry, date: dateOf(entry) }} />
       <DeleteEntryDialog {...panel('delete')} entry={entry && { type: kind, id: entry.id }} />

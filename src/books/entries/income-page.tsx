@@ -4,6 +4,7 @@ import { isOwed } from '@/data/accounting-rules'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { EmptyState } from '@/ui/base/empty-state'
 import { formatCurrency, formatExactCurrency, sumMoney } from '@/ui/format'
+import { useLastKnown } from '@/ui/last-known'
 import { useListState } from '@/ui/table/list-state'
 import { AwaitsApproval } from './awaits-approval'
 import { EntriesPage } from './entries-page'
@@ -13,6 +14,8 @@ export default function IncomePage() {
   const list = useIncomes(asked.page, asked.per_page, asked.search)
   const summary = useIncomeSummary()
   const sums = summary.data
+  const entries = useLastKnown(list.data?.data)
+  const hasAnswered = useLastKnown(list.isPending ? undefined : true)
   return (
     <EntriesPage
       kind="income"
@@ -25,7 +28,8 @@ export default function IncomePage() {
         { label: 'Receivable', value: sums && formatCurrency(sums.receivable) },
         { label: 'Records', value: sums?.records },
       ]}
-      notice={<OpenIncomes entries={list.data?.data ?? []} />}
+      notice={entries && <OpenIncomes entries={entries} />}
+      isAwaited={!hasAnswered}
       table={{
         ...table(list),
         searchPlaceholder: 'Search incomes…',

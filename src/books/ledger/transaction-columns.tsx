@@ -9,7 +9,7 @@ import { RowLink } from '@/ui/base/row-link'
 import { Money } from '@/ui/figures/money'
 import { categoryLabel, sumMoney, toNumber } from '@/ui/format'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
-import { actionsColumn } from '@/ui/table/column-kinds'
+import { Absent, actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { transactionBadge } from './transaction-types'
 
@@ -17,7 +17,18 @@ type Side = 'debit' | 'credit'
 
 /** Close enough that a debit and its credit stand beside each other on a small laptop. */
 const close = 'px-1.5'
-const short = `${close} min-w-20 whitespace-normal`
+/** Shares what dates, sums and references leave, and is cut rather than broken. */
+const short = `${close} w-[12%] min-w-17 max-w-0`
+
+/** One line on a wide screen, whole in its tooltip. */
+const Cut = ({ children }: { children: string | undefined }) =>
+  children ? (
+    <span title={children} className="md:block md:truncate">
+      {children}
+    </span>
+  ) : (
+    <Absent />
+  )
 
 const linesOn = ({ details }: LedgerTransaction, side: Side) => details.filter((line) => toNumber(line[side]) > 0)
 
@@ -25,10 +36,12 @@ function SideLines({ transaction, side }: { transaction: LedgerTransaction; side
   const lines = linesOn(transaction, side)
   if (lines.length === 0) return '—'
   return (
-    <dl className="grid gap-0.5">
+    <dl className="grid grid-cols-1 gap-0.5">
       {lines.map((line) => (
-        <div key={line.id} className="flex justify-between gap-2">
-          <dt className="min-w-0 text-small text-muted-text">{accountName(line.account)}</dt>
+        <div key={line.id} className="flex items-baseline justify-between gap-2">
+          <dt className="min-w-0 text-small text-muted-text">
+            <Cut>{accountName(line.account)}</Cut>
+          </dt>
           <dd>
             <Money value={line[side]} className="whitespace-nowrap" />
           </dd>
@@ -43,7 +56,7 @@ const sideColumn = (side: Side, header: string, className: string): Column<Ledge
   header,
   isAmount: true,
   cell: (transaction) => <SideLines transaction={transaction} side={side} />,
-  className: `${close} min-w-36 whitespace-normal ${className}`,
+  className: `${close} w-[20%] min-w-36 max-w-0 ${className}`,
   meta: { exportValue: (transaction) => sumMoney(linesOn(transaction, side).map((line) => line[side])) || '' },
 })
 
@@ -69,9 +82,13 @@ export const transactionColumns = (isNarrow: boolean, show: (id: number) => void
     className: `${close} min-w-22`,
   },
   { accessorKey: 'type', header: 'Type', cell: ({ type }) => <TypeBadge type={type} />, className: close },
-  { accessorKey: 'event', header: 'Description', cell: eventLabel, className: short },
-  { ...categoryColumn<LedgerTransaction>(), className: short },
-  { ...partyColumn<LedgerTransaction>(), className: short },
+  { accessorKey: 'event', header: 'Description', cell: (row) => <Cut>{eventLabel(row)}</Cut>, className: short },
+  {
+    ...categoryColumn<LedgerTransaction>(),
+    cell: ({ category }) => <Cut>{categoryLabel(category?.name)}</Cut>,
+    className: short,
+  },
+  { ...partyColumn<LedgerTransaction>(), cell: ({ party }) => <Cut>{party?.name}</Cut>, className: short },
   sideColumn('debit', 'Debit', ''),
   sideColumn('credit', 'Credit', 'border-l'),
   {
@@ -83,11 +100,11 @@ export const transactionColumns = (isNarrow: boolean, show: (id: number) => void
   {
     ...actionsColumn<LedgerTransaction>((transaction) => (
       <Button
-        variant="ghost"
+        variant={isNarrow ? 'ghost' : 'outline'}
         size={isNarrow ? 'icon' : 'sm'}
         aria-label="View ledger detail"
         onClick={() => show(transaction.id)}
-        className="md:-my-0.5 md:h-auto md:w-20 md:px-1 md:py-0.5 md:text-small md:whitespace-normal"
+        className="md:px-1.5 md:text-small"
       >
         {isNarrow ? <Eye aria-hidden /> : 'View ledger detail'}
       </Button>

@@ -1,4 +1,13 @@
-import { ArrowDownLeft, ArrowUpRight, Eye, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
+import {
+  ArrowDownLeft,
+  ArrowUpRight,
+  BanknoteArrowDown,
+  BanknoteArrowUp,
+  Eye,
+  type LucideIcon,
+  Pencil,
+  Trash2,
+} from 'lucide-react'
 import type { Party } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
@@ -23,9 +32,9 @@ export const partyColumns = (isNarrow: boolean, show: ShowParty): Column<Party>[
       <>
         <RowLink onClick={() => show('view', party)}>{party.name}</RowLink>
         {isNarrow && (
-          <p className="text-small font-normal text-muted-text">
+          <p className="text-table font-normal text-muted-text">
+            {party.phone && <span className="text-heading">{formatPhone(party.phone)} · </span>}
             {typeName(party)}
-            {party.phone && ` · ${formatPhone(party.phone)}`}
           </p>
         )}
       </>
@@ -82,10 +91,10 @@ function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle
     cell: (party) => {
       const isOpen = toNumber(party[side]) > 0
       return (
-        <div className="flex gap-2 md:items-center md:justify-end">
-          <Money value={party[side]} className={isOpen ? cn('font-semibold', color) : 'text-muted-text'} />
-          {isNarrow && word}
-          <span className={cn('shrink-0', isNarrow ? 'ml-auto' : slot)}>
+        <div className={cn('flex items-center justify-end gap-2 max-md:gap-1.5', isOpen ? color : 'text-muted-text')}>
+          <Money value={party[side]} className={cn(isOpen && 'font-semibold max-md:text-title-small')} />
+          {isNarrow && <span className="w-9">{word}</span>}
+          <span className={cn('shrink-0', isNarrow ? 'w-10' : slot)}>
             {isOpen && bookedId(party) !== undefined && (
               <Button
                 variant="outline"
@@ -93,7 +102,7 @@ function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle
                 title={title}
                 aria-label={`${action} ${party.name}`}
                 onClick={() => onSettle(party)}
-                className="md:-my-1.5 md:w-full md:px-0"
+                className="max-md:size-10 max-md:text-inherit md:-my-1.5 md:w-full md:px-0"
               >
                 {isNarrow ? <Icon aria-hidden /> : action}
               </Button>
@@ -133,15 +142,15 @@ function PartyActions({ party, show }: { party: Party; show: ShowParty }) {
     <div className="flex md:grid md:grid-cols-[repeat(5,2rem)]">
       {bookedId(party) !== undefined && (
         <>
-          <PartyAction {...action('income')} icon={ArrowDownLeft} label="Add income" className="text-success" />
-          <PartyAction {...action('expense')} icon={ArrowUpRight} label="Add expense" className="text-destructive" />
+          <PartyAction {...action('income')} icon={BanknoteArrowDown} label="Add income" />
+          <PartyAction {...action('expense')} icon={BanknoteArrowUp} label="Add expense" />
         </>
       )}
       <PartyAction {...action('view')} icon={Eye} label="View details" className="col-start-3" />
       {isOwn(party) && (
         <>
           <PartyAction {...action('edit')} icon={Pencil} label="Edit" />
-          <MoreActions name={party.name}>
+          <MoreActions bare name={party.name}>
             <DropdownMenuItem variant="destructive" onClick={() => show('delete', party)}>
               <Trash2 aria-hidden />
               Delete

@@ -4,6 +4,7 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { useIsMobile } from '@/ui/media-query'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
 import type { DataTableProps } from '@/ui/table/table-props'
 
@@ -24,6 +25,8 @@ interface TableCardProps<Row> {
   /** The read behind them, for rows that do not come with the page. */
   read?: DataTableProps<Row>['read']
   empty: { title: string; description?: ReactNode }
+  /** Draws a row on phones, where its columns have no room side by side. */
+  block?: (row: Row) => ReactNode
 }
 
 /** A short plain table in a card of its own: nothing to search, select or export. */
@@ -34,39 +37,52 @@ export const TableCard = <Row extends object>({
   keyOf = (row) => (row as { id: number }).id,
   read,
   empty,
-}: TableCardProps<Row>) => (
-  <Card className="overflow-hidden">
-    <CardHeader>
-      <CardTitle>{title}</CardTitle>
-    </CardHeader>
-    {!rows && read?.isLoadingError && <LoadFailed form="notice" what={title} read={read} className="m-4 mt-0" />}
-    {!rows && !read?.isLoadingError && <Skeleton className="m-4 mt-0 h-40" />}
-    {rows?.length === 0 && <EmptyState {...empty} className="border-0 py-8" />}
-    {rows && rows.length > 0 && (
-      <div className="border-t [&_:is(td,th):first-child]:pl-4 [&_:is(td,th):last-child]:pr-4">
-        <Table>
-          <TableHeader>
-            <TableRow>
-              {columns.map(({ header, align, className }) => (
-                <TableHead key={header} className={cn(align && 'text-end', className)}>
-                  {header}
-                </TableHead>
-              ))}
-            </TableRow>
-          </TableHeader>
-          <TableBody>
-            {rows.map((row) => (
-              <TableRow key={keyOf(row)}>
-                {columns.map(({ header, cell, align, className }) => (
-                  <TableCell key={header} className={cn(align && 'text-end tabular-nums', className)}>
-                    {cell(row)}
-                  </TableCell>
+  block,
+}: TableCardProps<Row>) => {
+  const isNarrow = useIsMobile()
+  return (
+    <Card className="overflow-hidden">
+      <CardHeader>
+        <CardTitle>{title}</CardTitle>
+      </CardHeader>
+      {!rows && read?.isLoadingError && <LoadFailed form="notice" what={title} read={read} className="m-4 mt-0" />}
+      {!rows && !read?.isLoadingError && <Skeleton className="m-4 mt-0 h-40" />}
+      {rows?.length === 0 && <EmptyState {...empty} className="border-0 py-8" />}
+      {rows && rows.length > 0 && block && isNarrow && (
+        <ul>
+          {rows.map((row) => (
+            <li key={keyOf(row)} className="border-t px-3 py-2.5">
+              {block(row)}
+            </li>
+          ))}
+        </ul>
+      )}
+      {rows && rows.length > 0 && !(block && isNarrow) && (
+        <div className="border-t [&_:is(td,th):first-child]:pl-4 [&_:is(td,th):last-child]:pr-4">
+          <Table>
+            <TableHeader>
+              <TableRow>
+                {columns.map(({ header, align, className }) => (
+                  <TableHead key={header} className={cn(align && 'text-end', className)}>
+                    {header}
+                  </TableHead>
                 ))}
               </TableRow>
-            ))}
-          </TableBody>
-        </Table>
-      </div>
-    )}
-  </Card>
-)
+            </TableHeader>
+            <TableBody>
+              {rows.map((row) => (
+                <TableRow key={keyOf(row)}>
+                  {columns.map(({ header, cell, align, className }) => (
+                    <TableCell key={header} className={cn(align && 'text-end tabular-nums', className)}>
+                      {cell(row)}
+                    </TableCell>
+                  ))}
+                </TableRow>
+              ))}
+            </TableBody>
+          </Table>
+        </div>
+      )}
+    </Card>
+  )
+}

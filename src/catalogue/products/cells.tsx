@@ -29,8 +29,8 @@ export function ProductStockBadge({ product }: { product: Product }) {
 export function SkuWithCopy({ sku }: { sku?: string | null }) {
   if (!sku) return <Nothing />
   return (
-    <span className="flex items-center font-mono text-small leading-(--line-table)">
-      <span className="max-w-26 truncate" title={sku}>
+    <span className="flex min-w-0 items-center font-mono text-small leading-(--line-table)">
+      <span className="truncate md:max-w-26" title={sku}>
         {sku}
       </span>
       <CopyLinkButton

@@ -7,7 +7,7 @@ import { RowLink } from '@/ui/base/row-link'
 import { ProductTags } from './cells'
 
 export const ProductCell = ({ product }: { product: Product }) => (
-  <div className="flex w-45 gap-2.5">
+  <div className="flex w-40 gap-2">
     <ProductThumb image={product.image} name={product.name} />
     <div className="min-w-0">
       <RowLink href={productAddress(product.id)} className="line-clamp-2">

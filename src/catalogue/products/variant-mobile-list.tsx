@@ -1,5 +1,7 @@
 import { variantKey } from '@/catalogue/addresses'
+import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
+import { bareIcons } from '@/ui/table/row-actions'
 import { SelectBox } from '@/ui/table/select-box'
 import { SkuWithCopy } from './cells'
 import { VariantActions, VariantStatusSwitch, VariantStock, type VariantsProps } from './variant-parts'
@@ -17,13 +19,15 @@ export const VariantMobileList = ({ product, selected, onSelect, onTask }: Varia
               <span className="font-medium text-heading">{variant.name}</span>
               <Money value={variant.price} />
             </p>
-            <div className="flex flex-wrap items-center gap-x-3 gap-y-1.5">
+            <div className="flex items-center gap-2">
               <SkuWithCopy sku={variant.sku} />
               <VariantStock {...variant} />
+            </div>
+            <div className={cn('-mr-2.5 flex items-center justify-between [&_.size-control-small]:size-10', bareIcons)}>
               <VariantStatusSwitch {...{ product, variant, onTask }} />
+              <VariantActions {...{ product, variant, onTask }} />
             </div>
           </div>
-          <VariantActions {...{ product, variant, onTask }} />
         </li>
       )
     })}

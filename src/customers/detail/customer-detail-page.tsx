@@ -31,18 +31,19 @@ export default function CustomerDetailPage() {
         <div key={customer.id} className="grid gap-4">
           <Outdated read={read} />
           <CustomerHeader customer={customer} />
-          <CustomerInsightsPanel customerId={customer.id} />
-          <div className="grid items-start gap-4 lg:grid-cols-3">
-            <CreditStandingCard meta={meta} />
-            <div className="lg:col-span-2">
-              <CustomerAddressesCard addresses={customer.addresses} />
+          <CustomerInsightsPanel customerId={customer.id}>
+            <div className="grid items-start gap-4 lg:grid-cols-3">
+              <CreditStandingCard meta={meta} />
+              <div className="lg:col-span-2">
+                <CustomerAddressesCard addresses={customer.addresses} />
+              </div>
+              <LabelsCard customer={customer} />
+              <div className="lg:col-span-2">
+                <CustomerNotesCard customerId={customer.id} />
+              </div>
             </div>
-            <LabelsCard customer={customer} />
-            <div className="lg:col-span-2">
-              <CustomerNotesCard customerId={customer.id} />
-            </div>
-          </div>
-          <PurchaseHistoryTable customerId={customer.id} />
+            <PurchaseHistoryTable customerId={customer.id} />
+          </CustomerInsightsPanel>
         </div>
       )}
     </RecordPage>

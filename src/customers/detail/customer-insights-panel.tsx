@@ -1,9 +1,12 @@
 import { Clock, Package, ReceiptText, ShoppingBag, Tag, Wallet } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { useCustomerInsights } from '@/data/customers'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
 import { KpiStrip } from '@/ui/figures/kpi-strip'
 import { formatCurrency, formatExactCurrency } from '@/ui/format'
+import { isFirstWait } from '@/ui/last-known'
 import { DeliveryReliabilityCard, PaymentBehaviourCard, TopItemsCard, WhereTheyBuyCard } from './insight-cards'
 
 const KPIS = [
@@ -18,17 +21,36 @@ function lastOrderText(days: number | null) {
   return days < 2 ? ['Today', 'Yesterday'][days] : `${days} days ago`
 }
 
+interface CustomerInsightsPanelProps {
+  customerId: number
+  /** What follows on the page. How far down depends on the insights, so it shows itself together with them. */
+  children: ReactNode
+}
+
 /** What the customer's orders tell, as the server works it out. */
-export function CustomerInsightsPanel({ customerId }: { customerId: number }) {
+export function CustomerInsightsPanel({ customerId, children }: CustomerInsightsPanelProps) {
   const read = useCustomerInsights(customerId)
+  return (
+    <>
+      <Insights read={read} />
+      <div className={cn('grid gap-4', isFirstWait(read) && 'invisible')}>{children}</div>
+    </>
+  )
+}
+
+function Insights({ read }: { read: ReturnType<typeof useCustomerInsights> }) {
   if (read.isPending) {
     return (
       <>
-        <Skeleton className="h-16" />
+        <Skeleton className="h-35 rounded-card md:h-17.5" />
         <div className="grid gap-4 lg:grid-cols-3">
           {['delivery', 'payment', 'channels'].map((card) => (
-            <Skeleton key={card} className="h-60" />
+            <Skeleton key={card} className="h-60 rounded-card" />
           ))}
+        </div>
+        <div className="grid gap-4 lg:grid-cols-2">
+          <Skeleton className="h-60 rounded-card" />
+          <Skeleton className="h-60 rounded-card" />
         </div>
       </>
     )

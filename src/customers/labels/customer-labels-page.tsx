@@ -11,6 +11,7 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { Absent, ActiveBadge, actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
+import { RowAction, RowActions } from '@/ui/table/row-actions'
 import { CustomerLabelChip } from './customer-label-chips'
 
 const loadForm = () => import('./customer-label-form')
@@ -70,7 +71,7 @@ const labelColumns = (
     meta: { exportValue: (label) => label.is_active },
   },
   actionsColumn((label) => (
-    <div className="flex items-center justify-end gap-1">
+    <RowActions>
       <Button
         variant="outline"
         size={isNarrow ? 'icon-sm' : 'sm'}
@@ -80,16 +81,8 @@ const labelColumns = (
         <Pencil aria-hidden />
         {!isNarrow && 'Edit'}
       </Button>
-      <Button
-        variant="ghost"
-        size="icon-sm"
-        className="text-destructive"
-        aria-label={`Delete ${label.name}`}
-        onClick={() => show('delete', label)}
-      >
-        <Trash2 aria-hidden />
-      </Button>
-    </div>
+      <RowAction icon={Trash2} label="Delete" name={label.name} onPress={() => show('delete', label)} />
+    </RowActions>
   )),
 ]
 

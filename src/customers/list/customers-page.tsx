@@ -7,10 +7,11 @@ import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { formatCurrency, formatPhone } from '@/ui/format'
+import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
+import { Absent, actionsColumn, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { useListState } from '@/ui/table/list-state'
@@ -22,16 +23,24 @@ type Panel = 'view' | 'edit' | 'delete'
 const loadForm = () => import('@/customers/customer-form')
 const loadQuickView = () => import('./customer-quick-view')
 
-const customerColumns = (show: (panel: Panel, customer: Customer) => void): Column<Customer>[] => [
-  textColumn('name', 'Name', { cell: ({ id, name }) => <RowLink href={customerPage(id)}>{name}</RowLink> }),
+const customerColumns = (isNarrow: boolean, show: (panel: Panel, customer: Customer) => void): Column<Customer>[] => [
+  textColumn('name', 'Name', {
+    cell: (customer) => (
+      <>
+        <RowLink href={customerPage(customer.id)}>{customer.name}</RowLink>
+        {isNarrow && <Contact customer={customer} />}
+      </>
+    ),
+  }),
   {
     id: 'labels',
     accessorFn: ({ labels }) => labels.map(({ name }) => name).join(', '),
     header: 'Labels',
     cell: ({ labels }) => <CustomerLabelChips labels={labels} />,
+    ...onlyWide,
   },
-  textColumn('email', 'Email', { className: 'max-w-44 truncate' }),
-  textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />) }),
+  textColumn('email', 'Email', { className: 'max-w-44 truncate', ...onlyWide }),
+  textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />), ...onlyWide }),
   {
     id: 'outstanding',
     header: () => 'Outstanding',
@@ -56,6 +65,16 @@ const customerColumns = (show: (panel: Panel, customer: Customer) => void): Colu
     </RowActions>
   )),
 ]
+
+/** How to reach a customer, in the head of a phone's card. */
+const Contact = ({ customer: { phone, email, labels } }: { customer: Customer }) => (
+  <div className="mt-0.5 flex flex-wrap items-center gap-x-1 gap-y-1.5 text-table font-normal text-muted-text">
+    {phone && <span className="whitespace-nowrap text-heading">{formatPhone(phone)}</span>}
+    {phone && email && '·'}
+    {email && <span className="min-w-0 truncate">{email}</span>}
+    {labels.length > 0 && <CustomerLabelChips labels={labels} />}
+  </div>
+)
 
 export default function CustomersPage() {
   const { asked, table } = useListState()
@@ -83,7 +102,7 @@ export default function CustomersPage() {
       />
       <DataTable
         {...table(list)}
-        columns={customerColumns(show)}
+        columns={customerColumns(useIsMobile(), show)}
         what="Customers"
         searchPlaceholder="Search customers…"
         exportName="customers"

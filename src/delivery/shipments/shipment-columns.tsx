@@ -23,7 +23,7 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
   {
     accessorKey: 'order_number',
     header: 'Order',
-    className: 'min-w-28',
+    className: 'min-w-26',
     cell: ({ id, order_number, provider, ...shipment }) => (
       <>
         <RowLink href={shipmentAddress(id)} className="font-semibold">

@@ -17,6 +17,7 @@ import { Outdated } from '@/ui/base/outdated'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Chart } from '@/ui/figures/chart'
 import { categoryLabel, useFormatConfig } from '@/ui/format'
+import { useLastKnown } from '@/ui/last-known'
 import { DataTable } from '@/ui/table/data-table'
 import { FigureCards } from './figure-cards'
 import { reportColumns } from './report-columns'
@@ -67,7 +68,9 @@ function Report({ definition }: { definition: ReportDefinition }) {
     () => report.data?.rows.map((row, index) => ({ ...row, id: row.id ?? row.product_id ?? index })),
     [report.data],
   )
-  const drawn = report.data?.chart
+  const drawn = useLastKnown(report.data)?.chart
+  const hasAnswered = useLastKnown(report.isPending ? undefined : true)
+  const tableColumns = useMemo(() => reportColumns(columns), [columns])
   const words = columns.find(({ key }) => key === chart?.x)?.map
   return (
     <ReportPage
@@ -77,50 +80,57 @@ function Report({ definition }: { definition: ReportDefinition }) {
     >
       <Outdated read={report} />
       {summary?.length > 0 && <FigureCards figures={summaryFigures(summary, report.data?.summary, report.isPending)} />}
-      {chart && drawn && drawn.labels.length > 0 && (
-        <Card className="p-3 md:p-4">
-          <Chart
-            type={chart.type}
-            data={{ ...drawn, labels: drawn.labels.map((label) => words?.[label]?.label ?? label) }}
-            x={chart.x}
-            series={chart.series.filter((key) => drawn.series[key])}
-            seriesLabels={Object.fromEntries(columns.map((column) => [column.key, column.label]))}
-          />
-        </Card>
-      )}
-      <DataTable
-        columns={useMemo(() => reportColumns(columns), [columns])}
-        data={rows}
-        read={report}
-        what={label}
-        // One product may stand in several rows, so its id names none of them.
-        getRowId={byPosition}
-        selectable={false}
-        searchPlaceholder="Search…"
-        exportName={slug}
-        filterPanel={
-          keys.length > 0 && (
-            <ReportFilterPanel
-              keys={keys}
-              filters={filters}
-              onChange={(changes) => setFilters((now) => ({ ...now, ...changes }))}
-            />
-          )
-        }
-        filterActive={isNarrowed(keys, filters)}
-        emptyState={
-          <EmptyState
-            icon={ChartColumn}
-            title="Nothing to report yet"
-            description={
-              category === 'inventory'
-                ? 'This report fills by itself as goods come in and go out.'
-                : 'This report fills by itself with what your shop sells.'
+      {/* Whether there is a chart decides where the list stands, so both come together. */}
+      {!hasAnswered ? (
+        <Skeleton className="h-120 rounded-card" />
+      ) : (
+        <>
+          {chart && drawn && drawn.labels.length > 0 && (
+            <Card className="p-3 md:p-4">
+              <Chart
+                type={chart.type}
+                data={{ ...drawn, labels: drawn.labels.map((label) => words?.[label]?.label ?? label) }}
+                x={chart.x}
+                series={chart.series.filter((key) => drawn.series[key])}
+                seriesLabels={Object.fromEntries(columns.map((column) => [column.key, column.label]))}
+              />
+            </Card>
+          )}
+          <DataTable
+            columns={tableColumns}
+            data={rows}
+            read={report}
+            what={label}
+            // One product may stand in several rows, so its id names none of them.
+            getRowId={byPosition}
+            selectable={false}
+            searchPlaceholder="Search…"
+            exportName={slug}
+            filterPanel={
+              keys.length > 0 && (
+                <ReportFilterPanel
+                  keys={keys}
+                  filters={filters}
+                  onChange={(changes) => setFilters((now) => ({ ...now, ...changes }))}
+                />
+              )
             }
-            action={category === 'inventory' ? <QuickReceive variant="outline" /> : <NewSale variant="outline" />}
+            filterActive={isNarrowed(keys, filters)}
+            emptyState={
+              <EmptyState
+                icon={ChartColumn}
+                title="Nothing to report yet"
+                description={
+                  category === 'inventory'
+                    ? 'This report fills by itself as goods come in and go out.'
+                    : 'This report fills by itself with what your shop sells.'
+                }
+                action={category === 'inventory' ? <QuickReceive variant="outline" /> : <NewSale variant="outline" />}
+              />
+            }
           />
-        }
-      />
+        </>
+      )}
     </ReportPage>
   )
 }

@@ -71,6 +71,6 @@ export function movementColumns({ isNarrow, directionOf, when = (_, text) => tex
     },
     quantity: { accessorKey: 'quantity', header: 'Quantity', align: 'right', cell: units, ...onlyWide },
     reference: textColumn('reference', 'Reference'),
-    reason: textColumn('reason', 'Reason', { className: 'min-w-40 whitespace-normal' }),
+    reason: textColumn('reason', 'Reason', { className: 'min-w-32 whitespace-normal' }),
   } satisfies Record<string, Column<StockMovement>>
 }

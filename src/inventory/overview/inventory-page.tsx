@@ -7,7 +7,9 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
+import { cn } from '@/ui/cn'
 import { PageFoot } from '@/ui/form/page-foot'
+import { isFirstWait } from '@/ui/last-known'
 import { InventoryKpiStrip } from './inventory-kpi-strip'
 import { QuickActionBar } from './quick-action-bar'
 import { quickActionsFor } from './quick-actions'
@@ -30,32 +32,34 @@ export default function InventoryPage() {
         }
       />
       <InventoryKpiStrip read={summary} />
-      <QuickActionBar groups={quickActionsFor(capabilities.data?.data)} />
-      <Tabs defaultValue="stock">
-        <TabsList className="mb-3">
-          <TabsTrigger value="stock">
-            <List aria-hidden />
-            Stock
-          </TabsTrigger>
-          <TabsTrigger value="map">
-            <Grid3x3 aria-hidden />
-            SKU map
-          </TabsTrigger>
-          <TabsTrigger value="insights">
-            <ChartLine aria-hidden />
-            Insights
-          </TabsTrigger>
-        </TabsList>
-        <TabsContent value="stock">
-          <StockTable />
-        </TabsContent>
-        <TabsContent value="map">
-          <SkuMapTab map={map} />
-        </TabsContent>
-        <TabsContent value="insights">
-          <InsightsTab read={summary} />
-        </TabsContent>
-      </Tabs>
+      <div className={cn(isFirstWait(capabilities) && 'invisible')}>
+        <QuickActionBar groups={quickActionsFor(capabilities.data?.data)} />
+        <Tabs defaultValue="stock">
+          <TabsList className="mb-3">
+            <TabsTrigger value="stock">
+              <List aria-hidden />
+              Stock
+            </TabsTrigger>
+            <TabsTrigger value="map">
+              <Grid3x3 aria-hidden />
+              SKU map
+            </TabsTrigger>
+            <TabsTrigger value="insights">
+              <ChartLine aria-hidden />
+              Insights
+            </TabsTrigger>
+          </TabsList>
+          <TabsContent value="stock">
+            <StockTable />
+          </TabsContent>
+          <TabsContent value="map">
+            <SkuMapTab map={map} />
+          </TabsContent>
+          <TabsContent value="insights">
+            <InsightsTab read={summary} />
+          </TabsContent>
+        </Tabs>
+      </div>
       <PageFoot className="mt-4 *:flex-1 sm:hidden">
         <InventoryActionButtons />
       </PageFoot>

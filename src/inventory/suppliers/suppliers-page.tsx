@@ -59,7 +59,7 @@ export default function SuppliersPage() {
       )}
       columns={[
         textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />) }),
-        textColumn('email', 'Email'),
+        textColumn('email', 'Email', { className: 'max-w-52 truncate' }),
         moneyColumn('opening_balance', 'Opening balance'),
       ]}
       details={(supplier) => (

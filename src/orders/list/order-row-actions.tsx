@@ -4,6 +4,7 @@ import { isOwing } from '@/orders/order-facts'
 import { Button } from '@/ui/base/button'
 import { MenuButton } from '@/ui/overlay/on-demand'
 import { RestoreButton, type Restoring } from '@/ui/table/restore-button'
+import { RowActions } from '@/ui/table/row-actions'
 import type { OrderTask } from './order-tasks'
 
 export interface OrderRowActionsProps {
@@ -28,7 +29,7 @@ export function OrderRowActions({ order, archived, restore, isNarrow, onView, on
     )
   }
   return (
-    <div className="flex items-center justify-end gap-1">
+    <RowActions>
       <Button variant="outline" size="icon-sm" aria-label="View order" title="View" onClick={onView}>
         <Eye aria-hidden />
       </Button>
@@ -50,11 +51,11 @@ export function OrderRowActions({ order, archived, restore, isNarrow, onView, on
         </>
       )}
       <MenuButton load={loadMenu} order={order} onTask={onTask}>
-        <Button variant="ghost" size="icon-sm" aria-label="More actions">
+        <Button variant="outline" size="icon-sm" aria-label="More actions">
           <EllipsisVertical aria-hidden />
         </Button>
       </MenuButton>
-    </div>
+    </RowActions>
   )
 }
 

@@ -28,7 +28,7 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
   const toggle = collapsed ? 'Expand sidebar' : 'Collapse sidebar'
   return (
     <header className={cn('shrink-0', !useTour().active && 'pt-[env(safe-area-inset-top)]')}>
-      <div className="flex h-16 items-center gap-1 pr-1 pl-3 max-md:gap-0 max-md:[&_[class*=size-control]]:w-8.5 md:pr-4 md:pl-0">
+      <div className="flex h-16 items-center gap-1 max-xl:gap-0 pr-1 pl-3 max-md:[&_[class*=size-control]]:w-8.5 md:pr-4 md:pl-0">
         <Button
           variant="ghost"
           size="icon"
@@ -70,7 +70,7 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
 }
 
 const Shortcut = ({ href, label, icon: Icon }: { href: string; label: string; icon: typeof Store }) => (
-  <Button asChild variant="ghost" className="px-2.5 max-lg:hidden">
+  <Button asChild variant="ghost" className="px-2.5 max-md:hidden">
     <Link href={href} title={label}>
       <Icon aria-hidden />
       <span className="max-xl:sr-only">{label}</span>

@@ -12,7 +12,7 @@ export function LanguageMenu() {
     <TourStep id="header.profile">
       <div className="max-sm:hidden">
         <MenuButton load={loadMenu}>
-          <Button variant="ghost" title="Language" className="px-2.5">
+          <Button variant="ghost" title="Language" className="px-2.5 md:max-lg:px-2 md:max-lg:[&_svg]:hidden">
             <span className="sr-only">Language</span>
             <Globe aria-hidden />
             <span className="uppercase">{language}</span>

@@ -20,7 +20,7 @@ export function WalletBadge() {
         title="Wallet balance — click to recharge"
         className={cn(
           buttonClass({ variant: 'ghost' }),
-          'px-2.5 tabular-nums max-md:gap-1 max-md:px-1 max-md:text-label max-md:[&_svg]:size-3.5',
+          'px-2.5 tabular-nums md:max-lg:px-1.5 md:max-lg:text-table md:max-lg:[&_svg]:hidden max-md:gap-1 max-md:px-1 max-md:text-label max-md:[&_svg]:size-3.5',
         )}
       >
         <Wallet aria-hidden />

@@ -12,7 +12,7 @@ export function StoreSwitcher() {
       <Button
         variant="outline"
         title={name}
-        className="sm:ml-2 max-sm:size-control max-sm:border-transparent max-sm:bg-transparent max-sm:p-0"
+        className="sm:ml-2 md:max-lg:ml-1 md:max-lg:px-2 max-sm:size-control max-sm:border-transparent max-sm:bg-transparent max-sm:p-0"
       >
         <span className="sr-only">Switch store</span>
         <Store aria-hidden className="max-sm:hidden" />

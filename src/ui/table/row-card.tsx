@@ -6,6 +6,7 @@ import { titleCase } from '@/ui/export/payload'
 import { useFormatConfig } from '@/ui/format'
 import { type Column, columnId, drawCell, headerText, isReserved } from './columns'
 import type { TableLabels } from './labels'
+import { bareIcons } from './row-actions'
 import { SelectBox } from './select-box'
 
 /** So many fields show at once; the others wait behind "Show details". */
@@ -52,7 +53,7 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
         <dl className="grid grid-cols-[minmax(6.5rem,auto)_minmax(0,1fr)] gap-x-2 gap-y-1.5 border-t py-2.5 text-table">
           {shown.map((column) => (
             <div key={columnId(column)} className="contents">
-              <dt className="text-muted-text">{fieldLabel(column)}</dt>
+              <dt className="text-muted-text has-[+dd_.size-control-small]:self-center">{fieldLabel(column)}</dt>
               <dd className="min-w-0">{drawCell(column, row, opener)}</dd>
             </div>
           ))}
@@ -82,8 +83,13 @@ function CardFoot<Row>({ hasMore, ...props }: RowCardProps<Row> & { hasMore: boo
           <Turn isOpen={isDetailed} />
         </Button>
       )}
-      {/* Plain icons hang out by their padding, outlined buttons don't. */}
-      <div className="ml-auto flex items-center [&_.bg-card:last-child]:mr-2.5 [&_a]:min-h-10 [&_a]:min-w-10 [&_button]:min-h-10 [&_button]:min-w-10">
+      {/* The card is the box, so icons have none and hang out by their padding. Buttons with words keep theirs. */}
+      <div
+        className={cn(
+          'ml-auto flex items-center [&_.bg-card:last-child:not(.size-control-small)]:mr-2.5 [&_a]:min-h-10 [&_a]:min-w-10 [&_button]:min-h-10 [&_button]:min-w-10',
+          bareIcons,
+        )}
+      >
         {actions && drawCell(actions, row, { isOpen, toggle: () => onOpen(rowKey) })}
         {canOpen && (
           <Button

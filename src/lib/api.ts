@@ -1,5 +1,5 @@
 import { API_ADDRESS } from './config'
-import { expireSession, getStoreId, getToken } from './session'
+import { expireSession, getStoreId, getToken, nameUser, unnamedToken } from './session'
 import { endWhenSilent, patienceFor } from './silence'
 
 export class ApiError extends Error {
@@ -47,6 +47,7 @@ export async function api<T = unknown>(
   path: string,
   { method = 'GET', body, auth = false, signal, keepalive }: ApiOptions = {},
 ): Promise<T> {
+  if (auth && unnamedToken() !== null) await askForUser()
   const token = auth ? getToken() : undefined
   const sent = body === undefined ? undefined : JSON.stringify(body)
   const { response, text } = await ask(apiUrl(path), {
@@ -66,6 +67,15 @@ export async function api<T = unknown>(
   // A success that can't be read, such as the page of a Wi-Fi login, is no answer: nothing may have been stored.
   if (answer === undefined) throw new ConnectionError('The answer could not be read')
   return answer
+}
+
+/** Who has signed in in another tab may go on here, though that tab was closed at once. */
+async function askForUser() {
+  const token = unnamedToken() ?? ''
+  const headers = { Accept: 'application/json', Authorization: `Bearer ${token}` }
+  const { response, text } = await ask(apiUrl('/v1/auth/me'), { headers, signal: endWhenSilent(patienceFor()).signal })
+  const id = response.ok && readJson(text)?.user?.id
+  if (id) nameUser(token, id)
 }
 
 /** Sends a request and waits for the whole answer. */

@@ -44,7 +44,7 @@ test('work outlasts its session: its user signs in elsewhere and saves it into t
   storeElsewhere('auth_token', world.signIn(owner))
   storeElsewhere('store_id', '2')
   expect(getToken()).toBeNull()
-  storeElsewhere('user_id', String(owner.id))
+  // The other tab was closed before it knew whose session that is.
   await save.click()
   await expect.element(page.getByText('Supplier created')).toBeVisible()
   const suppliers = world.shops.get(1)?.table<{ id: number; name: string }>('suppliers')

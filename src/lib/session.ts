@@ -125,6 +125,23 @@ export function expireSession() {
   if (window.location.pathname !== '/login') leave(() => browser.load('/login'))
 }
 
+/** Somebody has signed in in another tab: the same user goes on here, and may be asked again another time. */
+function hearUser(next: string) {
+  stayedAt = ''
+  if (next !== user) leave(browser.reload)
+}
+
+/** The token of another tab that was left before it knew whose it is. Until somebody says so, nothing is sent here. */
+export const unnamedToken = () =>
+  user !== null && localStorage.getItem(USER) === null ? localStorage.getItem(TOKEN) : null
+
+/** This page has asked for itself whose that token is. */
+export function nameUser(token: string, id: number) {
+  if (token !== unnamedToken()) return
+  localStorage.setItem(USER, String(id))
+  hearUser(String(id))
+}
+
 // All tabs share one session. When another tab has left it, or its store, this page would send what it shows there.
 if (typeof window !== 'undefined') {
   window.addEventListener('storage', ({ key, oldValue, newValue }) => {
@@ -134,10 +151,6 @@ if (typeof window !== 'undefined') {
       else browser.reload()
     }
     if (key === TOKEN && oldValue !== null) leave(browser.reload)
-    if (key === USER && newValue !== null && user !== null) {
-      // The same user goes on here, and may be asked again another time.
-      stayedAt = ''
-      if (newValue !== user) leave(browser.reload)
-    }
+    if (key === USER && newValue !== null && user !== null) hearUser(newValue)
   })
 }

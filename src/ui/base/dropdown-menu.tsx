@@ -1,7 +1,7 @@
 import type { DropdownMenu as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef, MouseEventHandler } from 'react'
 import { cn } from '@/ui/cn'
-import { dropLatePress } from '@/ui/overlay/late-press'
+import { dropLatePress, isSecondPress } from '@/ui/overlay/late-press'
 import { Layer, LayerTrigger, Opened, useLayer } from '@/ui/overlay/layer'
 import { parts } from '@/ui/overlay/parts'
 
@@ -38,6 +38,7 @@ function OpenedMenu({ className, ...props }: ContentProps) {
           collisionPadding={8}
           onCloseAutoFocus={leaveFocusInDialog}
           onClickCapture={dropLatePress}
+          onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
           {...props}
           className={cn(
             'z-50 max-h-(--radix-dropdown-menu-content-available-height) min-w-44 overflow-y-auto rounded-card bg-card p-1 shadow-float',

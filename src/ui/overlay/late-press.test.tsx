@@ -26,7 +26,7 @@ function Row({ onAsk, onDelete }: { onAsk: () => void; onDelete: () => void }) {
   )
 }
 
-test('a double click on what closes at once counts once', async () => {
+test('a double click on what opens or closes at once counts once', async () => {
   // Here what closes takes its time, as on a busy phone.
   const motion = document.createElement('style')
   motion.textContent = '[data-state="closed"] { animation: fade-out 1ms 2s !important }'
@@ -36,7 +36,7 @@ test('a double click on what closes at once counts once', async () => {
   const onAsk = vi.fn()
   const onDelete = vi.fn()
   await render(<Row onAsk={onAsk} onDelete={onDelete} />)
-  await page.getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'More' }).dblClick({ delay: 30 })
   await page.getByRole('menuitem', { name: 'Delete' }).dblClick()
   await page.getByRole('button', { name: 'Confirm' }).dblClick()
   expect([onAsk, onDelete].map(({ mock }) => mock.calls.length)).toEqual([1, 1])

@@ -113,8 +113,8 @@ export function LayerTrigger({ opens = 'dialog', children, ...props }: LayerTrig
         aria-controls={open ? id : undefined}
         onPointerEnter={reach}
         onFocus={reach}
-        // Who presses again while it is on its way doesn't want it closed.
-        onClick={() => setOpen(!open || !isReady)}
+        // Who presses again while it is on its way doesn't want it closed, nor does a double click.
+        onClick={({ detail }) => setOpen(!open || !isReady || detail > 1)}
         onKeyDown={openWithArrow}
       >
         {children}

@@ -3,7 +3,7 @@ import type { ComponentPropsWithRef } from 'react'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { DialogTitle } from './dialog'
-import { dropLatePress } from './late-press'
+import { dropLatePress, isSecondPress } from './late-press'
 import { Layer, LayerTrigger, Opened, useLayer } from './layer'
 import { DrawerPanel } from './panel'
 import { parts } from './parts'
@@ -40,6 +40,7 @@ function OpenedPopover({ className, align = 'center', sideOffset = 4, children, 
         collisionPadding={8}
         aria-label="Options"
         onClickCapture={dropLatePress}
+        onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
         // An open dialog locks scrolling everywhere else, and this list lies outside of it.
         onWheel={(event) => event.stopPropagation()}
         onTouchMove={(event) => event.stopPropagation()}

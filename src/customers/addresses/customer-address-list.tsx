@@ -4,6 +4,7 @@ import { type AddressInput, type CustomerAddress, useDeleteAddress, useSaveAddre
 import type { Location } from '@/data/delivery'
 import { savedPlace } from '@/data/delivery-rules'
 import { Button } from '@/ui/base/button'
+import { useOutlastSession } from '@/ui/form/outlast-session'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { RowAction } from '@/ui/table/row-actions'
@@ -36,6 +37,7 @@ function changed({ address, location, line1 }: AddressDraft, isFirst: boolean): 
 /** The delivery addresses of a customer, kept one at a time. */
 export function CustomerAddressList({ customerId, addresses }: CustomerAddressListProps) {
   const [draft, setDraft] = useState<AddressDraft>()
+  useOutlastSession(draft !== undefined)
   const save = useSaveAddress(customerId, { done: 'Address saved', failed: 'Could not save the address' })
   const makeDefault = useSaveAddress(customerId, {
     done: 'Default address updated',

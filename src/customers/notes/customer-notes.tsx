@@ -6,6 +6,7 @@ import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Textarea } from '@/ui/base/textarea'
+import { useOutlastSession } from '@/ui/form/outlast-session'
 import { formatDateTime } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -89,6 +90,7 @@ export function CustomerNotesList({ customerId }: CustomerNotesProps) {
 
 function Composer({ customerId }: CustomerNotesProps) {
   const [text, setText] = useState('')
+  useOutlastSession(text !== '')
   const add = useAddNote(customerId)
   return (
     <div className="grid justify-items-end gap-2">
@@ -122,6 +124,7 @@ interface CustomerNoteEditorProps extends CustomerNotesProps {
 
 function CustomerNoteEditor({ customerId, note, onClose }: CustomerNoteEditorProps) {
   const [text, setText] = useState(note.body)
+  useOutlastSession(text !== note.body)
   const update = useUpdateNote(customerId)
   return (
     <div className="grid gap-2">

@@ -12,6 +12,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'
+import { useOutlastSession } from '@/ui/form/outlast-session'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { toast } from '@/ui/toast'
 import { AccessTokenField } from './access-token-field'
@@ -59,6 +60,7 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
   const via = viaContainer ?? storedVia
   const isBusy = update.isPending || disconnect.isPending
   const isChanged = fields.some(({ key }) => shown(key) !== stored(key)) || token !== undefined || via !== storedVia
+  useOutlastSession(isChanged)
 
   const save = async () => {
     const ids = Object.fromEntries(fields.map(({ key }) => [key, shown(key).trim()]))

@@ -14,9 +14,9 @@ import type { ZodMiniType } from 'zod/mini'
 import { Attempts } from '@/data/query'
 import { ApiError, ConnectionError, isRefused } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
-import { getToken } from '@/lib/session'
 import { toast } from '@/ui/toast'
 import { differ, layOver } from './lay-over'
+import { useOutlastSession } from './outlast-session'
 
 /** What a form needs of the query that reads its record. */
 export interface RecordRead<Source> {
@@ -164,15 +164,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     wrong.focus({ preventScroll: true })
   })
 
-  // A session that ends leaves the page, also one that people leave without a question. Whoever stays can still save.
-  useEffect(() => {
-    if (!open || !isDirty) return
-    const ask = (event: BeforeUnloadEvent) => {
-      if (getToken() === null) event.preventDefault()
-    }
-    window.addEventListener('beforeunload', ask)
-    return () => window.removeEventListener('beforeunload', ask)
-  }, [open, isDirty])
+  useOutlastSession(open && isDirty)
 
   /** Puts the server's messages under their fields. */
   const refuse = (error: unknown) => {

@@ -1,9 +1,15 @@
 import { useState } from 'react'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
 import { ConfirmDialog } from './confirm-dialog'
+
+// On a busy machine more than the pause of a double click may lie between its presses.
+beforeEach(() => {
+  const time = vi.spyOn(Event.prototype, 'timeStamp', 'get').mockReturnValue(0)
+  return () => time.mockRestore()
+})
 
 function Row({ onAsk, onDelete }: { onAsk: () => void; onDelete: () => void }) {
   const [isAsking, setAsking] = useState(false)

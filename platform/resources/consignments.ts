@@ -1,10 +1,11 @@
-import type { Consignment } from '@/data/delivery'
+import type { Consignment, ReturnedLine } from '@/data/delivery'
 import { isReturnable } from '@/data/delivery-rules'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { paged } from '../core/query'
 import { conflict } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveParcel, moveParcels } from '../engines/deliveries'
 import { type ConsignmentRecord, consignments } from '../engines/delivery-records'
@@ -42,6 +43,19 @@ function changing(call: Call, act: (parcel: ConsignmentRecord) => void) {
   trail(call, 'updated', { type: 'consignment', id: parcel.id, label: answer.order_number }, before, answer)
   return { data: answer }
 }
+
+const returned = s.body({
+  line_breakdown: s.or(
+    s.list(
+      s.body<ReturnedLine>({
+        order_item_id: s.id,
+        restock_quantity: s.or(s.quantity, 0),
+        damaged_quantity: s.or(s.quantity, 0),
+      }),
+    ),
+    [],
+  ),
+})
 
 export default define({
   after: ['couriers', 'orders'],
@@ -84,13 +98,13 @@ export default define({
       }),
     'POST /v1/delivery/consignments/{id}/confirm-return': (call) =>
       changing(call, (parcel) => {
-        const { shop, body, user } = call
+        const { shop, user } = call
         const order = orders(shop).find(parcel.order_id)
         checkKept(order)
         if (!isReturnable(parcel.status)) throw conflict('This parcel has not come back.')
         if (parcel.return_confirmed_at) throw conflict('This return has been received already.')
         if (order.status === 'cancelled') throw conflict('Its order was cancelled, and the stock corrected with it.')
-        receiveReturn(shop, order, body.line_breakdown, user)
+        receiveReturn(shop, order, call.read(returned).line_breakdown, user)
         if (isWhollyBack(order)) parcel.return_confirmed_at = shop.stamp()
       }),
   },

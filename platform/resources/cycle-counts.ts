@@ -4,6 +4,7 @@ import { addDays } from '../core/clock'
 import { define } from '../core/module'
 import { paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveStock } from '../engines/stock'
 import { stockLines } from '../engines/stock-figures'
@@ -131,6 +132,16 @@ function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
 
 const COUNTS = '/v1/inventory/cycle-counts'
 
+const countedBody = s.body({
+  items: s.list(
+    s.body<Counted>({
+      id: s.id,
+      counted_qty: s.number('Type what you counted, 0 or more.'),
+      seconds_ago: s.maybe(s.number('Say how long ago.')),
+    }),
+  ),
+})
+
 export default define({
   after: ['inventory'],
   seed: (shop) => {
@@ -159,10 +170,11 @@ export default define({
       trail(call, 'created', { type: 'cycle_count', id: count.id, label: referenceOf(count) }, {}, call.body)
       return { data: showWhole(call.shop, count) }
     },
-    [`POST ${COUNTS}/{id}/counts`]: ({ shop, id, body }) => {
+    [`POST ${COUNTS}/{id}/counts`]: (call) => {
+      const { shop, id } = call
       const count = counts(shop).find(id)
       checkOpen(count)
-      for (const counted of body.items as Counted[]) {
+      for (const counted of call.read(countedBody).items) {
         const line = count.items.find((one) => one.id === counted.id)
         if (!line) throw invalid('This line is not part of the count.')
         if (!Number.isInteger(counted.counted_qty) || counted.counted_qty < 0) {

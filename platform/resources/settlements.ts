@@ -7,6 +7,7 @@ import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
 import { invalid } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { postEntry } from '../engines/book-events'
 import { categoryOf, parties, partyOf } from '../engines/books'
@@ -84,6 +85,8 @@ function checkRight({ can, need }: Call, action: 'view' | 'create') {
   if (!can(`accounting.${action}`)) need(`delivery.${action}`)
 }
 
+const payout = s.body({ consignment_ids: s.list(s.id), note: s.maybe(s.text) })
+
 export default define({
   routes: {
     'GET /v1/delivery/settlements': (call) => {
@@ -98,8 +101,9 @@ export default define({
       return { data: found.map((parcel) => show(shop, parcel)) }
     },
     'POST /v1/delivery/settlements': (call) => {
-      const { shop, user, body } = call
+      const { shop, user } = call
       checkRight(call, 'create')
+      const body = call.read(payout)
       const due = collectedParcels(shop).filter((one) => !one.settled_at && body.consignment_ids.includes(one.id))
       for (const parcel of due) {
         settle(shop, parcel, user, body.note)

@@ -62,7 +62,7 @@ test('a thousand old customers arrive: the good ones are created, the rest is me
 })
 
 test('rows of an earlier visit wait for an answer, and lose nothing to what is typed meanwhile', async () => {
-  const { screen, address } = await visit(PAGE)
+  const { screen } = await visit(PAGE)
   await screen.getByLabelText('First name').first().fill('Old')
   navigate('/dashboard/elsewhere/now')
   await expect.poll(draft).toEqual(['Old'])
@@ -72,7 +72,7 @@ test('rows of an earlier visit wait for an answer, and lose nothing to what is t
   await screen.getByLabelText('First name').first().fill('New')
   await expect.poll(draft).toEqual(['Old', 'New'])
   await press(screen, 'Create 1 customer')
-  await expect.poll(address).toBe('/dashboard/customers')
+  await expect.element(screen.getByRole('heading', { name: 'Customers', exact: true })).toBeVisible()
   expect(draft()).toEqual(['Old'])
 
   navigate(PAGE)

@@ -121,14 +121,17 @@ test('the browser asks before an ended session takes away what was typed, also w
   expect(asks()).toBe(true)
 })
 
-test("a mistake in the screen's own code is told and reported, not swallowed", async () => {
+test.each(['rules', 'request'])('a mistake in the %s of a form is told and reported, not swallowed', async (where) => {
   const mistake = new TypeError('a mistake of ours')
   const heard = vi.fn((event: ErrorEvent) => event.preventDefault())
   window.addEventListener('error', heard, { once: true })
-  const { result } = await renderHook(() => useRecordForm({ start: () => ({ city: 'Dhaka' }) }))
-  const sent = result.current.submit(new SubmitEvent('submit') as unknown as FormEvent<HTMLFormElement>, () => {
-    throw mistake
-  })
-  expect(await sent).toBe(false)
+  const failIn = (place: string) => {
+    if (place === where) throw mistake
+    return true
+  }
+  const rules = z.object({ city: z.string().check(z.refine(() => failIn('rules'))) })
+  const { result } = await renderHook(() => useRecordForm({ start: () => ({ city: 'Dhaka' }), rules }))
+  const event = new SubmitEvent('submit') as unknown as FormEvent<HTMLFormElement>
+  expect(await result.current.submit(event, () => failIn('request'))).toBe(false)
   expect(heard.mock.calls[0]?.[0].error).toBe(mistake)
 })

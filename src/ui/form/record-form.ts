@@ -129,7 +129,10 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     return true
   }
   const load = async () => {
-    const isRead = await catchUp()
+    const isRead = await catchUp().catch((mistake) => {
+      reportMistake(mistake, 'form')
+      return false
+    })
     if (waits && isRead !== undefined) setState(isRead ? 'ready' : 'failed')
   }
   const loadAtOpening = useEffectEvent(load)
@@ -197,7 +200,6 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
       if (read && lost.current !== JSON.stringify(form.getValues())) {
         setWaitsToSend(true)
         await (reading.current ?? catchUp())
-        setWaitsToSend(false)
       }
       await form.handleSubmit(
         async (values) => {
@@ -214,7 +216,11 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
           seeksWrongField.current = true
         },
       )()
+    } catch (mistake) {
+      // In the rules, or in what the fields make of the record.
+      refuse(mistake)
     } finally {
+      setWaitsToSend(false)
       sending.current = false
     }
     // What is stored is no change any more.

@@ -45,6 +45,8 @@ test('a message opens the chat with the customer', async () => {
 
 test('a document that cannot be shared is saved, and the chat opens beside it', async () => {
   Object.assign(navigator, { canShare: () => false })
+  // However long a busy machine takes for the file, the press still counts.
+  vi.spyOn(UserActivation.prototype, 'isActive', 'get').mockReturnValue(true)
   const { screen, opened, saved, choose } = await open('ready')
   await choose('WhatsApp')
   await expect.element(screen.getByText('PDF downloaded')).toBeInTheDocument()

@@ -26,7 +26,7 @@ export const LABEL_EM = {
   gap: 0.15,
   edge: 0.5,
   /** Bengali signs reach out of their line. */
-  overhang: 0.4,
+  overhang: 0.3,
   besideSquare: 0.7,
   betweenPrices: 0.3,
   header: 0.75,

@@ -76,7 +76,7 @@ export function isInstalled(shop: Shop, slug: string) {
 }
 
 /** Refuses what only an add-on does, by its name. */
-export function needAddon(shop: Shop, slug: string) {
+export function needAddon(shop: Shop, slug: string, refuse: (message: string) => Error = invalid) {
   const name = OFFERS.find((offer) => offer.slug === slug)?.name
-  if (!isInstalled(shop, slug)) throw invalid(`“${name}” is not installed. You can install it from Addons.`)
+  if (!isInstalled(shop, slug)) throw refuse(`“${name}” is not installed. You can install it from Addons.`)
 }

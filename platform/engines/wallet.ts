@@ -62,9 +62,9 @@ export function spend(shop: Shop, { source, amount, label, reference = undefined
   })
 }
 
-/** Pays for work of the assistant. An empty wallet answers 402, by which screens know what to offer. */
+/** Pays for work of the assistant. Without it, or with an empty wallet, the answer is 402: screens show its words. */
 export function spendOnAi({ shop, user }: Pick<Call, 'shop' | 'user'>, work: Omit<Spending, 'source'>) {
-  needAddon(shop, 'ai_assistant')
+  needAddon(shop, 'ai_assistant', unpaid)
   if (wallet(shop).balance < cents(work.amount)) throw unpaid()
   return spend(shop, { ...work, source: 'assistant', meta: { ...work.meta, by: user.name } })
 }

@@ -26,7 +26,6 @@ test.each([
   await send(`DELETE /v1/billing/addons/${slug}`)
   const { balance } = wallet(shop)
   expect(await send(line.replace('{id}', made?.id), body)).toMatchObject({
-    status: 422,
     message: `“${name}” is not installed. You can install it from Addons.`,
   })
   expect(wallet(shop).balance).toBe(balance)

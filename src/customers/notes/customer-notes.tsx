@@ -68,7 +68,13 @@ export function CustomerNotesList({ customerId }: CustomerNotesProps) {
                 <Button variant="ghost" size="icon-sm" aria-label="Edit note" onClick={() => setEditing(one.id)}>
                   <Pencil aria-hidden />
                 </Button>
-                <Button variant="ghost" size="icon-sm" aria-label="Delete note" onClick={() => show('delete', one)}>
+                <Button
+                  variant="ghost"
+                  size="icon-sm"
+                  className="text-destructive"
+                  aria-label="Delete note"
+                  onClick={() => show('delete', one)}
+                >
                   <Trash2 aria-hidden />
                 </Button>
               </div>

@@ -94,7 +94,7 @@ function CourierCard({ courier, onEdit, onDelete }: CourierCardProps) {
           size={isNarrow ? 'icon' : 'icon-sm'}
           aria-label="Delete courier"
           title="Delete"
-          className="-mr-2"
+          className="-mr-2 text-destructive"
           onClick={onDelete}
         >
           <Trash2 aria-hidden />

@@ -1,6 +1,8 @@
+import { History } from 'lucide-react'
 import { type StockMovementType, useStockMovements } from '@/data/inventory'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { movementColumns } from '@/inventory/ledger/movement-columns'
+import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'
 import { DataTable } from '@/ui/table/data-table'
 
@@ -38,6 +40,13 @@ export function MovementHistory({ type, title, exportName }: MovementHistoryProp
         what={title}
         searchPlaceholder="Search history…"
         exportName={exportName}
+        emptyState={
+          <EmptyState
+            icon={History}
+            title="Nothing here yet"
+            description="Each change of this kind will stand here, with its reason."
+          />
+        }
       />
     </section>
   )

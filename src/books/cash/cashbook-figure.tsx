@@ -69,7 +69,7 @@ export function CashbookFigure({
         )}
       </div>
       {isLoading ? (
-        <Skeleton className="mt-1 h-5 w-24" />
+        <Skeleton className={cn('w-24', size === 'small' ? 'my-0.5 h-4' : 'mt-1 h-5')} />
       ) : (
         <p
           title={amount}

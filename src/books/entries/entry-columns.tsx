@@ -127,7 +127,7 @@ const PaymentAction = ({ icon: Icon, label, onPress }: PaymentActionProps) => (
     size="sm"
     title={label}
     onClick={onPress}
-    className="max-[96rem]:px-0 max-md:w-control-small"
+    className="max-[96rem]:px-0 max-md:mr-0! max-md:border-transparent max-md:bg-transparent"
   >
     <Icon aria-hidden className="min-[96rem]:hidden" />
     <span className="max-[96rem]:sr-only">{label}</span>

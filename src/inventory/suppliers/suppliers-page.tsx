@@ -4,9 +4,10 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Money } from '@/ui/figures/money'
 import { formatPhone } from '@/ui/format'
+import { useIsMobile } from '@/ui/media-query'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { Absent, moneyColumn, textColumn } from '@/ui/table/column-kinds'
+import { Absent, moneyColumn, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import { useListState } from '@/ui/table/list-state'
 import { RecordList } from '@/ui/table/record-list'
 
@@ -22,6 +23,7 @@ export default function SuppliersPage() {
   const { asked, table } = useListState()
   const list = useSuppliers(asked)
   const toggle = useToggleSupplier()
+  const isNarrow = useIsMobile()
 
   /** The server turns the flag over, so only those that stand the other way are sent. */
   const turnAll = async (ids: number[], on: boolean) => {
@@ -51,15 +53,16 @@ export default function SuppliersPage() {
         </Button>
       }
       nameHeader="Name"
-      nameCell={({ contact_person }, name) => (
+      nameCell={({ contact_person, phone }, name) => (
         <div className="grid justify-items-start">
           {name}
-          {contact_person && <span className="text-small text-muted-text">{contact_person}</span>}
+          {isNarrow && phone && <span className="text-table font-normal">{formatPhone(phone)}</span>}
+          {contact_person && <span className="text-small font-normal text-muted-text">{contact_person}</span>}
         </div>
       )}
       columns={[
-        textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />) }),
-        textColumn('email', 'Email', { className: 'max-w-52 truncate' }),
+        textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />), ...onlyWide }),
+        textColumn('email', 'Email', { className: 'max-w-52 truncate', ...onlyWide }),
         moneyColumn('opening_balance', 'Opening balance'),
       ]}
       details={(supplier) => (

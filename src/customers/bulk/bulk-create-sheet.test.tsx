@@ -65,7 +65,8 @@ test('rows of an earlier visit wait for an answer, and lose nothing to what is t
   const { screen } = await visit(PAGE)
   await screen.getByLabelText('First name').first().fill('Old')
   navigate('/dashboard/elsewhere/now')
-  await expect.poll(draft).toEqual(['Old'])
+  await expect.element(screen.getByLabelText('First name')).not.toBeInTheDocument()
+  expect(draft()).toEqual(['Old'])
 
   navigate(PAGE)
   await expect.element(screen.getByText('A saved draft was found for this import.')).toBeVisible()

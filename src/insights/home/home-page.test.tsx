@@ -63,6 +63,20 @@ test('another range of days keeps the old line until its own has arrived', async
   expect(asked).toMatch(new RegExp(`sales-trends\\?group_by=day&from=[\\d-]+&to=${today}$`))
 })
 
+test('after a range that failed, the last line stays as it was until the next one has come', async () => {
+  const { platform } = await visit('/dashboard')
+  const points = () => page.getByTitle(/: ৳.* orders$/).elements().length
+  await expect.poll(points).toBe(13)
+  platform.switches.fail({ on: 'GET /v1/reports/sales-trends', status: 422 })
+  await page.getByRole('button', { name: '1W' }).click()
+  await expect.element(page.getByText('Performance insights could not be loaded')).toBeVisible()
+  platform.switches.delay({ on: 'GET /v1/reports/sales-trends', milliseconds: 700 })
+  await page.getByRole('button', { name: '15D' }).click()
+  await expect.element(page.getByRole('img', { name: 'Revenue' })).toBeVisible()
+  expect(points()).toBe(13)
+  await expect.poll(points).toBe(16)
+})
+
 test('the checklist of a new shop folds for this shop alone', async () => {
   await visit('/dashboard', {
     store: 2,

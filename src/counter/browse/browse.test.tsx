@@ -32,6 +32,30 @@ test('variants of several colours are picked together, and counted per colour', 
   expect(quantitiesIn(screen)).toEqual(['2', '1'])
 })
 
+test('only the tiles in sight exist, and selling one far down leaves the place', async () => {
+  const { screen } = await visit('/dashboard/pos', { before: withoutTill })
+  const tiles = screen.getByRole('list', { name: 'Products' })
+  const scroller = tiles.element().parentElement as HTMLElement
+  const adds = tiles.getByRole('button', { name: 'Add', exact: true })
+  await expect.element(adds.first()).toBeVisible()
+  const first = tiles.getByRole('listitem').first().element().textContent
+  await expect
+    .poll(() => {
+      scroller.scrollTop = scroller.scrollHeight
+      return scroller.scrollHeight
+    })
+    .toBeGreaterThan(2000)
+  await expect.element(tiles.getByText(first ?? '')).not.toBeInTheDocument()
+  expect(tiles.getByRole('listitem').elements().length).toBeLessThan(40)
+  const { top, bottom } = scroller.getBoundingClientRect()
+  const inSight = (button: Element) =>
+    button.getBoundingClientRect().top > top && button.getBoundingClientRect().bottom < bottom
+  const place = scroller.scrollTop
+  ;(adds.elements().find(inSight) as HTMLElement).click()
+  await expect.poll(() => quantitiesIn(screen)).toEqual(['1'])
+  expect(Math.abs(scroller.scrollTop - place)).toBeLessThan(50)
+})
+
 test('products that could not be loaded are not "none", and load again', async () => {
   const { screen } = await visit('/dashboard/pos', {
     before: (platform) => {

@@ -35,7 +35,8 @@ export const ProductCard = memo(function ProductCard({
   const isOut = stockText(product) === 'Out of stock'
   const { price, isFrom, list } = tilePrice(product)
   return (
-    <li
+    <div
+      role="listitem"
       className={cn(
         'flex min-w-0 flex-col overflow-hidden rounded-card border bg-card',
         qty > 0 && !isOut && 'border-success/55',
@@ -81,7 +82,7 @@ export const ProductCard = memo(function ProductCard({
           </Button>
         )}
       </div>
-    </li>
+    </div>
   )
 })
 

@@ -1,10 +1,13 @@
+import { useVirtualizer } from '@tanstack/react-virtual'
 import { PackageSearch } from 'lucide-react'
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { PosProduct } from '@/data/counter-products'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import type { FailedRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { withFocused } from '@/ui/with-focused'
 import { useLatest } from './latest'
 import { ProductCard } from './product-card'
 
@@ -31,6 +34,9 @@ interface ProductGridProps extends Actions {
 const COLUMNS =
   'grid grid-cols-2 gap-2.5 md:grid-cols-[repeat(auto-fill,minmax(max(11.5rem,calc((100%-3.125rem)/6)),1fr))]'
 
+/** About as high as a row of tiles. */
+const ROW = 220
+
 /** What can be sold. It scrolls by itself, and loads on before its end is reached. */
 export function ProductGrid({
   products,
@@ -44,23 +50,46 @@ export function ProductGrid({
   ...actions
 }: ProductGridProps) {
   const scroller = useRef<HTMLDivElement>(null)
+  const { list, columns, rows, height, measure } = useRows(scroller, products.length)
   const { onAdd, onSetQty, onWholesaleClick } = useStable(actions)
   return (
     <div ref={scroller} className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-3 pb-3">
-      <ul aria-label="Products" aria-busy={isLoading || isLoadingMore} className={COLUMNS}>
-        {products.map((product) => (
-          <ProductCard
-            key={product.id}
-            product={product}
-            qty={qtyByProduct.get(product.id) ?? 0}
-            singleLine={lineCountByProduct.get(product.id) === 1}
-            onAdd={onAdd}
-            onSetQty={onSetQty}
-            onWholesaleClick={onWholesaleClick}
-          />
+      <div
+        ref={list}
+        role="list"
+        aria-label="Products"
+        aria-busy={isLoading || isLoadingMore}
+        className={cn(COLUMNS, 'relative')}
+        style={{ height }}
+      >
+        {rows.map(({ key, index, start }) => (
+          <div
+            key={key}
+            ref={measure}
+            role="none"
+            data-index={index}
+            className={cn(COLUMNS, 'absolute inset-x-0')}
+            style={{ top: start }}
+          >
+            {products.slice(index * columns, (index + 1) * columns).map((product) => (
+              <ProductCard
+                key={product.id}
+                product={product}
+                qty={qtyByProduct.get(product.id) ?? 0}
+                singleLine={lineCountByProduct.get(product.id) === 1}
+                onAdd={onAdd}
+                onSetQty={onSetQty}
+                onWholesaleClick={onWholesaleClick}
+              />
+            ))}
+          </div>
         ))}
-        {(isLoading || isLoadingMore) && <CardShapes count={isLoading ? 12 : 6} />}
-      </ul>
+      </div>
+      {(isLoading || isLoadingMore) && (
+        <div aria-hidden className={cn(COLUMNS, products.length > 0 && 'mt-2.5')}>
+          <CardShapes count={isLoading ? 12 : 6} />
+        </div>
+      )}
       {failed && !isLoading && !isLoadingMore ? (
         <LoadFailed
           what="Products"
@@ -82,6 +111,39 @@ export function ProductGrid({
       )}
     </div>
   )
+}
+
+/** The rows of tiles near the window; no others exist, however many products there are. */
+function useRows(scroller: RefObject<HTMLDivElement | null>, count: number) {
+  const list = useRef<HTMLDivElement>(null)
+  const [columns, setColumns] = useState(2)
+  useLayoutEffect(() => {
+    const element = list.current
+    if (!element) return
+    // The style sheet knows how many fit beside each other.
+    const look = () => setColumns(getComputedStyle(element).gridTemplateColumns.split(' ').length)
+    look()
+    const observer = new ResizeObserver(look)
+    // As wide as the list, but not as high: that changes with every row.
+    if (scroller.current) observer.observe(scroller.current)
+    return () => observer.disconnect()
+  }, [scroller])
+  const virtual = useVirtualizer({
+    count: Math.ceil(count / columns),
+    getScrollElement: () => scroller.current,
+    getItemKey: (index) => `${columns} ${index}`,
+    estimateSize: () => ROW,
+    rangeExtractor: (range) => withFocused(range, list.current),
+    overscan: 2,
+    gap: 10,
+  })
+  return {
+    list,
+    columns,
+    rows: virtual.getVirtualItems(),
+    height: virtual.getTotalSize(),
+    measure: virtual.measureElement,
+  }
 }
 
 /** The same functions at every drawing, so that a change of the cart draws only the tiles that it concerns. */
@@ -120,12 +182,12 @@ function EndMark({ scroller, isLoadingMore, onReach }: EndMarkProps) {
 const CardShapes = ({ count }: { count: number }) =>
   Array.from({ length: count }, (_, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: shapes are all alike
-    <li key={`shape ${index}`} className="overflow-hidden rounded-card border">
+    <div key={`shape ${index}`} className="overflow-hidden rounded-card border">
       <Skeleton className="aspect-5/3 rounded-none" />
       <div className="grid gap-2 p-2.5">
         <Skeleton className="h-4" />
         <Skeleton className="h-4 w-1/2" />
         <Skeleton className="h-control-small" />
       </div>
-    </li>
+    </div>
   ))

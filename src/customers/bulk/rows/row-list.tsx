@@ -1,6 +1,7 @@
-import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual'
+import { useVirtualizer } from '@tanstack/react-virtual'
 import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { toast } from '@/ui/toast'
+import { withFocused } from '@/ui/with-focused'
 import { parseDelimitedText, unreadText } from '../read-table'
 import { type RowStore, useGrid } from '../row-store'
 import { BulkRowCard } from './bulk-row-card'
@@ -34,20 +35,12 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
     return () => observer.disconnect()
   }, [])
 
-  /** The row that holds the focus stays, however far it is scrolled away. */
-  const withFocused = (range: Range) => {
-    const near = defaultRangeExtractor(range)
-    const focused = list.current?.querySelector<HTMLElement>('[data-index]:focus-within')
-    const index = Number(focused?.dataset.index ?? near[0])
-    return near.includes(index) || index >= rows.length ? near : [...near, index].sort((one, other) => one - other)
-  }
-
   const virtual = useVirtualizer({
     count: rows.length,
     getScrollElement: () => list.current?.closest('main') ?? null,
     getItemKey: (index) => rows[index].id,
     estimateSize: (index) => (folded.has(rows[index].id) ? FOLDED : UNFOLDED),
-    rangeExtractor: withFocused,
+    rangeExtractor: (range) => withFocused(range, list.current),
     scrollMargin: top,
     overscan: 3,
     gap: 8,

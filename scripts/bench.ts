@@ -8,15 +8,17 @@ import { findChromium } from './chromium'
 /** A cheap phone is about this much slower than the machine at hand. */
 const SLOWDOWN = 4
 
+/** Kilobytes of script and of letters. */
 const VISITS = [
-  { path: 'login', limit: 150 },
-  { path: 'dashboard/orders', limit: 280 },
-  { path: 'dashboard/pos', limit: 280 },
+  { path: 'login', limit: 130, letters: 50 },
+  { path: 'register', limit: 160, letters: 50 },
+  { path: 'dashboard/orders', limit: 235, letters: 125 },
+  { path: 'dashboard/pos', limit: 235, letters: 125 },
 ]
 
-async function slowDown(page: Page) {
+async function slowDown(page: Page, rate = SLOWDOWN) {
   const devtools = await page.context().newCDPSession(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN })
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate })
 }
 
 /** What a first visit loads, and when it shows something. */
@@ -25,16 +27,20 @@ async function visit(browser: Browser, address: string, token: string | null) {
   if (token) await context.addInitScript((value) => localStorage.setItem('auth_token', value), token)
   const page = await context.newPage()
   await slowDown(page)
-  const sizes: Promise<number>[] = []
+  const scripts: Promise<number>[] = []
+  const letters: Promise<number>[] = []
   page.on('response', (response) => {
-    if (response.url().endsWith('.js')) sizes.push(response.body().then((body) => gzipSync(body).length))
+    if (response.url().endsWith('.js')) scripts.push(response.body().then((body) => gzipSync(body).length))
+    if (response.url().endsWith('.woff2')) letters.push(response.body().then((body) => body.length))
   })
   await page.goto(address, { waitUntil: 'networkidle' })
   const painted = await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
   const paint = await painted.jsonValue()
-  const bytes = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0)
+  const kilobytes = async (sizes: Promise<number>[]) =>
+    Math.round((await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) / 1000)
+  const weight = { script: await kilobytes(scripts), letters: await kilobytes(letters) }
   await context.close()
-  return { kilobytes: bytes / 1000, paint }
+  return { ...weight, paint }
 }
 
 /** A phone's connection in a village: 1.6 Mbit/s, and 150 ms until anything answers. */
@@ -46,6 +52,7 @@ async function measureSlowLine(browser: Browser, address: string, token: string)
   const context = await browser.newContext(PHONE)
   await context.addInitScript((value) => localStorage.setItem('auth_token', value), token)
   const page = await context.newPage()
+  await slowDown(page)
   const devtools = await context.newCDPSession(page)
   await devtools.send('Network.enable')
   await devtools.send('Network.emulateNetworkConditions', SLOW_LINE)
@@ -62,6 +69,16 @@ async function measureSlowLine(browser: Browser, address: string, token: string)
   await context.close()
 }
 
+/** A call of the platform's API, as the demo shop's owner. */
+async function call(address: string, token: string, path: string, body?: object) {
+  const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` }
+  const options = { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) }
+  return (await fetch(`${address}api/v1/${path}`, options)).json()
+}
+
+const openTill = (address: string, token: string) =>
+  call(address, token, 'pos/sessions', { register_id: 1, opening_float: '0' })
+
 async function signIn(address: string) {
   const answer = await fetch(`${address}api/v1/auth/login`, {
     method: 'POST',
@@ -75,21 +92,22 @@ async function measureVisits(browser: Browser) {
   const server = await preview({ preview: { port: 4174 }, logLevel: 'warn' })
   const address = server.resolvedUrls?.local[0] ?? ''
   const token = await signIn(address)
-  for (const { path, limit } of VISITS) {
-    const { kilobytes, paint } = await visit(browser, address + path, path === 'login' ? null : token)
-    const size = `${kilobytes.toFixed(0)} kB of script, gzipped (limit ${limit})`
-    console.log(`/${path}: ${size}, first paint after ${paint.toFixed(0)} ms`)
+  await openTill(address, token)
+  for (const { path, limit, letters } of VISITS) {
+    const found = await visit(browser, address + path, path.startsWith('dashboard') ? token : null)
+    const size = `${found.script} kB of script, gzipped (limit ${limit}), and ${found.letters} kB of letters (limit ${letters})`
+    console.log(`/${path}: ${size}, first paint after ${found.paint.toFixed(0)} ms`)
   }
   await measureSlowLine(browser, address, token)
   await server.close()
 }
 
 /** The built dashboard with the demo shop, and a page whose user is signed in. */
-async function openShop(browser: Browser, port: number) {
+async function openShop(browser: Browser, port: number, device = {}) {
   const server = await preview({ preview: { port }, logLevel: 'warn' })
   const address = server.resolvedUrls?.local[0] ?? ''
   const token = await signIn(address)
-  const context = await browser.newContext()
+  const context = await browser.newContext(device)
   await context.addInitScript((value) => {
     localStorage.setItem('auth_token', value)
     // The offer of alerts would lie over the page.
@@ -152,12 +170,8 @@ async function makeHundredVariants(address: string, token: string) {
       stock: 12,
     })),
   )
-  const answer = await fetch(`${address}api/v1/catalog/products`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
-    body: JSON.stringify({ name: 'Bench shirt', price: 450, product_type: 'variable', variants }),
-  })
-  return ((await answer.json()) as { data: { id: number } }).data.id
+  const shirt = { name: 'Bench shirt', price: 450, product_type: 'variable', variants }
+  return ((await call(address, token, 'catalog/products', shirt)) as { data: { id: number } }).data.id
 }
 
 /** When the form stands, and when it is whole, from the moment at which it is asked for. */
@@ -255,16 +269,10 @@ async function measureBooks(browser: Browser) {
   await close()
 }
 
-/** From the answer to a scanned code until its line stands in the cart. */
-async function measureCounter(browser: Browser) {
-  const { address, token, page, close } = await openShop(browser, 4180)
-  const call = async (path: string, body?: object) => {
-    const headers = { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` }
-    const options = { method: body ? 'POST' : 'GET', headers, body: JSON.stringify(body) }
-    return (await fetch(`${address}api/v1/${path}`, options)).json()
-  }
-  await call('pos/sessions', { register_id: 1, opening_float: '0' })
-  const { data: found } = await call('sales/pos/products?q=MUG-CER')
+/** The counter of a shop with 5000 products. */
+async function openFullShelves(page: Page, address: string, token: string) {
+  await openTill(address, token)
+  const { data: found } = await call(address, token, 'sales/pos/products?q=MUG-CER')
   const shelf = Array.from({ length: 5000 }, (_, index) => ({
     ...found[0],
     id: 100_000 + index,
@@ -276,6 +284,82 @@ async function measureCounter(browser: Browser) {
   })
   await page.goto(`${address}dashboard/pos`)
   await page.getByText('Ceramic mug').first().waitFor()
+}
+
+/** What the page's main thread does while `act` runs: milliseconds by kind of work, and how often it worked out styles. */
+async function measureWork(page: Page, act: () => Promise<unknown>) {
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Performance.enable')
+  const read = async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics')
+    const of = (name: string) => metrics.find((metric) => metric.name === name)?.value ?? 0
+    return { script: of('ScriptDuration'), all: of('TaskDuration'), styles: of('RecalcStyleCount') }
+  }
+  const before = await read()
+  await act()
+  const after = await read()
+  await devtools.detach()
+  return {
+    script: (after.script - before.script) * 1000,
+    all: (after.all - before.all) * 1000,
+    styles: after.styles - before.styles,
+  }
+}
+
+/** The middle one of five openings, on a processor six times slower; the first of all pays for the code. */
+async function measureOpening(page: Page, button: string) {
+  await slowDown(page, 6)
+  const times: { script: number; all: number }[] = []
+  for (let count = 0; count < 6; count++) {
+    times.push(
+      await measureWork(page, () =>
+        page.evaluate(async (place) => {
+          document.querySelector<HTMLElement>(place)?.click()
+          while (!document.querySelector('[role="dialog"]')) await new Promise(requestAnimationFrame)
+          await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+        }, button),
+      ),
+    )
+    await page.keyboard.press('Escape')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
+  const [, ...later] = times
+  const { script, all } = later.sort((one, other) => one.script - other.script)[2]
+  return `${script.toFixed(0)} ms of script (limit 50), ${all.toFixed(0)} ms in all`
+}
+
+/** What a press and a page in view cost, where there is much on the page. */
+async function measureDialogs(browser: Browser) {
+  const { address, token, page, close } = await openShop(browser, 4181, PHONE)
+  await page.goto(`${address}dashboard/orders`)
+  await page.getByText(/^ORD-/).first().waitFor()
+  // The assistant arrives once the page has come to rest.
+  await page.waitForTimeout(8000)
+  const { all, styles } = await measureWork(page, () => page.waitForTimeout(10_000))
+  console.log(
+    `The order list at rest: ${(all / 10).toFixed(0)} ms of work a second (limit 20), styles worked out ${(styles / 10).toFixed(0)} times (limit 5)`,
+  )
+  console.log(`A dialog on the order list: ${await measureOpening(page, 'main [aria-haspopup="dialog"]')}`)
+  await slowDown(page, 1)
+  await openFullShelves(page, address, token)
+  for (let screen = 0; screen < 70; screen++) {
+    await page.evaluate(() => {
+      const shelf = document.querySelector('[role="list"][aria-label="Products"]')?.parentElement
+      shelf?.scrollBy(0, shelf.clientHeight)
+    })
+    await page.waitForTimeout(60)
+  }
+  const count = await page.evaluate(() => document.querySelectorAll('*').length)
+  console.log(
+    `A dialog at the counter, 70 screens of products down, among ${count} elements: ${await measureOpening(page, '[aria-label="Register & options"]')}`,
+  )
+  await close()
+}
+
+/** From the answer to a scanned code until its line stands in the cart. */
+async function measureCounter(browser: Browser) {
+  const { address, token, page, close } = await openShop(browser, 4180)
+  await openFullShelves(page, address, token)
   await slowDown(page)
   const times: number[] = []
   for (let count = 1; count <= 15; count++) {
@@ -341,16 +425,26 @@ async function measureLists(browser: Browser) {
   await server.close()
 }
 
-/** What a first visit loads, and how fast lists draw and answer, on a processor slowed to a cheap phone's. */
-export default async function bench() {
+const MEASURES = {
+  visits: measureVisits,
+  grid: measureGrid,
+  form: measureProductForm,
+  products: measureProductList,
+  books: measureBooks,
+  dialogs: measureDialogs,
+  counter: measureCounter,
+  lists: measureLists,
+}
+
+/**
+ * What a first visit loads, and how fast pages draw and answer, on a processor slowed to a cheap phone's. Measures can be
+ * named, as in `npm run bench -- visits dialogs`.
+ */
+export default async function bench(names: string[] = []) {
   await buildAll()
   const browser = await chromium.launch({ executablePath: findChromium() })
-  await measureVisits(browser)
-  await measureGrid(browser)
-  await measureProductForm(browser)
-  await measureProductList(browser)
-  await measureBooks(browser)
-  await measureCounter(browser)
-  await measureLists(browser)
+  for (const [name, measure] of Object.entries(MEASURES)) {
+    if (names.length === 0 || names.includes(name)) await measure(browser)
+  }
   await browser.close()
 }

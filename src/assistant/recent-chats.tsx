@@ -40,7 +40,7 @@ const staying = (act: () => unknown) => (event: Event) => {
 }
 
 function SavedChats({ assistant }: { assistant: Assistant }) {
-  const { chat, sessions, sessionsState, readSessions, deleteSession } = assistant
+  const { chat, sessions, sessionsState, readSessions, deleteSession, isDeletionResting } = assistant
   if (sessionsState === 'loading') return <DropdownMenuItem disabled>Loading…</DropdownMenuItem>
   if (sessionsState === 'failed') {
     return (
@@ -64,6 +64,7 @@ function SavedChats({ assistant }: { assistant: Assistant }) {
       <DropdownMenuItem
         aria-label={`Delete ${one.title}`}
         title={`Delete ${one.title}`}
+        disabled={isDeletionResting}
         onSelect={staying(() => deleteSession(one.id))}
         className="w-auto shrink-0"
       >

@@ -70,6 +70,8 @@ export function useAssistant() {
     queued: state.queue.filter((one) => one.chat === current),
     written: state.written,
     deleteSession: (id: number) => deletion.mutate(id, { onSuccess: () => chat.forget(id) }),
+    /** The next chat has just come under the pointer. */
+    isDeletionResting: deletion.isResting,
     confirm,
     discard,
     isPending: asked !== null,

@@ -1,4 +1,5 @@
 import { archiveOrder } from 'platform/engines/orders'
+import { coupons } from 'platform/resources/coupons'
 import { settings } from 'platform/resources/settings'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -46,6 +47,21 @@ test('changed lines outlive a reload, lock the coupon, and are saved as a whole'
   expect(update).toEqual({ call: `PUT ${path}`, body: { items: expect.any(Array), discount: 250 } })
   expect(order.items.map(({ quantity }) => quantity)).toEqual([2, 1, 1])
   expect(order.total).toBe('7470.00')
+})
+
+test('a coupon is found by its code behind any number of newer ones', async () => {
+  const { order } = await openOrder('ORD-10485', {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      const [{ id: _, ...coupon }] = coupons(shop).all()
+      for (let index = 0; index < 20; index++) coupons(shop).add({ ...coupon, code: `NEW${index}` })
+    },
+  })
+  await page.getByRole('combobox', { name: 'Coupon' }).click()
+  await userEvent.keyboard('welcome10')
+  await page.getByRole('option', { name: /^WELCOME10/ }).click()
+  await press('Apply')
+  await expect.poll(() => order.coupon?.code).toBe('WELCOME10')
 })
 
 test('an address that was never matched to a location keeps its typed places', async () => {

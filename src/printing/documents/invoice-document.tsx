@@ -74,7 +74,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
       )}
       {parts.qr && detailsUrl && (
         <div className={cn('mt-5 flex break-inside-avoid', ALIGN_JUSTIFY_CLASS[parts.qrAlign])}>
-          <div className="text-center">
+          <div className="min-w-0 text-center">
             <QrCode
               value={detailsUrl}
               className="mx-auto mb-1.5"
@@ -109,14 +109,14 @@ function Head({ order, parts, branding }: BlockProps & { branding?: InvoiceBrand
   const display = branding?.display ?? settings?.invoice_branding_display ?? 'both'
   const contact = [settings?.store_address, formatPhone(settings?.store_phone ?? ''), settings?.store_email]
   return (
-    <header className="flex justify-between gap-8 border-b-2 border-(--accent) pb-4">
+    <header className="flex justify-between gap-8 border-b-2 border-(--accent) pt-[0.3em] pb-4">
       <div className="min-w-0">
         <div className="flex items-center gap-3">
           {logo && (display === 'both' || display === 'logo_only') && (
             <img src={logo} alt={name} className="h-10 max-w-40 object-contain" />
           )}
           {(display === 'both' || display === 'name_only') && (
-            <p className="text-[1.6em] leading-[1.2] font-bold tracking-[0.03em] uppercase">{name}</p>
+            <p className="min-w-0 text-[1.6em] leading-[1.2] font-bold tracking-[0.03em] uppercase">{name}</p>
           )}
         </div>
         {parts.storeInfo && (
@@ -157,7 +157,7 @@ function Parties({ order, parts }: BlockProps) {
   return (
     <div className="flex justify-between gap-8 pt-4.5 @max-sm:flex-wrap @max-sm:gap-3">
       {parts.billing && (
-        <div className="min-w-0">
+        <div className="min-w-0 max-w-[45%] shrink-0 @max-sm:max-w-full @max-sm:shrink">
           <Heading>Bill to</Heading>
           <p className="font-semibold">{customer?.name || 'Walk-in customer'}</p>
           {customer?.phone && <p className="whitespace-nowrap">{formatPhone(customer.phone)}</p>}
@@ -202,7 +202,7 @@ const Goods = ({ order, withSku }: { order: Order; withSku: boolean }) => (
     <tbody>
       {order.items.map((item) => (
         <tr key={item.id} className={cn('break-inside-avoid border-b border-(--faint)', rowClass)}>
-          <td className={cn('py-[0.45rem] align-baseline', nameClass)}>
+          <td className={cn('py-[0.45rem] align-baseline wrap-anywhere', nameClass)}>
             {item.name} {withSku && item.sku && <span className="quiet inline-block text-[0.8em]">({item.sku})</span>}
           </td>
           <td className={cn(cellClass, countClass)}>{item.quantity}</td>

@@ -97,7 +97,7 @@ export function ReceiptDocument({
       {parts.qr && detailsUrl && (
         <div className="break-inside-avoid">
           <div className={cn('flex', ALIGN_JUSTIFY_CLASS[parts.qrAlign])}>
-            <div className="text-center">
+            <div className="min-w-0 text-center">
               <QrCode value={detailsUrl} className="mx-auto mb-[0.5em] size-[9em]" />
               <p className="text-[0.83em]">{parts.qrCaption + (owes ? ' & pay the balance' : '')}</p>
             </div>

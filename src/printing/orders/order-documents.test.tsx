@@ -7,9 +7,17 @@ import { findOrder, press } from '@/orders/test-orders'
 import { applyFormatConfig } from '@/ui/format'
 import { invoiceTextLines } from './invoice-text'
 
-test('a receipt printed again names who sold, and prints alone', async () => {
+test('a receipt printed again names who sold, prints alone, and keeps within its paper', async () => {
   const print = vi.spyOn(window, 'print').mockReturnValue()
-  await visit('/dashboard/orders')
+  await visit('/dashboard/orders', {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      Object.assign(
+        shop.value('settings', () => ({})),
+        { receipt_footer_text: `https://shop.example/${'returns'.repeat(9)}` },
+      )
+    },
+  })
   await page.getByRole('link', { name: 'ORD-10483' }).click()
   await press('Receipt')
   await press('Print')
@@ -17,6 +25,8 @@ test('a receipt printed again names who sold, and prints alone', async () => {
   const marked = document.querySelectorAll<HTMLElement>('[data-print]')
   expect([...marked].map(({ firstElementChild }) => firstElementChild?.id)).toEqual(['pos-receipt'])
   expect(marked[0].textContent).toContain('Served byRafi Ahmed')
+  // Otherwise the browser prints all of it smaller, and its codes can't be read.
+  expect(marked[0].scrollWidth).toBe(marked[0].clientWidth)
 })
 
 test('a document waits for its public link, but not for ever', async () => {

@@ -15,8 +15,8 @@ export async function printPage() {
     .then(() => document.fonts.ready)
   await Promise.race([ready, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
   isWaiting = false
-  // Without a sheet, or when it was closed meanwhile, the browser would print the page behind it.
-  if (!sheets.some((sheet) => sheet.isConnected)) return
+  // Without a sheet, or when it was closed or emptied meanwhile, the browser would print the page behind it.
+  if (!sheets.some((sheet) => sheet.isConnected && sheet.matches('[data-print]'))) return
   window.print()
 }
 

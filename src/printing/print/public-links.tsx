@@ -31,7 +31,11 @@ export const NoQrCode = ({ read }: { read: FailedRead }) => (
     <TriangleAlert aria-hidden />
     <AlertTitle className="whitespace-normal">For now this prints without its QR code</AlertTitle>
     <AlertDescription className="grid justify-items-start gap-2">
-      {read.error ? errorText(read.error, 'Check your connection.') : "The order's public link is still on its way."}
+      {read.error
+        ? errorText(read.error, 'Check your connection.')
+        : read.isFetching
+          ? "The order's public link is still on its way."
+          : 'The server has sent no public link.'}
       <Button variant="outline" size="sm" loading={read.isFetching} onClick={() => read.refetch()}>
         Try again
       </Button>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Link } from '@/lib/navigation'
-import { Skeleton } from '@/ui/base/skeleton'
+import { SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { LabelWithHelp } from '@/ui/figures/label-with-help'
 import { type Amount, formatExactCurrency, toNumber } from '@/ui/format'
@@ -68,21 +68,17 @@ export function CashbookFigure({
           <span className="block truncate">{name}</span>
         )}
       </div>
-      {isLoading ? (
-        <Skeleton className={cn('w-24', size === 'small' ? 'my-0.5 h-4' : 'mt-1 h-5')} />
-      ) : (
-        <p
-          title={amount}
-          className={cn(
-            'font-semibold whitespace-nowrap tabular-nums',
-            // A small amount still leaves its label room to be read.
-            size === 'small' ? 'text-body' : 'min-w-28 text-title tracking-[-0.01em]',
-            toneOf(tone, value),
-          )}
-        >
-          {amount}
-        </p>
-      )}
+      <p
+        title={isLoading ? undefined : amount}
+        className={cn(
+          'font-semibold whitespace-nowrap tabular-nums',
+          // A small amount still leaves its label room to be read.
+          size === 'small' ? 'text-body' : 'min-w-28 text-title tracking-[-0.01em]',
+          toneOf(tone, value),
+        )}
+      >
+        {isLoading ? <SkeletonText className="w-24" /> : amount}
+      </p>
       {note && <p className="text-small text-muted-text">{note}</p>}
     </div>
   )

@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react'
 import { type ReactNode, useMemo } from 'react'
 import type { AccountingEntry, EntryKind } from '@/data/accounting'
 import { Button } from '@/ui/base/button'
+import { EmptyState, type EmptyStateProps } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -32,7 +33,9 @@ interface EntriesPageProps {
   /** Whether there is a notice isn't known yet. The list comes with it, so that it is never pushed down. */
   isAwaited?: boolean
   /** What `DataTable` takes, from the list's read. */
-  table: Omit<DataTableProps<AccountingEntry>, 'columns'>
+  table: Omit<DataTableProps<AccountingEntry>, 'columns' | 'emptyState'>
+  /** What a new shop reads in place of the rows, above the button that adds the first one. */
+  empty: Pick<EmptyStateProps, 'icon' | 'title' | 'description'>
 }
 
 const loadPayment = () => import('./payment-dialog')
@@ -48,11 +51,18 @@ export function EntriesPage({
   notice,
   isAwaited = false,
   table,
+  empty,
 }: EntriesPageProps) {
   const isNarrow = useIsMobile()
   const { row: entry, show, panel } = useOpenRecord<AccountingEntry, EntryPanel | 'new'>()
   const columns = useMemo(() => entryColumns({ kind, isNarrow, show }), [kind, isNarrow, show])
   const name = kind === 'income' ? 'Income' : 'Expense'
+  const addButton = (size?: 'sm') => (
+    <Button size={size} onClick={() => show('new')}>
+      <Plus aria-hidden />
+      Add {name}
+    </Button>
+  )
   return (
     <>
       <PageHeader title={title} description={description} />
@@ -75,12 +85,8 @@ export function EntriesPage({
           {...table}
           columns={columns}
           what={title}
-          toolbar={
-            <Button size="sm" onClick={() => show('new')}>
-              <Plus aria-hidden />
-              Add {name}
-            </Button>
-          }
+          emptyState={<EmptyState {...empty} action={addButton()} />}
+          toolbar={addButton('sm')}
         />
       )}
       <EntrySheet kind={kind} {...panel('new')} />

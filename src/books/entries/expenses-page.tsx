@@ -1,6 +1,5 @@
 import { TrendingDown } from 'lucide-react'
 import { useExpenseSummary, useExpenses } from '@/data/accounting'
-import { EmptyState } from '@/ui/base/empty-state'
 import { formatCurrency } from '@/ui/format'
 import { useListState } from '@/ui/table/list-state'
 import { EntriesPage } from './entries-page'
@@ -25,13 +24,11 @@ export default function ExpensesPage() {
       table={{
         ...table(list),
         searchPlaceholder: 'Search expenses…',
-        emptyState: (
-          <EmptyState
-            icon={TrendingDown}
-            title="No expenses yet"
-            description="What purchases and parcels cost is listed here, and what you add yourself."
-          />
-        ),
+      }}
+      empty={{
+        icon: TrendingDown,
+        title: 'No expenses yet',
+        description: 'What purchases and parcels cost is listed here, and what you add yourself.',
       }}
     />
   )

@@ -2,7 +2,6 @@ import { Bell, TrendingUp } from 'lucide-react'
 import { type AccountingEntry, useIncomeSummary, useIncomes } from '@/data/accounting'
 import { isOwed } from '@/data/accounting-rules'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
-import { EmptyState } from '@/ui/base/empty-state'
 import { formatCurrency, formatExactCurrency, sumMoney } from '@/ui/format'
 import { useLastKnown } from '@/ui/last-known'
 import { useListState } from '@/ui/table/list-state'
@@ -33,13 +32,11 @@ export default function IncomePage() {
       table={{
         ...table(list),
         searchPlaceholder: 'Search incomes…',
-        emptyState: (
-          <EmptyState
-            icon={TrendingUp}
-            title="No income yet"
-            description="What customers pay for orders is listed here, and what you add yourself."
-          />
-        ),
+      }}
+      empty={{
+        icon: TrendingUp,
+        title: 'No income yet',
+        description: 'What customers pay for orders is listed here, and what you add yourself.',
       }}
     />
   )

@@ -29,6 +29,12 @@ export default function PartiesPage() {
   const parties = list.data?.data
   const { row: party, show, close, panel } = useOpenRecord<Party, PartyPanel>()
   const remove = useDeleteParty()
+  const addButton = (size?: 'sm') => (
+    <Button size={size} onClick={() => show('add')}>
+      <Plus aria-hidden />
+      Add Party
+    </Button>
+  )
   return (
     <>
       <PageHeader title="Parties" description="Manage customers, vendors, employees, and business partners" />
@@ -68,14 +74,10 @@ export default function PartiesPage() {
                 icon={Users}
                 title="No parties yet"
                 description="Add whoever owes you money, or is owed some."
+                action={addButton()}
               />
             }
-            toolbar={
-              <Button size="sm" onClick={() => show('add')}>
-                <Plus aria-hidden />
-                Add Party
-              </Button>
-            }
+            toolbar={addButton('sm')}
           />
         </TabsContent>
       </Tabs>

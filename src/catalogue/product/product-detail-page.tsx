@@ -1,4 +1,4 @@
-import { Banknote, ChevronLeft, PackagePlus, Pencil, Printer } from 'lucide-react'
+import { Banknote, PackagePlus, Pencil, Printer } from 'lucide-react'
 import { useState } from 'react'
 import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
 import { type Product, useProduct } from '@/data/products'
@@ -25,17 +25,8 @@ export default function ProductDetailPage() {
           { label: 'Products', href: '/dashboard/products' },
           { label: product?.name ?? 'Detail' },
         ]}
-        actions={
-          <>
-            <Button asChild variant="outline">
-              <Link href="/dashboard/products">
-                <ChevronLeft aria-hidden />
-                Back
-              </Link>
-            </Button>
-            {product && <ProductPageActions product={product} />}
-          </>
-        }
+        back="/dashboard/products"
+        actions={product && <ProductPageActions product={product} />}
       />
       <RecordPage
         id={id}
@@ -58,26 +49,29 @@ export default function ProductDetailPage() {
 const loadPrice = () => import('@/catalogue/products/update-price-dialog')
 const loadStock = () => import('@/catalogue/product-form/quick-stock-adjustment')
 
+/** On phones all four fit on one line, each with its words under its icon. */
+const deed = 'max-sm:h-13 max-sm:flex-col max-sm:gap-0.75 max-sm:px-1 max-sm:text-small'
+
 function ProductPageActions({ product }: { product: Product }) {
   const [pricing, setPricing] = useState(false)
   const [stocking, setStocking] = useState(false)
   return (
     <>
-      <Button variant="outline" onClick={() => setPricing(true)}>
+      <Button variant="outline" className={deed} onClick={() => setPricing(true)}>
         <Banknote aria-hidden />
         Adjust Price
       </Button>
-      <Button variant="outline" onClick={() => setStocking(true)}>
+      <Button variant="outline" className={deed} onClick={() => setStocking(true)}>
         <PackagePlus aria-hidden />
         Adjust Stock
       </Button>
-      <Button asChild variant="outline">
+      <Button asChild variant="outline" className={deed}>
         <Link href={barcodesAddress({ products: [product.id] })}>
           <Printer aria-hidden />
           Print Barcode
         </Link>
       </Button>
-      <Button asChild>
+      <Button asChild className={deed}>
         <Link href={productEditAddress(product.id)}>
           <Pencil aria-hidden />
           Full Edit

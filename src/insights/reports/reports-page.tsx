@@ -6,13 +6,21 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
 import { SectionLabel } from '@/ui/figures/section-label'
 import { categoryLabel } from '@/ui/format'
 import { HeadlineFigures } from './headline-figures'
 
 const ICONS: Record<string, LucideIcon> = { inventory: Boxes, orders: ShoppingCart, sales: TrendingUp }
 
-const GRID = 'grid grid-cols-1 gap-3 sm:grid-cols-2 xl:grid-cols-3'
+const GRID = 'grid grid-cols-1 gap-x-3 gap-y-2 sm:grid-cols-2 xl:grid-cols-3'
+
+/** Small groups share a line, so each is only as wide as its reports, and four of them make a square. */
+const widthOf = (count: number) => {
+  if (count === 1) return { group: '', cards: '' }
+  if (count === 2 || count === 4) return { group: 'sm:col-span-2', cards: 'sm:grid-cols-2' }
+  return { group: 'sm:col-span-2 xl:col-span-3', cards: 'sm:grid-cols-2 xl:grid-cols-3' }
+}
 
 /** Every report that the platform offers to this user. */
 export default function ReportsPage() {
@@ -40,20 +48,33 @@ export default function ReportsPage() {
             description="No reports are available for your account yet."
           />
         )}
-        {categories.map((category) => (
-          <section key={category}>
-            <SectionLabel>{categoryLabel(category)}</SectionLabel>
-            <div className={GRID}>
-              {reports
-                ?.filter((report) => report.category === category)
-                .map((report) => (
-                  <ReportCard key={report.slug} {...report} />
-                ))}
-            </div>
-          </section>
-        ))}
+        {reports && reports.length > 0 && (
+          <div className={cn(GRID, 'gap-y-5')}>
+            {categories.map((category) => (
+              <ReportGroup
+                key={category}
+                category={category}
+                reports={reports.filter((report) => report.category === category)}
+              />
+            ))}
+          </div>
+        )}
       </div>
     </>
+  )
+}
+
+function ReportGroup({ category, reports }: { category: string; reports: ReportDefinition[] }) {
+  const { group, cards } = widthOf(reports.length)
+  return (
+    <section className={group}>
+      <SectionLabel>{categoryLabel(category)}</SectionLabel>
+      <div className={cn('grid grid-cols-1 gap-x-3 gap-y-2', cards)}>
+        {reports.map((report) => (
+          <ReportCard key={report.slug} {...report} />
+        ))}
+      </div>
+    </section>
   )
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { InventorySummary, useInventorySummary } from '@/data/inventory'
 import { Card } from '@/ui/base/card'
-import { Skeleton } from '@/ui/base/skeleton'
+import { SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { Figure } from '@/ui/figures/figure-section'
 import { FiguresFailed } from '@/ui/figures/figures-failed'
@@ -93,16 +93,12 @@ function KpiFigure({ label, value, exact, help, href, color = 'text-heading', su
   const figures = summary && stockFigures(summary)
   return (
     <Figure label={help ? <LabelWithHelp label={label} help={help} /> : label} href={href}>
-      {figures ? (
-        <p
-          title={exact?.(figures)}
-          className={cn('font-semibold tabular-nums', size ? 'text-title-large' : 'text-title-small', color)}
-        >
-          {value(figures)}
-        </p>
-      ) : (
-        <Skeleton className={cn('my-0.5 w-16', size ? 'h-6' : 'h-4.5')} />
-      )}
+      <p
+        title={figures && exact?.(figures)}
+        className={cn('font-semibold tabular-nums', size ? 'text-title-large' : 'text-title-small', color)}
+      >
+        {figures ? value(figures) : <SkeletonText className="w-16" />}
+      </p>
     </Figure>
   )
 }

@@ -1,4 +1,5 @@
 import { type ComponentProps, useState } from 'react'
+import { useConsignments } from '@/data/delivery'
 import { getOrderDetail, type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders'
 import { Link, useRouteId } from '@/lib/navigation'
 import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
@@ -17,12 +18,16 @@ import { Button } from '@/ui/base/button'
 import { Outdated } from '@/ui/base/outdated'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
+import { isFirstWait } from '@/ui/last-known'
 import { OrderHeader } from './order-header'
 import { lossOf } from './unsaved-note'
 
 export default function OrderDetailPage() {
   const id = useRouteId()
   const read = useOrder(id)
+  // Read together with the order: whether a courier has it decides how high its head is.
+  const shipments = useConsignments(id ? [id] : [])
   return (
     <RecordPage
       id={id}
@@ -40,7 +45,7 @@ export default function OrderDetailPage() {
       skeleton={<PageSkeleton />}
     >
       {({ data: order, meta }) => (
-        <div key={order.id} className="grid gap-4">
+        <div key={order.id} className={cn('grid gap-4', isFirstWait(shipments) && 'invisible')}>
           <Outdated read={read} />
           <OrderDetail
             order={order}

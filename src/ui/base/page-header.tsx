@@ -1,7 +1,9 @@
+import { ChevronLeft } from 'lucide-react'
 import { Fragment, type ReactNode } from 'react'
 import { Link } from '@/lib/navigation'
 import { cn } from '@/ui/cn'
 import { Breadcrumb, BreadcrumbItem, BreadcrumbList, BreadcrumbPage, BreadcrumbSeparator } from './breadcrumb'
+import { Button } from './button'
 
 export interface Crumb {
   label: string
@@ -12,6 +14,8 @@ interface PageHeaderProps {
   title: ReactNode
   description?: ReactNode
   actions?: ReactNode
+  /** The page that "Back" leads to. On phones it is an arrow beside the title. */
+  back?: string
   /** The actions are so short that on phones they fit beside the title, which saves a line. */
   shortActions?: boolean
   breadcrumbs?: Crumb[]
@@ -22,6 +26,7 @@ export const PageHeader = ({
   title,
   description,
   actions,
+  back,
   shortActions = false,
   breadcrumbs = [],
   className,
@@ -34,11 +39,38 @@ export const PageHeader = ({
         shortActions ? 'max-sm:flex-wrap max-sm:items-center max-sm:gap-y-1.5' : 'max-sm:flex-col',
       )}
     >
-      <div className={cn('min-w-0', shortActions && 'max-sm:contents')}>
-        <h1 className="text-title-large font-semibold wrap-anywhere tracking-[-0.018em] text-heading">{title}</h1>
-        {description && <p className="mt-0.5 text-muted-text max-sm:order-1 max-sm:basis-full">{description}</p>}
+      <div
+        className={cn(
+          'min-w-0',
+          shortActions && 'max-sm:contents',
+          back && 'max-sm:flex max-sm:items-center max-sm:gap-3',
+        )}
+      >
+        {back && (
+          <Button asChild variant="outline" size="icon" className="sm:hidden">
+            <Link href={back} aria-label="Back">
+              <ChevronLeft aria-hidden />
+            </Link>
+          </Button>
+        )}
+        <div className={cn('min-w-0', shortActions && 'max-sm:contents')}>
+          <h1 className="text-title-large font-semibold wrap-anywhere tracking-[-0.018em] text-heading">{title}</h1>
+          {description && <p className="mt-0.5 text-muted-text max-sm:order-1 max-sm:basis-full">{description}</p>}
+        </div>
       </div>
-      {actions && <div className="flex flex-wrap gap-2 max-sm:flex-auto max-sm:*:flex-1 sm:justify-end">{actions}</div>}
+      {(actions || back) && (
+        <div className="flex flex-wrap gap-2 max-sm:flex-auto max-sm:*:flex-1 sm:justify-end">
+          {back && (
+            <Button asChild variant="outline" className="max-sm:hidden">
+              <Link href={back}>
+                <ChevronLeft aria-hidden />
+                Back
+              </Link>
+            </Button>
+          )}
+          {actions}
+        </div>
+      )}
     </div>
   </header>
 )

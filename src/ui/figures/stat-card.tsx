@@ -2,7 +2,7 @@ import { ArrowDownRight, ArrowUpRight, type LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Link } from '@/lib/navigation'
 import { Card } from '@/ui/base/card'
-import { Skeleton } from '@/ui/base/skeleton'
+import { SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { Trend } from './trend'
 
@@ -31,16 +31,12 @@ export function StatCard({ label, value, icon: Icon, delta, isLoading, href, cla
           </span>
         )}
       </div>
-      {isLoading ? (
-        <Skeleton className="my-0.5 h-6 w-28 max-w-full" />
-      ) : (
-        <p
-          title={isText ? String(value) : undefined}
-          className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums wrap-anywhere"
-        >
-          {value ?? '—'}
-        </p>
-      )}
+      <p
+        title={isText && !isLoading ? String(value) : undefined}
+        className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums wrap-anywhere"
+      >
+        {isLoading ? <SkeletonText className="w-28" /> : (value ?? '—')}
+      </p>
       {delta && !isLoading && <Delta {...delta} />}
     </>
   )

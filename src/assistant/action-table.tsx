@@ -123,7 +123,7 @@ const RowChoice = ({ choice, position, busy }: RowProps) => (
 function Cell({ table, choice, position, column, busy }: RowProps & { table: ActionTable; column: string }) {
   const isOut = !choice.isIncluded(position)
   const text = choice.textOf(position, column)
-  if (!choice.isEditable(column)) return <span className={cn('text-heading', isOut && 'opacity-50')}>{text}</span>
+  if (!choice.isEditable(column)) return <span className={isOut ? 'text-muted-text' : 'text-heading'}>{text}</span>
   return (
     <Input
       aria-label={`${column}, row ${position + 1}`}

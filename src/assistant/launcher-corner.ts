@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
+import { flushSync } from 'react-dom'
 
 const GAP = 12
 
@@ -23,14 +24,19 @@ function edgeBelow({ bottom, height }: { bottom: number; height: number }) {
 export function useCorner(isInCorner: boolean, place: { bottom: number; height: number }) {
   const [bottom, setBottom] = useState<number | null>(null)
   const { bottom: usual, height } = place
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isInCorner) return
     const root = document.documentElement
     let frame = 0
+    let shown: number | null = null
     const look = () => {
-      frame = 0
       const edge = edgeBelow({ bottom: usual, height })
-      setBottom(edge === null ? null : window.innerHeight - edge + GAP)
+      const next = edge === null ? null : window.innerHeight - edge + GAP
+      // With the frame that shows the bar, or it would first lie on "Save".
+      if (next !== shown && frame) flushSync(() => setBottom(next))
+      else setBottom(next)
+      shown = next
+      frame = 0
       const hasFoot = [...document.querySelectorAll('[data-bottom-bar=page]')].some(isShown)
       const state = hasFoot ? 'above-foot' : 'in-corner'
       // This runs with every change of the page, whose styles must not be worked out anew for nothing.
@@ -39,7 +45,7 @@ export function useCorner(isInCorner: boolean, place: { bottom: number; height: 
     const lookSoon = () => {
       frame ||= requestAnimationFrame(look)
     }
-    lookSoon()
+    look()
     const changes = new MutationObserver(lookSoon)
     const page = document.querySelector('main')
     if (page) changes.observe(page, { childList: true, subtree: true })

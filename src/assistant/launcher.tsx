@@ -85,7 +85,7 @@ export function AssistantLauncher({ isOpen, isBusy, onOpen }: AssistantLauncherP
       className={cn(
         'fixed z-30 grid size-14 touch-none place-items-center rounded-full border-2 border-white bg-brand text-brand-foreground shadow-float',
         !place && 'right-4 bottom-[calc(84px+env(safe-area-inset-bottom))] md:right-6 md:bottom-6',
-        isDragged ? 'scale-110 cursor-grabbing' : 'transition-all duration-300 hover:scale-110',
+        isDragged ? 'scale-110 cursor-grabbing' : 'transition-[left,top,scale,opacity] duration-300 hover:scale-110',
         isOpen && 'pointer-events-none scale-0 opacity-0',
       )}
     >

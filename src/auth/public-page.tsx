@@ -59,11 +59,11 @@ export function RecaptchaNotice() {
   useEffect(preloadRecaptcha, [])
   if (!recaptchaEnabled) return null
   return (
-    <p className="relative max-w-88 text-center text-small text-muted-text">
+    <footer className="relative max-w-88 text-center text-small text-muted-text">
       This site is protected by reCAPTCHA and the Google{' '}
       <OutsideLink href="https://policies.google.com/privacy">Privacy Policy</OutsideLink> and{' '}
       <OutsideLink href="https://policies.google.com/terms">Terms of Service</OutsideLink> apply.
-    </p>
+    </footer>
   )
 }
 

@@ -16,7 +16,7 @@ export function DeliverySetupPrompt() {
   return (
     <Dialog open={isNeeded && can('delivery.zones.create')}>
       <DialogContent hideClose>
-        <DialogHeader className="pr-0">
+        <DialogHeader className="pr-(--pad)">
           <DialogTitle>Set up delivery</DialogTitle>
           <DialogDescription>
             Add at least one shipping zone before you start selling from this store.

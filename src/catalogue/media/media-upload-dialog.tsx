@@ -1,4 +1,3 @@
-import type { ChangeEvent } from 'react'
 import * as z from 'zod/mini'
 import { useMediaCollections, useUploadMedia } from '@/data/media'
 import { Button } from '@/ui/base/button'
@@ -6,6 +5,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { titleCase } from '@/ui/export/payload'
 import { useRecordForm } from '@/ui/form/record-form'
+import { FileInput } from '@/ui/input/file-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
@@ -39,14 +39,11 @@ export default function MediaUploadDialog({ open, onOpenChange }: OverlayProps) 
   const [newName, file] = form.watch(['newName', 'file'])
   const target = (newName ?? form.watch('collection')).trim()
 
-  const choose = ({ target: field }: ChangeEvent<HTMLInputElement>) => {
-    const chosen = field.files?.[0] ?? null
+  const choose = (chosen: File | null) => {
     const problem = chosen && problemWith(chosen)
-    if (problem) {
-      toast.error(problem)
-      field.value = ''
-    }
+    if (problem) toast.error(problem)
     form.setValue('file', problem ? null : chosen)
+    return !problem
   }
   return (
     <FormDialog
@@ -83,12 +80,7 @@ export default function MediaUploadDialog({ open, onOpenChange }: OverlayProps) 
         </Field>
       )}
       <Field label="File">
-        <Input
-          type="file"
-          accept=".jpg,.jpeg,.png,.webp"
-          onChange={choose}
-          className="py-1.5 file:mr-3 file:h-6 file:rounded-small file:bg-secondary file:px-2.5 file:text-table file:font-medium"
-        />
+        <FileInput accept=".jpg,.jpeg,.png,.webp" onChoose={choose} />
       </Field>
     </FormDialog>
   )

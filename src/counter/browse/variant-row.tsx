@@ -25,7 +25,7 @@ export function VariantRow({ variant, label, isTracked, inCart, quantity, onChan
       className={cn(
         'relative flex min-h-13 items-center gap-3 rounded-control border px-3 py-1.5',
         isPicked ? 'border-primary bg-selected' : 'border-border-strong has-[>button:enabled:hover]:bg-muted',
-        isOut && 'opacity-50',
+        isOut && 'border-border bg-muted',
       )}
     >
       <button
@@ -38,7 +38,9 @@ export function VariantRow({ variant, label, isTracked, inCart, quantity, onChan
       >
         {isPicked && <Check aria-hidden className="size-4 shrink-0 text-primary" />}
         <span className="min-w-0">
-          <span className="block font-medium wrap-anywhere text-heading">{label}</span>
+          <span className={cn('block font-medium wrap-anywhere', isOut ? 'text-muted-text' : 'text-heading')}>
+            {label}
+          </span>
           <span className="flex flex-wrap items-center gap-1.5 text-small text-muted-text tabular-nums">
             {isOut ? 'Out of stock' : isTracked ? `${variant.stock} in stock` : 'In stock'}
             {inCart > 0 && <Badge variant="info">{`${inCart} in cart`}</Badge>}
@@ -46,7 +48,9 @@ export function VariantRow({ variant, label, isTracked, inCart, quantity, onChan
         </span>
       </button>
       {isPicked && <QtyStepper value={quantity} min={1} onChange={onChange} className="relative" />}
-      <span className="min-w-20 text-right font-semibold text-heading tabular-nums">
+      <span
+        className={cn('min-w-20 text-right font-semibold tabular-nums', isOut ? 'text-muted-text' : 'text-heading')}
+      >
         {formatExactCurrency(variantPrice(variant) * (quantity || 1))}
         {!isPicked && variant.discount_price !== null && (
           <s className="block text-small font-normal text-muted-text">{formatExactCurrency(variant.price)}</s>

@@ -6,6 +6,7 @@ import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
+import { DateTimePicker } from '@/ui/date/date-time-picker'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { toMoney, toNumber } from '@/ui/format'
@@ -119,10 +120,10 @@ export default function CouponForm({ open, onOpenChange, coupon }: CouponFormPro
       </Field>
       <div className="grid items-start gap-4 sm:grid-cols-2">
         <Field label="Start Date" required {...form.error('starts_at')}>
-          <Input type="datetime-local" {...form.text('starts_at')} />
+          <DateTimePicker required {...form.value('starts_at')} />
         </Field>
         <Field label="Expire Date" required {...form.error('expires_at')}>
-          <Input type="datetime-local" {...form.text('expires_at')} />
+          <DateTimePicker required usualTime="23:59" {...form.value('expires_at')} />
         </Field>
       </div>
       <Field label="Min Purchase">

@@ -17,8 +17,16 @@ test('a coupon for free shipping is made, whatever its discount held, and switch
   await expect.poll(() => page.getByText('Required').elements().length).toBe(4)
   await page.getByLabelText('Title').fill('Puja')
   await press('Generate code')
-  await page.getByLabelText('Start Date').fill('2026-10-01T00:00')
-  await page.getByLabelText('Expire Date').fill('2026-10-09T23:59')
+  for (const [field, day] of [
+    ['Start Date', /October 1,/],
+    ['Expire Date', /October 9,/],
+  ] as const) {
+    await page.getByLabelText(field).click()
+    await page.getByLabelText('Year').selectOptions('2026')
+    await page.getByLabelText('Month').selectOptions('October')
+    await press(day)
+    await press('Done')
+  }
   await page.getByLabelText('Discount', { exact: true }).fill('12.5')
   await page.getByLabelText('Coupon Type').click()
   await page.getByRole('option', { name: 'Free shipping' }).click()

@@ -8,6 +8,7 @@ import {
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
+import { DateTimePicker } from '@/ui/date/date-time-picker'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { toMoney, toNumber } from '@/ui/format'
@@ -152,10 +153,10 @@ export default function CustomerLabelForm({ open, onOpenChange, label, onCreated
             <MoneyInput placeholder="No cap" {...form.value('max_discount')} />
           </Field>
           <Field label="Starts" hint="Leave empty to start immediately.">
-            <Input type="datetime-local" {...form.text('starts_at')} />
+            <DateTimePicker {...form.value('starts_at')} />
           </Field>
           <Field label="Ends" hint="Leave empty to never expire." {...form.error('expires_at')}>
-            <Input type="datetime-local" {...form.text('expires_at')} />
+            <DateTimePicker usualTime="23:59" {...form.value('expires_at')} />
           </Field>
           <p className="col-span-full text-small text-muted-text">
             A customer carrying several discount labels gets the single best one — label discounts never stack.

@@ -8,7 +8,6 @@ import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
-import { cn } from '@/ui/cn'
 import { OptionSelect } from '@/ui/picker/option-select'
 
 const KEYS: (keyof StoreSettings)[] = [
@@ -31,7 +30,6 @@ const readDelay = clampSetting(0, 1440, 30)
 export default function DeliveryAutomationPage() {
   const form = useSettingsForm()
   const isOff = !form.watch('auto_dispatch_online') && !form.watch('auto_dispatch_pos')
-  const dimmed = isOff ? 'opacity-50' : undefined
   const save = () =>
     form.save(KEYS, 'Delivery automation', ({ auto_dispatch_daily_at }) => ({
       // A time that was emptied is the usual one.
@@ -82,7 +80,6 @@ export default function DeliveryAutomationPage() {
         />
         <Fields>
           <Field
-            className={dimmed}
             label="Minimum delivery rate (%)"
             hint="Below this, the order is left for you on Dispatch instead of being booked. 0 turns the check off. A customer with no courier history is never blocked by it — an unknown rate is not a bad one."
           >
@@ -95,7 +92,7 @@ export default function DeliveryAutomationPage() {
         />
         <Fields>
           <Field
-            className={cn('col-span-full', dimmed)}
+            className="col-span-full"
             label="Booking schedule"
             hint="Per order gives every order its own countdown. Once a day holds them all for one run, so the courier collects a single pile."
           >
@@ -103,7 +100,6 @@ export default function DeliveryAutomationPage() {
           </Field>
           {form.watch('auto_dispatch_timing') === 'daily' ? (
             <Field
-              className={dimmed}
               label="Book at"
               hint="In your store's timezone. An order placed after this time waits for the next day's run — which is the point: nothing leaves between piles."
             >
@@ -111,7 +107,6 @@ export default function DeliveryAutomationPage() {
             </Field>
           ) : (
             <Field
-              className={dimmed}
               label="Wait before booking (minutes)"
               hint="Counted from the moment the order is placed. 0 books immediately, which leaves no window to cancel at all."
             >

@@ -28,7 +28,6 @@ const readCooldown = clampSetting(30, 600, 60)
 export default function FraudSettingsPage() {
   const form = useSettingsForm()
   const isOff = !form.watch('order_verification_enabled')
-  const dimmed = isOff ? 'opacity-50' : undefined
   return (
     <SettingsPage
       title="Fraud Settings"
@@ -70,35 +69,31 @@ export default function FraudSettingsPage() {
             {...form.value('order_verification_enabled')}
           />
           <Field
-            className={`col-span-full ${dimmed ?? ''}`}
+            className="col-span-full"
             label="Trusted score"
             hint="The line SMS verification acts on — a customer scoring below it verifies by phone first. It also sets where the score bands split on the trust badges and the Overview distribution."
           >
             <TrustedScore disabled={isOff} {...form.value('verification_accept_threshold')} />
           </Field>
           <SwitchField
-            className={dimmed}
             disabled={isOff}
             label="Skip when the customer already paid online"
             hint="A completed online payment is stronger proof than a code — the money has already cleared. Only cash-on-delivery orders are gated."
             {...form.value('verification_skip_online_payment')}
           />
           <SwitchField
-            className={dimmed}
             disabled={isOff}
             label="Skip a phone that verified before"
             hint="Once a number has confirmed a code at your store, later orders from it go straight through. Off means every low-scoring order verifies again."
             {...form.value('verification_skip_verified_phone')}
           />
           <Field
-            className={dimmed}
             label="Minimum order value"
             hint="Orders below this are never asked to verify — the SMS costs more than the order risks. Set 0 to gate every low-scoring order."
           >
             <NumberSetting disabled={isOff} read={readOrderValue} {...form.value('verification_min_order_value')} />
           </Field>
           <Field
-            className={dimmed}
             label="Resend cooldown (seconds)"
             hint="How long a customer waits before they can ask for another code. Too short and a stuck customer burns your wallet; too long and a lost SMS strands them."
           >

@@ -68,15 +68,15 @@ export function StockHeatmap() {
 
 const PRODUCT = 'sticky left-0 z-1 w-full min-w-36 bg-(--row)'
 
+/** Its ground stays pale enough for the figure on it, in both themes. */
 function HeatCell({ quantity, top }: { quantity: number; top: number }) {
-  const ratio = quantity / top
   return (
     <TableCell
       style={{
-        background: quantity > 0 ? `color-mix(in srgb, var(--success) ${12 + 70 * ratio}%, transparent)` : undefined,
+        background:
+          quantity > 0 ? `color-mix(in srgb, var(--success) ${10 + 35 * (quantity / top)}%, transparent)` : undefined,
       }}
-      // On the dark theme the fullest cells are lighter than their figures.
-      className={cn('text-end tabular-nums text-heading', ratio > 0.65 && 'dark:text-success-foreground')}
+      className="text-end tabular-nums text-heading"
     >
       {quantity}
     </TableCell>

@@ -12,8 +12,8 @@ interface StayingDialogProps {
 
 /** A dialog whose head stays in place; the body decides what scrolls below it, and what stays at its foot. */
 export const StayingDialog = ({ title, description, className, children }: StayingDialogProps) => (
-  <DialogContent className={cn('gap-0 overflow-hidden p-0', className)}>
-    <DialogHeader className="gap-0.5 px-4 pt-8 pr-16 pb-3.5 md:px-5 md:pt-4">
+  <DialogContent className={cn('gap-0 overflow-hidden p-0 [--pad:0px] [--top:0px]', className)}>
+    <DialogHeader className="gap-0.5 px-4 pt-8 pr-16 pb-3.5 after:hidden md:px-5 md:pt-4">
       <DialogTitle>{title}</DialogTitle>
       <DialogDescription>{description}</DialogDescription>
     </DialogHeader>

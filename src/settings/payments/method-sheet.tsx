@@ -92,7 +92,6 @@ export function MethodSheet({ open, onOpenChange, method, siblings, isFresh, onA
             label={CONTEXT_WORDS[flag].name}
             hint={CONTEXT_WORDS[flag].hint}
             disabled={!draft.is_active}
-            className={draft.is_active ? undefined : 'opacity-50'}
             {...form.value(flag)}
           />
         ))}

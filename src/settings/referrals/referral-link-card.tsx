@@ -62,7 +62,7 @@ function LinkAndTerms({ link, terms }: ReferralSummary) {
           </AlertDescription>
         </Alert>
       )}
-      <p className={cn('text-muted-text', !terms.enabled && 'line-through opacity-60')}>
+      <p className={cn('text-muted-text', !terms.enabled && 'line-through')}>
         A shop that signs up on your link gets <strong className="text-heading">{refereeOffer(terms)}</strong>. You earn{' '}
         <strong className="text-heading">{terms.percent}%</strong> {earningPeriod(terms)}, as wallet credit for SMS and
         addons.

@@ -28,7 +28,7 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
   const toggle = collapsed ? 'Expand sidebar' : 'Collapse sidebar'
   return (
     <header className={cn('shrink-0', !useTour().active && 'pt-[env(safe-area-inset-top)]')}>
-      <div className="flex h-16 items-center gap-1 max-xl:gap-0 pr-1 pl-3 max-md:[&_[class*=size-control]]:w-8.5 md:pr-4 md:pl-0">
+      <div className="flex h-16 items-center gap-1 max-xl:gap-0 pr-1 pl-3 max-[22.5rem]:[&_[class*=size-control]]:w-8.5 md:pr-4 md:pl-0">
         <Button
           variant="ghost"
           size="icon"
@@ -40,8 +40,8 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
         >
           <PanelLeft aria-hidden />
         </Button>
-        <Logo className="h-5 min-w-0 shrink *:min-w-0 *:object-contain *:object-left max-[24rem]:hidden md:hidden" />
-        <Logo mark className="h-5 min-[24rem]:hidden" />
+        <Logo className="h-5 min-w-0 shrink *:min-w-0 *:object-contain *:object-left max-[27rem]:hidden md:hidden" />
+        <Logo mark className="h-5 min-[27rem]:hidden" />
         <span className="flex-1 md:hidden" />
         <FramePart name="The search" reads={['nav-counts', 'me', 'reports']}>
           <QuickSearch />

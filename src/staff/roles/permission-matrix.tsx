@@ -85,8 +85,10 @@ function Chip({ label, permission, selected, onChange }: Selection & { label: st
         'has-focus-visible:outline-2 has-focus-visible:outline-offset-2 has-focus-visible:outline-primary',
         isGranted
           ? 'border-primary/45 bg-primary-soft font-medium text-primary-strong'
-          : 'border-border-strong bg-card text-text',
-        onChange ? 'cursor-pointer hover:border-input' : 'opacity-70',
+          : onChange
+            ? 'border-border-strong bg-card text-text'
+            : 'border-border bg-muted text-muted-text',
+        onChange && 'cursor-pointer hover:border-input',
       )}
     >
       <input

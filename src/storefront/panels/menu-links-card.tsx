@@ -6,7 +6,6 @@ import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'
-import { cn } from '@/ui/cn'
 import { countOf } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { PanelCard } from './panel-card'
@@ -84,11 +83,15 @@ export function MenuLinksCard({
         />
       )}
       {items.length > 0 && (
-        <ul className={cn('flex flex-wrap gap-1.5', !enabled && 'opacity-50')}>
+        <ul className="flex flex-wrap gap-1.5">
           {items.map((item, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: two links may be the same
             <li key={index} className="max-w-full">
-              <Badge variant="secondary" title={item.url ?? 'No link'}>
+              <Badge
+                variant="secondary"
+                title={item.url ?? 'No link'}
+                className={enabled ? undefined : 'border-dashed text-muted-text'}
+              >
                 {item.label}
               </Badge>
             </li>

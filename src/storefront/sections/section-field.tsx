@@ -155,7 +155,7 @@ function HideableField({
           />
         )
       }
-      className={cn(toggle && '[&>label]:pb-1', !isShown && '[&>label+*]:opacity-60')}
+      className={cn(toggle && '[&>label]:pb-1', !isShown && '[&>label+*]:bg-muted [&>label+*]:text-muted-text')}
     >
       {children}
     </Field>

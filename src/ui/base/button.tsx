@@ -35,7 +35,7 @@ export const buttonClass = cva(
         'icon-sm': 'size-control-small',
       },
     },
-    compoundVariants: [{ variant: 'link', size: ['default', 'sm', 'lg'], class: 'h-auto px-0' }],
+    compoundVariants: [{ variant: 'link', size: ['default', 'sm', 'lg'], class: 'relative touch-target h-auto px-0' }],
     defaultVariants: { variant: 'default', size: 'default' },
   },
 )

@@ -30,7 +30,7 @@ export const EmptyState = ({ icon: Icon, title, description, action, tone = 'pla
       </div>
     )}
     <div className="grid max-w-lg gap-1 text-pretty">
-      <h3 className="font-semibold text-heading">{title}</h3>
+      <h2 className="font-semibold text-heading">{title}</h2>
       {description && <p className="text-table text-muted-text">{description}</p>}
     </div>
     {action}

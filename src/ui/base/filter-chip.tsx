@@ -16,7 +16,7 @@ export const FilterChip = ({ pressed, onPress, children, count = 0 }: FilterChip
     aria-pressed={pressed}
     onClick={onPress}
     className={cn(
-      'flex h-8 shrink-0 items-center gap-1.5 rounded-full border px-3 text-table font-medium md:h-7',
+      'relative touch-target flex h-8 shrink-0 items-center gap-1.5 rounded-full border px-3 text-table font-medium md:h-7',
       pressed ? 'border-transparent bg-primary-soft text-primary-strong' : 'text-text hover:bg-hover',
     )}
   >

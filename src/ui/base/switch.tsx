@@ -18,7 +18,8 @@ export const Switch = ({ checked, onCheckedChange, className, ...props }: Switch
     }}
     className={cn(
       'relative h-6 w-11 shrink-0 rounded-full transition-colors duration-(--time-press)',
-      'before:absolute before:inset-x-0 before:-inset-y-2 disabled:cursor-not-allowed disabled:opacity-50',
+      'before:absolute before:inset-x-0 before:-inset-y-2',
+      'disabled:cursor-not-allowed disabled:bg-border-strong disabled:[&>span]:bg-muted-text',
       checked ? 'bg-primary' : 'bg-input',
       className,
     )}

@@ -41,7 +41,7 @@ export const tabsListClass =
 
 export const tabsTriggerClass = (active: boolean) =>
   cn(
-    'inline-flex h-[calc(var(--control)-6px)] shrink-0 items-center justify-center gap-2 rounded-[0.4375rem] px-3',
+    'relative touch-target inline-flex h-[calc(var(--control)-6px)] shrink-0 items-center justify-center gap-2 rounded-[0.4375rem] px-3',
     'text-table font-medium whitespace-nowrap [&_svg]:size-4',
     active ? 'bg-brand-gradient text-brand-foreground' : 'text-text hover:bg-hover',
   )

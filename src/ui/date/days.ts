@@ -59,6 +59,13 @@ export function dayText(day?: string): string | undefined {
   return date?.toLocaleDateString(undefined, { day: '2-digit', month: 'short', year: 'numeric' })
 }
 
+/** A time of day in the same way, of a text such as 2026-10-01T18:30. */
+export const timeText = (time: string) =>
+  readDate(time)?.toLocaleTimeString(undefined, { hour: 'numeric', minute: '2-digit' })
+
+export const hourText = (hour: string) =>
+  readDate(`2000-01-01T${hour}:00`)?.toLocaleTimeString(undefined, { hour: 'numeric' })
+
 export function rangeText({ from, to }: DateRange): string | undefined {
   const [start, end] = [dayText(from), dayText(to)]
   return start || end ? `${start ?? '…'} – ${end ?? '…'}` : undefined

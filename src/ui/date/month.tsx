@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
-import { ChevronDown, ChevronLeft, ChevronRight } from 'lucide-react'
-import type { ComponentPropsWithRef } from 'react'
+import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import type { DateRange } from './days'
 import type { MonthDaysProps } from './month-days'
+import { PlainSelect } from './plain-select'
 
 /** One month of a calendar, with the ways to another one. */
 export function Month(props: MonthDaysProps) {
@@ -68,18 +68,18 @@ function MonthHeader({
         <ChevronLeft aria-hidden />
       </Button>
       <div className="flex items-center">
-        <HeaderSelect aria-label="Month" value={month} onChange={(event) => show(year, Number(event.target.value))}>
+        <PlainSelect aria-label="Month" value={month} onChange={(event) => show(year, Number(event.target.value))}>
           {MONTHS.map((name, index) => (
             <option key={name} value={index}>
               {name}
             </option>
           ))}
-        </HeaderSelect>
-        <HeaderSelect aria-label="Year" value={year} onChange={(event) => show(Number(event.target.value), month)}>
+        </PlainSelect>
+        <PlainSelect aria-label="Year" value={year} onChange={(event) => show(Number(event.target.value), month)}>
           {yearsAround(year, bounds).map((option) => (
             <option key={option}>{option}</option>
           ))}
-        </HeaderSelect>
+        </PlainSelect>
       </div>
       <Button variant="ghost" size="icon-sm" aria-label="Next month" onClick={() => show(year, month + 1)}>
         <ChevronRight aria-hidden />
@@ -87,13 +87,3 @@ function MonthHeader({
     </div>
   )
 }
-
-const HeaderSelect = (props: ComponentPropsWithRef<'select'>) => (
-  <span className="relative flex items-center">
-    <select
-      {...props}
-      className="field-sizing-content h-control-small cursor-pointer appearance-none rounded-control bg-transparent pr-5 pl-1.5 font-semibold text-heading hover:bg-hover"
-    />
-    <ChevronDown aria-hidden className="pointer-events-none absolute right-1 size-3.5 text-muted-text" />
-  </span>
-)

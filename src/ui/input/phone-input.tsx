@@ -46,7 +46,8 @@ export function PhoneInput({
     <div
       className={cn(
         fieldClass,
-        '@container flex h-control items-center px-0 has-[input:disabled]:opacity-50',
+        '@container flex h-control items-center px-0 ',
+        'has-[input:disabled]:border-border has-[input:disabled]:bg-muted has-[input:disabled]:text-muted-text has-[input:disabled]:shadow-none',
         'has-[input:focus]:border-primary has-[input:focus]:ring-[3px] has-[input:focus]:ring-primary/22',
         'has-aria-invalid:border-destructive has-aria-invalid:ring-[3px] has-aria-invalid:ring-destructive/16',
         className,

@@ -29,7 +29,7 @@ export const ConfirmDialog = ({
 }: ConfirmDialogProps) => (
   <Dialog open={open} onOpenChange={onOpenChange} busy={loading}>
     <DialogContent role="alertdialog" hideClose className="max-w-sm">
-      <DialogHeader className="pr-0">
+      <DialogHeader className="pr-(--pad)">
         <DialogTitle>{title}</DialogTitle>
         {description && <DialogDescription>{description}</DialogDescription>}
       </DialogHeader>

@@ -1,28 +1,28 @@
 import { useState } from 'react'
+import { type FocusSpot, focusSpot, spotOf } from './focus-spot'
 
 /** The focused element and, when that is an entry of a menu or picker about to close, the button that opened it. */
-function focusedPlaces() {
+function focusedSpots() {
   const focused = document.activeElement
-  if (!focused || focused === document.body) return []
+  if (!(focused instanceof HTMLElement) || focused === document.body) return []
   const overlay = focused.closest('[role="menu"], [role="dialog"]')
-  const opener = overlay?.id && document.querySelector(`[aria-controls="${CSS.escape(overlay.id)}"]`)
-  return opener ? [focused, opener] : [focused]
+  const opener = overlay?.id && document.querySelector<HTMLElement>(`[aria-controls="${CSS.escape(overlay.id)}"]`)
+  return opener ? [spotOf(focused), spotOf(opener)] : [spotOf(focused)]
 }
 
 /**
- * Remembers what had the focus when an overlay was opened, and gives it back. Answers false when that is gone, or when
- * the overlay has a trigger, which gets the focus anyway.
+ * Remembers what had the focus when an overlay was opened, and gives it back, if only to its place. Answers false when
+ * that is gone too, or when the overlay has a trigger, which gets the focus anyway.
  */
 export function useFocusReturn(open = false) {
   const [wasOpen, setWasOpen] = useState(false)
-  const [places, setPlaces] = useState<Element[]>([])
+  const [spots, setSpots] = useState<FocusSpot[]>([])
   if (open !== wasOpen) {
     setWasOpen(open)
-    if (open) setPlaces(focusedPlaces())
+    if (open) setSpots(focusedSpots())
   }
   return () => {
-    const place = places.find((element) => element.isConnected)
-    if (place instanceof HTMLElement) place.focus({ preventScroll: true })
-    return place !== undefined
+    const spot = spots.find(({ element }) => element.isConnected) ?? spots.at(-1)
+    return spot !== undefined && focusSpot(spot)
   }
 }

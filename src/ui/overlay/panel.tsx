@@ -5,6 +5,7 @@ import { cn } from '@/ui/cn'
 import { GrabBar } from './grab-bar'
 import { dropLatePress, isSecondPress } from './late-press'
 import { Opened, useLayer } from './layer'
+import { standOpen } from './open-panels'
 import { parts } from './parts'
 import { tabBack } from './tab-back'
 
@@ -57,8 +58,9 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
         )}
       >
         <div
+          ref={beginColumn}
           className={cn(
-            'flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain',
+            'flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain rounded-[inherit] focus-visible:-outline-offset-2',
             frame.column,
             className,
             'w-full! max-w-none!',
@@ -66,12 +68,18 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
         >
           {children}
         </div>
-        {/* Before the resize handle: in a panel without fields the focus goes to the first of the two. */}
         {!hideClose && <CloseButton />}
         {frame.extra}
       </parts.Dialog.Content>
     </parts.Dialog.Portal>
   )
+}
+
+function beginColumn(column: HTMLElement | null) {
+  if (!column) return
+  // One that holds nothing but text takes the focus itself: the arrow keys scroll only what has it.
+  if (!column.querySelector('button, input, select, textarea, [tabindex]')) column.tabIndex = 0
+  return standOpen(column.parentElement as HTMLElement)
 }
 
 const CloseButton = () => (

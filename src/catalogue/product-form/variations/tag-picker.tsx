@@ -99,7 +99,7 @@ export function TagPicker<Key extends string | number>({
         className={cn(
           fieldClass,
           'flex min-h-control flex-wrap items-center gap-1 px-1.5 py-1 focus-within:border-primary focus-within:ring-[3px] focus-within:ring-primary/22',
-          disabled && 'opacity-50',
+          disabled && 'border-border bg-muted text-muted-text shadow-none',
         )}
       >
         {chosen.map(({ key, label }) => (

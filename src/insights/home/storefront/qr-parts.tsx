@@ -13,7 +13,7 @@ export const QrPosterPrintView = ({ name, address }: Storefront) => (
   <PrintSheet rule="@page { margin: 12mm }" className="font-sans text-heading">
     <div className="mx-auto grid max-w-120 break-inside-avoid justify-items-center rounded-card border p-8 text-center">
       {address && <FramedQr address={address} size={200} />}
-      <h1 className="mt-6 text-title-large font-semibold text-balance wrap-anywhere">{name}</h1>
+      <p className="mt-6 text-title-large font-semibold text-balance wrap-anywhere">{name}</p>
       <p className="mt-1 font-mono text-small wrap-anywhere">{address}</p>
       <div className="mt-8 flex w-full items-end justify-between gap-4 border-t pt-6 text-small">
         <div className="text-left">

@@ -34,18 +34,22 @@ export default function ImpersonateHandoff() {
   const message = isMissing ? 'This link is missing its sign-in code. Start again from the admin panel.' : failure
   return (
     <PublicGround>
-      {message ? (
-        <Alert variant="destructive" className="w-full max-w-md">
-          <TriangleAlert aria-hidden />
-          <AlertTitle>Sign-in link not usable</AlertTitle>
-          <AlertDescription>{message}</AlertDescription>
-        </Alert>
-      ) : (
-        <div role="status" className="flex flex-col items-center gap-3 text-muted-text">
-          <LoaderCircle aria-hidden className="size-6 animate-spin" />
-          Opening the merchant dashboard…
-        </div>
-      )}
+      <main className="grid w-full justify-items-center">
+        {message ? (
+          <Alert variant="destructive" className="w-full max-w-md">
+            <TriangleAlert aria-hidden />
+            <AlertTitle>
+              <h1>Sign-in link not usable</h1>
+            </AlertTitle>
+            <AlertDescription>{message}</AlertDescription>
+          </Alert>
+        ) : (
+          <div role="status" className="flex flex-col items-center gap-3 text-muted-text">
+            <LoaderCircle aria-hidden className="size-6 animate-spin" />
+            Opening the merchant dashboard…
+          </div>
+        )}
+      </main>
     </PublicGround>
   )
 }

@@ -19,6 +19,7 @@ export function OrdersErrorBoundary({ error, reset }: { error: unknown; reset: (
   }
   return (
     <EmptyState
+      isPage
       icon={TriangleAlert}
       tone="failed"
       title="Something went wrong loading this page"

@@ -47,6 +47,24 @@ test('the sidebar opens the group of the page, and folds into a rail', async () 
     .toEqual(['/dashboard/orders', '/dashboard/settings/orders'])
 })
 
+test('who works by key gets past the menu, and stays where a row went away', async () => {
+  const { screen } = await visit('/dashboard/suppliers')
+  const bins = screen.getByRole('button', { name: /^Delete / })
+  await expect.element(bins.nth(1)).toBeVisible()
+  await userEvent.tab()
+  await userEvent.keyboard('{Enter}')
+  expect(document.activeElement?.tagName).toBe('MAIN')
+
+  const next = bins.nth(1).element().closest('tr')
+  ;(bins.first().element() as HTMLElement).focus()
+  await userEvent.keyboard('{Enter}')
+  await expect.element(page.getByRole('alertdialog')).toBeVisible()
+  await userEvent.tab()
+  await userEvent.keyboard('{Enter}')
+  await expect.element(page.getByText('Supplier deleted')).toBeVisible()
+  await expect.poll(() => document.activeElement).toBe(next)
+})
+
 test('the chosen language and theme outlast a reload', async () => {
   const { screen } = await visit('/dashboard')
   await screen.getByRole('button', { name: 'Language' }).click()

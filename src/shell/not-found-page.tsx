@@ -5,6 +5,7 @@ import { EmptyState } from '@/ui/base/empty-state'
 
 export const NoSuchPage = ({ className }: { className: string }) => (
   <EmptyState
+    isPage
     icon={SearchX}
     title="This page does not exist"
     description="The address may be mistyped, or the page has moved."

@@ -21,6 +21,7 @@ export function RootErrorBoundary({ error, reset }: { error: unknown; reset: () 
   return (
     <main className="grid min-h-dvh place-items-center p-4">
       <EmptyState
+        isPage
         icon={TriangleAlert}
         tone="failed"
         title="Something went wrong"

@@ -40,7 +40,9 @@ const NotValid = () => (
   <>
     <Alert variant="destructive">
       <TriangleAlert aria-hidden />
-      <AlertTitle>This invitation is not valid</AlertTitle>
+      <AlertTitle>
+        <h1>This invitation is not valid</h1>
+      </AlertTitle>
       <AlertDescription>
         The link may have expired, already been used, or been revoked. Ask whoever invited you to send a new one.
       </AlertDescription>

@@ -47,7 +47,9 @@ function SubscriptionPayLinkFlow() {
 const Unavailable = ({ children }: { children: ReactNode }) => (
   <Alert variant="destructive">
     <TriangleAlert aria-hidden />
-    <AlertTitle>Link unavailable</AlertTitle>
+    <AlertTitle>
+      <h1>Link unavailable</h1>
+    </AlertTitle>
     <AlertDescription>{children}</AlertDescription>
   </Alert>
 )
@@ -78,7 +80,9 @@ function Summary({ address, store_name, plan }: PlanPayLink & { address: PayLink
     return (
       <Alert variant="success">
         <CircleCheck aria-hidden />
-        <AlertTitle>Payment received</AlertTitle>
+        <AlertTitle>
+          <h1>Payment received</h1>
+        </AlertTitle>
         <AlertDescription>The package is active. Sign in to start using it.</AlertDescription>
       </Alert>
     )

@@ -28,7 +28,7 @@ export function PlanCard({ plan, isCurrent, onChoose }: PlanCardProps) {
       )}
     >
       <div className="flex min-h-6 flex-wrap content-start items-center justify-between gap-x-2 gap-y-1">
-        <h3 className="min-w-0 text-title-small font-semibold wrap-anywhere text-heading">{plan.name}</h3>
+        <h2 className="min-w-0 text-title-small font-semibold wrap-anywhere text-heading">{plan.name}</h2>
         <span className="flex flex-wrap gap-1">
           {offer && <Badge variant="success">{offer}</Badge>}
           {isCurrent && <Badge className="bg-primary-soft text-primary-strong">Current</Badge>}

@@ -23,7 +23,7 @@ test('a coupon for free shipping is made, whatever its discount held, and switch
   ] as const) {
     await page.getByLabelText(field).click()
     await page.getByLabelText('Year').selectOptions('2026')
-    await page.getByLabelText('Month').selectOptions('October')
+    await page.getByLabelText('Month', { exact: true }).selectOptions('October')
     await press(day)
     await press('Done')
   }

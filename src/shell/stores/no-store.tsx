@@ -7,6 +7,7 @@ import { signOut } from '../account/sign-out'
 const NoStore = () => (
   <main className="grid min-h-dvh place-items-center p-4">
     <EmptyState
+      isPage
       icon={Store}
       title="You belong to no store any more"
       description="Ask its owner to invite you again, or sign in with another account."

@@ -87,6 +87,7 @@ function Notice({ text, isPlain, failed }: NoticeProps) {
   return (
     <>
       <BackLink href={ROLES}>{copy.backToRoles}</BackLink>
+      <h1 className="sr-only">{copy.title}</h1>
       {failed ? (
         <RolesFailed read={failed} />
       ) : (

@@ -106,7 +106,7 @@ function RoleChoice({ member, roles, show, onRole }: Means & { member: StaffMemb
         variant="outline"
         size="icon"
         title="Additional roles"
-        aria-label={`Additional roles for ${nameOf(member)}`}
+        aria-label={`Additional roles for ${nameOf(member)}${count > 0 ? `: ${count}` : ''}`}
         className="relative"
         onClick={() => show('extra-roles', member)}
       >

@@ -28,6 +28,7 @@ export default function ThemeCustomizerPage() {
   if (edits.isReady) {
     return (
       <EmptyState
+        isPage
         icon={Store}
         title="No live theme"
         description="This store has no live storefront theme yet, so there is nothing to customise."

@@ -31,8 +31,8 @@ export const Alert = ({
   <div role="alert" {...props} className={cn(alertClass({ variant }), className)} />
 )
 
-export const AlertTitle = ({ className, ...props }: ComponentPropsWithRef<'p'>) => (
-  <p {...props} className={cn('truncate font-semibold', className)} />
+export const AlertTitle = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
+  <div {...props} className={cn('truncate font-semibold', className)} />
 )
 
 export const AlertDescription = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (

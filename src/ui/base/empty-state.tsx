@@ -9,30 +9,43 @@ export interface EmptyStateProps {
   action?: ReactNode
   /** "failed" colours the icon: something went wrong, as opposed to nothing being here. */
   tone?: 'plain' | 'failed'
+  /** It is all that the page shows, so its title is the page's. */
+  isPage?: boolean
   className?: string
 }
 
-export const EmptyState = ({ icon: Icon, title, description, action, tone = 'plain', className }: EmptyStateProps) => (
-  <div
-    className={cn(
-      'flex flex-col items-center justify-center gap-3.5 rounded-card border border-dashed border-border-strong px-4 py-14 text-center',
-      className,
-    )}
-  >
-    {Icon && (
-      <div
-        className={cn(
-          'grid size-12 place-items-center rounded-full',
-          tone === 'failed' ? 'bg-destructive-soft text-destructive-strong' : 'bg-muted text-muted-text',
-        )}
-      >
-        <Icon aria-hidden className="size-6" strokeWidth={1.75} />
+export const EmptyState = ({
+  icon: Icon,
+  title,
+  description,
+  action,
+  tone = 'plain',
+  isPage = false,
+  className,
+}: EmptyStateProps) => {
+  const Title = isPage ? 'h1' : 'h2'
+  return (
+    <div
+      className={cn(
+        'flex flex-col items-center justify-center gap-3.5 rounded-card border border-dashed border-border-strong px-4 py-14 text-center',
+        className,
+      )}
+    >
+      {Icon && (
+        <div
+          className={cn(
+            'grid size-12 place-items-center rounded-full',
+            tone === 'failed' ? 'bg-destructive-soft text-destructive-strong' : 'bg-muted text-muted-text',
+          )}
+        >
+          <Icon aria-hidden className="size-6" strokeWidth={1.75} />
+        </div>
+      )}
+      <div className="grid max-w-lg gap-1 text-pretty">
+        <Title className="font-semibold text-heading">{title}</Title>
+        {description && <p className="text-table text-muted-text">{description}</p>}
       </div>
-    )}
-    <div className="grid max-w-lg gap-1 text-pretty">
-      <h2 className="font-semibold text-heading">{title}</h2>
-      {description && <p className="text-table text-muted-text">{description}</p>}
+      {action}
     </div>
-    {action}
-  </div>
-)
+  )
+}

@@ -13,11 +13,13 @@ interface LoadFailedProps {
   read: FailedRead
   /** "notice" is the small form for cards, pickers and figures, "line" the one below a field. */
   form?: 'panel' | 'notice' | 'line'
+  /** Nothing else stands on the page. */
+  isPage?: boolean
   className?: string
 }
 
 /** A read that failed never looks like "nothing here": it says so and why, and offers to try again. */
-export function LoadFailed({ what, read, form = 'panel', className }: LoadFailedProps) {
+export function LoadFailed({ what, read, form = 'panel', isPage, className }: LoadFailedProps) {
   const title = `${what} could not be loaded`
   if (form === 'line') {
     return (
@@ -52,6 +54,7 @@ export function LoadFailed({ what, read, form = 'panel', className }: LoadFailed
       <EmptyState
         icon={CloudOff}
         tone="failed"
+        isPage={isPage}
         title={title}
         description={errorText(read.error, 'Check your connection. Nothing is lost.')}
         action={retry}

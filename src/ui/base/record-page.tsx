@@ -20,8 +20,8 @@ interface RecordPageProps<Data> {
 export function RecordPage<Data>({ id, read, what, missing, skeleton, children }: RecordPageProps<Data>) {
   // Only the server can say that there is no such record; all else, such as a missing right, is worth another try.
   const isMissing = !id || (read.error instanceof ApiError && read.error.status === 404)
-  if (isMissing) return <EmptyState icon={SearchX} {...missing} />
+  if (isMissing) return <EmptyState isPage icon={SearchX} {...missing} />
   if (read.data !== undefined) return children(read.data)
-  if (read.isLoadingError) return <LoadFailed what={what} read={read} />
+  if (read.isLoadingError) return <LoadFailed isPage what={what} read={read} />
   return skeleton
 }

@@ -79,7 +79,7 @@ function RoundDay(props: DayButtonProps) {
       className={cn(
         'mx-auto grid size-10 place-items-center rounded-full tabular-nums enabled:hover:bg-hover disabled:opacity-40 md:size-8.5',
         today && 'font-semibold text-primary',
-        (range_start || range_end) && 'bg-primary font-semibold text-primary-foreground hover:bg-primary',
+        (range_start || range_end) && 'bg-primary font-semibold text-primary-foreground enabled:hover:bg-primary',
       )}
     />
   )

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
 import { DetailRow, DetailSheet } from './detail-sheet'
@@ -20,6 +21,20 @@ test('a record shows its facts, and a dash for those that are missing', async ()
   expect(rows).toEqual(['Note—', 'Used0', 'Code'])
   await screen.getByRole('button', { name: 'Close' }).click()
   expect(onOpenChange).toHaveBeenCalledWith(false)
+})
+
+test('a long text scrolls by key', async () => {
+  const screen = await render(
+    <DetailSheet open onOpenChange={vi.fn()} title="Log">
+      {Array.from({ length: 60 }, (_, line) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: they never change
+        <DetailRow key={line} label={`Line ${line}`} />
+      ))}
+    </DetailSheet>,
+  )
+  await expect.element(screen.getByText('Line 59')).not.toBeInViewport()
+  await userEvent.keyboard('{End}')
+  await expect.element(screen.getByText('Line 59')).toBeInViewport()
 })
 
 test.each([

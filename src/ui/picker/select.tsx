@@ -101,6 +101,8 @@ export function SelectTrigger({ className, children, disabled, ...props }: Compo
   const Trigger = select.drawer ? DrawerTrigger : PopoverTrigger
   const inert = select.disabled || disabled
   const clears = select.clearable && !inert && select.value !== ''
+  const name = props['aria-label'] ?? select.field['aria-label']
+  const chosen = select.labels.get(select.value) ?? select.value
   return (
     <div className={cn('relative min-w-0', className)}>
       <Trigger>
@@ -108,6 +110,8 @@ export function SelectTrigger({ className, children, disabled, ...props }: Compo
           type="button"
           {...select.field}
           {...props}
+          // A name of its own would hide what is chosen.
+          aria-label={name && chosen ? `${name}: ${chosen}` : name}
           disabled={inert}
           aria-haspopup="listbox"
           aria-expanded={select.open}

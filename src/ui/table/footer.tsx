@@ -32,10 +32,7 @@ function SizePicker<Row>({ table: { props, labels, pages } }: { table: TableStat
     <div className="hidden items-center gap-2 sm:flex">
       {labels.rows}
       <Select clearable={false} value={String(pages.size)} onValueChange={(size) => pages.resize(Number(size))}>
-        <SelectTrigger
-          aria-label={`${labels.rows} ${pages.size}`}
-          className="w-18 [&_button]:h-control-small [&_button]:text-table"
-        >
+        <SelectTrigger aria-label={labels.rows} className="w-18 [&_button]:h-control-small [&_button]:text-table">
           <SelectValue />
         </SelectTrigger>
         <SelectContent>

@@ -9,7 +9,10 @@ async function faults(theme: 'light' | 'dark' = 'light') {
   classList.toggle('dark', theme === 'dark')
   // The colours are the whole difference.
   const runOnly = theme === 'dark' ? ['color-contrast'] : undefined
-  const { violations } = await axe.run(document.body, { resultTypes: ['violations'], runOnly })
+  // What opens over a page lies outside of its regions.
+  const isCovered = document.querySelector('[role=menu], [role=dialog]') !== null
+  const rules = { region: { enabled: !isCovered } }
+  const { violations } = await axe.run(document.body, { resultTypes: ['violations'], runOnly, rules })
   classList.remove('dark')
   return violations.map(({ id, nodes }) => `${id}: ${nodes[0].html.slice(0, 200)}`)
 }
@@ -20,11 +23,11 @@ test.each([
   ['/dashboard', 'Dashboard', 'owner@demo.test'],
   ['/dashboard/orders', 'Orders', 'owner@demo.test'],
   ['/dashboard/orders/detail?id=192', 'ORD-10484', 'owner@demo.test'],
-  ['/dashboard/products/new', 'New product', 'owner@demo.test'],
+  ['/dashboard/products/new', 'Add New Product', 'owner@demo.test'],
   ['/dashboard/customers/bulk', 'Bulk create customers', 'owner@demo.test'],
   ['/dashboard/fraud/settings', 'Fraud Settings', 'owner@demo.test'],
   ['/dashboard/analytics/inventory/health', 'Inventory health', 'owner@demo.test'],
-  ['/dashboard/storefront/customize', 'Customize', 'owner@demo.test'],
+  ['/dashboard/storefront/customize', 'Website Layout', 'owner@demo.test'],
   ['/dashboard/pos', 'Open a register', 'owner@demo.test'],
 ])('everybody can use %s', async (address, heading, as) => {
   for (const phone of [false, true]) {

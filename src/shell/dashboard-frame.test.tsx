@@ -48,7 +48,7 @@ test('the sidebar opens the group of the page, and folds into a rail', async () 
 })
 
 test('who works by key gets past the menu, and stays where a row went away', async () => {
-  const { screen } = await visit('/dashboard/suppliers')
+  const { screen } = await visit('/dashboard/customers')
   const bins = screen.getByRole('button', { name: /^Delete / })
   await expect.element(bins.nth(1)).toBeVisible()
   await userEvent.tab()
@@ -61,7 +61,7 @@ test('who works by key gets past the menu, and stays where a row went away', asy
   await expect.element(page.getByRole('alertdialog')).toBeVisible()
   await userEvent.tab()
   await userEvent.keyboard('{Enter}')
-  await expect.element(page.getByText('Supplier deleted')).toBeVisible()
+  await expect.element(page.getByText('Customer deleted')).toBeVisible()
   await expect.poll(() => document.activeElement).toBe(next)
 })
 

@@ -70,6 +70,7 @@ export function PullToRefresh({ paneRef, children }: PullToRefreshProps) {
 
   return (
     <main
+      id="page"
       ref={paneRef as React.RefObject<HTMLElement>}
       onTouchStart={begin}
       onTouchMove={move}

@@ -31,7 +31,7 @@ export function DateTimePicker({
     <Popover open={open} onOpenChange={setOpen}>
       <PopoverTrigger>
         <DateTrigger {...props} placeholder={placeholder}>
-          {day && `${dayText(day)}, ${timeText(value)}`}
+          {day ? `${dayText(day)}, ${timeText(value)}` : undefined}
         </DateTrigger>
       </PopoverTrigger>
       <PopoverContent align="start" className="w-70 p-3">

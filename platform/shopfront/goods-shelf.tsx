@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { productsPerRow } from '@/data/section-types'
 import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
 import { buttonLook } from '@/storefront/panels/button-look'
 import { amountText } from '../engines/amount-text'
@@ -37,7 +38,7 @@ export function GoodsShelf({ goods, columns, style }: GoodsShelfProps) {
   return (
     <ul
       className={`goods is-${theme.product_grid_template}`}
-      style={{ '--columns': columns ?? Math.round(theme.grid_columns), ...style } as CSSProperties}
+      style={{ '--columns': columns ?? productsPerRow(theme), ...style } as CSSProperties}
     >
       {goods.map((one) => (
         <li key={one.slug}>

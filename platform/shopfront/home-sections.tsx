@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { isMediaRef } from '@/data/media'
 import { EMPTY_DOCUMENT, type SectionSettings, type StorefrontSection } from '@/data/section-documents'
-import { showKey } from '@/data/section-types'
+import { CATEGORIES_PER_ROW, showKey } from '@/data/section-types'
 import { isWebAddress, type ShopGroup } from '@/data/storefront'
 import { FormattedText } from './formatted-text'
 import { GoodsShelf } from './goods-shelf'
@@ -55,7 +55,7 @@ function CategoryStrip({ read }: { read: Reader }) {
   const groups = (picked.length > 0 ? picked : all).slice(0, read.number('limit'))
   if (groups.length === 0) return null
   const look = {
-    '--columns': read.number('grid_cols') ?? 6,
+    '--columns': read.number('grid_cols') ?? CATEGORIES_PER_ROW,
     '--corner': read.oneOf(CORNERS, 'card_radius'),
     '--size': read.oneOf(SIZES, 'item_size'),
   } as CSSProperties

@@ -1,4 +1,5 @@
 import type { SectionScope, SectionSettings } from './section-documents'
+import type { ThemeSettings } from './theme-settings'
 import type { Option } from './theme-vocabularies'
 
 type FieldKind = 'text' | 'textarea' | 'number' | 'select' | 'color' | 'range' | 'image' | 'richtext' | 'picker'
@@ -15,8 +16,9 @@ export interface SectionField {
   toggle?: boolean
   /** Shown only while one of these settings is filled and not hidden. */
   showWhen?: string | string[]
-  /** The first one counts as chosen while nothing is stored. */
+  /** While nothing is stored, `usual` counts as chosen, or else the first one. */
   options?: Option[]
+  usual?: (theme: ThemeSettings) => number
   /** The theme's colour with which one of its own begins. */
   startsAs?: 'ink' | 'paper'
   /** The items come from what the section's "source" says, and another source clears the picks. */
@@ -63,12 +65,18 @@ const select = (key: string, label: string, options: Option[]): SectionField => 
   kind: 'select',
   options,
 })
-const perRow = (...counts: string[]) =>
-  select(
+/** How many products stand side by side, unless a section says otherwise. */
+export const productsPerRow = ({ grid_columns }: ThemeSettings) => Math.round(grid_columns)
+export const CATEGORIES_PER_ROW = 6
+
+const perRow = (counts: string[], usual: SectionField['usual'] = productsPerRow): SectionField => ({
+  ...select(
     'grid_cols',
     'Items per row',
     counts.map((value) => ({ value, label: value })),
-  )
+  ),
+  usual,
+})
 
 /** A text that can be hidden, and its colour. */
 const heading = (key: string, label: string, max: number, placeholder?: string): SectionField[] => [
@@ -130,7 +138,7 @@ const SECTION_TYPES: SectionDefinition[] = [
       ...heading('title', 'Title', 120, 'ক্যাটাগরি অনুযায়ী কিনুন'),
       select('text_align', 'Alignment', ALIGNMENTS),
       ...HEADING_SIZES,
-      perRow('1', '2', '3', '4', '6'),
+      perRow(['1', '2', '3', '4', '6'], () => CATEGORIES_PER_ROW),
       select('item_size', 'Item size', SIZES),
       select('card_radius', 'Card corners', [...CORNERS, { value: 'circle', label: 'Circle' }]),
       {
@@ -153,7 +161,7 @@ const SECTION_TYPES: SectionDefinition[] = [
       ...heading('title', 'Title', 120, 'জনপ্রিয় পণ্য'),
       select('text_align', 'Alignment', ALIGNMENTS),
       ...HEADING_SIZES,
-      perRow('1', '2', '3', '4', '6'),
+      perRow(['1', '2', '3', '4', '6']),
       select('card_radius', 'Card corners', CORNERS),
       {
         key: 'limit',
@@ -185,7 +193,7 @@ const SECTION_TYPES: SectionDefinition[] = [
     fields: [
       { key: 'title', label: 'Heading', kind: 'text', max: 120, placeholder: 'ক্যাটাগরি বা সার্চ অনুযায়ী দেখাবে' },
       color('title_color', 'Title colour'),
-      perRow('2', '3', '4', '6'),
+      perRow(['2', '3', '4', '6']),
       ...BAND_FIELDS,
     ],
   },

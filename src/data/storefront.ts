@@ -65,6 +65,19 @@ export const publishedForm = (settings: ThemeSettings): ThemeSettings => ({
   social_links: settings.social_links.filter((link) => isWebAddress(link.url)),
 })
 
+/** What a publication leaves out though somebody has written it. It stays with its editor, to be finished. */
+export function unfinishedPart(settings: ThemeSettings): Partial<ThemeSettings> {
+  const live = publishedForm(settings)
+  const slides = settings.hero_slides.filter(
+    ({ image, headline, subline, cta, url }) => image || headline || subline || cta || url,
+  )
+  const links = settings.social_links.filter(({ url }) => url.trim())
+  return {
+    ...(slides.length > live.hero_slides.length && { hero_slides: slides }),
+    ...(links.length > live.social_links.length && { social_links: links }),
+  }
+}
+
 interface ThemeChanges {
   /** The theme that was edited. */
   theme: number | undefined

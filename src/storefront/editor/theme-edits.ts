@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react'
-import { useLiveTheme } from '@/data/storefront'
+import { unfinishedPart, useLiveTheme } from '@/data/storefront'
 import { type ThemeSettings, toThemeSettings } from '@/data/theme-settings'
 
 /** A value that was changed back is no change. */
@@ -28,6 +28,7 @@ export function useThemeEdits() {
     [stored],
   )
   const discard = useCallback(() => setEdited({}), [])
+  const settle = useCallback(() => setEdited(unfinishedPart(settings)), [settings])
 
   return {
     read,
@@ -40,6 +41,8 @@ export function useThemeEdits() {
     /** Takes the keys that have changed. */
     change,
     discard,
+    /** The changes are live. */
+    settle,
     isDirty: Object.keys(changes).length > 0,
   }
 }

@@ -38,7 +38,7 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
   const goLive = async () => {
     if (theme.isDirty) {
       await saveTheme.mutateAsync({ theme: edited, changes: theme.changes })
-      theme.discard()
+      theme.settle()
     }
     await publishDrafts.mutateAsync(edited)
     onPublished()

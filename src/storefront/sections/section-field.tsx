@@ -2,6 +2,7 @@ import type { ReactElement } from 'react'
 import { isMediaRef } from '@/data/media'
 import type { SectionSettings } from '@/data/section-documents'
 import { type SectionField as FieldDefinition, type SectionDefinition, showKey } from '@/data/section-types'
+import type { ThemeSettings } from '@/data/theme-settings'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Segments } from '@/ui/base/segments'
@@ -21,8 +22,8 @@ interface SectionFieldProps {
   settings: SectionSettings
   /** The shop's handle. */
   slug: string
-  /** What a colour starts with when it stops following the theme. */
-  themeColor: string
+  /** Whatever is not set here follows it. */
+  theme: ThemeSettings
   /** Takes the settings that have changed; an undefined one is removed. */
   onChange: (changes: SectionSettings) => void
 }
@@ -32,8 +33,8 @@ const isBlank = (html: string) => html.replace(/<br\s*\/?>|\s|&nbsp;/gi, '') ===
 
 /** One setting of a section, with the control of its kind. */
 export function SectionField(props: SectionFieldProps) {
-  const { definition, field, settings, slug, themeColor, onChange } = props
-  const { key, label, hint, options = [], max, placeholder } = field
+  const { definition, field, settings, slug, theme, onChange } = props
+  const { key, label, hint, options = [], usual, startsAs = 'ink', max, placeholder } = field
   const stored = settings[key]
   const text = typeof stored === 'string' || typeof stored === 'number' ? String(stored) : ''
   const store = (value: unknown) => onChange({ [key]: value })
@@ -44,7 +45,7 @@ export function SectionField(props: SectionFieldProps) {
         <OverrideColor
           {...{ label, hint }}
           value={text}
-          fallback={themeColor}
+          fallback={theme[startsAs]}
           onChange={(color) => store(color || undefined)}
         />
       )
@@ -58,7 +59,7 @@ export function SectionField(props: SectionFieldProps) {
         <Segments
           inline
           {...{ label, hint, options }}
-          value={text || options[0].value}
+          value={text || (usual ? String(usual(theme)) : options[0].value)}
           onChange={(value) => onChange({ [key]: value, ...cleared })}
         />
       )

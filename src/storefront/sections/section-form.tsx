@@ -43,11 +43,7 @@ export function SectionForm({ bare = false, ...props }: SectionFormProps) {
       {fields.length > 0 && (
         <div className={cn('grid grid-cols-1 gap-4', !bare && 'rounded-card border bg-card p-3')}>
           {fields.map((field) => (
-            <SectionField
-              key={field.key}
-              {...{ definition, field, settings, slug, onChange }}
-              themeColor={theme[field.startsAs ?? 'ink']}
-            />
+            <SectionField key={field.key} {...{ definition, field, settings, slug, theme, onChange }} />
           ))}
         </div>
       )}

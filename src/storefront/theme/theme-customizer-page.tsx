@@ -52,7 +52,7 @@ export default function ThemeCustomizerPage() {
 }
 
 function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
-  const { theme, settings, changes, isDirty, change, discard } = edits
+  const { theme, settings, changes, isDirty, change, discard, settle } = edits
   const slug = useMe().data?.store.slug ?? ''
   const preview = usePreviewControls()
   const presets = useThemePresetList()
@@ -67,7 +67,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
     toast.success('Theme defaults restored — publish to apply them')
   }
   const finish = () => {
-    discard()
+    settle()
     close()
     preview.reload()
   }

@@ -51,6 +51,23 @@ test('publishes what was changed, and leaves what others have published meanwhil
   await expect.element(screen.getByLabelText('Brand', { exact: true })).toHaveValue('#123456')
 })
 
+test('what is not fit to be published yet stays with its editor', async () => {
+  const { screen, button, openPanel, publish } = await open()
+  await openPanel('Footer')
+  const { social_links } = await published()
+  await button('Add social link').click()
+  const link = screen.getByRole('textbox', { name: / link$/ }).last()
+  await link.fill('nishat.example/shop')
+  await publish()
+  await expect.element(screen.getByText('Published to your storefront')).toBeVisible()
+  expect((await published()).social_links).toEqual(social_links)
+  await expect.element(link).toHaveValue('nishat.example/shop')
+  await link.fill('https://nishat.example/shop')
+  await publish()
+  await expect.element(screen.getByText('No unsaved changes.')).toBeVisible()
+  expect((await published()).social_links).toHaveLength(social_links.length + 1)
+})
+
 test('changes wait for publishing: they can be taken back, and leaving asks first', async () => {
   const { screen, button, openPanel, address } = await open()
   const unsaved = screen.getByText('Unsaved', { exact: true })

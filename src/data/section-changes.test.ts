@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { applyChanges } from './section-changes'
-import type { SectionDocument } from './section-documents'
+import type { SectionDocument, SectionSettings } from './section-documents'
 
 /** "a b2" holds the section a, and below it the section b in its second version. */
 const page = (text: string): SectionDocument => {
@@ -21,4 +21,17 @@ test.each([
   ['changed here, removed there', 'a b', 'a1 b', 'b', 'b a1'],
 ])('%s', (_, from, to, now, result) => {
   expect(applyChanges({ from: page(from), to: page(to) }, page(now))).toEqual(page(result))
+})
+
+test('two people in one section keep what each of them has written', () => {
+  const written = (settings: SectionSettings, disabled?: boolean): SectionDocument => ({
+    order: ['a'],
+    sections: { a: { id: 'a', type: 'rich-text', settings, disabled } },
+  })
+  const from = written({ title: 'Eid', eyebrow: 'New', text_color: '#111111' })
+  const to = written({ title: 'Eid sale', eyebrow: 'New', text_color: undefined })
+  const now = written({ title: 'Eid', eyebrow: 'Soon', text_color: '#111111', shadow: 'raised' }, true)
+  expect(applyChanges({ from, to }, now)).toEqual(
+    written({ title: 'Eid sale', eyebrow: 'Soon', shadow: 'raised' }, true),
+  )
 })

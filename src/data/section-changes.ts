@@ -1,3 +1,4 @@
+import { differ, layOver } from './lay-over'
 import type { SectionDocument, StorefrontSection } from './section-documents'
 
 /** How a page's sections were, and how somebody wants them. */
@@ -6,22 +7,27 @@ export interface SectionChanges {
   to: SectionDocument
 }
 
-const differ = (one: unknown, other: unknown) => JSON.stringify(one) !== JSON.stringify(other)
-
 const isEmpty = ({ disabled, settings = {} }: StorefrontSection) =>
   !disabled && Object.values(settings).every((value) => value === undefined || value === '')
+
+/** A section that both sides have changed: each keeps what it set. */
+const laidOver = (now: StorefrontSection, from: StorefrontSection, to: StorefrontSection): StorefrontSection => ({
+  ...layOver(now, from, to),
+  settings: layOver(now.settings ?? {}, from.settings ?? {}, to.settings ?? {}),
+})
 
 /** The sections as they are by now with somebody's changes on them: what others have stored meanwhile stays. */
 export function applyChanges({ from, to }: SectionChanges, now: SectionDocument): SectionDocument {
   if (from === now) return to
-  const isChanged = (id: string) => {
-    const [before, after] = [from.sections[id], to.sections[id]]
+  const sectionOf = (id: string) => {
+    const [theirs, before, mine] = [now.sections[id], from.sections[id], to.sections[id]]
+    if (!differ(before, mine)) return theirs
     // Added on both sides, an empty one gives way to what somebody has written.
-    if (!before && after && now.sections[id] && isEmpty(after)) return false
-    return differ(before, after)
+    if (!before && mine && theirs && isEmpty(mine)) return theirs
+    return theirs && before && mine ? laidOver(theirs, before, mine) : mine
   }
   const sections = Object.keys({ ...now.sections, ...to.sections })
-    .map((id) => (isChanged(id) ? to : now).sections[id])
+    .map(sectionOf)
     .filter((section) => section !== undefined)
   const ids = sections.map(({ id }) => id)
   const orders = differ(from.order, to.order) ? [to.order, now.order] : [now.order, to.order]

@@ -9,6 +9,7 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { toast } from '@/ui/toast'
@@ -76,17 +77,19 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
       {...HEAD}
       tools={
         <>
-          {isDirty && (
-            <Badge variant="warning" className="max-lg:absolute max-lg:top-1.5 max-lg:right-0">
-              Unsaved
-            </Badge>
-          )}
           <Button variant="outline" size="sm" disabled={!isDirty} onClick={discard} className="max-md:flex-1">
             Discard
           </Button>
           <Button variant="outline" size="sm" onClick={() => setAsking('reset')} className="max-md:flex-1">
             Defaults
           </Button>
+          {/* Its place is kept, or the buttons would move under a second press. */}
+          <Badge
+            variant="warning"
+            className={cn('max-lg:absolute max-lg:top-1.5 max-lg:right-0', !isDirty && 'invisible')}
+          >
+            Unsaved
+          </Badge>
           <PreviewToolbar slug={slug} {...preview.toolbar} />
         </>
       }

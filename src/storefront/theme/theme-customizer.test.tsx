@@ -76,7 +76,7 @@ test('changes wait for publishing: they can be taken back, and leaving asks firs
   await brand.fill('#123456')
   await expect.element(unsaved).toBeVisible()
   await brand.fill('#ef4a23')
-  await expect.element(unsaved).not.toBeInTheDocument()
+  await expect.element(unsaved).not.toBeVisible()
   await expect.element(button('Publish now')).toBeDisabled()
   await brand.fill('#123456')
   await screen.getByRole('link', { name: 'Custom Pages' }).click()

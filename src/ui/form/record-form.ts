@@ -11,11 +11,11 @@ import {
   useForm,
 } from 'react-hook-form'
 import type { ZodMiniType } from 'zod/mini'
+import { differ, layOver } from '@/data/lay-over'
 import { Attempts } from '@/data/query'
 import { ApiError, ConnectionError, isRefused } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
 import { toast } from '@/ui/toast'
-import { differ, layOver } from './lay-over'
 import { useOutlastSession } from './outlast-session'
 
 /** What a form needs of the query that reads its record. */

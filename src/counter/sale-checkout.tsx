@@ -1,3 +1,4 @@
+import { useMissingAddon } from '@/data/addons'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { usePreload } from './preload'
 import { withCustomer } from './sale/sale'
@@ -19,6 +20,7 @@ interface SaleCheckoutProps {
 /** The checkout, bound to the sale in progress. */
 export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleCheckoutProps) {
   const { sale, change, figures, delivery, settings, warehouse } = counter
+  const automation = useMissingAddon(settings.auto_dispatch_pos ? 'delivery_automation' : undefined)
   usePreload(loadCheckout, sale.lines.length > 0)
   return (
     <OnDemand
@@ -52,7 +54,7 @@ export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleChecko
       location={sale.location}
       onLocationChange={(location) => change({ location })}
       defaultLocation={delivery.ownLocation}
-      autoDispatchActive={settings.auto_dispatch_pos}
+      autoDispatchActive={settings.auto_dispatch_pos && !automation.missing}
       autoDispatchDelayMinutes={settings.auto_dispatch_delay_minutes}
       autoDispatchDailyAt={settings.auto_dispatch_timing === 'daily' ? settings.auto_dispatch_daily_at : undefined}
       instantDispatch={sale.instantDispatch}

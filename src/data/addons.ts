@@ -28,8 +28,15 @@ export interface Addon {
   due_on_install: string
 }
 
-export const useAddonCatalogue = () =>
-  useQuery({ queryKey: ['addons'], queryFn: () => get<List<Addon>>('/v1/billing/addons') })
+export const useAddonCatalogue = (enabled = true) =>
+  useQuery({ queryKey: ['addons'], queryFn: () => get<List<Addon>>('/v1/billing/addons'), enabled })
+
+/** An add-on that must be installed first. It is undefined while the shop has it, or nobody knows. */
+export function useMissingAddon(slug: string | undefined) {
+  const read = useAddonCatalogue(slug !== undefined)
+  const missing = read.data?.data.find((addon) => addon.slug === slug && !addon.installed)
+  return { missing, isPending: slug !== undefined && read.isPending, failureCount: read.failureCount }
+}
 
 /**
  * Sent without a key: what is installed is refused, so that a repeat costs nothing, while whoever has uninstalled it

@@ -1,4 +1,8 @@
+import { PackageX } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { type Addon, useMissingAddon } from '@/data/addons'
+import { Link } from '@/lib/navigation'
+import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Card, CardDescription, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -6,25 +10,50 @@ import { type Crumb, PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import type { Sendable } from '@/ui/form/record-form'
+import { isFirstWait } from '@/ui/last-known'
 
 interface SettingsPageProps {
   title: string
   description?: string
   crumbs: Crumb[]
   form: Pick<Sendable<unknown>, 'state' | 'retry' | 'readError'>
+  /** Of the add-on without which these settings do nothing. */
+  addon?: string
   children: ReactNode
 }
 
 /** The frame of a settings page: nothing can be changed or saved before the stored values are there. */
-export const SettingsPage = ({ title, description, crumbs, form, children }: SettingsPageProps) => (
-  <>
-    <PageHeader title={title} description={form.state === 'waiting' ? undefined : description} breadcrumbs={crumbs} />
-    {form.state === 'ready' && children}
-    {form.state === 'waiting' && <Skeleton className="h-96 rounded-card" />}
-    {form.state === 'failed' && (
-      <LoadFailed what="The settings" read={{ error: form.readError, refetch: form.retry }} />
-    )}
-  </>
+export function SettingsPage({ title, description, crumbs, form, addon, children }: SettingsPageProps) {
+  const needed = useMissingAddon(addon)
+  const isWaiting = form.state === 'waiting' || (form.state === 'ready' && isFirstWait(needed))
+  return (
+    <>
+      <PageHeader title={title} description={isWaiting ? undefined : description} breadcrumbs={crumbs} />
+      {isWaiting && <Skeleton className="h-96 rounded-card" />}
+      {form.state === 'ready' && !isWaiting && (
+        <>
+          {needed.missing && <NotInstalled {...needed.missing} />}
+          {children}
+        </>
+      )}
+      {form.state === 'failed' && (
+        <LoadFailed what="The settings" read={{ error: form.readError, refetch: form.retry }} />
+      )}
+    </>
+  )
+}
+
+const NotInstalled = ({ name }: Addon) => (
+  <Alert variant="warning" role="note" className="mb-4">
+    <PackageX aria-hidden />
+    <AlertDescription>
+      “{name}” is not installed. What you set here takes effect once you install it from{' '}
+      <Link href="/dashboard/addons" className="font-semibold underline underline-offset-[3px]">
+        Addons
+      </Link>
+      .
+    </AlertDescription>
+  </Alert>
 )
 
 interface CardHeadProps {

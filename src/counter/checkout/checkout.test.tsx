@@ -1,3 +1,4 @@
+import { installedFeatures } from 'platform/engines/addons'
 import { orders } from 'platform/engines/order-records'
 import type { Platform } from 'platform/platform'
 import { settings } from 'platform/resources/settings'
@@ -102,11 +103,21 @@ test('an amount follows the total until the cashier changes it, and the rest is 
   })
 })
 
+const BOOKED_DAILY = {
+  pos_default_fulfillment_type: 'delivery',
+  auto_dispatch_pos: true,
+  auto_dispatch_timing: 'daily',
+} as const
+
+test('no courier is promised that only a missing add-on would book', async () => {
+  await checkOut(BOOKED_DAILY)
+  await expect.element(page.getByRole('dialog').getByRole('combobox', { name: 'Customer' })).toBeVisible()
+  await expect.element(page.getByText(/automatically at 18:00/)).not.toBeInTheDocument()
+})
+
 test('a delivery waits for its customer, its address and its charge', async () => {
-  const { sold } = await checkOut({
-    pos_default_fulfillment_type: 'delivery',
-    auto_dispatch_pos: true,
-    auto_dispatch_timing: 'daily',
+  const { sold } = await checkOut(BOOKED_DAILY, (platform) => {
+    installedFeatures(shopOf(platform)).add('delivery_automation')
   })
   const place = page.getByRole('button', { name: 'Place order' })
   await expect.element(place).toBeDisabled()

@@ -5,6 +5,7 @@ import { press } from '@/orders/test-orders'
 
 test('numbers keep what was typed and are stored within their bounds, and an emptied time is the usual one', async () => {
   const { platform } = await visit('/dashboard/shipping/automation')
+  await expect.element(page.getByText(/“Delivery automation” is not installed/)).toBeVisible()
   const rate = page.getByLabelText('Minimum delivery rate (%)')
   await expect.element(rate).toBeDisabled()
   await page.getByRole('switch', { name: 'Online orders' }).click()

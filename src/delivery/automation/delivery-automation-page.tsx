@@ -41,6 +41,7 @@ export default function DeliveryAutomationPage() {
       description="Which orders book their own courier instead of waiting on the Dispatch screen."
       crumbs={[{ label: 'Delivery', href: '/dashboard/shipments' }, { label: 'Automation' }]}
       form={form}
+      addon="delivery_automation"
     >
       <SettingsCard
         title="What dispatches automatically"

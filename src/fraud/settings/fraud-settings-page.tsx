@@ -34,6 +34,7 @@ export default function FraudSettingsPage() {
       description="How orders are scored, and what a low score costs the customer."
       crumbs={[{ label: 'Fraud Detection', href: '/dashboard/fraud' }, { label: 'Settings' }]}
       form={form}
+      addon="fraud_protection"
     >
       <Alert variant="info" role="note" className="mb-4">
         <Info aria-hidden />

@@ -59,7 +59,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'sales-trends',
     label: 'Sales over time',
-    description: 'Orders, sales value and profit by day, month or year.',
+    description: 'Orders, sales value and profit by day, month or year, without what was cancelled or refunded.',
     category: 'sales',
     right: 'sales.view',
     columns: [column('period', 'Period', 'text'), ORDERS, REVENUE, column('cost', 'Product cost', 'currency'), PROFIT],
@@ -149,7 +149,7 @@ export const REPORTS: Report[] = [
   {
     slug: 'orders-by-channel',
     label: 'Orders by channel',
-    description: 'Which channels bring your orders, and how much they buy.',
+    description: 'Which channels bring your orders, and how much they buy, without what was cancelled or refunded.',
     category: 'channel',
     right: 'sales.view',
     columns: [column('channel', 'Channel', 'text'), ORDERS, REVENUE],

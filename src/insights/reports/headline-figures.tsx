@@ -4,6 +4,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { joinReads } from '@/ui/base/part-read'
 import { formatCurrency, useFormatConfig } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
+import { SalesNote } from '../sales-note'
 import { FigureCards } from './figure-cards'
 
 /** How the shop stands, above the list of all reports. What the user may not see is left out. */
@@ -23,7 +24,10 @@ export function HeadlineFigures() {
     <>
       {reads.isLoadingError && <LoadFailed form="notice" what="Some figures" read={reads} />}
       {figures.length > 0 && (
-        <FigureCards figures={figures.map(({ read, ...figure }) => ({ ...figure, isLoading: read.isPending }))} />
+        <div className="grid gap-2">
+          <FigureCards figures={figures.map(({ read, ...figure }) => ({ ...figure, isLoading: read.isPending }))} />
+          {!isForbidden(sales.error) && <SalesNote className="text-small text-muted-text" />}
+        </div>
       )}
     </>
   )

@@ -6,6 +6,7 @@ import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { formatCurrency, toNumber } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
+import { SalesNote } from '../../sales-note'
 import { HomeCard } from '../home-card'
 import { filterOf, PERFORMANCE_RANGES, type PerformanceRange, type TrendFilter } from './ranges'
 import { RevenueTrendChart } from './revenue-trend-chart'
@@ -48,6 +49,7 @@ export function PerformanceCard({ className }: { className?: string }) {
     >
       <RevenueTrendChart buckets={fillTrendGaps(buckets, drawn)} grouping={drawn.group_by} />
       {totals && <Totals totals={totals} />}
+      <SalesNote className="border-t px-4 py-2 text-small text-muted-text" />
     </HomeCard>
   )
 }

@@ -17,7 +17,11 @@ import { paidAmount } from './payment-words'
 
 const loadInvoice = () => import('./billing-invoice-dialog')
 
-const STATUS: Record<string, BadgeVariant> = { paid: 'success', failed: 'destructive', pending: 'warning' }
+const STATUS: Record<BillingPayment['status'], BadgeVariant> = {
+  paid: 'success',
+  failed: 'destructive',
+  pending: 'warning',
+}
 
 type ShowInvoice = (how: 'view' | 'print', payment: BillingPayment) => void
 

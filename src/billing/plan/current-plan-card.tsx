@@ -14,7 +14,11 @@ import { billingCycle } from './cycle'
 import { UsageBar } from './usage-bar'
 import { UsageMeter } from './usage-meter'
 
-const STATUS: Record<string, BadgeVariant> = { active: 'success', expired: 'destructive', cancelled: 'destructive' }
+const STATUS: Record<Subscription['status'], BadgeVariant> = {
+  active: 'success',
+  expired: 'destructive',
+  cancelled: 'destructive',
+}
 
 interface CurrentPlanCardProps {
   onChangePlan: () => void

@@ -2,7 +2,7 @@ import { PAYMENT_GATEWAYS } from '@/data/payment-gateways'
 import type { PaymentLink } from '@/data/payments'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 
-const STATUSES: Record<string, [label: string, variant: BadgeVariant]> = {
+const STATUSES: Record<PaymentLink['status'], [label: string, variant: BadgeVariant]> = {
   pending: ['Pending', 'warning'],
   sent: ['Sent', 'secondary'],
   awaiting_verification: ['Awaiting verification', 'warning'],

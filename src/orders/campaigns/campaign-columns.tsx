@@ -14,7 +14,7 @@ interface ColumnContext {
   onDelete: (campaign: CampaignLink) => void
 }
 
-const STATUSES: Record<string, { label: string; variant: BadgeVariant } | undefined> = {
+const STATUSES: Record<CampaignLink['status'], { label: string; variant: BadgeVariant }> = {
   active: { label: 'Active', variant: 'success' },
   paused: { label: 'Paused', variant: 'outline' },
   expired: { label: 'Expired', variant: 'destructive' },

@@ -2,8 +2,10 @@ import { Banknote, Landmark, type LucideIcon, Wallet } from 'lucide-react'
 import type { ContextFlag } from '@/data/payment-contexts'
 import type { PaymentMethod } from '@/data/payments'
 
+type GroupKey = 'builtin' | 'manual' | 'gateway'
+
 /** In which group of the settings each type of method stands. */
-export const GROUP_OF: Record<PaymentMethod['type'], 'builtin' | 'manual' | 'gateway'> = {
+export const GROUP_OF: Record<PaymentMethod['type'], GroupKey> = {
   cash: 'builtin',
   cod: 'builtin',
   manual: 'manual',
@@ -11,7 +13,6 @@ export const GROUP_OF: Record<PaymentMethod['type'], 'builtin' | 'manual' | 'gat
 }
 
 interface PaymentGroup {
-  key: (typeof GROUP_OF)[PaymentMethod['type']]
   title: string
   description: string
   icon: LucideIcon
@@ -19,27 +20,25 @@ interface PaymentGroup {
   hint?: string
 }
 
-export const PAYMENT_GROUPS: PaymentGroup[] = [
-  {
-    key: 'builtin',
+/** In their order on the page. */
+export const PAYMENT_GROUPS: Record<GroupKey, PaymentGroup> = {
+  builtin: {
     title: 'Cash & cash on delivery',
     description: 'Built in to every store — rename them and choose where each is offered, but they cannot be removed.',
     icon: Banknote,
   },
-  {
-    key: 'manual',
+  manual: {
     title: 'Manual accounts',
     description: 'Your own bank and MFS accounts that customers transfer to.',
     icon: Landmark,
   },
-  {
-    key: 'gateway',
+  gateway: {
     title: 'Gateways',
     description: 'Installed gateways. Install, credentials and sandbox/live are on the Addons page.',
     icon: Wallet,
     hint: 'Install a gateway from the Addons page to configure it here.',
   },
-]
+}
 
 export const CONTEXT_WORDS: Record<ContextFlag, { name: string; hint: string }> = {
   context_pos: { name: 'POS', hint: 'Tender options at the register' },

@@ -25,21 +25,24 @@ interface PaymentMethodFormProps extends OverlayProps {
 }
 
 const BUILT_IN = {
+  title: 'Add payment method',
   about:
     'Cash and Cash on Delivery are built-in — you can rename them and control where each is offered, but not their type.',
   name: 'Method name',
   example: 'e.g. Cash',
 }
 
-const WORDS: Record<PaymentMethod['type'], { about: string; name: string; example: string }> = {
+const WORDS: Record<PaymentMethod['type'], { title: string; about: string; name: string; example: string }> = {
   cash: BUILT_IN,
   cod: BUILT_IN,
   manual: {
+    title: 'Add bank/MFS account',
     about: 'Shown to customers as a destination to transfer payment to.',
     name: 'Bank / provider name',
     example: 'e.g. City Bank',
   },
   gateway: {
+    title: 'Add gateway',
     about: 'Store the gateway API credentials. Secrets are encrypted at rest and never shown again.',
     name: 'Gateway',
     example: 'e.g. bKash',
@@ -78,13 +81,12 @@ function PaymentMethodForm({ open, onOpenChange, type, method, ...rest }: Paymen
     const { data } = await create.mutateAsync(body)
     onCreated?.(data)
   }
-  const { about, name, example } = WORDS[type]
-  const newTitle = type === 'manual' ? 'Add bank/MFS account' : 'Add gateway'
+  const { title, about, name, example } = WORDS[type]
   return (
     <FormSheet
       open={open}
       onOpenChange={onOpenChange}
-      title={method ? `Edit ${method.label}` : newTitle}
+      title={method ? `Edit ${method.label}` : title}
       description={about}
       form={form}
       asks={false}

@@ -41,7 +41,7 @@ export default function PaymentSettingsPage() {
           </>
         )}
         {methods &&
-          PAYMENT_GROUPS.map(({ key, title, description, icon, hint }) => {
+          Object.entries(PAYMENT_GROUPS).map(([key, { title, description, icon, hint }]) => {
             const rows = methods.filter(
               ({ type, is_active }) => GROUP_OF[type] === key && (key !== 'gateway' || is_active),
             )

@@ -1,3 +1,4 @@
+import type { ProductSort } from '@/data/products'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -31,7 +32,7 @@ export function findProducts(rows: ProductRecord[], text?: string) {
     .sort((a, b) => Number(isExact(b)) - Number(isExact(a)))
 }
 
-const ORDERS: Record<string, (a: ProductRecord, b: ProductRecord) => number> = {
+const ORDERS: Record<ProductSort, (a: ProductRecord, b: ProductRecord) => number> = {
   'created_at:desc': (a, b) => b.created_at.localeCompare(a.created_at) || b.id - a.id,
   'created_at:asc': (a, b) => a.created_at.localeCompare(b.created_at) || a.id - b.id,
   'updated_at:desc': (a, b) => b.updated_at.localeCompare(a.updated_at) || b.id - a.id,
@@ -56,7 +57,7 @@ function filtered(shop: Shop, query: Query) {
     .filter((product) => status !== 'draft' || !product.is_active)
     .filter((product) => !category || branch.includes(product.category_id ?? 0))
     .filter((product) => !verdicts || verdicts(product)[stock === 'low' ? 'is_low_stock' : 'is_out_of_stock'])
-    .sort(ORDERS[query.text('sort') ?? ''] ?? ORDERS['created_at:desc'])
+    .sort(ORDERS[query.text('sort') as ProductSort] ?? ORDERS['created_at:desc'])
   return findProducts(rows, query.text('q'))
 }
 

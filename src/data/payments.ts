@@ -112,12 +112,18 @@ export interface ManualPaymentClaim {
   review_note: string | null
 }
 
+export interface PaymentLinkFilters {
+  search?: string
+  status?: PaymentLink['status']
+  gateway?: NonNullable<PaymentLink['gateway']>
+  payable_type?: PaymentLink['payable_type']
+  payable_id?: number
+  page?: number
+  per_page?: number
+}
+
 export interface PaymentFilters {
   search?: string
-  status?: string
-  gateway?: string
-  payable_type?: string
-  payable_id?: number
   direction?: 'in' | 'out'
   payment_method_id?: number
   date_from?: string
@@ -206,7 +212,7 @@ export const useRevealGatewayCredentials = () =>
     { failed: 'Failed to reveal credentials', secret: true },
   )
 
-export const usePaymentLinks = (filters: PaymentFilters = {}) =>
+export const usePaymentLinks = (filters: PaymentLinkFilters = {}) =>
   useQuery({
     queryKey: ['payment-links', filters],
     queryFn: ({ signal }) => get<Paged<PaymentLink>>(`${LINKS}${queryString(filters)}`, signal),
@@ -214,7 +220,7 @@ export const usePaymentLinks = (filters: PaymentFilters = {}) =>
     placeholderData: filters.payable_id ? undefined : keepPreviousData,
   })
 
-export const usePaymentLinksSummary = (filters: PaymentFilters = {}) =>
+export const usePaymentLinksSummary = (filters: PaymentLinkFilters = {}) =>
   useQuery({
     queryKey: ['payment-links', 'summary', filters],
     queryFn: () => get<PaymentLinkSummary>(`${LINKS}/summary${queryString(filters)}`),

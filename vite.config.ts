@@ -66,6 +66,8 @@ export default defineConfig({
   preview: { port: Number(process.env.PORT) || 3000 },
   test: {
     setupFiles: ['./tests/setup.ts'],
+    // What one test spies on is not another one's business, though they share a page.
+    restoreMocks: true,
     // Many real pages share one machine, so what is quick alone may take a while; what is wrong stays wrong.
     maxWorkers: '75%',
     testTimeout: 120_000,

@@ -157,7 +157,8 @@ export function useProductBulkConfig(): BulkConfig {
     exampleRows: { spreadsheet: spreadsheetExamples, json: jsonExamples },
     bulkCreate: async (rows) => {
       const result = await createProducts(seesCost ? rows : rows.map(withoutCost))
-      if (result.created.length > 0) void reload(cache, STOCK)
+      // Categories and brands that nobody had are created with the products that name them.
+      if (result.created.length > 0) void reload(cache, [...STOCK, ['categories'], ['brands']])
       return result
     },
   }

@@ -1,4 +1,4 @@
-import { BookOpen } from 'lucide-react'
+import { ArrowDownLeft, BookOpen } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import {
   type AccountingEntry,
@@ -6,6 +6,7 @@ import {
   type AccountingLogFilters,
   useAccountingLog,
 } from '@/data/accounting'
+import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { useIsMobile } from '@/ui/media-query'
@@ -29,8 +30,13 @@ const STATUSES: { value: AccountingEntry['status']; label: string }[] = [
 /** Incomes and expenses are numbered apart. */
 const rowIdOf = ({ type, id }: AccountingLogEntry) => `${type} ${id}`
 
+interface AccountingLogTabProps {
+  /** Opens the form of the first entry, from an empty list. */
+  onCashIn: () => void
+}
+
 /** Both kinds of entries, day by day. */
-export function AccountingLogTab() {
+export function AccountingLogTab({ onCashIn }: AccountingLogTabProps) {
   const isNarrow = useIsMobile()
   const [filters, setFilters] = useState<AccountingLogFilters>({})
   const set = (changes: AccountingLogFilters) => setFilters({ ...filters, ...changes })
@@ -83,6 +89,12 @@ export function AccountingLogTab() {
             icon={BookOpen}
             title="No entries yet"
             description="Incomes and expenses are listed here, day by day."
+            action={
+              <Button variant="outline" onClick={onCashIn}>
+                <ArrowDownLeft aria-hidden />
+                Cash in
+              </Button>
+            }
           />
         }
         exportName="accounting-log"

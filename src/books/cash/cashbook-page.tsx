@@ -49,7 +49,7 @@ export default function CashbookPage() {
             <TabsTrigger value="cashflow">Cash Flow</TabsTrigger>
           </TabsList>
           <TabsContent value="log">
-            <AccountingLogTab />
+            <AccountingLogTab onCashIn={() => show('income')} />
           </TabsContent>
           <TabsContent value="cashflow">
             <CashFlowTab filters={flow} onFiltersChange={setFlow} />

@@ -3,6 +3,8 @@ import { useState } from 'react'
 import { BookFilterPanel, isNarrowed } from '@/books/cash/book-filters'
 import { TransactionDetailSheet } from '@/books/transaction-detail-sheet'
 import { type LedgerTransaction, type TransactionFilters, useTransactions } from '@/data/accounting'
+import { Link } from '@/lib/navigation'
+import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { useIsMobile } from '@/ui/media-query'
@@ -72,6 +74,11 @@ export default function TransactionsPage() {
             icon={BookOpen}
             title="Nothing booked yet"
             description="Incomes, expenses, sales and purchases are posted here by themselves."
+            action={
+              <Button asChild variant="outline">
+                <Link href="/dashboard/accounting/cashbook">Account</Link>
+              </Button>
+            }
           />
         }
         exportName="transactions"

@@ -20,11 +20,11 @@ export const CardHead = ({ onOpen, children, amount, isIn, facts }: CardHeadProp
       <SignedAmount value={amount} positive={isIn} />
     </span>
     <span className="text-small font-normal text-muted-text">
-      {facts.filter(Boolean).map((fact, index) => (
+      {facts.filter(Boolean).map((fact, index, all) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: facts have nothing else that names them, and keep no state
         <Fragment key={index}>
-          {index > 0 && ' · '}
           {fact}
+          {index < all.length - 1 && '\u00a0· '}
         </Fragment>
       ))}
     </span>

@@ -3,8 +3,7 @@ import { type Product, productType } from '@/data/products'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'
 import { CopyLinkButton } from '@/ui/payment/copy-link-button'
-
-export const Nothing = () => <span className="text-muted-text">—</span>
+import { Absent } from '@/ui/table/column-kinds'
 
 /** The figure with its unit, in the colour of how things stand. */
 export function ProductStockBadge({ product }: { product: Product }) {
@@ -27,7 +26,7 @@ export function ProductStockBadge({ product }: { product: Product }) {
 }
 
 export function SkuWithCopy({ sku }: { sku?: string | null }) {
-  if (!sku) return <Nothing />
+  if (!sku) return <Absent />
   return (
     <span className="flex min-w-0 items-center font-mono text-small leading-(--line-table)">
       <span className="truncate md:max-w-26" title={sku}>

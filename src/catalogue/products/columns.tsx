@@ -2,9 +2,9 @@ import { ProductPriceText, sellingPrice } from '@/catalogue/product-price'
 import type { Product } from '@/data/products'
 import { Badge } from '@/ui/base/badge'
 import { Switch } from '@/ui/base/switch'
-import { actionsColumn } from '@/ui/table/column-kinds'
+import { Absent, actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
-import { Nothing, ProductStockBadge, SkuWithCopy } from './cells'
+import { ProductStockBadge, SkuWithCopy } from './cells'
 import { ProductActions } from './product-actions'
 import { ProductCardHead, ProductCell } from './product-cell'
 import type { StartTask } from './product-task'
@@ -36,14 +36,14 @@ export const productColumns = ({ isNarrow, archived, onTask }: ColumnContext): C
   {
     id: 'category',
     header: 'Category',
-    cell: ({ category }) => category?.name ?? <Nothing />,
+    cell: ({ category }) => category?.name ?? <Absent />,
     className: short,
     meta: { exportValue: ({ category }) => category?.name },
   },
   {
     id: 'brand',
     header: 'Brand',
-    cell: ({ brand }) => (brand ? <Badge variant="info">{brand.name}</Badge> : <Nothing />),
+    cell: ({ brand }) => (brand ? <Badge variant="info">{brand.name}</Badge> : <Absent />),
     className: short,
     meta: { exportValue: ({ brand }) => brand?.name },
   },

@@ -3,11 +3,12 @@ import { variantKey } from '@/catalogue/addresses'
 import { ProductThumb } from '@/catalogue/product-thumb'
 import type { Product, ProductVariant } from '@/data/products'
 import { Money } from '@/ui/figures/money'
+import { Absent } from '@/ui/table/column-kinds'
 import { type Column, columnId } from '@/ui/table/columns'
 import { SelectBox } from '@/ui/table/select-box'
 import { TableCell, TableRow } from '@/ui/table/table'
 import { cellClass } from '@/ui/table/wide-cells'
-import { Nothing, SkuWithCopy } from './cells'
+import { SkuWithCopy } from './cells'
 import { VariantActions, VariantStatusSwitch, VariantStock, type VariantsProps } from './variant-parts'
 
 /** One table row per variant, below its product and in the same columns. */
@@ -44,8 +45,8 @@ const cellsOf = (variant: ProductVariant, { product, onTask }: VariantsProps): R
     </div>
   ),
   sku: <SkuWithCopy sku={variant.sku} />,
-  category: product.category?.name ?? <Nothing />,
-  brand: product.brand?.name ?? <Nothing />,
+  category: product.category?.name ?? <Absent />,
+  brand: product.brand?.name ?? <Absent />,
   price: <Money value={variant.price} />,
   stock: <VariantStock {...variant} />,
   status: <VariantStatusSwitch {...{ product, variant, onTask }} />,

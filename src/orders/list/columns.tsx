@@ -6,6 +6,7 @@ import { displayName, displayPhone, joinKnown } from '@/orders/recipient'
 import { SignedAmount } from '@/ui/figures/signed-amount'
 import { formatCurrency, formatDateTime, toNumber } from '@/ui/format'
 import { FulfillmentStatusBadge, OrderStatusBadge, PaymentStatusBadge, SourceBadge } from '@/ui/status/status-badges'
+import { Absent } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import type { Restoring } from '@/ui/table/restore-button'
 import { CourierState } from './courier-state'
@@ -93,7 +94,7 @@ export const orderColumns = ({
     align: 'right',
     isAmount: true,
     className: DISCOUNT_COLUMN,
-    cell: (order) => (toNumber(order.discount) > 0 ? <Discount order={order} /> : <Muted>—</Muted>),
+    cell: (order) => (toNumber(order.discount) > 0 ? <Discount order={order} /> : <Absent />),
   },
   {
     id: 'paid_due',

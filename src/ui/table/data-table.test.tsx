@@ -8,6 +8,7 @@ import { Providers } from '@/providers'
 import { AroundPages } from '@/shell/around-pages'
 import { EmptyState } from '@/ui/base/empty-state'
 import { toast } from '@/ui/toast'
+import { Absent } from './column-kinds'
 import type { Column } from './columns'
 import { DataTable } from './data-table'
 import { useTablePagination } from './pagination'
@@ -249,13 +250,17 @@ test('an export holds what the search leaves, as given, in the columns on screen
   expect(await exportCsv()).toEqual(['Product,In stock,Pictures', 'Cup 59,42,/59.png'])
 })
 
-test('a phone shows cards, whose further fields wait behind "Show details"', async () => {
+test('a phone shows cards without empty fields, whose further ones wait behind "Show details"', async () => {
   const { screen, press } = await show(
     {
       data: make(1),
       getRowCanExpand: () => true,
       renderMobileSubRow: ({ name }) => `More about ${name}`,
-      columns: [...columns, { id: 'created_at', header: () => 'Made', cell: () => 'Today' }],
+      columns: [
+        ...columns,
+        { id: 'seller', header: 'Seller', cell: () => <Absent /> },
+        { id: 'created_at', header: () => 'Made', cell: () => 'Today' },
+      ],
     },
     { phone: true },
   )

@@ -1,9 +1,10 @@
 import { ChevronDown, ChevronUp } from 'lucide-react'
-import { memo, type ReactNode } from 'react'
+import { isValidElement, memo, type ReactNode } from 'react'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { titleCase } from '@/ui/export/payload'
 import { useFormatConfig } from '@/ui/format'
+import { Absent } from './column-kinds'
 import { type Column, columnId, drawCell, headerText, isReserved } from './columns'
 import type { TableLabels } from './labels'
 import { bareIcons } from './row-actions'
@@ -32,12 +33,19 @@ interface RowCardProps<Row> {
 const fieldLabel = <Row,>(column: Column<Row>) =>
   column.meta?.mobileLabel ?? column.meta?.exportHeader ?? headerText(column) ?? titleCase(columnId(column))
 
+/** Cells that would only say so are no field of a card. */
+const isAbsent = (cell: ReactNode) =>
+  cell == null || cell === '' || cell === '—' || (isValidElement(cell) && cell.type === Absent)
+
 /** A row on a phone: its first column is the head, the next ones are labelled fields. */
 export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
   const { rowKey, row, columns, headerMode, isSelected, isDetailed, isOpen, onOpen } = props
   useFormatConfig()
   const opener = { isOpen, toggle: () => onOpen(rowKey) }
-  const [head, ...fields] = columns.filter((column) => !isReserved(columnId(column)) && !column.meta?.hideInMobileCard)
+  const [head, ...others] = columns.filter((column) => !isReserved(columnId(column)) && !column.meta?.hideInMobileCard)
+  const fields = others
+    .map((column) => ({ column, cell: drawCell(column, row, opener) }))
+    .filter(({ cell }) => !isAbsent(cell))
   const shown = isDetailed ? fields : fields.slice(0, SHORT)
   return (
     <article
@@ -51,10 +59,10 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
       )}
       {shown.length > 0 && (
         <dl className="grid grid-cols-[minmax(6.5rem,auto)_minmax(0,1fr)] gap-x-2 gap-y-1.5 border-t py-2.5 text-table">
-          {shown.map((column) => (
+          {shown.map(({ column, cell }) => (
             <div key={columnId(column)} className="contents">
               <dt className="text-muted-text has-[+dd_.size-control-small]:self-center">{fieldLabel(column)}</dt>
-              <dd className="min-w-0">{drawCell(column, row, opener)}</dd>
+              <dd className="min-w-0">{cell}</dd>
             </div>
           ))}
         </dl>

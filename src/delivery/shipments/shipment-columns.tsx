@@ -31,7 +31,8 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
         </RowLink>
         {isNarrow && (
           <div className="mt-1 text-table font-normal text-muted-text">
-            {provider ?? '—'} · <ShipmentStatus {...shipment} />
+            {provider && `${provider} · `}
+            <ShipmentStatus {...shipment} />
           </div>
         )}
       </>

@@ -25,6 +25,8 @@ export default function InventoryPage() {
       <PageHeader
         title="Inventory"
         description="Stock levels across every product, variant and warehouse."
+        // On phones the actions stand in the foot, and only their gap would be left here.
+        className="max-sm:mb-1"
         actions={
           <div className="flex gap-2 max-sm:hidden">
             <InventoryActionButtons />

@@ -41,7 +41,9 @@ export const KpiStrip = <Key extends string>({ kpis, values, className }: KpiStr
             <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
           </span>
           <div className="min-w-0">
-            <p className="truncate text-label font-semibold tracking-[0.06em] text-muted-text uppercase">{label}</p>
+            <p className="truncate text-label font-semibold tracking-[0.06em] text-muted-text uppercase max-sm:tracking-normal max-sm:whitespace-normal">
+              {label}
+            </p>
             <p className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums">
               {values ? figure(values[key] ?? 0) : '—'}
             </p>

@@ -11,17 +11,23 @@ vi.mock('./radix', async (load) => {
   return load()
 })
 
+const Menu = ({ name }: { name: string }) => (
+  <DropdownMenu>
+    <DropdownMenuTrigger>
+      <button type="button">{name}</button>
+    </DropdownMenuTrigger>
+    <DropdownMenuContent>
+      <DropdownMenuItem>Print</DropdownMenuItem>
+    </DropdownMenuContent>
+  </DropdownMenu>
+)
+
 test('a press counts though the code of what it opens is still on its way, and the button keeps the focus', async () => {
-  await render(
-    <DropdownMenu>
-      <DropdownMenuTrigger>
-        <button type="button">More</button>
-      </DropdownMenuTrigger>
-      <DropdownMenuContent>
-        <DropdownMenuItem>Print</DropdownMenuItem>
-      </DropdownMenuContent>
-    </DropdownMenu>,
-  )
+  await render(['Sort', 'Share', 'More'].map((name) => <Menu key={name} name={name} />))
+  // Both are taken back: by Escape, and by turning to something else.
+  await page.getByRole('button', { name: 'Sort' }).click()
+  await userEvent.keyboard('{Escape}')
+  await page.getByRole('button', { name: 'Share' }).click()
   const button = page.getByRole('button', { name: 'More' }).element()
   await userEvent.click(button)
   // Whoever gets no answer presses again.
@@ -32,6 +38,7 @@ test('a press counts though the code of what it opens is still on its way, and t
   line.answer()
   await userEvent.keyboard('{Enter}')
   await expect.element(page.getByRole('menu', { name: 'More' })).toBeVisible()
+  expect(page.getByRole('menu', { includeHidden: true }).elements()).toHaveLength(1)
   await userEvent.keyboard('{Escape}')
   await expect.element(page.getByRole('menu')).not.toBeInTheDocument()
   expect(document.activeElement).toBe(button)

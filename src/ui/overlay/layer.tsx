@@ -2,7 +2,7 @@ import { Slot } from 'radix-ui'
 import {
   type ComponentPropsWithRef,
   createContext,
-  type KeyboardEvent,
+  type KeyboardEvent as ReactKeyboardEvent,
   type ReactNode,
   type Ref,
   type RefObject,
@@ -95,10 +95,36 @@ interface LayerTriggerProps extends ComponentPropsWithRef<'button'> {
   opens?: 'dialog' | 'menu'
 }
 
+/** Until what was asked for shows, Escape takes that back, and so does whoever turns to something else. */
+function useSecondThoughts({ open, setOpen, trigger, id }: LayerState) {
+  const think = useEffectEvent((event: Event) => {
+    const isElsewhere =
+      event instanceof KeyboardEvent
+        ? event.key === 'Escape' || event.key === 'Tab'
+        : !trigger.current?.contains(event.target as Node)
+    if (isElsewhere && !isShown(id)) setOpen(false)
+  })
+  useEffect(() => {
+    if (!open) return
+    const listen = (event: Event) => think(event)
+    window.addEventListener('click', listen, true)
+    window.addEventListener('keydown', listen, true)
+    return () => {
+      window.removeEventListener('click', listen, true)
+      window.removeEventListener('keydown', listen, true)
+    }
+  }, [open])
+}
+
+/** The content may have code of its own, which comes later than the parts. */
+const isShown = (id: string) => document.getElementById(id) !== null
+
 /** Wraps the caller's own element. */
 export function LayerTrigger({ opens = 'dialog', children, ...props }: LayerTriggerProps) {
-  const { isReady, open, setOpen, reach, trigger, id } = useLayer()
-  const openWithArrow = (event: KeyboardEvent) => {
+  const layer = useLayer()
+  const { open, setOpen, reach, trigger, id } = layer
+  useSecondThoughts(layer)
+  const openWithArrow = (event: ReactKeyboardEvent) => {
     if (opens !== 'menu' || event.key !== 'ArrowDown') return
     event.preventDefault()
     setOpen(true)
@@ -114,7 +140,7 @@ export function LayerTrigger({ opens = 'dialog', children, ...props }: LayerTrig
         onPointerEnter={reach}
         onFocus={reach}
         // Who presses again while it is on its way doesn't want it closed, nor does a double click.
-        onClick={({ detail }) => setOpen(!open || !isReady || detail > 1)}
+        onClick={({ detail }) => setOpen(!open || !isShown(id) || detail > 1)}
         onKeyDown={openWithArrow}
       >
         {children}

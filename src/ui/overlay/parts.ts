@@ -23,6 +23,8 @@ export function fetchParts() {
 /** The code of what was to open could not be fetched. */
 export const tellUnopened = () =>
   toast.error('This could not be opened', {
+    // A menu and what it holds may both miss theirs.
+    id: 'unopened',
     description: 'Check your connection and try again. If Marquelo has just been updated, reload the page.',
     action: { label: 'Reload', onClick: () => browser.reload() },
   })

@@ -16,7 +16,8 @@ export function useGoods() {
   const [category, setCategory] = useState(ALL)
   const categories = usePosCategories().data?.data ?? []
   const categoryId = categories.find(({ name }) => name === category)?.id
-  const read = usePosProductsInfinite(useDebouncedValue(search, 250), categoryId)
+  const asked = useDebouncedValue(search, 250)
+  const read = usePosProductsInfinite(asked, categoryId)
   const hasMore = read.hasNextPage && !read.isPlaceholderData
   return {
     search: { value: search, onChange: type },
@@ -31,6 +32,7 @@ export function useGoods() {
       onChange: setCategory,
     },
     grid: {
+      answers: read.isPlaceholderData ? undefined : `${categoryId} ${asked.trim()}`,
       products: read.data?.pages.flatMap((page) => page.data) ?? [],
       isLoading: read.isLoading,
       hasMore,

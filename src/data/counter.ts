@@ -30,6 +30,8 @@ export function usePosProductsInfinite(search = '', categoryId?: number | null) 
     initialPageParam: 0,
     getNextPageParam: (last, pages) => (last.data.length < GRID_PAGE ? undefined : pages.length * GRID_PAGE),
     placeholderData: keepPreviousData,
+    // Whoever comes back to them begins at their top. Kept, they would all be read again, page by page.
+    gcTime: 0,
   })
 }
 

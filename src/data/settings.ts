@@ -14,8 +14,9 @@ export type SettingsChange = Partial<StoreSettings> & {
 export const settingsRead = queryOptions({
   queryKey: ['settings'],
   queryFn: () => get<One<StoreSettings>>('/v1/settings'),
-  // Every page needs them, and they hardly ever change. Whoever saves some of them reads them again.
-  staleTime: 300_000,
+  // Every page needs them, and they hardly ever change. Whoever saves some of them reads them again; another window or
+  // a colleague sees the change on coming back.
+  staleTime: 60_000,
 })
 
 export const useSettings = () => useQuery(settingsRead)

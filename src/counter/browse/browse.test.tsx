@@ -54,6 +54,10 @@ test('only the tiles in sight exist, and selling one far down leaves the place',
   ;(adds.elements().find(inSight) as HTMLElement).click()
   await expect.poll(() => quantitiesIn(screen)).toEqual(['1'])
   expect(Math.abs(scroller.scrollTop - place)).toBeLessThan(50)
+
+  // Its best match stands first.
+  await screen.getByLabelText('Search or scan products').fill('a')
+  await expect.poll(() => scroller.scrollTop).toBe(0)
 })
 
 test('products that could not be loaded are not "none", and load again', async () => {

@@ -19,6 +19,8 @@ interface Actions {
 
 interface ProductGridProps extends Actions {
   products: PosProduct[]
+  /** What they are the answer to. The next one shows from its top, where the best match stands. */
+  answers?: string
   /** The first read of all runs, and there is nothing to show yet. */
   isLoading: boolean
   /** By product: how many are in the cart, and on how many lines. */
@@ -40,6 +42,7 @@ const ROW = 220
 /** What can be sold. It scrolls by itself, and loads on before its end is reached. */
 export function ProductGrid({
   products,
+  answers,
   isLoading,
   qtyByProduct,
   lineCountByProduct,
@@ -52,6 +55,9 @@ export function ProductGrid({
   const scroller = useRef<HTMLDivElement>(null)
   const { list, columns, rows, height, measure } = useRows(scroller, products.length)
   const { onAdd, onSetQty, onWholesaleClick } = useStable(actions)
+  useLayoutEffect(() => {
+    if (answers !== undefined) scroller.current?.scrollTo(0, 0)
+  }, [answers])
   return (
     <div ref={scroller} className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-3 pb-3">
       <div

@@ -58,6 +58,14 @@ test('a lost answer to "Place order" sells once', async () => {
   expect(count()).toBe(before + 1)
 })
 
+test('a tax that a colleague has just set is in the total before anybody pays', async () => {
+  const { platform } = await checkOut()
+  await userEvent.keyboard('{Escape}')
+  Object.assign(settings(shopOf(platform)), { tax_enabled: true, order_tax_rate_ids: [1] })
+  await press('Checkout')
+  await expect.element(amount('Paying now')).toHaveValue('231.00')
+})
+
 test('payment methods that arrive late still fill in what the customer pays', async () => {
   const { platform } = await checkOut({}, ({ switches }) =>
     switches.fail({ on: 'GET /v1/accounting/payment-methods', times: 99 }),

@@ -49,13 +49,18 @@ export function tellNewPrices(cart: SavedCart, { products }: SavedCartRecords) {
   })
 }
 
+/** What decides a sale's tax, anew: others may have changed it while the counter stood open. */
+export const readRules = (cache: QueryClient) =>
+  Promise.all([
+    cache.fetchQuery({ ...settingsRead, staleTime: 0 }),
+    cache.fetchQuery({ ...taxRatesRead, staleTime: 0 }),
+  ])
+
 /** The till with which a sale begins, read anew together with all that the sale depends on. */
 async function open(cache: QueryClient): Promise<{ session: PosSession | null; records: SavedCartRecords }> {
-  const anew = { staleTime: 0 }
   const [{ data: session }] = await Promise.all([
-    cache.fetchQuery({ ...meSessionRead, ...anew }),
-    cache.fetchQuery({ ...settingsRead, ...anew }),
-    cache.fetchQuery({ ...taxRatesRead, ...anew }),
+    cache.fetchQuery({ ...meSessionRead, staleTime: 0 }),
+    readRules(cache),
     // A shop can sell without them. Arriving later, they would change the cart that is saved.
     cache.prefetchQuery(warehousesRead),
   ])

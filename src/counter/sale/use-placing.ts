@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
 import { type SaleAnswer, usePosSale, useRetainChange } from '@/data/counter'
 import type { SaleReceipt } from '@/data/counter-receipt'
@@ -13,6 +14,7 @@ import { toast } from '@/ui/toast'
 import { linesMissingIn } from '../cart/lines'
 import type { CartSaver } from './cart-saver'
 import { addressAfterSale } from './delivery'
+import { readRules } from './opening'
 import { openingTenders, saleBody } from './sale-body'
 import { DEFAULT_METHOD_KEY } from './tenders'
 import { usePaymentLink } from './use-payment-link'
@@ -42,6 +44,7 @@ function refusalText(error: unknown) {
 /** Turns the sale into an order, and shows what came of it. */
 export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCouponDue: boolean) {
   const { sale, figures, store, reset } = counter
+  const cache = useQueryClient()
   const methods = usePaymentMethods('pos').data?.data ?? []
   const sell = usePosSale(counter.turn)
   const saveAddress = useSaveAddressOf()
@@ -64,6 +67,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
 
   const openCheckout = () => {
     if (sale.lines.length === 0) return void toast.error('Cart is empty')
+    // The total follows by itself; without an answer the receipt says if it came to another one.
+    readRules(cache).catch(() => {})
     const stored = localStorage.getItem(DEFAULT_METHOD_KEY)
     counter.change({
       ...openingTenders(sale, figures.totals.total, methods, stored),

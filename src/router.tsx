@@ -7,7 +7,7 @@ import { AroundPages } from './shell/around-pages'
 import { FunLoader } from './shell/fun-loader'
 import { NotFoundPage } from './shell/not-found-page'
 import { RootErrorBoundary } from './shell/root-error-boundary'
-import { useFormatConfig } from './ui/format'
+import { useFormatConfig } from './ui/format-config'
 import { lazyPart } from './ui/lazy-part'
 
 /** Addresses are plain texts: parameters are neither parsed into values nor rewritten. */

@@ -1,66 +1,18 @@
-import { useSyncExternalStore } from 'react'
-import { DEFAULT_CURRENCY, DEFAULT_LOCALE } from '@/lib/config'
 import { type Amount, toNumber } from '@/lib/money'
 import { DAY } from '@/lib/time'
+import { config, once } from './format-config'
 
 export { type Amount, round2, sumMoney, toMoney, toNumber } from '@/lib/money'
-
-/** How the shop writes money, numbers, dates and times. Every text on a page comes from this one record. */
-export interface FormatConfig {
-  /** ISO 4217 code, such as "BDT". */
-  currency: string
-  /** BCP 47 tag, such as "bn-BD". */
-  locale: string
-  symbolPosition: 'left' | 'right'
-  decimals: number
-  /** Absent means the device's own zone. */
-  timezone?: string
-}
+export { applyFormatConfig, type FormatConfig, useFormatConfig } from './format-config'
 
 /** A date-time object, milliseconds since 1970, or an ISO 8601 text. Exactly YYYY-MM-DD is that day in every zone. */
 export type DateValue = Date | number | string | null | undefined
 
 export type TimestampStyle = 'hybrid' | 'table' | 'relative' | 'full'
 
-const config: FormatConfig = {
-  currency: DEFAULT_CURRENCY,
-  locale: DEFAULT_LOCALE,
-  symbolPosition: 'left',
-  decimals: 2,
-}
-
-let version = 0
-const listeners = new Set<() => void>()
-const made = new Map<string, unknown>()
-
-export function applyFormatConfig(changes: Partial<FormatConfig>) {
-  const changed = (Object.keys(changes) as (keyof FormatConfig)[]).some((key) => config[key] !== changes[key])
-  if (!changed) return
-  Object.assign(config, changes)
-  made.clear()
-  version++
-  for (const listener of listeners) listener()
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
-
-const getVersion = () => version
-
-/** Draws the calling component again after every change of the configuration. */
-export const useFormatConfig = () => useSyncExternalStore(subscribe, getVersion, getVersion)
-
 export const getLocale = () => config.locale
 
 export const getCurrency = () => config.currency
-
-/** Keeps a formatter until the configuration changes: making one costs two hundred times its use. */
-function once<T>(key: string, make: () => T): T {
-  if (!made.has(key)) made.set(key, make())
-  return made.get(key) as T
-}
 
 function unlessUnknown<T>(value: T, check: (value: T) => unknown): T | undefined {
   try {

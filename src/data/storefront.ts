@@ -4,6 +4,7 @@ import { changeRow } from './change-row'
 import { latest, useLatest } from './latest'
 import { type ChangeWords, type List, type One, type Paged, useChange } from './query'
 import { refuseScriptLinks } from './script-links'
+import { applyPreset, type ThemePreset } from './theme-presets'
 import { type ThemeSettings, toThemeSettings } from './theme-settings'
 import { findMade, type Unpromised } from './unpromised'
 
@@ -131,11 +132,17 @@ export const useDuplicateTheme = () =>
     failed: 'Failed to duplicate theme',
   })
 
-/** Without settings the platform restores those that the theme was made with. */
+/**
+ * Brings back the look of a preset, over the theme as it is by now: a colleague's new logo must not be taken back.
+ * Without a preset the platform restores the look that the theme was made with.
+ */
 export function useResetTheme() {
   const cache = useQueryClient()
   return useChange(
-    async ({ id, settings }: { id: number; settings?: ThemeSettings }) => {
+    async ({ id, preset }: { id: number; preset?: ThemePreset }) => {
+      const themes = preset && (await cache.fetchQuery({ queryKey: THEMES, queryFn: readThemes })).data
+      const now = themes?.find((theme) => theme.id === id)
+      const settings = preset && applyPreset(toThemeSettings(now?.settings), preset)
       const answer = await post<Unpromised<StoreTheme>>(`/v1/storefront/themes/${id}/reset`, { settings })
       keepTheme(cache, (theme) => theme.id === id, answer, settings)
     },

@@ -7,8 +7,7 @@ import {
   useResetTheme,
   useThemeLibrary,
 } from '@/data/storefront'
-import { applyPreset, useThemePresetList } from '@/data/theme-presets'
-import { toThemeSettings } from '@/data/theme-settings'
+import { useThemePresetList } from '@/data/theme-presets'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -35,15 +34,6 @@ export default function ThemeLibraryPage() {
   const presetOf = (one?: StoreTheme) => presets.find((preset) => preset.key === one?.preset_key)
   const preset = presetOf(theme)
 
-  /** Over the look as it is by now: a colleague's new logo must not be taken back. */
-  const restore = async () => {
-    if (!theme) return
-    const now = (await themes.refetch()).data?.find(({ id }) => id === theme.id) ?? theme
-    reset.mutate(
-      { id: theme.id, settings: preset && applyPreset(toThemeSettings(now.settings), preset) },
-      { onSettled: close },
-    )
-  }
   const newTheme = (
     <Button onClick={() => show('new')}>
       <Plus aria-hidden />
@@ -111,8 +101,8 @@ export default function ThemeLibraryPage() {
           </>
         }
         confirmLabel="Reset"
-        loading={reset.isPending || themes.isFetching}
-        onConfirm={restore}
+        loading={reset.isPending}
+        onConfirm={() => theme && reset.mutate({ id: theme.id, preset }, { onSettled: close })}
       />
       <ConfirmDialog
         {...panel('delete')}

@@ -1,4 +1,4 @@
-import { ORDER_STATUSES } from '@/data/order-status'
+import { FULFILLMENT_STATUSES, ORDER_STATUSES } from '@/data/order-status'
 import type { OrderChanges, OrderItemInput } from '@/data/orders'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
@@ -6,6 +6,7 @@ import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
 import { conflict, invalid, Refusal } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { needAddon } from '../engines/addons'
 import { customers } from '../engines/customer-records'
@@ -72,6 +73,44 @@ function filtered(shop: Shop, query: Query, names: string[]) {
 
 const COUNTED = ['source', 'q', 'from', 'to', 'possible_duplicate']
 const LISTED = [...COUNTED, 'status', 'fulfillment_type', 'fulfillment_status', 'has_link', 'archived']
+
+const charge = s.number('Type an amount of 0 or more.')
+
+const changesBody = s.body<OrderChanges>({
+  status: s.maybe(s.oneOf(ORDER_STATUSES)),
+  fulfillment_status: s.maybe(s.oneOf(FULFILLMENT_STATUSES)),
+  reason: s.maybe(s.text),
+  courier_id: s.orNull(s.id),
+  customer_id: s.orNull(s.id),
+  fulfillment_type: s.maybe(s.oneOf(['delivery', 'pickup'])),
+  tracking_number: s.orNull(s.text),
+  notes: s.orNull(s.text),
+  recipient_name: s.orNull(s.text),
+  recipient_phone: s.orNull(s.text),
+  shipping_line1: s.orNull(s.text),
+  shipping_line2: s.orNull(s.text),
+  shipping_city: s.orNull(s.text),
+  shipping_area: s.orNull(s.text),
+  shipping_district: s.orNull(s.text),
+  shipping_postal_code: s.orNull(s.text),
+  items: s.maybe(
+    s.list(
+      s.body<OrderItemInput>({
+        id: s.or(s.id, null),
+        product_id: s.id,
+        product_variant_id: s.or(s.id, null),
+        name: s.or(s.text, ''),
+        sku: s.or(s.text, null),
+        price: s.amount,
+        quantity: s.quantity,
+        is_wholesale: s.or(s.flag, false),
+      }),
+    ),
+  ),
+  discount: s.maybe(charge),
+  tax: s.maybe(charge),
+  tax_is_manual: s.maybe(s.flag),
+})
 
 const ADDRESS = ['shipping_area', 'shipping_city', 'shipping_district'] as const
 
@@ -198,7 +237,9 @@ export default define({
       return { data: showOrder(call.shop, order, siteOf(call)), meta: { paid, due, coupon } }
     },
     'GET /v1/sales/orders/{id}/timeline': ({ shop, id }) => ({ data: orders(shop).find(id).events }),
-    'PUT /v1/sales/orders/{id}': changing(({ shop, user, body }, order) => {
+    'PUT /v1/sales/orders/{id}': changing((call, order) => {
+      const { shop, user } = call
+      const body = call.read(changesBody)
       checkMoves(order, body)
       if (edit(shop, order, body)) log(shop, order, 'items_updated', 'Items updated', user)
       if (body.fulfillment_status) changeFulfillment(shop, order, body.fulfillment_status, user, body.reason)

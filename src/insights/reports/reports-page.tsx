@@ -1,6 +1,8 @@
 import { ArrowUpRight, Boxes, ChartColumn, type LucideIcon, ShoppingCart, TrendingUp } from 'lucide-react'
 import { type ReportDefinition, useReportDefinitions } from '@/data/reports'
 import { Link } from '@/lib/navigation'
+import type { Hue } from '@/shell/navigation/nav-entry'
+import { NavIconTile } from '@/shell/sidebar/nav-icon-tile'
 import { Card } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -12,6 +14,18 @@ import { categoryLabel } from '@/ui/format'
 import { HeadlineFigures } from './headline-figures'
 
 const ICONS: Record<string, LucideIcon> = { inventory: Boxes, orders: ShoppingCart, sales: TrendingUp }
+
+/** The part of the shop that a group tells about. */
+const HUES: Record<string, Hue> = {
+  sales: 'selling',
+  orders: 'selling',
+  channel: 'selling',
+  customers: 'people',
+  team: 'people',
+  inventory: 'goods',
+  delivery: 'delivery',
+  financial: 'money',
+}
 
 const GRID = 'grid grid-cols-1 gap-x-3 gap-y-2 sm:grid-cols-2 xl:grid-cols-3'
 
@@ -79,21 +93,18 @@ function ReportGroup({ category, reports }: { category: string; reports: ReportD
 }
 
 function ReportCard({ slug, label, description, category }: ReportDefinition) {
-  const Icon = ICONS[category] ?? ChartColumn
   return (
     <Card hoverable>
       <Link
         href={`/dashboard/reports/view?slug=${encodeURIComponent(slug)}`}
         className="grid h-full grid-cols-[auto_minmax(0,1fr)_auto] items-start gap-3 rounded-card p-4"
       >
-        <span className="grid size-9 place-items-center rounded-control bg-primary-soft text-primary-strong">
-          <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
-        </span>
+        <NavIconTile icon={ICONS[category] ?? ChartColumn} hue={HUES[category]} className="size-8 rounded-control" />
         <span className="grid gap-0.5">
           <span className="font-semibold text-heading">{label}</span>
           <span className="text-table text-muted-text">{description || categoryLabel(category)}</span>
         </span>
-        <ArrowUpRight aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
+        <ArrowUpRight aria-hidden className="size-4 text-primary" strokeWidth={1.75} />
       </Link>
     </Card>
   )

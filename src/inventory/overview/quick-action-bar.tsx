@@ -14,7 +14,7 @@ export const QuickActionBar = ({ groups }: { groups: QuickActionGroup[] }) => (
         className="contents not-first:before:mx-0.5 not-first:before:h-5 not-first:before:border-l not-first:before:border-border-strong"
       >
         {actions.map(({ href, label, icon: Icon }) => (
-          <Button key={href} asChild variant="outline" size="sm" className="gap-1.5 px-2">
+          <Button key={href} asChild variant="outline" size="sm" className="gap-1.5 px-2 sm:text-small">
             <Link href={href}>
               <Icon aria-hidden />
               {label}

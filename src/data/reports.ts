@@ -112,7 +112,7 @@ const report = <Row = ReportRow, Summary = Record<string, unknown>>(slug: string
   queryOptions({
     queryKey: ['report', slug, params],
     queryFn: async () => {
-      const path = `/v1/reports/${slug}${fullQueryString(params)}`
+      const path = `/v1/reports/${encodeURIComponent(slug)}${fullQueryString(params)}`
       return (await get<One<ReportData<Row, Summary>>>(path)).data
     },
     enabled: slug !== '',

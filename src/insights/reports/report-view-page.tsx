@@ -8,6 +8,7 @@ import {
   useReportDefinitions,
 } from '@/data/reports'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
+import { isForbidden } from '@/lib/api'
 import { useRouteParameter } from '@/lib/navigation'
 import { NewSale } from '@/orders/new-sale'
 import { Card } from '@/ui/base/card'
@@ -23,6 +24,7 @@ import { FigureCards } from './figure-cards'
 import { reportColumns } from './report-columns'
 import { isNarrowed, ReportFilterPanel } from './report-filter-panel'
 import { ReportPage } from './report-page'
+import { useReportsRefusal } from './reports-right'
 import { summaryFigures } from './summary-figures'
 
 /** Any report of the platform, drawn as its definition says. */
@@ -32,13 +34,7 @@ export default function ReportViewPage() {
   const definition = catalogue.data?.find((report) => report.slug === slug)
   // Each report starts afresh, without the filters, search and page of the one before.
   if (definition) return <Report key={slug} definition={definition} />
-  if (catalogue.isPending) {
-    return (
-      <ReportPage title="Loading…">
-        <Skeleton className="h-96 rounded-card" />
-      </ReportPage>
-    )
-  }
+  if (catalogue.isPending) return <Waiting />
   if (!catalogue.data) {
     return (
       <ReportPage title="Report">
@@ -46,12 +42,28 @@ export default function ReportViewPage() {
       </ReportPage>
     )
   }
+  return <MissingReport slug={slug} />
+}
+
+const Waiting = () => (
+  <ReportPage title="Loading…">
+    <Skeleton className="h-96 rounded-card" />
+  </ReportPage>
+)
+
+/** The catalogue leaves out what the user may not see. Which right a report needs, only the report itself says. */
+function MissingReport({ slug }: { slug: string }) {
+  const refusal = useReportsRefusal()
+  const report = useReport(refusal ? '' : slug)
+  if (report.isLoading) return <Waiting />
+  const reason = refusal ?? (isForbidden(report.error) ? report.error.message : undefined)
+  const title = reason ? 'No access to this report' : 'Report not found'
   return (
-    <ReportPage title="Report not found">
+    <ReportPage title={title}>
       <EmptyState
         icon={FileQuestionMark}
-        title="Report not found"
-        description="This report doesn't exist or you don't have access to it."
+        title={title}
+        description={reason ?? "This report doesn't exist or you don't have access to it."}
       />
     </ReportPage>
   )

@@ -12,6 +12,7 @@ import { cn } from '@/ui/cn'
 import { SectionLabel } from '@/ui/figures/section-label'
 import { categoryLabel } from '@/ui/format'
 import { HeadlineFigures } from './headline-figures'
+import { useReportsRefusal } from './reports-right'
 
 const ICONS: Record<string, LucideIcon> = { inventory: Boxes, orders: ShoppingCart, sales: TrendingUp }
 
@@ -40,6 +41,7 @@ const widthOf = (count: number) => {
 export default function ReportsPage() {
   const catalogue = useReportDefinitions()
   const reports = catalogue.data
+  const refusal = useReportsRefusal()
   const categories = [...new Set(reports?.map(({ category }) => category))]
   return (
     <>
@@ -59,7 +61,7 @@ export default function ReportsPage() {
           <EmptyState
             icon={ChartColumn}
             title="No reports available"
-            description="No reports are available for your account yet."
+            description={refusal ?? 'No reports are available for your account yet.'}
           />
         )}
         {reports && reports.length > 0 && (

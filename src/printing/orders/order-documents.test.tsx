@@ -67,7 +67,7 @@ test('an invoice that could not be read says so and loads on demand', async () =
 
 test('no invoice is shown, and so none printed, under a wrong name and in a wrong currency', async () => {
   await visit('/dashboard/orders', {
-    before: ({ switches }) => switches.fail({ on: 'GET /v1/settings', status: 403, times: 3 }),
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/settings', status: 403, times: 9 }),
   })
   await page.getByRole('button', { name: 'More actions' }).first().click()
   await page.getByRole('menuitem', { name: 'Invoice' }).click()

@@ -12,16 +12,13 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   shared(
     'controls',
-    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!me\.|query-client|realtime)[\w-]+\.|ui\/(theme\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
+    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!me\.|query-client|realtime)[\w-]+\.|ui\/((?!fold|format|search-match|smart-timestamp|with-focused)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
   ),
   { name: 'reading', test: /src\/providers|@tanstack\/(react-query|query-core)/ },
   // Radix and all that only dialogs and menus need; see `src/ui/overlay/parts.ts`.
   { name: 'overlays', test: /src\/ui\/overlay\/radix\./ },
   shared('icons', /lucide-react/),
-  shared(
-    'kit',
-    /src\/ui\/((?!fold|search-match|with-focused)[\w-]+\.|base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/,
-  ),
+  shared('kit', /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/),
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   // Few pages need much of it: what they share is cut by who uses it, but not into crumbs.
   { ...shared('data', /src\/data\//), entriesAware: true, entriesAwareMergeThreshold: 4000 },

@@ -49,6 +49,7 @@ export const CounterHeader = ({
   ...people
 }: CounterHeaderProps) => (
   <header className="flex h-14 flex-none items-center px-2 md:grid md:grid-cols-[minmax(0,1fr)_auto_minmax(0,1fr)] md:gap-4 md:px-3">
+    <h1 className="sr-only">Point of sale</h1>
     <div className="flex min-w-0 items-center gap-1">
       <Button asChild variant="ghost" size="icon">
         <Link href="/dashboard" aria-label="Exit POS" title="Exit POS">
@@ -160,7 +161,7 @@ function People({
       <Button
         variant="ghost"
         size="icon"
-        aria-label="Held orders"
+        aria-label={held > 0 ? `Held orders: ${held}` : 'Held orders'}
         title="Held orders"
         onClick={onHeld}
         className="relative"

@@ -18,7 +18,10 @@ export function Logo({ mark = false, unnamed, className }: LogoProps) {
   const isNamed = usePlatformBranding().data?.name !== undefined
   const name = isNamed ? platform : (unnamed ?? platform)
   return (
-    <Link href="/dashboard" className={cn('flex shrink-0 items-center *:h-full *:w-auto', className)}>
+    <Link
+      href="/dashboard"
+      className={cn('relative touch-target flex shrink-0 items-center *:h-full *:w-auto', className)}
+    >
       {mark ? (
         <img src="/brand-mark.svg" alt={name} />
       ) : (

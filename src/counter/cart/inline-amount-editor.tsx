@@ -66,7 +66,7 @@ const AmountField = ({ label, value, onChange, mode, onModeChange, onDone }: Amo
       type="button"
       aria-label="Done editing"
       onClick={onDone}
-      className="-mr-1 grid size-8 place-items-center rounded-small text-primary hover:bg-hover md:size-6"
+      className="relative touch-target -mr-1 grid size-8 place-items-center rounded-small text-primary hover:bg-hover md:size-6"
     >
       <Check aria-hidden className="size-4" />
     </button>

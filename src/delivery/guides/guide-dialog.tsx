@@ -31,7 +31,7 @@ export function GuideDialog({ open, onOpenChange, guide, title, description, clo
               type="button"
               aria-pressed={language === index}
               onClick={() => setLanguage(index)}
-              className="h-8 rounded-small px-3 text-table font-medium aria-pressed:bg-primary-soft aria-pressed:text-primary-strong"
+              className="relative touch-target h-8 rounded-small px-3 text-table font-medium aria-pressed:bg-primary-soft aria-pressed:text-primary-strong"
             >
               {name}
             </button>

@@ -110,7 +110,12 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
         icon={search.isFetching ? <LoaderCircle aria-hidden className="animate-spin" /> : <Search aria-hidden />}
         trailing={
           text && (
-            <button type="button" aria-label="Clear search" onClick={() => setText('')} className="p-1">
+            <button
+              type="button"
+              aria-label="Clear search"
+              onClick={() => setText('')}
+              className="relative touch-target p-1"
+            >
               <X aria-hidden />
             </button>
           )

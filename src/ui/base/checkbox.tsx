@@ -26,7 +26,7 @@ export const Checkbox = ({ checked, onCheckedChange, className, ...props }: Chec
     }}
     className={cn(
       'relative inline-grid size-4 shrink-0 place-items-center rounded-[4px] border text-primary-foreground',
-      'before:absolute before:-inset-3 md:before:-inset-2.5 disabled:cursor-not-allowed disabled:opacity-50',
+      'before:absolute before:-inset-3.25 md:before:-inset-2.5 disabled:cursor-not-allowed disabled:opacity-50',
       checked ? 'border-primary bg-primary' : 'border-input bg-card',
       className,
     )}

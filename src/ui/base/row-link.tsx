@@ -12,7 +12,7 @@ interface RowLinkProps {
 /** The cell that opens a row's record: a link with `href`, else a button that looks like one. */
 export function RowLink({ children, href, onClick, className }: RowLinkProps) {
   const classes = cn(
-    'max-w-full text-start font-medium max-md:wrap-anywhere text-primary underline-offset-[3px] hover:underline',
+    'relative touch-target max-w-full text-start font-medium max-md:wrap-anywhere text-primary underline-offset-[3px] hover:underline',
     className,
   )
   if (href !== undefined) {

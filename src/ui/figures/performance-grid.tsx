@@ -3,6 +3,7 @@ import type { PerformanceMetric } from '@/data/reports-figures'
 import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { formatDigits } from '@/ui/format'
 import { Figure, FigureSection, figureClass } from './figure-section'
 import { Money } from './money'
 import { Trend, trendClass } from './trend'
@@ -79,7 +80,7 @@ function Change({ change, goodWhenUp }: { change: number | null; goodWhenUp: boo
       icon={isUp ? TrendingUp : TrendingDown}
       isUp={isUp}
       isGood={isUp === goodWhenUp}
-      change={`${Math.abs(change)}%`}
+      change={`${formatDigits(Math.abs(change), 0, 1)}%`}
       against="vs previous"
     />
   )

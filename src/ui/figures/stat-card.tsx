@@ -4,6 +4,7 @@ import { Link } from '@/lib/navigation'
 import { Card } from '@/ui/base/card'
 import { SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { formatDigits } from '@/ui/format'
 import { Trend } from './trend'
 
 interface StatCardProps {
@@ -54,7 +55,7 @@ export function StatCard({ label, value, icon: Icon, delta, isLoading, href, cla
   )
 }
 
-function Delta({ value, label = `${Math.abs(value)}%` }: { value: number; label?: string }) {
+function Delta({ value, label = `${formatDigits(Math.abs(value), 0, 1)}%` }: { value: number; label?: string }) {
   const isUp = value >= 0
   return (
     <Trend

@@ -160,7 +160,7 @@ const overlayClass = cn(
 )
 
 const toolClass = cn(
-  'grid size-8 place-items-center rounded-small @max-[9rem]:size-7 border border-border-strong bg-card text-heading hover:bg-muted',
+  'relative touch-target grid size-8 place-items-center rounded-small @max-[9rem]:size-7 border border-border-strong bg-card text-heading hover:bg-muted',
   '[&_svg]:size-4 [&_svg]:stroke-[1.75]',
 )
 

@@ -97,13 +97,13 @@ function Chips({ chosen, onRemove, collapseAfter }: ChipsProps) {
   return (
     <div className="flex flex-wrap items-center gap-1">
       {(all ? chosen : chosen.slice(0, collapseAfter)).map(({ value, label }) => (
-        <Badge key={value} variant="outline" className="h-auto min-h-5 pr-1">
+        <Badge key={value} variant="outline" className="h-auto min-h-5 overflow-visible pr-1">
           <span className="truncate">{label}</span>
           <button
             type="button"
             aria-label={`Remove ${label}`}
             onClick={() => onRemove(value)}
-            className="grid size-7 shrink-0 place-items-center rounded-full hover:bg-secondary md:size-4"
+            className="relative touch-target grid size-7 shrink-0 place-items-center rounded-full hover:bg-secondary md:size-4"
           >
             <X aria-hidden />
           </button>
@@ -111,7 +111,7 @@ function Chips({ chosen, onRemove, collapseAfter }: ChipsProps) {
       ))}
       {hidden > 0 && (
         <Badge asChild variant="secondary" className="h-7 md:h-5">
-          <button type="button" onClick={() => setAll(!all)}>
+          <button type="button" onClick={() => setAll(!all)} className="relative touch-target overflow-visible">
             {all ? 'Show less' : `+${hidden} more`}
           </button>
         </Badge>

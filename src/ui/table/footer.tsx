@@ -47,7 +47,7 @@ function SizePicker<Row>({ table: { props, labels, pages } }: { table: TableStat
   )
 }
 
-function PageNavigation<Row>({ table: { labels, pages, props } }: { table: TableState<Row> }) {
+function PageNavigation<Row>({ table: { labels, pages } }: { table: TableState<Row> }) {
   const { index, count } = pages
   const step = (name: string, to: number, icon: ReactNode) => (
     <PageButton label={name} disabled={to < 0 || to >= count || to === index} onClick={() => pages.turnTo(to)}>
@@ -55,11 +55,8 @@ function PageNavigation<Row>({ table: { labels, pages, props } }: { table: Table
     </PageButton>
   )
   return (
-    <nav
-      // A page may hold several lists.
-      aria-label={[labels.pagination, props.what].filter(Boolean).join(': ')}
-      className="flex items-center gap-0.5 max-sm:w-full max-sm:justify-center"
-    >
+    // No landmark: a page may hold several lists.
+    <fieldset aria-label={labels.pagination} className="flex items-center gap-0.5 max-sm:w-full max-sm:justify-center">
       {step(labels.firstPage, 0, <ChevronsLeft aria-hidden />)}
       {step(labels.previousPage, index - 1, <ChevronLeft aria-hidden />)}
       {pageNumbers(index + 1, count).map((number, position) =>
@@ -81,7 +78,7 @@ function PageNavigation<Row>({ table: { labels, pages, props } }: { table: Table
       )}
       {step(labels.nextPage, index + 1, <ChevronRight aria-hidden />)}
       {step(labels.lastPage, count - 1, <ChevronsRight aria-hidden />)}
-    </nav>
+    </fieldset>
   )
 }
 

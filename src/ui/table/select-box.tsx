@@ -16,7 +16,7 @@ export const SelectBox = ({ id, label, checked, onToggle }: SelectBoxProps) => (
       checked={checked}
       onCheckedChange={onToggle}
       onClick={(event) => event.stopPropagation()}
-      className="before:-inset-3 md:before:-inset-2"
+      className="before:-inset-3.25 md:before:-inset-2"
     />
   </span>
 )

@@ -19,7 +19,7 @@ const heldBy = (name: string) => page.getByRole('listitem').filter({ hasText: na
 
 test('held carts are thrown away after a question, or come back while the cart is empty', async () => {
   await openCounter()
-  await press('Held orders')
+  await page.getByRole('button', { name: /^Held orders/ }).click()
   await heldBy('Guest customer').getByRole('button', { name: 'Discard' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Discard' }).click()
   await message('Held order discarded')
@@ -32,7 +32,7 @@ test('held carts are thrown away after a question, or come back while the cart i
 
   await heldBy('Rumana Haque').getByRole('button', { name: 'Restore' }).click()
   await expect.element(page.getByRole('heading', { name: 'Held orders' })).not.toBeInTheDocument()
-  await press('Held orders')
+  await page.getByRole('button', { name: /^Held orders/ }).click()
   await heldBy('Nusrat Jahan').getByRole('button', { name: 'Restore' }).click()
   await message('Hold or clear the current sale before resuming')
   await expect.element(heldBy('Nusrat Jahan')).toBeVisible()
@@ -41,7 +41,7 @@ test('held carts are thrown away after a question, or come back while the cart i
 test('what is scanned over a question waits for its answer, and joins the cart that this brings back', async () => {
   const { platform } = await openCounter()
   const lines = page.getByRole('list', { name: 'Lines' })
-  await press('Held orders')
+  await page.getByRole('button', { name: /^Held orders/ }).click()
   await heldBy('Nusrat Jahan').getByRole('button', { name: 'Restore' }).click()
   const question = page.getByRole('alertdialog')
   await expect.element(question).toBeVisible()
@@ -60,7 +60,7 @@ test('held carts that could not be read are no empty list', async () => {
       platform.switches.fail({ on: 'GET /v1/sales/pos/held', times: 9 })
     },
   })
-  await press('Held orders')
+  await page.getByRole('button', { name: /^Held orders/ }).click()
   await message('Held orders could not be loaded')
   platform.switches.clear()
   await press('Try again')

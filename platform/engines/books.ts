@@ -120,7 +120,7 @@ const TAKEN_BACK: Partial<Record<Posting['type'], Posting['type']>> = {
 }
 
 /** What undoes a posting: the same accounts, the other way round. */
-export const oppositeOf = ({ type, lines }: Posting) => ({
+const oppositeOf = ({ type, lines }: Posting) => ({
   type: TAKEN_BACK[type] ?? type,
   lines: Object.fromEntries(Object.entries(lines).map(([account, amount]) => [account, -amount])),
 })

@@ -13,7 +13,7 @@ export interface ClientError {
 const KEPT = 50
 
 /** The last failures that dashboards reported, newest first. */
-export const clientErrors = (world: World) => world.value('client-errors', (): ClientError[] => [])
+const clientErrors = (world: World) => world.value('client-errors', (): ClientError[] => [])
 
 /** The Android app's package, as it can be downloaded. */
 export interface AppRelease {

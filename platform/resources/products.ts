@@ -24,7 +24,7 @@ export { products }
 const codesOf = ({ sku, barcode, variants }: ProductRecord) => [sku, barcode, ...variants.map((one) => one.sku)]
 
 /** The products whose name or code holds the text. A whole code comes first, since a scanner types it. */
-export function findProducts(rows: ProductRecord[], text?: string) {
+function findProducts(rows: ProductRecord[], text?: string) {
   const isExact = (product: ProductRecord) =>
     codesOf(product).some((code) => text && code?.toLowerCase() === text.toLowerCase())
   return rows

@@ -44,7 +44,7 @@ const toDataAddress = (file: File) =>
   })
 
 /** A photo as the assistant needs it: a JPEG, on white where it was transparent, and no larger than it can see. */
-export async function shrinkImage(file: File) {
+async function shrinkImage(file: File) {
   const picture = await createImageBitmap(file)
   const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height))
   const canvas = document.createElement('canvas')

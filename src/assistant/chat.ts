@@ -48,7 +48,7 @@ const below = (above: string, text: string) => [above, text].filter(Boolean).joi
  * The user's chat with the assistant. It lives outside React, as long as the page: answers come though the panel, or
  * the dashboard's frame, is gone meanwhile. One question is under way at a time.
  */
-export class AssistantChat {
+class AssistantChat {
   #state: ChatState = {
     chat: newChat(),
     opening: null,

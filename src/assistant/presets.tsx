@@ -85,7 +85,7 @@ export const DESTRUCTIVE_TOOL_PATTERN = /^(cancel|forget|delete)_/
 export const humanizeToolName = (name: string) =>
   name.replaceAll('_', ' ').replace(/^./, (first) => first.toUpperCase())
 
-export const USAGE_CHIP_TONES = {
+const USAGE_CHIP_TONES = {
   info: 'bg-info-soft text-info-strong',
   warning: 'bg-warning-soft text-warning-strong',
   muted: 'bg-muted text-muted-text',

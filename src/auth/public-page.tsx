@@ -46,7 +46,7 @@ export const PublicSpinner = () => (
 )
 
 /** Public pages are always light; a dashboard that was dark is dark again afterwards. */
-export function ThemeForcer() {
+function ThemeForcer() {
   useLayoutEffect(() => {
     const { classList } = document.documentElement
     classList.remove('dark')
@@ -55,7 +55,7 @@ export function ThemeForcer() {
   return null
 }
 
-export function RecaptchaNotice() {
+function RecaptchaNotice() {
   useEffect(preloadRecaptcha, [])
   if (!recaptchaEnabled) return null
   return (

@@ -67,6 +67,6 @@ export const dueColumn = <Row extends { due: Amount }>(): Column<Row> => ({
   cell: ({ due }) => <Due value={due} />,
 })
 
-export const Due = ({ value }: { value: Amount }) => (
+const Due = ({ value }: { value: Amount }) => (
   <Money value={value} className={toNumber(value) > 0 ? 'text-destructive' : 'text-muted-text'} />
 )

@@ -7,7 +7,7 @@ type PriceKind = 'price' | 'discount_price' | 'cost_price' | 'wholesale_price'
 type Priced = Pick<Product, PriceKind | 'variants'>
 
 /** What is sold of a product: its variants, or itself. A variant without a cost of its own has that of its product. */
-export const soldOf = (product: Priced): Pick<ProductVariant, PriceKind>[] =>
+const soldOf = (product: Priced): Pick<ProductVariant, PriceKind>[] =>
   product.variants.length === 0
     ? [product]
     : product.variants.map((variant) => ({ ...variant, cost_price: variant.cost_price ?? product.cost_price }))

@@ -106,7 +106,7 @@ export const useCustomerOrderHistory = (id: MaybeId) => useOneCustomer<List<Orde
 
 const lookUp = (phone: string) => get<One<Customer | null>>(`${PATH}/lookup?phone=${encodeURIComponent(phone)}`)
 
-export const findCustomerByPhone = async (phone: string) => (await lookUp(phone)).data
+const findCustomerByPhone = async (phone: string) => (await lookUp(phone)).data
 
 export const useFindCustomerByPhone = () => useChange(findCustomerByPhone)
 

@@ -317,7 +317,7 @@ export const useAllDistricts = (enabled = true) =>
   })
 
 /** The place that an address names, or null. The wallet pays for the search by AI. */
-export const matchLocationFromText = async (text: string, withAi = false) => {
+const matchLocationFromText = async (text: string, withAi = false) => {
   const path = withAi ? '/v1/delivery/match-location/ai' : '/v1/delivery/match-location'
   return (await get<One<Location | null>>(`${path}?${new URLSearchParams({ text })}`)).data
 }

@@ -5,7 +5,7 @@ import { type List, useChange } from './query'
 
 export type MessageChannel = 'email' | 'sms'
 
-export const ACTION_LABELS = {
+const ACTION_LABELS = {
   'order.placed': 'Order placed',
   'order.cancelled': 'Order cancelled',
   'order.fulfilled': 'Order fulfilled',

@@ -200,7 +200,7 @@ const IS_COUNTED: Record<keyof OrderFilters, boolean> = {
 const countedBy = (filters: OrderFilters): OrderFilters =>
   Object.fromEntries(Object.entries(filters).filter(([name]) => IS_COUNTED[name as keyof OrderFilters]))
 
-export const orderQuery = (filters: OrderFilters) => queryString({ ...filters, q: filters.q && withoutSign(filters.q) })
+const orderQuery = (filters: OrderFilters) => queryString({ ...filters, q: filters.q && withoutSign(filters.q) })
 
 /** An order's id, as a number or as an address holds it. */
 export type OrderId = number | string

@@ -112,7 +112,7 @@ export const remove = signedIn('DELETE')
 const SESSION_OVER = 'Your session has ended. Sign in again in another tab, then go on here.'
 
 /** Turns a failed answer into an error and, when it says that the session is over, ends it. */
-export function failure(status: number, answer: Partial<ApiError> | null, token?: string | null) {
+function failure(status: number, answer: Partial<ApiError> | null, token?: string | null) {
   const expired = status === 401 && answer?.code === 'unauthenticated'
   // A late answer to an old session must not sign out the new one.
   if (expired && token === getToken()) expireSession()

@@ -4,7 +4,7 @@ import { getStoreId } from './session'
 const LONGEST_STACK = 2000
 
 /** The page's address without what would let its reader in or pay: invitation tokens, hand-off codes, signatures. */
-export function reportedAddress(href: string) {
+function reportedAddress(href: string) {
   const url = new URL(href)
   if (url.pathname.startsWith('/invite/')) url.pathname = '/invite/'
   if (url.pathname.startsWith('/pay/subscription')) url.search = ''

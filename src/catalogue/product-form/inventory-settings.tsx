@@ -7,7 +7,7 @@ import { cn } from '@/ui/cn'
 import { NumberInput } from '@/ui/input/number-input'
 import { OptionSelect } from '@/ui/picker/option-select'
 
-export const STOCK_STATUS_LABELS: Record<StockStatus, string> = {
+const STOCK_STATUS_LABELS: Record<StockStatus, string> = {
   in_stock: 'In Stock',
   out_of_stock: 'Out of Stock',
 }

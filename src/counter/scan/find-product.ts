@@ -9,7 +9,7 @@ export interface FoundProduct {
 }
 
 /** By its SKU or that of a variant, else by its name, else the only one that the search found. */
-export function matchProduct(found: PosProduct[], text: string): FoundProduct | undefined {
+function matchProduct(found: PosProduct[], text: string): FoundProduct | undefined {
   const wanted = text.toLowerCase()
   const isMeant = (name: string | null) => name?.toLowerCase() === wanted
   const bySku = found.find(({ sku }) => isMeant(sku))

@@ -20,7 +20,7 @@ export interface BulkRow {
 export type BulkKind = Pick<BulkConfig, 'entityLabel' | 'columns'>
 
 /** Products have a card of their own, and more settings than columns. */
-export const isProduct = ({ entityLabel }: BulkKind) => entityLabel === 'Product'
+const isProduct = ({ entityLabel }: BulkKind) => entityLabel === 'Product'
 
 /** The cells that hold a list. */
 const LISTS = ['variants', 'gallery', 'media_ids', 'items', 'image_urls']

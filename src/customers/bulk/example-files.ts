@@ -6,7 +6,7 @@ import { exampleJson } from './guideline'
 import { filedColumns } from './row-json'
 
 /** The captions and rows that an example file shows: what the grid shows, and what else its example rows hold. */
-export function exampleTable({ columns, exampleRows }: BulkConfig) {
+function exampleTable({ columns, exampleRows }: BulkConfig) {
   const filed = filedColumns(columns)
   const rows = exampleRows?.spreadsheet
   const isUsed = (key: string) => rows?.some((row) => (row[key] ?? '') !== '')
@@ -23,7 +23,7 @@ export function exampleTable({ columns, exampleRows }: BulkConfig) {
 const fileName = ({ entityLabel }: BulkConfig, ending: string) =>
   `${entityLabel.toLowerCase().replace(/\s+/g, '-')}-import-example.${ending}`
 
-export function buildExampleWorkbook(config: BulkConfig) {
+function buildExampleWorkbook(config: BulkConfig) {
   const { columns, values } = exampleTable(config)
   const style = { bold: true, fill: 'FFEFF2F7' }
   const head = columns.map(({ label, required }) => ({ value: label, style, note: required ? 'Required' : undefined }))
@@ -46,7 +46,7 @@ export async function downloadExcelExample(config: BulkConfig) {
 
 const csvField = (text: string) => (/[",\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text)
 
-export function exampleCsv(config: BulkConfig) {
+function exampleCsv(config: BulkConfig) {
   const { columns, values } = exampleTable(config)
   const lines = [columns.map(({ label }) => label), ...values]
   // Spreadsheet programs read Bengali only behind a byte-order mark.

@@ -21,7 +21,7 @@ export function requirementMark({ required, requiredUnless, validate }: BulkColu
 export const shownType = ({ type = 'text' }: BulkColumn) => (type === 'text' ? 'string' : type)
 
 /** A row as a file would hold it, filled with each column's example. */
-export const templateRow = (columns: BulkColumn[]) =>
+const templateRow = (columns: BulkColumn[]) =>
   Object.fromEntries(filedColumns(columns).map((column) => [jsonName(column), column.example ?? emptyCell(column.key)]))
 
 type Documented = Pick<BulkConfig, 'entityLabel' | 'columns' | 'exampleRows' | 'scenarios'>

@@ -7,7 +7,7 @@ import { type ImportedTable, parseDelimitedText, parseRows, unreadText } from '.
 import { rowsFromJson } from './row-json'
 
 /** The rows of a workbook, or of a text with commas, semicolons or tabs. */
-export const readSpreadsheetFile = async (file: File, columns: BulkColumn[]) =>
+const readSpreadsheetFile = async (file: File, columns: BulkColumn[]) =>
   (await isWorkbook(file))
     ? parseRows((await readWorkbook(file)) ?? [], columns)
     : parseDelimitedText(await readText(file), columns)

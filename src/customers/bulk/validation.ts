@@ -11,7 +11,7 @@ const isNumber = (text: string) => /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i.test(
 const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 
 /** What spreadsheets write in place of a long number: its last digits are gone. */
-export const isShortened = (text: string) => /^\s*\d([.,]\d+)?E\+\d{2}\s*$/i.test(text)
+const isShortened = (text: string) => /^\s*\d([.,]\d+)?E\+\d{2}\s*$/i.test(text)
 export const SHORTENED = 'A spreadsheet has shortened this number. Format the column as text and export again.'
 
 function numberProblem(text: string, counts = false) {

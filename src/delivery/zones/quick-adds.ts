@@ -1,7 +1,7 @@
 import type { Location } from '@/data/delivery'
 
 /** The districts of each division, in all spellings that are in use. */
-export const DIVISION_DISTRICTS: Record<string, string[]> = {
+const DIVISION_DISTRICTS: Record<string, string[]> = {
   Barishal: ['Barguna', 'Barishal', 'Barisal', 'Bhola', 'Jhalokati', 'Jhalokathi', 'Patuakhali', 'Pirojpur'],
   Chattogram: [
     'Bandarban',

@@ -4,7 +4,7 @@ import { isBarcode } from '@/inventory/goods/barcode'
 import { plainDigits } from '@/ui/input/digits'
 
 /** The whole number that a text begins with; null where there is none, or a barcode. Half a unit was not counted. */
-export function readCount(text: string) {
+function readCount(text: string) {
   if (isBarcode(text)) return null
   const digits = /^\d+/.exec(plainDigits(text).trim())
   return digits && Number(digits[0])

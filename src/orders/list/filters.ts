@@ -14,7 +14,7 @@ export const FULFILLMENT_FILTER_OPTIONS = [
 ]
 
 /** What the filter panel sets; the tab and the search stand beside it. */
-export const PANEL_FILTERS = [
+const PANEL_FILTERS = [
   'source',
   'fulfillment_status',
   'from',

@@ -18,7 +18,7 @@ const MOST_LABELS = 999
 
 export const limitLabels = (count: number) => Math.max(1, Math.min(MOST_LABELS, Math.floor(count) || 1))
 
-export const variantLine = (product: Product, variant: ProductVariant): LabelLine => ({
+const variantLine = (product: Product, variant: ProductVariant): LabelLine => ({
   key: `v:${product.id}:${variant.id}`,
   name: `${product.name} — ${variant.name}`,
   sku: variant.sku,

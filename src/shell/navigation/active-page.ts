@@ -24,7 +24,7 @@ function closest<Page extends { href: string }>(pages: Page[], address: string):
 }
 
 /** The page of a group to which an address belongs, whatever the user may see. */
-export const activeNavTab = (path: string) => closest(TABS, path)
+const activeNavTab = (path: string) => closest(TABS, path)
 
 export function owningNavGroup(href: string) {
   const tab = activeNavTab(href)

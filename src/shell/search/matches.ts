@@ -8,7 +8,7 @@ export interface PageMatch extends NavLink {
 }
 
 /** 2 where a text begins with the query, 1 where it holds its words further on, -1 where it does not. */
-export function matchScore(text: string, query: string) {
+function matchScore(text: string, query: string) {
   if (!holds(text, query)) return -1
   return fold(text).startsWith(fold(query)) ? 2 : 1
 }
@@ -45,7 +45,7 @@ export interface CreateAction {
   permission: string
 }
 
-export const CREATE_ACTIONS: CreateAction[] = [
+const CREATE_ACTIONS: CreateAction[] = [
   {
     label: 'New product',
     href: '/dashboard/products/new',

@@ -4,7 +4,7 @@ import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 
 /** The button at the right end of a secret field. The caller keeps what it shows. */
-export function PasswordToggle({ show, onToggle }: { show: boolean; onToggle: () => void }) {
+function PasswordToggle({ show, onToggle }: { show: boolean; onToggle: () => void }) {
   const Icon = show ? EyeOff : Eye
   return (
     <button

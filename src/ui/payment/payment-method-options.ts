@@ -3,7 +3,7 @@ import type { PaymentMethod } from '@/data/payments'
 import type { ComboboxOption } from '@/ui/picker/options'
 
 /** The heading under which a picker lists each type of method. */
-export const GROUP_LABELS: Record<PaymentMethod['type'], string> = {
+const GROUP_LABELS: Record<PaymentMethod['type'], string> = {
   cash: 'Cash & COD',
   cod: 'Cash & COD',
   manual: 'Manual',

@@ -4,7 +4,7 @@ import { type Amount, formatExactCurrency, toNumber } from '@/ui/format'
 
 export const textRule = '-'.repeat(32)
 
-export const textRow = (left: string, right: string) => left.padEnd(20) + right.padStart(12)
+const textRow = (left: string, right: string) => left.padEnd(20) + right.padStart(12)
 
 export const amountRow = (label: string, value: Amount) => textRow(label, formatExactCurrency(value))
 

@@ -63,6 +63,12 @@ const routes = modules
   ])
   .sort((a, b) => a.names.length - b.names.length)
 
+// A route whose right nobody has named must not be open to every member.
+for (const { line, isOpen } of routes) {
+  const [method, path] = line.replace('{id}', '1').split(' ')
+  if (!isOpen) neededRight(path, method)
+}
+
 const pathOf = (request: Request) => new URL(request.url).pathname.replace(/^\/api/, '')
 const lineOf = (request: Request) => `${request.method} ${pathOf(request)}`
 

@@ -80,6 +80,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/staff/, 'staff.view', 'staff.*'],
   [/^\/v1\/storefront/, 'storefront.view', 'storefront.*'],
   [/^\/v1\/tax/, null, 'settings.store.update'],
+  // Everybody's own account and work, and what asks by itself.
+  [/^\/v1\/(ai|auth|invitations|media|notifications|onboarding|search|stores)/, null],
 ]
 
 /**
@@ -92,6 +94,8 @@ function actionOf(method: string, path: string) {
 }
 
 export function neededRight(pathAndQuery: string, method = 'GET') {
-  const [, read = null, change = read] = NEEDED.find(([path]) => path.test(pathAndQuery)) ?? []
+  const needed = NEEDED.find(([path]) => path.test(pathAndQuery))
+  if (!needed) throw new Error(`No line of platform/core/rights.ts says who may call ${pathAndQuery}`)
+  const [, read, change = read] = needed
   return method === 'GET' ? read : (change?.replace('*', actionOf(method, pathAndQuery)) ?? null)
 }

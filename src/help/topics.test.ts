@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
 import type { HelpTopic } from '@/data/help'
 import content from '@/data/help-content'
+import { dashboardPages, windowPages } from '@/routes'
 import { applyFormatConfig } from '@/ui/format'
 import { searchTopics, topicsForRoute } from './topics'
 
@@ -46,10 +47,11 @@ test('a search ranks titles before summaries before keywords, in the language on
   expect(idsOf(searchTopics('stock', some))).toEqual(['title', 'word'])
 })
 
-test('every article leads to others that exist, and names the same buttons in both languages', () => {
+test('every article leads to pages and others that exist, and names the same buttons in both languages', () => {
   const buttons = (text = '') => [...new Set(text.match(/\*\*[^*]+\*\*/g))].sort()
   const isBengali = (name: string) => /[\u0980-\u09ff]/.test(name)
-  for (const { id, body, related, tour } of topics) {
+  for (const { id, body, related, routes, tour } of topics) {
+    expect(Object.keys({ ...windowPages, ...dashboardPages }), id).toEqual(expect.arrayContaining(routes))
     expect(idsOf(topics), id).toEqual(expect.arrayContaining(related))
     expect(tour ? tours.map((one) => one.id) : [tour], id).toContain(tour)
     // A screen that speaks Bengali, too, has Bengali buttons.

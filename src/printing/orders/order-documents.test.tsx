@@ -51,7 +51,10 @@ test('the invoices of a selection print together, in one job', async () => {
   await expect.element(page.getByRole('heading', { name: '2 invoices' })).toBeVisible()
   await press('Print')
   await expect.poll(() => print).toHaveBeenCalledOnce()
-  expect(document.querySelectorAll('#bulk-invoice-print > .invoice-page')).toHaveLength(2)
+  const invoices = document.querySelectorAll('#bulk-invoice-print > .invoice-page')
+  expect(invoices).toHaveLength(2)
+  // Some of it is paid.
+  expect(invoices[0].textContent).toContain('Balance due')
 })
 
 test('an invoice that could not be read says so and loads on demand', async () => {

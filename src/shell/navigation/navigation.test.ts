@@ -1,5 +1,7 @@
+import { ALL_RIGHTS } from 'platform/core/permissions'
 import { expect, test } from 'vitest'
 import { covers } from '@/lib/me'
+import { dashboardPages, windowPages } from '@/routes'
 import { currentPage, isNavBranchActive, isNavEntryActive } from './active-page'
 import { countText, flattenNavEntries, isList, type NavEntry } from './nav-entry'
 import { buildNav, type NavFacts } from './visible-nav'
@@ -81,6 +83,17 @@ test.each([
     .flatMap((entry) => (isList(entry) ? flattenNavEntries(entry.children) : entry))
   expect(currentPage(path)?.label).toBe(title)
   expect([...new Set(links.filter((link) => isNavEntryActive(link, path)).map(({ href }) => href))]).toEqual(active)
+})
+
+test('every entry leads to a page and asks for a right that roles can give', () => {
+  const rights = new Set<string>()
+  const can = (right: string) => !!rights.add(right)
+  const nav = buildNav({ ...everything, can, capabilities: { expiry: true, serial: true } })
+  const links = flattenNavEntries(nav.flatMap((one) => one.entries))
+  expect(Object.keys({ ...windowPages, ...dashboardPages })).toEqual(
+    expect.arrayContaining(links.map(({ href }) => href)),
+  )
+  expect(ALL_RIGHTS).toEqual(expect.arrayContaining([...rights]))
 })
 
 test('a group is active with any of its pages', () => {

@@ -44,9 +44,13 @@ test('orders carry the chosen rate, and the default one once that is deleted', a
   expect(settings(shop).order_tax_rate_ids).toEqual([])
 })
 
-test('another rate becomes the default one', async () => {
+test('a changed rate stands in the list, and another one becomes the default one', async () => {
   await visit('/dashboard/settings/tax')
+  await press('Edit VAT')
+  await page.getByLabelText('Name').fill('Sales tax')
+  await press('Update tax rate')
+  await expect.element(page.getByRole('button', { name: 'Edit Sales tax' })).toBeVisible()
   await press('Set default Supplementary duty')
   await message('"Supplementary duty" set as default')
-  await expect.element(page.getByRole('button', { name: 'Set default VAT' })).toBeVisible()
+  await expect.element(page.getByRole('button', { name: 'Set default Sales tax' })).toBeVisible()
 })

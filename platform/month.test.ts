@@ -1,6 +1,10 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import type { AccountingDashboard, AccountingLogEntry, Cashbook, EntryKind, LedgerTransaction } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
+import type { AccountingDashboard } from '@/data/books/accounting-dashboard'
+import type { Cashbook } from '@/data/books/cashbook'
+import type { AccountingLogEntry } from '@/data/books/entries'
+import type { LedgerTransaction } from '@/data/books/transactions'
 import { addDays } from './core/clock'
 import { cents, sum } from './core/money'
 

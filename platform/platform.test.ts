@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { CONSIGNMENT_STATUS_LABEL } from '@/data/order-wording'
+import { CONSIGNMENT_STATUS_LABEL } from '@/data/orders/order-wording'
 
 test('the demo shop has more to do than a badge can count, and parcels in every status', async () => {
   const { send } = platformClient()

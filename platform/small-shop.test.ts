@@ -1,7 +1,8 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import type { AccountingDashboard, Party } from '@/data/accounting'
-import type { PaymentRecord } from '@/data/payments'
+import type { AccountingDashboard } from '@/data/books/accounting-dashboard'
+import type { Party } from '@/data/books/parties'
+import type { PaymentRecord } from '@/data/payments/payments'
 import { addDays } from './core/clock'
 import { sum } from './core/money'
 

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import type { SectionScope } from '@/data/section-documents'
+import type { SectionScope } from '@/data/storefront/section-documents'
 
 export type LoadScreen = () => Promise<{ default: ComponentType }>
 

@@ -1,5 +1,5 @@
 import type { Platform } from 'platform/platform'
-import { settings } from 'platform/resources/settings'
+import { settings } from 'platform/records/settings'
 import { cdp } from 'vitest/browser'
 
 /** Lets a test sell at once: the demo shop asks for an open till. */

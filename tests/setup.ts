@@ -1,6 +1,6 @@
 import { afterAll, beforeEach } from 'vitest'
 import { cleanup } from 'vitest-browser-react'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 import '@/styles/index.css'
 import './setup.css'
 import { restartClock, stopClock } from './clock'

@@ -1,4 +1,4 @@
-import { settings } from 'platform/resources/settings'
+import { settings } from 'platform/records/settings'
 import { expect, test } from 'vitest'
 import { visit } from './visit'
 

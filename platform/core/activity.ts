@@ -1,4 +1,4 @@
-import type { ActivityEntry } from '@/data/activity'
+import type { ActivityEntry } from '@/data/insights/activity'
 import type { Call } from './call'
 import type { Shop } from './world'
 

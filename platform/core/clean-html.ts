@@ -1,5 +1,5 @@
 import { Parser } from 'htmlparser2'
-import { isScriptLink } from '@/data/script-links'
+import { isScriptLink } from '@/data/storefront/script-links'
 import { escaped } from './page'
 
 /** What a short text may hold: emphasis, lists and links. */

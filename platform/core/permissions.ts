@@ -1,4 +1,4 @@
-import type { PermissionCatalogue } from '@/data/staff'
+import type { PermissionCatalogue } from '@/data/staff/staff'
 import type { RoleRecord } from './rights'
 
 const ACTIONS = {

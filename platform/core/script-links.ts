@@ -1,4 +1,4 @@
-import { isScriptLink } from '@/data/script-links'
+import { isScriptLink } from '@/data/storefront/script-links'
 import { invalid } from './refusal'
 
 /** Nothing that customers can follow may run as a program in their browsers. */

@@ -1,5 +1,6 @@
-import type { AccountingDashboard, EntryKind, OutstandingEntry } from '@/data/accounting'
-import type { ChartData } from '@/data/reports-figures'
+import type { EntryKind } from '@/data/books/accounting'
+import type { AccountingDashboard, OutstandingEntry } from '@/data/books/accounting-dashboard'
+import type { ChartData } from '@/data/insights/reports-figures'
 import { DAY } from '@/lib/time'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -16,16 +17,16 @@ import {
   receivable,
   resultByCategory,
   resultOf,
-} from '../engines/book-figures'
-import { type Posting, postings } from '../engines/books'
-import { heldByCouriers } from '../engines/courier-cash'
-import { metric } from '../engines/health'
-import { bookOf } from '../engines/order-book'
-import { placedOrders } from '../engines/order-records'
-import { percent, performance, periodOf, stepsOf } from '../engines/periods'
+} from '../engines/books/book-figures'
+import { heldByCouriers } from '../engines/delivery/courier-cash'
+import { metric } from '../engines/insights/health'
+import { percent, performance, periodOf, stepsOf } from '../engines/insights/periods'
+import { bookOf } from '../engines/orders/order-book'
+import { type Posting, postings } from '../records/books'
+import { placedOrders } from '../records/orders'
+import { paymentMethods } from '../records/payment-methods'
+import { settings } from '../records/settings'
 import { position } from './cashbook'
-import { paymentMethods } from './payment-methods'
-import { settings } from './settings'
 
 /** What the books say about some days. */
 function figuresOf(shop: Shop, from: string, to: string) {

@@ -1,11 +1,11 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import type { Party } from '@/data/accounting'
+import type { Party } from '@/data/books/parties'
 import { addDays } from '../core/clock'
 import { roles } from '../core/rights'
-import { postings } from '../engines/books'
-import { orders } from '../engines/order-records'
-import { claims } from './claims'
+import { postings } from '../records/books'
+import { claims } from '../records/claims'
+import { orders } from '../records/orders'
 
 const number = (value: string) => Math.round(Number(value) * 100)
 

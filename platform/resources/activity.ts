@@ -1,9 +1,9 @@
-import type { ActivityEntry } from '@/data/activity'
+import type { ActivityEntry } from '@/data/insights/activity'
 import { activity } from '../core/activity'
 import { define } from '../core/module'
 import { matches, paged, within } from '../core/query'
 import type { Shop } from '../core/world'
-import { seedActivity } from '../engines/activity-seed'
+import { seedActivity } from '../engines/demo/activity-seed'
 
 const newestFirst = (shop: Shop) =>
   activity(shop)

@@ -1,7 +1,7 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import type { Addon } from '@/data/addons'
-import { wallet } from '../engines/wallet'
+import type { Addon } from '@/data/settings/addons'
+import { wallet } from '../engines/billing/wallet'
 
 const GATEWAYS = {
   bkash: { app_key: 'a', app_secret: 'b', username: 'c', password: 'd' },

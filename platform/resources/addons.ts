@@ -1,12 +1,12 @@
-import type { Addon } from '@/data/addons'
+import type { Addon } from '@/data/settings/addons'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents } from '../core/money'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { installedFeatures, isInstalled, OFFERS, type Offer } from '../engines/addons'
-import { spend } from '../engines/wallet'
+import { installedFeatures, isInstalled, OFFERS, type Offer } from '../engines/billing/addons'
+import { spend } from '../engines/billing/wallet'
 import { rightsChanged } from './roles'
 
 function offerOf({ params }: Call) {

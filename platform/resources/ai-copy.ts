@@ -1,8 +1,8 @@
-import type { CopyRequest, ProductCopy } from '@/data/ai-copy'
+import type { CopyRequest, ProductCopy } from '@/data/catalogue/ai-copy'
 import { define } from '../core/module'
 import { escaped } from '../core/page'
 import { invalid } from '../core/refusal'
-import { spendOnAi } from '../engines/wallet'
+import { spendOnAi } from '../engines/billing/wallet'
 
 const PRICE = 0.4
 

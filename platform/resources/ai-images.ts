@@ -1,10 +1,10 @@
-import type { ImagePrompts, ImageRequest } from '@/data/ai-images'
+import type { ImagePrompts, ImageRequest } from '@/data/catalogue/ai-images'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
-import { draw, readDrawing } from '../engines/drawings'
-import { addPicture, mediaFiles } from '../engines/media-records'
-import { spendOnAi } from '../engines/wallet'
+import { spendOnAi } from '../engines/billing/wallet'
+import { draw, readDrawing } from '../engines/demo/drawings'
+import { addPicture, mediaFiles } from '../records/media'
 
 const PRICE = 1.5
 

@@ -1,7 +1,7 @@
-import type { BulkCells, RepairColumn, RepairRequest } from '@/data/bulk-entry'
+import type { BulkCells, RepairColumn, RepairRequest } from '@/data/bulk/bulk-entry'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
-import { spendOnAi } from '../engines/wallet'
+import { spendOnAi } from '../engines/billing/wallet'
 
 const MOST_ROWS = 50
 const PRICE_OF_ROW = 0.05

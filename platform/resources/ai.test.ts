@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { wallet } from '../engines/wallet'
+import { wallet } from '../engines/billing/wallet'
 
 test('texts and pictures are paid from the wallet, until it is empty', async () => {
   const { send, shop } = platformClient()

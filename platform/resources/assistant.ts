@@ -5,17 +5,17 @@ import type {
   AssistantQuestion,
   AssistantReply,
   AssistantStreamEvent,
-} from '@/data/assistant'
+} from '@/data/assistant/assistant'
+import { bookTurn } from '../assistant/ai-turns'
+import type { PreparedAction } from '../assistant/assistant-actions'
+import { answerTo, typedText } from '../assistant/assistant-answers'
+import type { ScriptedAnswer } from '../assistant/assistant-errands'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid, notFound, Refusal } from '../core/refusal'
 import { whole } from '../core/whole'
 import type { Shop } from '../core/world'
-import { needAddon } from '../engines/addons'
-import { bookTurn } from '../engines/ai-turns'
-import type { PreparedAction } from '../engines/assistant-actions'
-import { answerTo, typedText } from '../engines/assistant-answers'
-import type { ScriptedAnswer } from '../engines/assistant-errands'
+import { needAddon } from '../engines/billing/addons'
 
 interface ConversationRecord {
   id: number

@@ -1,9 +1,7 @@
-import type { ProductAttribute } from '@/data/attributes'
+import type { ProductAttribute } from '@/data/catalogue/attributes'
 import { define } from '../core/module'
 import { storedRoutes } from '../core/stored'
-import type { Shop } from '../core/world'
-
-export const attributes = (shop: Shop) => shop.table<ProductAttribute>('attributes', 'This attribute')
+import { attributes } from '../records/attributes'
 
 export default define({
   routes: {

@@ -1,6 +1,6 @@
-import { wallet } from 'platform/engines/wallet'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { wallet } from '../engines/billing/wallet'
 
 test('a plan is paid online once, and the payer comes back to the shop it was for', async () => {
   const { platform, send } = platformClient({ store: 2 })

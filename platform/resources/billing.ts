@@ -1,5 +1,5 @@
-import type { BillingPayment, Plan } from '@/data/billing'
-import { planPrice } from '@/data/billing-plans'
+import type { BillingPayment, Plan } from '@/data/billing/billing'
+import { planPrice } from '@/data/billing/billing-plans'
 import { DAY } from '@/lib/time'
 import { trail } from '../core/activity'
 import type { Call, PublicCall } from '../core/call'
@@ -9,11 +9,11 @@ import { leadTo, page } from '../core/page'
 import { paged } from '../core/query'
 import { forbidden, invalid, notFound, Refusal } from '../core/refusal'
 import type { Shop, World } from '../core/world'
-import { placedOrders } from '../engines/order-records'
-import { currentPlan, PLANS, planById, startPlan } from '../engines/plans'
-import { spend, wallet } from '../engines/wallet'
+import { currentPlan, PLANS, planById, startPlan } from '../engines/billing/plans'
+import { spend, wallet } from '../engines/billing/wallet'
+import { placedOrders } from '../records/orders'
+import { settings } from '../records/settings'
 import { shareBill } from './referrals'
-import { settings } from './settings'
 
 interface PaymentRecord extends Omit<BillingPayment, 'id'> {
   id: number

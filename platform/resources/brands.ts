@@ -1,30 +1,14 @@
-import type { Brand } from '@/data/brands'
+import type { Brand } from '@/data/catalogue/brands'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
 import { invalid } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
-import { toSlug, unused } from '../core/slug'
 import { storedRoutes } from '../core/stored'
 import type { Shop } from '../core/world'
-import { holdsMedia, pictureOf } from '../engines/media-records'
-import { products } from '../engines/stock-records'
-
-type BrandRecord = Omit<Brand, 'logo' | 'products_count'> & { media_id: number | null }
-
-export const brands = (shop: Shop) => shop.table<BrandRecord>('brands', 'This brand')
-
-const bySlug = (shop: Shop, slug: string) => brands(shop).first((one) => one.slug === slug)
-
-export const newBrand = (shop: Shop, values: Partial<BrandRecord> & { name: string }) => ({
-  slug: unused(toSlug(values.name), (text) => bySlug(shop, text) !== undefined),
-  website: null,
-  description: null,
-  is_featured: false,
-  is_active: true,
-  media_id: null,
-  ...values,
-})
+import { type BrandRecord, brands, bySlug, newBrand } from '../records/brands'
+import { holdsMedia, pictureOf } from '../records/media'
+import { products } from '../records/stock'
 
 const productsOf = (shop: Shop, id: number) => products(shop).where((one) => one.brand_id === id && !one.deleted_at)
 

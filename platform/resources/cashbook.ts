@@ -1,4 +1,5 @@
-import type { CashbookFigures, DailyClose, LedgerTransaction } from '@/data/accounting'
+import type { CashbookFigures, DailyClose } from '@/data/books/cashbook'
+import type { LedgerTransaction } from '@/data/books/transactions'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { addDays } from '../core/clock'
@@ -22,12 +23,12 @@ import {
   referenceOf,
   resultOf,
   showCashEvent,
-} from '../engines/book-figures'
-import { type Posting, post, postings } from '../engines/books'
-import { heldByCouriers } from '../engines/courier-cash'
-import { stockLines, stockValue } from '../engines/stock-figures'
-import { paymentMethods } from './payment-methods'
-import { settings } from './settings'
+} from '../engines/books/book-figures'
+import { heldByCouriers } from '../engines/delivery/courier-cash'
+import { stockLines, stockValue } from '../engines/inventory/stock-figures'
+import { type Posting, post, postings } from '../records/books'
+import { paymentMethods } from '../records/payment-methods'
+import { settings } from '../records/settings'
 
 const cashIn = (rows: Posting[]) => sum(rows.map(({ lines }) => Math.max(0, lines.cash ?? 0)))
 const cashOut = (rows: Posting[]) => sum(rows.map(({ lines }) => Math.max(0, -(lines.cash ?? 0))))

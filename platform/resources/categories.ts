@@ -1,43 +1,15 @@
-import type { Category } from '@/data/categories'
+import type { Category } from '@/data/catalogue/categories'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
 import { invalid } from '../core/refusal'
-import { toSlug, unused } from '../core/slug'
 import { storedRoutes } from '../core/stored'
 import type { Shop } from '../core/world'
-import { holdsMedia, pictureOf } from '../engines/media-records'
-import { products } from '../engines/stock-records'
-
-type CategoryRecord = Omit<Category, 'parent_name' | 'thumbnail' | 'products_count' | 'children_count'> & {
-  media_id: number | null
-}
-
-export const categories = (shop: Shop) => shop.table<CategoryRecord>('categories', 'This category')
-
-export function newCategory(shop: Shop, values: Partial<CategoryRecord> & { name: string }) {
-  const slug = unused(toSlug(values.name), (text) => categories(shop).first((one) => one.slug === text) !== undefined)
-  return {
-    slug,
-    parent_id: null,
-    description: null,
-    sort_order: 0,
-    is_featured: false,
-    is_active: true,
-    media_id: null,
-    ...values,
-  }
-}
+import { branchOf, type CategoryRecord, categories, childrenOf, newCategory } from '../records/categories'
+import { holdsMedia, pictureOf } from '../records/media'
+import { products } from '../records/stock'
 
 const productsIn = (shop: Shop, id: number) => products(shop).where((one) => one.category_id === id && !one.deleted_at)
-const childrenOf = (shop: Shop, id: number) => categories(shop).where((one) => one.parent_id === id)
-
-/** The category and everything below it. */
-export const branchOf = (shop: Shop, id: number): number[] => [
-  id,
-  ...childrenOf(shop, id).flatMap((child) => branchOf(shop, child.id)),
-]
-
 function show({ media_id, ...category }: CategoryRecord, { shop }: Call): Category {
   return {
     ...category,

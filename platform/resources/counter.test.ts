@@ -1,8 +1,8 @@
-import { installedFeatures } from 'platform/engines/addons'
-import { settings } from 'platform/resources/settings'
 import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
-import type { PaymentMethod } from '@/data/payments'
+import type { PaymentMethod } from '@/data/payments/payments'
+import { installedFeatures } from '../engines/billing/addons'
+import { settings } from '../records/settings'
 
 /** An open till and a way to sell mugs, 220.00 each, for cash. */
 async function atCounter() {

@@ -1,13 +1,11 @@
-import type { Coupon } from '@/data/coupons'
+import type { Coupon } from '@/data/customers/coupons'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
 import { matches, paged } from '../core/query'
 import { invalid } from '../core/refusal'
-import type { Shop } from '../core/world'
-
-export const coupons = (shop: Shop) => shop.table<Coupon>('coupons', 'This coupon')
+import { coupons } from '../records/coupons'
 
 const EMPTY: Omit<Coupon, 'id'> = {
   title: '',

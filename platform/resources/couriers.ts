@@ -1,11 +1,11 @@
-import type { Courier } from '@/data/delivery'
-import { COURIER_PROVIDER_FIELDS, type CourierProvider } from '@/data/delivery-couriers'
+import type { Courier } from '@/data/delivery/couriers'
+import { COURIER_PROVIDER_FIELDS, type CourierProvider } from '@/data/delivery/delivery-couriers'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { conflict, forbidden, invalid } from '../core/refusal'
-import { phoneDigits } from '../engines/customer-records'
-import { type CourierRecord, consignments, couriers, isUnderway, zones } from '../engines/delivery-records'
+import { phoneDigits } from '../records/customers'
+import { type CourierRecord, consignments, couriers, isUnderway, zones } from '../records/delivery'
 
 const show = ({ credentials: _, ...courier }: CourierRecord): Courier => courier
 

@@ -3,8 +3,8 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import { invalid } from '../core/refusal'
-import { type CustomerLabelRecord, customerLabels, showLabel } from '../engines/customer-records'
-import { seedLabels } from '../engines/customer-seed'
+import { seedLabels } from '../engines/demo/customer-seed'
+import { type CustomerLabelRecord, customerLabels, showLabel } from '../records/customers'
 
 const subject = ({ id, name }: CustomerLabelRecord) => ({ type: 'customer_label', id, label: name })
 

@@ -2,7 +2,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { customers } from '../engines/customer-records'
+import { customers } from '../records/customers'
 
 interface Note {
   id: number

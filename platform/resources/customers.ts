@@ -1,49 +1,31 @@
-import type { BulkCells } from '@/data/bulk-entry'
-import type { Customer, CustomerAddress } from '@/data/customers'
+import type { BulkCells } from '@/data/bulk/bulk-entry'
+import type { CustomerAddress } from '@/data/customers/customers'
 import { trail } from '../core/activity'
+import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { cents, money } from '../core/money'
+import { money } from '../core/money'
 import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { amountText } from '../engines/amount-text'
-import { makeEach } from '../engines/bulk'
-import { customerInsights } from '../engines/customer-insights'
+import { amountText } from '../engines/books/amount-text'
+import { customerInsights } from '../engines/customers/customer-insights'
+import { showCustomer } from '../engines/customers/customers'
+import { seedCustomers } from '../engines/demo/customer-seed'
+import { showOrder } from '../engines/orders/order-answers'
 import {
   addCustomer,
   type CustomerRecord,
   customerByPhone,
   customerLabels,
   customers,
-  labelsOf,
   newAddress,
   phoneDigits,
-} from '../engines/customer-records'
-import { seedCustomers } from '../engines/customer-seed'
-import { getLocation, rowLocation } from '../engines/locations'
-import { showOrder } from '../engines/order-answers'
-import { owedBy, placedOrders } from '../engines/order-records'
-import { settings } from './settings'
+} from '../records/customers'
+import { getLocation, rowLocation } from '../records/locations'
+import { owedBy, placedOrders } from '../records/orders'
 
 const subject = ({ id, name }: CustomerRecord) => ({ type: 'customer', id, label: name })
-
-/** How much a customer may owe: the own limit, else the shop's. None, or 0, sets no limit. */
-const creditLimit = (shop: Shop, { credit_limit }: CustomerRecord) => {
-  const limit = credit_limit ?? settings(shop).default_customer_credit_limit
-  return cents(limit) ? money(limit) : null
-}
-
-export const showCustomer = (shop: Shop, customer: CustomerRecord): Customer => {
-  const { last_name, created_at, ...shown } = customer
-  return {
-    ...shown,
-    effective_credit_limit: creditLimit(shop, customer),
-    outstanding_balance: money(owedBy(shop, customer.id)),
-    total_orders: placedOrders(shop).filter((order) => order.customer_id === customer.id).length,
-    labels: labelsOf(shop, customer.id),
-  }
-}
 
 const found = (search: string | undefined, { name, email, phone }: CustomerRecord) =>
   matches(search, name, email, phone)

@@ -1,4 +1,4 @@
-import type { Counted, CycleCount } from '@/data/cycle-counts'
+import type { Counted, CycleCount } from '@/data/inventory/cycle-counts'
 import { trail } from '../core/activity'
 import { addDays } from '../core/clock'
 import { define } from '../core/module'
@@ -6,9 +6,9 @@ import { paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
-import { moveStock } from '../engines/stock'
-import { stockLines } from '../engines/stock-figures'
-import { findStock, isAt, movements, namesOf, type StockKey, warehouseName, warehouses } from '../engines/stock-records'
+import { moveStock } from '../engines/inventory/stock'
+import { stockLines } from '../engines/inventory/stock-figures'
+import { findStock, isAt, movements, namesOf, type StockKey, warehouseName, warehouses } from '../records/stock'
 
 interface CountedLine extends StockKey {
   id: number

@@ -1,11 +1,11 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { customers, defaultAddress } from '../engines/customer-records'
-import { orderLine } from '../engines/order-lines'
-import { newOrder } from '../engines/order-new'
-import { type OrderRecord, orders } from '../engines/order-records'
-import { placeOrder } from '../engines/orders'
-import { products } from '../engines/stock-records'
+import { orderLine } from '../engines/orders/order-lines'
+import { newOrder } from '../engines/orders/order-new'
+import { placeOrder } from '../engines/orders/orders'
+import { customers, defaultAddress } from '../records/customers'
+import { type OrderRecord, orders } from '../records/orders'
+import { products } from '../records/stock'
 
 const ADDRESS = { recipient_name: 'Nadia Islam', recipient_phone: '8801999123450', shipping_line1: 'House 4, Road 2' }
 

@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { RISK_DECISIONS } from '@/data/fraud'
+import { RISK_DECISIONS } from '@/data/fraud/fraud'
 
 test('a held order that is released counts like any other', async () => {
   const { send } = platformClient()

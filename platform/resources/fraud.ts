@@ -1,15 +1,15 @@
-import type { FraudOverview, RiskAssessment, RiskDecision } from '@/data/fraud'
+import type { FraudOverview, RiskAssessment, RiskDecision } from '@/data/fraud/fraud'
 import { DAY } from '@/lib/time'
 import { define } from '../core/module'
 import { matches, paged, within } from '../core/query'
 import { conflict, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { fraudVerdict } from '../engines/fraud'
-import { showOrder } from '../engines/order-answers'
-import { announce } from '../engines/order-notices'
-import { heldOrders, type OrderRecord, orders } from '../engines/order-records'
-import { type Actor, changeOrder, log } from '../engines/orders'
-import { settings } from './settings'
+import { fraudVerdict } from '../engines/fraud/fraud'
+import { showOrder } from '../engines/orders/order-answers'
+import { announce } from '../engines/orders/order-notices'
+import { type Actor, changeOrder, log } from '../engines/orders/orders'
+import { heldOrders, type OrderRecord, orders } from '../records/orders'
+import { settings } from '../records/settings'
 
 type AssessmentRecord = RiskAssessment & { id: number }
 

@@ -1,11 +1,11 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory'
-import { bookedEntries } from '../engines/book-figures'
-import { findSku } from '../engines/order-lines'
-import { availableStock, moveStock } from '../engines/stock'
-import { findStock, lots, products } from '../engines/stock-records'
-import { settings } from './settings'
+import { movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory/inventory'
+import { bookedEntries } from '../engines/books/book-figures'
+import { availableStock, moveStock } from '../engines/inventory/stock'
+import { findSku } from '../engines/orders/order-lines'
+import { settings } from '../records/settings'
+import { findStock, lots, products } from '../records/stock'
 
 test('goods of a purchase order come in line by line, and their cost is owed', async () => {
   const { shop, send } = platformClient()

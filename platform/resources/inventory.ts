@@ -4,7 +4,7 @@ import type {
   StockReceipt,
   StockTransfer,
   WarehouseStockMap,
-} from '@/data/inventory'
+} from '@/data/inventory/inventory'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -14,11 +14,15 @@ import { matches, paged, within } from '../core/query'
 import { notFound } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
-import { soldFrom } from '../engines/product-sales'
-import { adjustStock } from '../engines/stock-adjustments'
-import { byTime, placeFilter, showMovement, showStock } from '../engines/stock-answers'
-import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/stock-figures'
-import { receiveStock } from '../engines/stock-receipts'
+import { soldFrom } from '../engines/catalogue/product-sales'
+import { seedInventory } from '../engines/demo/stock-seed'
+import { adjustStock } from '../engines/inventory/stock-adjustments'
+import { byTime, placeFilter, showMovement, showStock } from '../engines/inventory/stock-answers'
+import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/inventory/stock-figures'
+import { receiveStock } from '../engines/inventory/stock-receipts'
+import { moving, trailStock } from '../engines/inventory/stock-trail'
+import { transferStock } from '../engines/inventory/stock-transfers'
+import { categories } from '../records/categories'
 import {
   findStock,
   movements,
@@ -28,11 +32,7 @@ import {
   type StockRow,
   warehouseName,
   warehouses,
-} from '../engines/stock-records'
-import { seedInventory } from '../engines/stock-seed'
-import { moving, trailStock } from '../engines/stock-trail'
-import { transferStock } from '../engines/stock-transfers'
-import { categories } from './categories'
+} from '../records/stock'
 
 const byName = (a: StockLine, b: StockLine) => a.product.name.localeCompare(b.product.name) || a.row.id - b.row.id
 

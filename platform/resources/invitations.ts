@@ -4,9 +4,9 @@ import { define } from '../core/module'
 import { addMember, newUser } from '../core/people'
 import { forbidden, invalid, notFound } from '../core/refusal'
 import { roles } from '../core/rights'
-import { endInvitations, invitations, openInvitations, usernameIsTaken } from '../engines/invitation-records'
+import { endInvitations, invitations, openInvitations, usernameIsTaken } from '../records/invitations'
+import { settings } from '../records/settings'
 import { checkRole } from './roles'
-import { settings } from './settings'
 
 const DAYS_VALID = 7
 

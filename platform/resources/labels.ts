@@ -1,18 +1,7 @@
-import type { ProductLabel } from '@/data/labels'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { storedRoutes } from '../core/stored'
-import type { Shop } from '../core/world'
-import { products } from '../engines/stock-records'
-
-type LabelRecord = Omit<ProductLabel, 'products_count'>
-
-export const labels = (shop: Shop) => shop.table<LabelRecord>('labels', 'This label')
-
-export const showLabel = (shop: Shop, label: LabelRecord): ProductLabel => ({
-  ...label,
-  products_count: products(shop).where((one) => one.label_ids.includes(label.id) && !one.deleted_at).length,
-})
+import { type LabelRecord, showLabel } from '../records/labels'
 
 export default define({
   routes: storedRoutes<LabelRecord>({

@@ -1,8 +1,8 @@
-import type { Location } from '@/data/delivery'
+import type { Location } from '@/data/delivery/locations'
 import { define } from '../core/module'
 import { matches, type Query } from '../core/query'
-import { inOlderSpelling, locations, matchLocation } from '../engines/locations'
-import { spendOnAi } from '../engines/wallet'
+import { spendOnAi } from '../engines/billing/wallet'
+import { inOlderSpelling, locations, matchLocation } from '../records/locations'
 
 const MOST = 50
 const AI_PRICE = 0.2

@@ -1,15 +1,15 @@
-import type { ExpiringLots } from '@/data/inventory'
+import type { ExpiringLots } from '@/data/inventory/inventory'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { paged, type Query } from '../core/query'
 import { invalid } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
-import { moveStock } from '../engines/stock'
-import { placeFilter, showLot } from '../engines/stock-answers'
-import { byExpiry, type LotRecord, lots, products, warehouses } from '../engines/stock-records'
-import { trailStock } from '../engines/stock-trail'
-import { transferLot } from '../engines/stock-transfers'
+import { moveStock } from '../engines/inventory/stock'
+import { placeFilter, showLot } from '../engines/inventory/stock-answers'
+import { trailStock } from '../engines/inventory/stock-trail'
+import { transferLot } from '../engines/inventory/stock-transfers'
+import { byExpiry, type LotRecord, lots, products, warehouses } from '../records/stock'
 
 function wanted(shop: Shop, query: Query) {
   const [after, before] = ['expiring_after', 'expiring_before'].map(query.text)

@@ -1,15 +1,15 @@
-import { MEDIA_RIGHTS, type MediaCollection, type MediaFile } from '@/data/media'
-import type { LinkResult } from '@/data/media-links'
+import { MEDIA_RIGHTS, type MediaCollection, type MediaFile } from '@/data/catalogue/media'
+import type { LinkResult } from '@/data/catalogue/media-links'
 import { trail } from '../core/activity'
+import { download } from '../core/downloads'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
+import { storedFile, storeFile } from '../core/stored-files'
 import type { Shop } from '../core/world'
-import { download } from '../engines/downloads'
-import { draw } from '../engines/drawings'
-import { addPicture, type MediaRecord, mediaFiles, mediaUses } from '../engines/media-records'
-import { readPicture } from '../engines/pictures'
-import { storedFile, storeFile } from '../engines/stored-files'
+import { readPicture } from '../engines/catalogue/pictures'
+import { draw } from '../engines/demo/drawings'
+import { addPicture, type MediaRecord, mediaFiles, mediaUses } from '../records/media'
 
 const MOST_BYTES = 4 * 1024 * 1024
 const MOST_LINKS = 25

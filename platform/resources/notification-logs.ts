@@ -1,7 +1,7 @@
 import { define } from '../core/module'
 import { matches, paged, type Query, within } from '../core/query'
 import type { Shop } from '../core/world'
-import { logMessage, messageLog } from '../engines/message-log'
+import { logMessage, messageLog } from '../engines/messages/message-log'
 
 function filtered(shop: Shop, query: Query) {
   const [search, channel, status, from, to] = ['search', 'channel', 'status', 'from', 'to'].map(query.text)

@@ -1,9 +1,9 @@
-import { actionLabel, type StoredTemplate } from '@/data/notification-templates'
+import { actionLabel, type StoredTemplate } from '@/data/settings/notification-templates'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid, notFound } from '../core/refusal'
-import { allTemplates, ownTemplate, ownTemplates } from '../engines/message-templates'
+import { allTemplates, ownTemplate, ownTemplates } from '../engines/messages/message-templates'
 
 function findTemplate({ shop, body }: Call) {
   const template = allTemplates(shop).find((one) => one.action === body.action && one.channel === body.channel)

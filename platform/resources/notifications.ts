@@ -1,78 +1,13 @@
-import type { Notification } from '@/data/notifications'
+import type { Notification } from '@/data/shell/notifications'
 import { channelOf, signChannel } from '../core/channels'
 import { define } from '../core/module'
 import { forbidden } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { amountText } from '../engines/amount-text'
-import { paymentLinks } from '../engines/link-records'
-import { logMessage } from '../engines/message-log'
-import { type OrderRecord, orders } from '../engines/order-records'
-import { isMuted } from './push-preferences'
-
-const notifications = (shop: Shop) => shop.table<Notification>('notifications', 'This notification')
-
-/** Where a browser receives push messages. */
-interface PushSubscription {
-  id: number
-  user_id: number
-  endpoint: string
-  p256dh: string
-  auth: string
-}
-
-/** A phone with the app. */
-interface DeviceToken {
-  id: number
-  session: string
-  token: string
-  platform: string
-}
-
-const subscriptions = (shop: Shop) => shop.table<PushSubscription>('push-subscriptions')
-const devices = (shop: Shop) => shop.table<DeviceToken>('device-tokens')
-
-interface Reference {
-  type: 'order' | 'payment_link'
-  id: number
-}
-
-/**
- * Tells the whole team what has happened: a line in the inbox, and an alert in every open dashboard.
- * The body is a sentence with its reference and amount: "Payment 1250.00 received for order ORD-1042".
- */
-export function notify(shop: Shop, action: string, body: string, reference?: Reference) {
-  notifications(shop).add({
-    action,
-    body,
-    created_at: shop.stamp(),
-    read_at: null,
-    reference_type: reference?.type,
-    reference_id: reference?.id,
-  })
-  shop.world.publish({ shop_id: shop.id, name: 'notification.created', data: { action, body } })
-  logMessage(shop, { channel: 'realtime', action, body, recipient: TEAM })
-  push(shop, action, body)
-}
-
-const TEAM = 'The whole team'
-
-/** Alerts everybody who has a device for that, except those who muted the event. */
-function push(shop: Shop, action: string, body: string) {
-  const { sessions, users } = shop.world
-  const owners = [
-    ...subscriptions(shop)
-      .all()
-      .map((one) => one.user_id),
-    ...devices(shop)
-      .all()
-      .map((one) => sessions.get(one.session)?.user_id),
-  ]
-  for (const { user_id } of shop.members.where((one) => one.is_active && owners.includes(one.user_id))) {
-    const skipped =
-      isMuted(shop.world, user_id, action) && ({ status: 'skipped', error: 'Muted by its user.' } as const)
-    logMessage(shop, { channel: 'push', action, body, recipient: users.find(user_id).name, ...skipped })
-  }
-}
+import { amountText } from '../engines/books/amount-text'
+import { logMessage } from '../engines/messages/message-log'
+import { devices, notifications, subscriptions, TEAM } from '../records/notifications'
+import { type OrderRecord, orders } from '../records/orders'
+import { paymentLinks } from '../records/payment-links'
 
 export default define({
   routes: {

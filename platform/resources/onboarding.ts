@@ -1,10 +1,10 @@
-import type { OnboardingStatus } from '@/data/onboarding'
+import type { OnboardingStatus } from '@/data/shell/onboarding'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { orders } from '../engines/order-records'
-import { products } from '../engines/stock-records'
-import { tills } from '../engines/tills'
+import { tills } from '../engines/counter/tills'
+import { orders } from '../records/orders'
+import { products } from '../records/stock'
 
 type Milestones = OnboardingStatus['state']
 

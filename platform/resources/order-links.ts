@@ -1,4 +1,4 @@
-import type { CampaignLink, CampaignLinkInput, CampaignSettings } from '@/data/order-links'
+import type { CampaignLink, CampaignLinkInput, CampaignSettings } from '@/data/orders/order-links'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -7,9 +7,9 @@ import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
 import type { Shop } from '../core/world'
-import { holdsMedia, pictureOf } from '../engines/media-records'
-import { findSku } from '../engines/order-lines'
-import { products } from '../engines/stock-records'
+import { findSku } from '../engines/orders/order-lines'
+import { holdsMedia, pictureOf } from '../records/media'
+import { products } from '../records/stock'
 
 type LinkRecord = Omit<CampaignLink, 'status' | 'cover_url' | 'media_urls'>
 

@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { orders } from '../engines/order-records'
+import { orders } from '../records/orders'
 
 test('a buyer turns a held cart into a delivery that can be sent', async () => {
   const { platform, shop, send } = platformClient()

@@ -1,7 +1,7 @@
-import { coupons } from 'platform/resources/coupons'
-import { settings } from 'platform/resources/settings'
 import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
+import { coupons } from '../records/coupons'
+import { settings } from '../records/settings'
 
 /** A platform with one new order of two towels at 480.00 each, entered in the dashboard. */
 async function withOrder(row: object = {}) {

@@ -1,5 +1,5 @@
-import { FULFILLMENT_STATUSES, ORDER_STATUSES } from '@/data/order-status'
-import type { OrderChanges, OrderItemInput } from '@/data/orders'
+import { FULFILLMENT_STATUSES, ORDER_STATUSES } from '@/data/orders/order-status'
+import type { OrderChanges, OrderItemInput } from '@/data/orders/orders'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -8,17 +8,16 @@ import { matches, paged, type Query, within } from '../core/query'
 import { conflict, invalid, Refusal } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
-import { needAddon } from '../engines/addons'
-import { customers } from '../engines/customer-records'
-import { moveParcel } from '../engines/deliveries'
-import { consignments, couriers, currentParcel } from '../engines/delivery-records'
-import { orderPage, showOrder, showRow, siteOf } from '../engines/order-answers'
-import { checkLine, orderLine } from '../engines/order-lines'
-import { locate } from '../engines/order-new'
-import { announcePayment, announcing } from '../engines/order-notices'
-import { checkAmount, checkAmounts, checkCoupon, countCouponUses, reprice } from '../engines/order-pricing'
-import { balanceOf, type OrderRecord, orders } from '../engines/order-records'
-import { seedOrders } from '../engines/order-seed'
+import { needAddon } from '../engines/billing/addons'
+import { orderPayment } from '../engines/books/payment-bodies'
+import { moveParcel } from '../engines/delivery/deliveries'
+import { recall } from '../engines/delivery/parcels'
+import { seedOrders } from '../engines/demo/order-seed'
+import { orderPage, showOrder, showRow, siteOf } from '../engines/orders/order-answers'
+import { checkLine, orderLine } from '../engines/orders/order-lines'
+import { locate } from '../engines/orders/order-new'
+import { announcePayment, announcing } from '../engines/orders/order-notices'
+import { checkAmount, checkAmounts, checkCoupon, countCouponUses, reprice } from '../engines/orders/order-pricing'
 import {
   archiveOrder,
   cancelOrder,
@@ -32,9 +31,10 @@ import {
   refundOrder,
   restoreOrder,
   screenOrder,
-} from '../engines/orders'
-import { recall } from '../engines/parcels'
-import { orderPayment } from '../engines/payment-bodies'
+} from '../engines/orders/orders'
+import { customers } from '../records/customers'
+import { consignments, couriers, currentParcel } from '../records/delivery'
+import { balanceOf, type OrderRecord, orders } from '../records/orders'
 
 /** By its number, or the customer's name or phone. */
 function isFound(

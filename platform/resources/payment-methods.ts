@@ -1,20 +1,13 @@
-import { CONTEXTS_OF, isOffered, offeredIn } from '@/data/payment-contexts'
-import { GATEWAY_CREDENTIAL_FIELDS } from '@/data/payment-gateways'
-import type { PaymentContext, PaymentMethod, PaymentMethodInput } from '@/data/payments'
+import { CONTEXTS_OF, isOffered, offeredIn } from '@/data/payments/payment-contexts'
+import { GATEWAY_CREDENTIAL_FIELDS } from '@/data/payments/payment-gateways'
+import type { PaymentContext, PaymentMethod, PaymentMethodInput } from '@/data/payments/payments'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { forbidden, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { holdsMedia, mediaFiles } from '../engines/media-records'
-
-/** Credentials leave the platform only when they are asked for. */
-export interface PaymentMethodRecord extends PaymentMethod {
-  logo_media_id: number | null
-  credentials: Record<string, string>
-}
-
-export const paymentMethods = (shop: Shop) => shop.table<PaymentMethodRecord>('payment-methods', 'This payment method')
+import { holdsMedia, mediaFiles } from '../records/media'
+import { type PaymentMethodRecord, paymentMethods } from '../records/payment-methods'
 
 function add(shop: Shop, type: PaymentMethod['type'], label: string, more: Partial<PaymentMethodRecord> = {}) {
   const places = paymentMethods(shop)

@@ -1,13 +1,13 @@
-import type { BulkCells } from '@/data/bulk-entry'
-import type { ProductInput, VariantInput } from '@/data/products'
+import type { BulkCells } from '@/data/bulk/bulk-entry'
+import type { ProductInput, VariantInput } from '@/data/catalogue/products'
 import { trail } from '../core/activity'
+import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import type { Shop } from '../core/world'
-import { makeEach } from '../engines/bulk'
-import { codesIn, saveProduct, visibleInput } from '../engines/product-input'
-import { brands, newBrand } from './brands'
-import { categories, newCategory } from './categories'
+import { codesIn, saveProduct, visibleInput } from '../engines/catalogue/product-input'
+import { brands, newBrand } from '../records/brands'
+import { categories, newCategory } from '../records/categories'
 
 /** A cell of a file as a number; absent when it is empty. */
 const number = (cell: unknown) => (cell === undefined || cell === null || cell === '' ? undefined : Number(cell))

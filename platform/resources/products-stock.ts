@@ -4,20 +4,20 @@ import type {
   ProductOrders,
   ProductStockSummary,
   StockAdjustment,
-} from '@/data/products'
+} from '@/data/catalogue/products'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
-import { customers } from '../engines/customer-records'
-import type { OrderRecord } from '../engines/order-records'
-import { worthOf } from '../engines/order-worth'
-import { soldLines, totalsOf } from '../engines/product-sales'
-import { adjustStock } from '../engines/stock-adjustments'
-import { stockLines } from '../engines/stock-figures'
-import { movements, products, warehouses } from '../engines/stock-records'
-import { trailStock } from '../engines/stock-trail'
+import { soldLines, totalsOf } from '../engines/catalogue/product-sales'
+import { adjustStock } from '../engines/inventory/stock-adjustments'
+import { stockLines } from '../engines/inventory/stock-figures'
+import { trailStock } from '../engines/inventory/stock-trail'
+import { customers } from '../records/customers'
+import { worthOf } from '../records/order-worth'
+import type { OrderRecord } from '../records/orders'
+import { movements, products, warehouses } from '../records/stock'
 
 const add = (values: number[]) => values.reduce((total, value) => total + value, 0)
 

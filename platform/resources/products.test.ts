@@ -1,8 +1,8 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { balanceOf, placedOrders } from '../engines/order-records'
-import { reserveStock } from '../engines/stock'
-import { lots } from '../engines/stock-records'
+import { reserveStock } from '../engines/inventory/stock'
+import { balanceOf, placedOrders } from '../records/orders'
+import { lots } from '../records/stock'
 import { products } from './products'
 
 test('a scanned code finds its product first, a variant included', async () => {

@@ -1,4 +1,4 @@
-import type { ProductSort } from '@/data/products'
+import type { ProductSort } from '@/data/catalogue/products'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -8,16 +8,23 @@ import { matches, type Query } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import { unused } from '../core/slug'
 import type { Shop } from '../core/world'
-import { holdsMedia } from '../engines/media-records'
-import { orders } from '../engines/order-records'
-import { showProducts } from '../engines/product-answers'
-import { codesIn, freeSlug, newProduct, newVariant, saveProduct, visibleInput } from '../engines/product-input'
-import { seedProducts } from '../engines/product-seed'
-import { purchaseOrders } from '../engines/purchase-records'
-import { availableStock } from '../engines/stock'
-import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/stock-figures'
-import { movements, type ProductRecord, products, serials } from '../engines/stock-records'
-import { branchOf } from './categories'
+import { showProducts } from '../engines/catalogue/product-answers'
+import {
+  codesIn,
+  freeSlug,
+  newProduct,
+  newVariant,
+  saveProduct,
+  visibleInput,
+} from '../engines/catalogue/product-input'
+import { seedProducts } from '../engines/demo/product-seed'
+import { availableStock } from '../engines/inventory/stock'
+import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/inventory/stock-figures'
+import { branchOf } from '../records/categories'
+import { holdsMedia } from '../records/media'
+import { orders } from '../records/orders'
+import { purchaseOrders } from '../records/purchases'
+import { movements, type ProductRecord, products, serials } from '../records/stock'
 
 export { products }
 

@@ -1,4 +1,4 @@
-import type { PurchaseOrderInput } from '@/data/purchase-orders'
+import type { PurchaseOrderInput } from '@/data/inventory/purchase-orders'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -7,10 +7,8 @@ import { matches, paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
-import { findEntry, withdraw } from '../engines/books'
-import { paymentSplits } from '../engines/payment-bodies'
-import { type PurchaseRecord, purchaseOrders, suppliers } from '../engines/purchase-records'
-import { seedPurchases } from '../engines/purchase-seed'
+import { paymentSplits } from '../engines/books/payment-bodies'
+import { seedPurchases } from '../engines/demo/purchase-seed'
 import {
   movePurchase,
   placePurchase,
@@ -18,8 +16,10 @@ import {
   referenceOf,
   remainingLines,
   showPurchase,
-} from '../engines/purchases'
-import { pendingClaims } from './claims'
+} from '../engines/inventory/purchases'
+import { findEntry, withdraw } from '../records/books'
+import { pendingClaims } from '../records/claims'
+import { type PurchaseRecord, purchaseOrders, suppliers } from '../records/purchases'
 
 const subject = ({ id }: PurchaseRecord) => ({ type: 'purchase_order', id, label: `PO-${id}` })
 

@@ -1,6 +1,7 @@
-import type { PushPreferences } from '@/data/push-preferences'
+import type { PushPreferences } from '@/data/settings/push-preferences'
 import { define } from '../core/module'
 import type { User, World } from '../core/world'
+import { muted } from '../records/push-preferences'
 
 /** Everything that can push, as its switch shows it. */
 const EVENTS: PushPreferences['events'] = {
@@ -27,12 +28,6 @@ const EVENTS: PushPreferences['events'] = {
   'payment_link.paid': { group: 'Payments', label: 'Payment link paid', description: 'A customer has paid by a link.' },
   'order.refunded': { group: 'Payments', label: 'Refund paid', description: 'Money went back to a buyer.' },
 }
-
-/** The events that a user wants no push for, in whichever shop. */
-const muted = (world: World) => world.value('muted-push', () => new Map<User['id'], string[]>())
-
-export const isMuted = (world: World, userId: number, action: string) =>
-  muted(world).get(userId)?.includes(action) ?? false
 
 const show = (world: World, user: User): PushPreferences => ({ muted: muted(world).get(user.id) ?? [], events: EVENTS })
 

@@ -1,9 +1,9 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { currentPlan } from '../engines/plans'
-import { wallet } from '../engines/wallet'
+import { currentPlan } from '../engines/billing/plans'
+import { wallet } from '../engines/billing/wallet'
+import { settings } from '../records/settings'
 import { joinByReferral } from './referrals'
-import { settings } from './settings'
 import { createStore } from './stores'
 
 test('a shop that came by a link begins with free days, and its bills bring credit for half a year', async () => {

@@ -1,13 +1,13 @@
-import type { ReferralSummary } from '@/data/billing'
+import type { ReferralSummary } from '@/data/billing/billing'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { paged } from '../core/query'
 import { unused } from '../core/slug'
 import type { Shop, World } from '../core/world'
-import { startTrial } from '../engines/plans'
-import { wallet } from '../engines/wallet'
-import { settings } from './settings'
+import { startTrial } from '../engines/billing/plans'
+import { wallet } from '../engines/billing/wallet'
+import { settings } from '../records/settings'
 
 const TERMS: ReferralSummary['terms'] = {
   enabled: true,

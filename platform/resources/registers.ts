@@ -1,4 +1,4 @@
-import type { SavedCart } from '@/data/registers'
+import type { SavedCart } from '@/data/counter/registers'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -18,8 +18,8 @@ import {
   showTill,
   type TillRecord,
   tills,
-} from '../engines/tills'
-import { settings } from './settings'
+} from '../engines/counter/tills'
+import { settings } from '../records/settings'
 
 const show = (shop: Shop, register: RegisterRecord) => ({
   ...register,

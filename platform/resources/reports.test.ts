@@ -1,11 +1,11 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import type { InventoryStock } from '@/data/inventory'
-import type { Order } from '@/data/orders'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
+import type { InventoryStock } from '@/data/inventory/inventory'
+import type { Order } from '@/data/orders/orders'
 import { addDays } from '../core/clock'
 import { cents, sum } from '../core/money'
-import { orders } from '../engines/order-records'
+import { orders } from '../records/orders'
 
 /** Adds up one amount for each key. */
 function tally(entries: [key: string | number, amount: number][]) {

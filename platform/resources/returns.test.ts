@@ -2,12 +2,12 @@ import { disagreements } from 'tests/figures'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { sum } from '../core/money'
-import { currentParcel } from '../engines/delivery-records'
-import { orderLine } from '../engines/order-lines'
-import { newOrder } from '../engines/order-new'
-import { balanceOf, type OrderRecord } from '../engines/order-records'
-import { placeOrder } from '../engines/orders'
-import { products } from '../engines/stock-records'
+import { orderLine } from '../engines/orders/order-lines'
+import { newOrder } from '../engines/orders/order-new'
+import { placeOrder } from '../engines/orders/orders'
+import { currentParcel } from '../records/delivery'
+import { balanceOf, type OrderRecord } from '../records/orders'
+import { products } from '../records/stock'
 
 const owed = (...orders: OrderRecord[]) => sum(orders.map((order) => balanceOf(order).due))
 

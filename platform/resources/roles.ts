@@ -1,4 +1,4 @@
-import type { StaffRole } from '@/data/staff'
+import type { StaffRole } from '@/data/staff/staff'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
@@ -6,7 +6,7 @@ import { ALL_RIGHTS, HIERARCHY, rights, SYSTEM_ROLES } from '../core/permissions
 import { forbidden, invalid, notFound } from '../core/refusal'
 import { type RoleRecord, roles } from '../core/rights'
 import type { Shop } from '../core/world'
-import { endInvitations } from '../engines/invitation-records'
+import { endInvitations } from '../records/invitations'
 
 const holders = (shop: Shop, key: string) =>
   shop.members.where((member) => member.role === key || member.extra_roles.includes(key))

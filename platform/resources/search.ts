@@ -1,14 +1,14 @@
-import type { SearchHit } from '@/data/search'
+import type { SearchHit } from '@/data/shell/search'
 import { soundsLike } from '../core/banglish'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
 import type { Shop } from '../core/world'
-import { customers } from '../engines/customer-records'
-import { mediaFiles } from '../engines/media-records'
-import { orders } from '../engines/order-records'
-import { purchaseOrders, suppliers } from '../engines/purchase-records'
-import { products } from '../engines/stock-records'
+import { customers } from '../records/customers'
+import { mediaFiles } from '../records/media'
+import { orders } from '../records/orders'
+import { purchaseOrders, suppliers } from '../records/purchases'
+import { products } from '../records/stock'
 
 interface Source {
   key: string

@@ -1,11 +1,11 @@
-import type { SerialNumber } from '@/data/serials'
+import type { SerialNumber } from '@/data/inventory/serials'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import { storedRoutes } from '../core/stored'
 import type { Shop } from '../core/world'
-import { refuseKnownSerial } from '../engines/stock-receipts'
-import { namesOf, products, type SerialRecord, serials, warehouseName } from '../engines/stock-records'
+import { refuseKnownSerial } from '../engines/inventory/stock-receipts'
+import { namesOf, products, type SerialRecord, serials, warehouseName } from '../records/stock'
 
 const show = (shop: Shop, record: SerialRecord): SerialNumber => ({
   ...record,

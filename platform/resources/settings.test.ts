@@ -1,7 +1,7 @@
-import { findSku } from 'platform/engines/order-lines'
-import { isSame, stockRows } from 'platform/engines/stock-records'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { findSku } from '../engines/orders/order-lines'
+import { isSame, stockRows } from '../records/stock'
 
 test('a save changes what it names, and refuses what does not fit', async () => {
   const { send } = platformClient()

@@ -1,12 +1,10 @@
-import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
+import { EMPTY, type StoreSettings } from '@/data/settings/settings-defaults'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
 import type { Shop, World } from '../core/world'
-import { holdsMedia, mediaFiles } from '../engines/media-records'
-
-/** The shop's one settings record; every key is always there. */
-export const settings = (shop: Shop) => shop.value('settings', (): StoreSettings => ({ ...EMPTY }))
+import { holdsMedia, mediaFiles } from '../records/media'
+import { settings } from '../records/settings'
 
 export const slugIsTaken = (world: World, slug: string, besides?: Shop) =>
   [...world.shops.values()].some((shop) => shop !== besides && settings(shop).slug === slug.toLowerCase())

@@ -1,8 +1,8 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { cents, sum } from '../core/money'
-import { postings } from '../engines/books'
-import { orders } from '../engines/order-records'
+import { postings } from '../records/books'
+import { orders } from '../records/orders'
 
 test('a payout clears what the buyers owed, and counts each parcel once', async () => {
   const { send, shop } = platformClient()

@@ -1,9 +1,9 @@
 import type { PublicCall } from '../core/call'
 import { define } from '../core/module'
 import { notFound } from '../core/refusal'
-import { mediaFiles } from '../engines/media-records'
-import { shopBrands, shopCategories, shopProducts } from '../engines/shop-goods'
-import { shopBySlug } from '../engines/storefront-address'
+import { shopBrands, shopCategories, shopProducts } from '../engines/catalogue/shop-goods'
+import { shopBySlug } from '../engines/storefront/storefront-address'
+import { mediaFiles } from '../records/media'
 
 function findShop({ world, params }: PublicCall) {
   const shop = shopBySlug(world, params.slug)

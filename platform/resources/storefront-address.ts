@@ -1,8 +1,9 @@
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
-import { addressesOf, addressRecord, domainProblem } from '../engines/storefront-address'
-import { settings, slugProblem } from './settings'
+import { addressesOf, addressRecord, domainProblem } from '../engines/storefront/storefront-address'
+import { settings } from '../records/settings'
+import { slugProblem } from './settings'
 
 const plain = (text: unknown) =>
   String(text ?? '')

@@ -2,7 +2,7 @@ import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { conflict, invalid } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
-import { type MenuRecord, menus } from '../engines/storefront-records'
+import { type MenuRecord, menus } from '../records/storefront'
 
 function readItems(items: unknown): MenuRecord['items'] {
   if (!Array.isArray(items)) throw invalid('A menu needs its list of links.')

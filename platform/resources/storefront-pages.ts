@@ -1,11 +1,11 @@
-import type { StorefrontPage } from '@/data/storefront'
+import type { StorefrontPage } from '@/data/storefront/storefront'
 import { trail } from '../core/activity'
 import { cleanHtml } from '../core/clean-html'
 import { define } from '../core/module'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import { toSlug, unused } from '../core/slug'
-import { pages } from '../engines/storefront-records'
+import { pages } from '../records/storefront'
 
 const clean = (content: unknown) => (typeof content === 'string' ? cleanHtml(content, { page: true }) : null)
 

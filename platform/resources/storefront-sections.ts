@@ -4,15 +4,15 @@ import {
   type SectionDocument,
   type SectionScope,
   type StorefrontSection,
-} from '@/data/section-documents'
-import { typesForScope } from '@/data/section-types'
+} from '@/data/storefront/section-documents'
+import { typesForScope } from '@/data/storefront/section-types'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { cleanHtml } from '../core/clean-html'
 import { define } from '../core/module'
 import { invalid, notFound } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
-import { type Layouts, liveTheme, readable } from '../engines/storefront-records'
+import { type Layouts, liveTheme, readable } from '../records/storefront'
 
 function readScope({ params }: Call) {
   const scope = SCOPES.find(({ key }) => key === params.scope)?.key

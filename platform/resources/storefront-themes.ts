@@ -1,13 +1,13 @@
-import { EMPTY_DOCUMENT } from '@/data/section-documents'
-import { LOOK_KEYS, THEME_DEFAULTS } from '@/data/theme-settings'
+import { EMPTY_DOCUMENT } from '@/data/storefront/section-documents'
+import { LOOK_KEYS, THEME_DEFAULTS } from '@/data/storefront/theme-settings'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
 import type { Shop } from '../core/world'
-import { drawBanner } from '../engines/drawings'
-import { addPicture } from '../engines/media-records'
+import { drawBanner } from '../engines/demo/drawings'
+import { addPicture } from '../records/media'
 import {
   holdThemePictures,
   type Layouts,
@@ -17,7 +17,7 @@ import {
   readable,
   type ThemeRecord,
   themes,
-} from '../engines/storefront-records'
+} from '../records/storefront'
 
 const GROUPS = { title_size: 'medium', item_size: 'medium', card_radius: 'circle' }
 const GOODS = { title_size: 'medium', card_radius: 'medium' }

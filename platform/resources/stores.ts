@@ -1,14 +1,15 @@
-import { planPrice } from '@/data/billing-plans'
+import { planPrice } from '@/data/billing/billing-plans'
 import { define } from '../core/module'
 import { cents } from '../core/money'
 import { addMember } from '../core/people'
 import { invalid, notFound } from '../core/refusal'
 import { toSlug } from '../core/slug'
 import type { User, World } from '../core/world'
-import { deliveryMethods, zones } from '../engines/delivery-records'
-import { planById, startPlan } from '../engines/plans'
+import { planById, startPlan } from '../engines/billing/plans'
+import { deliveryMethods, zones } from '../records/delivery'
+import { settings } from '../records/settings'
 import { payPlanOnline } from './billing'
-import { settings, slugIsTaken } from './settings'
+import { slugIsTaken } from './settings'
 
 /** Opens a shop and makes the user its owner. */
 export function createStore(world: World, owner: User, name: string) {

@@ -1,4 +1,4 @@
-import type { Supplier, SupplierLeadTime } from '@/data/suppliers'
+import type { Supplier, SupplierLeadTime } from '@/data/inventory/suppliers'
 import { DAY } from '@/lib/time'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
@@ -8,7 +8,7 @@ import { pageOrAll } from '../core/page-or-all'
 import { matches } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { type PurchaseRecord, purchaseOrders, suppliers } from '../engines/purchase-records'
+import { type PurchaseRecord, purchaseOrders, suppliers } from '../records/purchases'
 
 const EMPTY: Omit<Supplier, 'id'> = {
   name: '',

@@ -1,13 +1,12 @@
-import type { TaxRate } from '@/data/tax'
+import type { TaxRate } from '@/data/settings/tax'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { settings } from './settings'
-
-export const taxRates = (shop: Shop) => shop.table<TaxRate>('tax_rates', 'This tax rate')
+import { settings } from '../records/settings'
+import { taxRates } from '../records/tax'
 
 const subject = ({ id, name }: TaxRate) => ({ type: 'tax_rate', id, label: name })
 

@@ -1,10 +1,10 @@
-import type { TrackingConnection, TrackingProvider } from '@/data/tracking'
+import type { TrackingConnection, TrackingProvider } from '@/data/settings/tracking'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { isInstalled, needAddon } from '../engines/addons'
+import { isInstalled, needAddon } from '../engines/billing/addons'
 
 interface TrackingRecord {
   enabled: boolean

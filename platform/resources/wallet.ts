@@ -1,4 +1,5 @@
-import type { AssistantUsage, Wallet, WalletUsageEntry } from '@/data/billing'
+import type { AssistantUsage, Wallet, WalletUsageEntry } from '@/data/billing/billing'
+import { aiTurns } from '../assistant/ai-turns'
 import type { Call } from '../core/call'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
@@ -7,12 +8,11 @@ import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
-import { aiTurns } from '../engines/ai-turns'
-import { tellBuyer } from '../engines/buyer-messages'
-import { placedOrders } from '../engines/order-records'
-import { debits, MESSAGE_PRICES, spend, spentInPeriod, wallet } from '../engines/wallet'
+import { debits, MESSAGE_PRICES, spend, spentInPeriod, wallet } from '../engines/billing/wallet'
+import { tellBuyer } from '../engines/messages/buyer-messages'
+import { placedOrders } from '../records/orders'
+import { settings } from '../records/settings'
 import { addPayment, paymentPage } from './billing'
-import { settings } from './settings'
 
 /** How long the single turns of the assistant are listed. */
 const TURNS_KEPT_DAYS = 90

@@ -1,15 +1,15 @@
-import type { Warehouse } from '@/data/warehouses'
+import type { Warehouse } from '@/data/inventory/warehouses'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { orders } from '../engines/order-records'
-import { purchaseOrders } from '../engines/purchase-records'
-import { referenceOf } from '../engines/purchases'
-import { reservedOf, stockLines, unitsOf } from '../engines/stock-figures'
-import { stockRows, type WarehouseRecord, warehouses } from '../engines/stock-records'
+import { referenceOf } from '../engines/inventory/purchases'
+import { reservedOf, stockLines, unitsOf } from '../engines/inventory/stock-figures'
+import { orders } from '../records/orders'
+import { purchaseOrders } from '../records/purchases'
+import { stockRows, type WarehouseRecord, warehouses } from '../records/stock'
 
 const EMPTY: Omit<WarehouseRecord, 'id'> = {
   name: '',

@@ -1,18 +1,11 @@
-import type { ShippingZone } from '@/data/delivery'
+import type { ShippingZone } from '@/data/delivery/zones'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import {
-  couriers,
-  deliveryMethods,
-  type MethodRecord,
-  type ZoneRecord,
-  zoneOf,
-  zones,
-} from '../engines/delivery-records'
-import { getLocation, locations } from '../engines/locations'
+import { couriers, deliveryMethods, type MethodRecord, type ZoneRecord, zoneOf, zones } from '../records/delivery'
+import { getLocation, locations } from '../records/locations'
 
 const showMethod = ({ shipping_zone_id, ...method }: MethodRecord) => method
 

@@ -1,5 +1,5 @@
-import type { CampaignLink } from '@/data/order-links'
-import { orderLine } from '../engines/order-lines'
+import type { CampaignLink } from '@/data/orders/order-links'
+import { orderLine } from '../engines/orders/order-lines'
 import { BuyButton, Price } from './goods-shelf'
 import { useVisit } from './visit'
 

@@ -1,4 +1,4 @@
-import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
+import { DEFAULT_WORDING } from '@/data/storefront/theme-vocabularies'
 import { buttonLook } from '@/storefront/panels/button-look'
 import { sectionSettings } from './section-settings'
 import { useVisit } from './visit'

@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react'
-import { productsPerRow } from '@/data/section-types'
-import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
+import { productsPerRow } from '@/data/storefront/section-types'
+import { DEFAULT_WORDING } from '@/data/storefront/theme-vocabularies'
 import { buttonLook } from '@/storefront/panels/button-look'
-import { amountText } from '../engines/amount-text'
+import { amountText } from '../engines/books/amount-text'
 import { type Goods, useVisit } from './visit'
 
 export function Price({ price, listed }: Pick<Goods, 'price' | 'listed'>) {

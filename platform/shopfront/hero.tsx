@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
-import { EMPTY_CARD, type HeroCard, type HeroSlide, type ThemeSettings } from '@/data/theme-settings'
-import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
+import { EMPTY_CARD, type HeroCard, type HeroSlide, type ThemeSettings } from '@/data/storefront/theme-settings'
+import { DEFAULT_WORDING } from '@/data/storefront/theme-vocabularies'
 import { buttonLook } from '@/storefront/panels/button-look'
 import { HERO_CARD_LAYOUTS } from '@/storefront/panels/hero-layouts'
 import { cssUrl, faded } from './look'

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
-import { FONT_OPTIONS } from '@/data/fonts'
-import type { ThemeSettings } from '@/data/theme-settings'
+import { FONT_OPTIONS } from '@/data/storefront/fonts'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 
 const GAPS = { compact: '0.5rem', comfortable: '1rem', spacious: '1.5rem' }
 const SPACES = { tight: '1rem', normal: '1.75rem', loose: '3rem' }

@@ -1,5 +1,5 @@
-import type { MenuLocation } from '@/data/storefront'
-import { menus } from '../engines/storefront-records'
+import type { MenuLocation } from '@/data/storefront/storefront'
+import { menus } from '../records/storefront'
 import { addressOf, useVisit } from './visit'
 
 export function MenuLinks({ location }: { location: MenuLocation }) {

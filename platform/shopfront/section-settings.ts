@@ -1,4 +1,4 @@
-import type { SectionScope, SectionSettings } from '@/data/section-documents'
+import type { SectionScope, SectionSettings } from '@/data/storefront/section-documents'
 import type { Visit } from './visit'
 
 /** What a preview's address says of a section's settings before the layout itself has arrived. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import fonts from '@/styles/fonts/fonts.css?raw'
 import shopFonts from '@/styles/fonts/shop-fonts.css?raw'
-import { settings } from '../resources/settings'
+import { settings } from '../records/settings'
 import { CategorySidebar } from './category-sidebar'
 import { followDashboard } from './follow-dashboard'
 import { lookOf } from './look'

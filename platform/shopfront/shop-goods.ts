@@ -1,7 +1,7 @@
 import type { Shop } from '../core/world'
-import { type Drawing, draw } from '../engines/drawings'
-import { mediaFiles } from '../engines/media-records'
-import { shopProducts } from '../engines/shop-goods'
+import { shopProducts } from '../engines/catalogue/shop-goods'
+import { type Drawing, draw } from '../engines/demo/drawings'
+import { mediaFiles } from '../records/media'
 import type { Goods, Visit } from './visit'
 
 /** What the shop really sells. */

@@ -1,10 +1,10 @@
 import { createContext, use } from 'react'
-import type { MediaRef } from '@/data/media'
-import { isScriptLink } from '@/data/script-links'
-import type { ShopGroup } from '@/data/storefront'
-import type { ThemeSettings } from '@/data/theme-settings'
+import type { MediaRef } from '@/data/catalogue/media'
+import { isScriptLink } from '@/data/storefront/script-links'
+import type { ShopGroup } from '@/data/storefront/storefront'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 import type { Shop } from '../core/world'
-import type { Layouts } from '../engines/storefront-records'
+import type { Layouts } from '../records/storefront'
 import type { WORDS } from './words'
 
 /** Something for sale, as customers see it. */

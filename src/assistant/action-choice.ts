@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { ActionTable, AssistantAction, ConfirmedRow } from '@/data/assistant'
+import type { ActionTable, AssistantAction, ConfirmedRow } from '@/data/assistant/assistant'
 import type { Confirmation } from './use-assistant'
 
 type Corrections = Record<string, string>

@@ -1,6 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import type { MouseEvent } from 'react'
-import type { AssistantAction } from '@/data/assistant'
+import type { AssistantAction } from '@/data/assistant/assistant'
 import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'

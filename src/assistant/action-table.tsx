@@ -1,4 +1,4 @@
-import type { ActionTable } from '@/data/assistant'
+import type { ActionTable } from '@/data/assistant/assistant'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { each } from '@/ui/each'

@@ -1,5 +1,5 @@
-import type { AssistantArtifact } from '@/data/assistant'
-import type { PlatformBranding } from '@/data/branding'
+import type { AssistantArtifact } from '@/data/assistant/assistant'
+import type { PlatformBranding } from '@/data/shell/branding'
 import { triggerDownload } from '@/ui/export/download'
 import { timestamped, titleCase } from '@/ui/export/payload'
 import { writeFile } from '@/ui/export/write-file'

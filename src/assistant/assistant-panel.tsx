@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { useIsMobile } from '@/ui/media-query'
 import { liesInOverlay } from '@/ui/overlay/form-sheet'
 import { DrawerPanel, Panel } from '@/ui/overlay/panel'

@@ -1,6 +1,6 @@
-import { orders } from 'platform/engines/order-records'
-import { products } from 'platform/engines/stock-records'
 import type { Platform } from 'platform/platform'
+import { orders } from 'platform/records/orders'
+import { products } from 'platform/records/stock'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'

@@ -1,4 +1,4 @@
-import type { AssistantContentPart } from '@/data/assistant'
+import type { AssistantContentPart } from '@/data/assistant/assistant'
 import { sheetToText } from './sheet-text'
 
 /** A file in the tray, and what of it goes into the question. */

@@ -8,11 +8,11 @@ import {
   NO_ANSWER,
   readConversation,
   streamAssistantChat,
-} from '@/data/assistant'
+} from '@/data/assistant/assistant'
 import { WALLET } from '@/data/query'
 import { errorText, isRefused } from '@/lib/api'
 import { onSessionChange } from '@/lib/session'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 import { type AssistantAttachment, readAttachment } from './attachments'
 import { type AssistantLiveState, advance, NOTHING_YET } from './live-state'
 import { type AssistantQueuedMessage, type Chat, contentOf, newChat, type Written } from './questions'

@@ -1,5 +1,5 @@
 import { Check, Dumbbell } from 'lucide-react'
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { Button } from '@/ui/base/button'
 import {
   DropdownMenu,

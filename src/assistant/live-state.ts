@@ -1,4 +1,4 @@
-import type { AssistantProgress, AssistantToolCall } from '@/data/assistant'
+import type { AssistantProgress, AssistantToolCall } from '@/data/assistant/assistant'
 
 /** The answer under way. */
 export interface AssistantLiveState {

@@ -1,6 +1,6 @@
 import { Check, Copy, FileText } from 'lucide-react'
 import { memo, type ReactNode, useEffect, useState } from 'react'
-import type { AssistantContent, AssistantContentPart, AssistantMessage } from '@/data/assistant'
+import type { AssistantContent, AssistantContentPart, AssistantMessage } from '@/data/assistant/assistant'
 import { Button } from '@/ui/base/button'
 import { Markdown } from '@/ui/base/markdown'
 import { copyText } from '@/ui/copy-text'

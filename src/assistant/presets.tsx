@@ -8,10 +8,10 @@ import {
   TrendingDown,
 } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { toNumber } from '@/lib/money'
 import type { Hue } from '@/shell/navigation/nav-entry'
 import { Checkbox } from '@/ui/base/checkbox'
 import { cn } from '@/ui/cn'
-import { toNumber } from '@/ui/format'
 
 /** What an empty conversation offers; choosing one sends its text. */
 export const STARTER_PROMPTS: { icon: LucideIcon; hue: Hue; label: string; text: string }[] = [

@@ -1,4 +1,4 @@
-import type { AssistantContent, AssistantMessage, ReasoningLevel } from '@/data/assistant'
+import type { AssistantContent, AssistantMessage, ReasoningLevel } from '@/data/assistant/assistant'
 import type { AssistantAttachment } from './attachments'
 
 /** One conversation. It is compared by itself, since a new one has no id before its first answer. */

@@ -1,5 +1,5 @@
 import { History, Trash2 } from 'lucide-react'
-import type { AssistantConversation } from '@/data/assistant'
+import type { AssistantConversation } from '@/data/assistant/assistant'
 import { Button } from '@/ui/base/button'
 import {
   DropdownMenu,

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import type { ReasoningLevel } from '@/data/assistant'
+import type { ReasoningLevel } from '@/data/assistant/assistant'
 
 // What any screen may use before the assistant's own code has arrived.
 

@@ -1,5 +1,5 @@
 import { Check, LoaderCircle, X } from 'lucide-react'
-import type { AssistantToolCall } from '@/data/assistant'
+import type { AssistantToolCall } from '@/data/assistant/assistant'
 import { cn } from '@/ui/cn'
 import { each } from '@/ui/each'
 import { humanizeToolName } from './presets'

@@ -1,6 +1,6 @@
 import { ArrowDown, ArrowUp, Layers, Timer, TriangleAlert } from 'lucide-react'
-import type { AnswerCost } from '@/data/assistant'
-import { toNumber } from '@/ui/format'
+import type { AnswerCost } from '@/data/assistant/assistant'
+import { toNumber } from '@/lib/money'
 import { formatAiCost, formatTokenCount, UsageChip } from './presets'
 
 /** 850ms, 12.3s, 1m 05s */

@@ -6,9 +6,9 @@ import {
   useConversations,
   useDeleteConversation,
   useDiscardAction,
-} from '@/data/assistant'
+} from '@/data/assistant/assistant'
 import { errorText, isRefused } from '@/lib/api'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 import { chatOf } from './chat'
 import { useAssistantOpen } from './stores'
 

@@ -1,5 +1,5 @@
 import { ApiError } from '@/lib/api'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 
 /** Tells why a request failed, and hands the first message of each field to the form. */
 export function apiError(error: unknown, showOnField: (field: string, message: string) => void) {

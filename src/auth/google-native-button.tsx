@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { nativeGoogle } from '@/lib/native/google'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
-import { toast } from '@/ui/toast'
 
 const LABELS = {
   signin_with: 'Sign in with Google',

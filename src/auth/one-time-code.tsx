@@ -1,9 +1,9 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { useRequestOtp } from '@/lib/account'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { toast } from '@/ui/toast'
 import { apiError, toastOnly } from './api-error'
 
 const PAUSE = 30

@@ -1,14 +1,13 @@
 import type { Shop } from 'platform/core/world'
-import { zones } from 'platform/engines/delivery-records'
-import { currentPlan } from 'platform/engines/plans'
-import { wallet } from 'platform/engines/wallet'
+import { currentPlan } from 'platform/engines/billing/plans'
+import { wallet } from 'platform/engines/billing/wallet'
+import { zones } from 'platform/records/delivery'
 import { addPayment } from 'platform/resources/billing'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 
-const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
-const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 const openTab = (name: string) => page.getByRole('tab', { name }).click()
 
 const PLAN = { type: 'subscription', description: 'Growth', plan_id: 3, amount: 720 } as const

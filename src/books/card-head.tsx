@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react'
+import type { Amount } from '@/lib/money'
 import { SignedAmount } from '@/ui/figures/signed-amount'
-import type { Amount } from '@/ui/format'
 
 interface CardHeadProps {
   /** Opens the row's details. */

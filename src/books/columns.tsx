@@ -1,7 +1,8 @@
+import { type Amount, toNumber } from '@/lib/money'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
 import { SignedAmount } from '@/ui/figures/signed-amount'
-import { type Amount, categoryLabel, toNumber } from '@/ui/format'
+import { categoryLabel } from '@/ui/format'
 import { Absent } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 

@@ -1,4 +1,4 @@
-import type { EntryKind } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
 
 /** Whether money comes in or goes out, as it is chosen. */
 export const KINDS: { value: EntryKind; label: string }[] = [

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ProductVariant } from '@/data/products'
+import type { ProductVariant } from '@/data/catalogue/products'
 import { sellingPrice } from './product-price'
 
 const product = { price: '0.00', discount_price: null, cost_price: null, wholesale_price: null }

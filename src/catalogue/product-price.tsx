@@ -1,7 +1,7 @@
-import { variantPrice } from '@/data/counter-products'
-import type { Product, ProductVariant } from '@/data/products'
+import type { Product, ProductVariant } from '@/data/catalogue/products'
+import { variantPrice } from '@/data/counter/counter-products'
+import { toMoney, toNumber } from '@/lib/money'
 import { Money } from '@/ui/figures/money'
-import { toMoney, toNumber } from '@/ui/format'
 
 type PriceKind = 'price' | 'discount_price' | 'cost_price' | 'wholesale_price'
 type Priced = Pick<Product, PriceKind | 'variants'>

@@ -1,12 +1,12 @@
+import { message } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import type { Brand } from '@/data/brands'
+import type { Brand } from '@/data/catalogue/brands'
 import type { List } from '@/data/query'
 import { get } from '@/lib/api'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 test.each([
   ['/dashboard/categories', 'categories', 'Category updated'],

@@ -1,5 +1,5 @@
-import type { OrderLinkChannel } from '@/data/order-links'
-import { CHANNEL_LABELS } from '@/data/order-wording'
+import type { OrderLinkChannel } from '@/data/orders/order-links'
+import { CHANNEL_LABELS } from '@/data/orders/order-wording'
 
 const IDS = ['pos', 'facebook', 'instagram', 'whatsapp', 'tiktok', 'phone', 'website'] satisfies OrderLinkChannel[]
 

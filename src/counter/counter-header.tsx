@@ -10,8 +10,8 @@ import {
   Warehouse,
 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useHeldOrders } from '@/data/counter'
-import type { PosSession } from '@/data/registers'
+import { useHeldOrders } from '@/data/counter/counter'
+import type { PosSession } from '@/data/counter/registers'
 import { Link } from '@/lib/navigation'
 import { Logo } from '@/shell/logo'
 import { Button } from '@/ui/base/button'

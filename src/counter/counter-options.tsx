@@ -1,6 +1,6 @@
 import { Maximize, Minimize } from 'lucide-react'
 import { type ReactNode, useSyncExternalStore } from 'react'
-import type { PosSession, SessionReport } from '@/data/registers'
+import type { PosSession, SessionReport } from '@/data/counter/registers'
 import { Button } from '@/ui/base/button'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'

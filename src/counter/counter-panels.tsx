@@ -1,4 +1,4 @@
-import type { SessionReport } from '@/data/registers'
+import type { SessionReport } from '@/data/counter/registers'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import type { useOpenRecord } from '@/ui/overlay/open-record'
 import { orderSummaryLines } from './sale/order-summary'

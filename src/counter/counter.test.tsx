@@ -1,9 +1,9 @@
-import { products } from 'platform/engines/stock-records'
+import { products } from 'platform/records/stock'
 import { scanCodes, withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { type Locator, userEvent } from 'vitest/browser'
-import type { PosSession } from '@/data/registers'
+import type { PosSession } from '@/data/counter/registers'
 import { get, post } from '@/lib/api'
 
 type Visit = Parameters<typeof visit>[1]

@@ -1,6 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { cartCount } from '@/data/counter-cart'
+import { cartCount } from '@/data/counter/counter-cart'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
 import { Dialog, DialogTitle } from '@/ui/overlay/dialog'

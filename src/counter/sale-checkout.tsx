@@ -1,4 +1,4 @@
-import { useMissingAddon } from '@/data/addons'
+import { useMissingAddon } from '@/data/settings/addons'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { usePreload } from './preload'
 import { withCustomer } from './sale/sale'

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { unpaidOf } from '@/data/order-figures'
+import { unpaidOf } from '@/data/orders/order-figures'
 import { formatExactCurrency } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand, type OverlayProps } from '@/ui/overlay/on-demand'

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { usePosCategories, usePosProductsInfinite } from '@/data/counter'
+import { usePosCategories, usePosProductsInfinite } from '@/data/counter/counter'
 import { useDebouncedValue } from '@/ui/debounced-value'
 
 const ALL = 'All'

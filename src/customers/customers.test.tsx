@@ -1,8 +1,8 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import type { CustomerLabel } from '@/data/customer-labels'
-import type { Customer } from '@/data/customers'
+import type { CustomerLabel } from '@/data/customers/customer-labels'
+import type { Customer } from '@/data/customers/customers'
 import type { List, One } from '@/data/query'
 import { get } from '@/lib/api'
 

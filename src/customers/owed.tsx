@@ -1,6 +1,6 @@
+import { type Amount, toNumber } from '@/lib/money'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
-import { type Amount, toNumber } from '@/ui/format'
 
 /** What a customer owes, to the last digit. Money paid ahead is no debt. */
 export function Owed({ value }: { value: Amount }) {

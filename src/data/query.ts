@@ -2,7 +2,7 @@ import { partialMatchKey, type QueryClient, type QueryKey, useMutation, useQuery
 import { createContext, useContext, useRef, useState } from 'react'
 import { errorText } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 
 /** For reads that several parts of one page need, each when it arrives: for so long they share one answer. */
 export const ONE_PAGE = 10_000

@@ -1,4 +1,4 @@
-import type { HelpTopic } from '@/data/help'
+import type { HelpTopic } from '@/data/help/help'
 import { Markdown } from '@/ui/base/markdown'
 import { HelpVideo } from './help-video'
 import { pick } from './topics'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { HelpTopic } from '@/data/help'
+import type { HelpTopic } from '@/data/help/help'
 import { Card, CardTitle } from '@/ui/base/card'
 import { PageHeader } from '@/ui/base/page-header'
 import { TopicList } from './topic-list'

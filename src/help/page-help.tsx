@@ -1,7 +1,7 @@
 import { ArrowLeft, Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import { setAssistantDraft, setAssistantOpen } from '@/assistant/stores'
-import type { HelpTopic } from '@/data/help'
+import type { HelpTopic } from '@/data/help/help'
 import { Link } from '@/lib/navigation'
 import { isBengali } from '@/shell/bilingual'
 import { Button } from '@/ui/base/button'

@@ -1,4 +1,4 @@
-import type { HelpTopic } from '@/data/help'
+import type { HelpTopic } from '@/data/help/help'
 import { Link } from '@/lib/navigation'
 import { pick, topicHref } from './topics'
 

@@ -1,6 +1,6 @@
 import { ArrowLeft, FileQuestionMark } from 'lucide-react'
 import { useEffect, useRef } from 'react'
-import type { HelpTopic } from '@/data/help'
+import type { HelpTopic } from '@/data/help/help'
 import { Link } from '@/lib/navigation'
 import { tourStartHref } from '@/shell/tour/tour'
 import { Button } from '@/ui/base/button'

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
-import type { HelpTopic } from '@/data/help'
-import content from '@/data/help-content'
+import type { HelpTopic } from '@/data/help/help'
+import content from '@/data/help/help-content'
 import { dashboardPages, windowPages } from '@/routes'
 import { applyFormatConfig } from '@/ui/format'
 import { searchTopics, topicsForRoute } from './topics'

@@ -1,4 +1,4 @@
-import type { HelpText, HelpTopic } from '@/data/help'
+import type { HelpText, HelpTopic } from '@/data/help/help'
 import { isBengali } from '@/shell/bilingual'
 import { searchable, searchFor } from '@/ui/search-match'
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import type { HelpContent } from '@/data/help'
+import type { HelpContent } from '@/data/help/help'
 import { useCan, useMe } from '@/lib/me'
 import { loadHelpContent } from '@/ui/loaders'
 

@@ -1,5 +1,5 @@
 import { Trash2 } from 'lucide-react'
-import { type Order, useRestoreOrder } from '@/data/orders'
+import { type Order, useRestoreOrder } from '@/data/orders/orders'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { formatDate } from '@/ui/format'
 import { RestoreButton } from '@/ui/table/restore-button'

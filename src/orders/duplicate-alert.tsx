@@ -1,5 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { orderAddress } from './order-facts'

@@ -1,5 +1,5 @@
-import type { Order } from '@/data/orders'
-import { toNumber } from '@/ui/format'
+import type { Order } from '@/data/orders/orders'
+import { toNumber } from '@/lib/money'
 
 /** What may still be done with an order. The server decides; these only spare the user a refusal. */
 

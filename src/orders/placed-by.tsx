@@ -1,5 +1,5 @@
 import { Globe, User } from 'lucide-react'
-import type { OrderRow } from '@/data/orders'
+import type { OrderRow } from '@/data/orders/orders'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'
 

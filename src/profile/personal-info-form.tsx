@@ -1,6 +1,6 @@
 import * as z from 'zod/mini'
-import type { MediaRef } from '@/data/media'
-import { useUpdateProfile } from '@/data/profile'
+import type { MediaRef } from '@/data/catalogue/media'
+import { useUpdateProfile } from '@/data/profile/profile'
 import { type Me, useMe } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'

@@ -1,6 +1,6 @@
 import { CircleQuestionMark, Eye } from 'lucide-react'
 import { useState } from 'react'
-import type { CredentialField } from '@/data/credentials'
+import type { CredentialField } from '@/data/settings/credentials'
 import { useIsDemo } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'

@@ -1,6 +1,6 @@
 import { onlineManager } from '@tanstack/react-query'
 import { roles } from 'platform/core/rights'
-import { notify } from 'platform/resources/notifications'
+import { notify } from 'platform/engines/messages/notifications'
 import { visit } from 'tests/visit'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'

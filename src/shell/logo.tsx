@@ -1,4 +1,4 @@
-import { usePlatformBranding } from '@/data/branding'
+import { usePlatformBranding } from '@/data/shell/branding'
 import { Link } from '@/lib/navigation'
 import { cn } from '@/ui/cn'
 

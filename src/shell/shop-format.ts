@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { applyFormatConfig, useFormatConfig } from '@/ui/format'
 import { isBengali } from './bilingual'
 

@@ -1,5 +1,5 @@
 import { lazy, Suspense, useEffect } from 'react'
-import { fetchToaster, toaster } from '@/ui/toast'
+import { fetchToaster, toaster } from '@/lib/toast'
 
 const Toaster = lazy(() => toaster)
 

@@ -1,4 +1,4 @@
-import type { StaffMember } from '@/data/staff'
+import type { StaffMember } from '@/data/staff/staff'
 
 export const USERS = '/dashboard/users'
 export const memberAddress = ({ id }: StaffMember) => `${USERS}/detail?id=${id}`

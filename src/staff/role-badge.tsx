@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ROLE_BADGE } from '@/data/staff-wording'
+import { ROLE_BADGE } from '@/data/staff/staff-wording'
 import { Badge } from '@/ui/base/badge'
 
 /** A main role in its own style; roles of the shop's own look like the system's greater ones. */

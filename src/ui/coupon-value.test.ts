@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Coupon } from '@/data/coupons'
+import type { Coupon } from '@/data/customers/coupons'
 import { couponValueLabel } from './coupon-value'
 
 test.each<[Partial<Coupon>, string]>([

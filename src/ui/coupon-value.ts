@@ -1,4 +1,4 @@
-import type { Coupon } from '@/data/coupons'
+import type { Coupon } from '@/data/customers/coupons'
 import { formatCurrency } from './format'
 
 /** What a coupon gives: "15% off", "৳50.00 off" or "Free shipping". */

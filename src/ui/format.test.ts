@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { renderHook } from 'vitest-browser-react'
+import { round2, sumMoney, toMoney, toNumber } from '@/lib/money'
 import {
   applyFormatConfig,
   categoryLabel,
@@ -15,10 +16,6 @@ import {
   formatSmartTimestamp,
   getCurrencySymbol,
   paymentMethodLabel,
-  round2,
-  sumMoney,
-  toMoney,
-  toNumber,
   useFormatConfig,
 } from './format'
 

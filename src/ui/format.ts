@@ -2,7 +2,6 @@ import { type Amount, toNumber } from '@/lib/money'
 import { DAY } from '@/lib/time'
 import { config, once } from './format-config'
 
-export { type Amount, round2, sumMoney, toMoney, toNumber } from '@/lib/money'
 export { applyFormatConfig, type FormatConfig, useFormatConfig } from './format-config'
 
 /** A date-time object, milliseconds since 1970, or an ISO 8601 text. Exactly YYYY-MM-DD is that day in every zone. */

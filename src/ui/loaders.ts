@@ -1,4 +1,4 @@
-import type { HelpContent } from '@/data/help'
+import type { HelpContent } from '@/data/help/help'
 
 // Heavy parts that arrive with their first use; the browser keeps them for the page load.
 
@@ -7,4 +7,4 @@ export const loadPdfTables = () => import('jspdf-autotable')
 export const loadSpreadsheetReader = () => import('@e965/xlsx')
 export const loadZip = () => import('fflate')
 
-export const loadHelpContent = async (): Promise<HelpContent> => (await import('@/data/help-content')).default
+export const loadHelpContent = async (): Promise<HelpContent> => (await import('@/data/help/help-content')).default

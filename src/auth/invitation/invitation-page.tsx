@@ -1,6 +1,6 @@
 import { MailCheck, TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
-import { type InvitationPreview, useAcceptInvitation, useInvitationPreview } from '@/data/staff'
+import { type InvitationPreview, useAcceptInvitation, useInvitationPreview } from '@/data/staff/staff'
 import { isForbidden, isRefused } from '@/lib/api'
 import { history, navigate } from '@/lib/navigation'
 import { beginSession, endSession, getToken } from '@/lib/session'

@@ -5,10 +5,11 @@ import {
   type PlanPayLink,
   useStartSubscriptionPayment,
   useSubscriptionPayLink,
-} from '@/data/billing'
+} from '@/data/billing/billing'
 import { errorText, isRefused } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import { endSession, getToken } from '@/lib/session'
+import { toast } from '@/lib/toast'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
@@ -16,7 +17,6 @@ import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatExactCurrency } from '@/ui/format'
-import { toast } from '@/ui/toast'
 import { PublicHeader, PublicPage } from '../public-page'
 import { Facts } from './facts'
 import { useSignedLink } from './signed-link'

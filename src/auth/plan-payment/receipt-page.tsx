@@ -1,5 +1,5 @@
 import { CircleAlert, CircleCheck, Clock, ExternalLink, type LucideIcon } from 'lucide-react'
-import { type PlanPaymentReceipt, useSubscriptionPayReceipt } from '@/data/billing'
+import { type PlanPaymentReceipt, useSubscriptionPayReceipt } from '@/data/billing/billing'
 import { isRefused } from '@/lib/api'
 import { Link } from '@/lib/navigation'
 import { AppDownloadButton } from '@/shell/native/app-download-button'

@@ -2,7 +2,7 @@ import type { Platform } from 'platform/platform'
 import { visit } from 'tests/visit'
 import { afterEach, expect, test } from 'vitest'
 import { navigate } from '@/lib/navigation'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 
 type Screen = Awaited<ReturnType<typeof visit>>['screen']
 

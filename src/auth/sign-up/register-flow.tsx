@@ -5,8 +5,8 @@ import { useGoogleAuth, useRegister } from '@/lib/account'
 import { put } from '@/lib/api'
 import { navigate } from '@/lib/navigation'
 import { useSend } from '@/lib/send'
+import { toast } from '@/lib/toast'
 import { lazyPart } from '@/ui/lazy-part'
-import { toast } from '@/ui/toast'
 import { apiError, asToasts } from '../api-error'
 import { atLeast, required, useForm } from '../form'
 import { useOneTimeCode } from '../one-time-code'
@@ -45,7 +45,7 @@ export function RegisterFlow() {
   const googleAuth = useGoogleAuth()
   const cache = useQueryClient()
   const saveLogo = useSend(async (file: Blob) => {
-    const { uploadMedia } = await import('@/data/media')
+    const { uploadMedia } = await import('@/data/catalogue/media')
     const { id } = await uploadMedia(file, 'store-logo')
     await put('/v1/settings', { store_logo_media_id: id })
     // The dashboard may have read them by now.

@@ -1,6 +1,6 @@
 import { Store } from 'lucide-react'
 import { useState } from 'react'
-import type { MediaRef } from '@/data/media'
+import type { MediaRef } from '@/data/catalogue/media'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

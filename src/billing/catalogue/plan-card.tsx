@@ -1,6 +1,6 @@
 import { Check, ShoppingCart } from 'lucide-react'
-import type { Plan } from '@/data/billing'
-import { formatPlanInterval, planOffer, planPrice } from '@/data/billing-plans'
+import type { Plan } from '@/data/billing/billing'
+import { formatPlanInterval, planOffer, planPrice } from '@/data/billing/billing-plans'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useCheckoutOptions } from '@/data/billing'
+import { useCheckoutOptions } from '@/data/billing/billing'
 import { Badge } from '@/ui/base/badge'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'

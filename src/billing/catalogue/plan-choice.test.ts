@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Plan } from '@/data/billing'
+import type { Plan } from '@/data/billing/billing'
 import { choosePlans, type PlanPicks } from './plan-choice'
 
 /** "Pro 2 weekly": a plan's category with its order, and its interval. */

@@ -1,5 +1,5 @@
-import type { Plan } from '@/data/billing'
-import { PLAN_INTERVAL_ORDER, type PlanInterval } from '@/data/billing-plans'
+import type { Plan } from '@/data/billing/billing'
+import { PLAN_INTERVAL_ORDER, type PlanInterval } from '@/data/billing/billing-plans'
 
 const OTHER = 'Other'
 

@@ -1,4 +1,4 @@
-import { type Plan, useCheckout, useWalletCheckout } from '@/data/billing'
+import { type Plan, useCheckout, useWalletCheckout } from '@/data/billing/billing'
 
 /** The two ways to pay for a plan. They belong to the page: one that runs must be known wherever the next could begin. */
 export function usePlanPayment() {

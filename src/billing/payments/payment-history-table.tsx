@@ -1,6 +1,6 @@
 import { Download, FileText } from 'lucide-react'
-import { type BillingPayment, usePayments } from '@/data/billing'
-import { titleize } from '@/data/order-wording'
+import { type BillingPayment, usePayments } from '@/data/billing/billing'
+import { titleize } from '@/data/orders/order-wording'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatDate } from '@/ui/format'

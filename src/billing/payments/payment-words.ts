@@ -1,5 +1,6 @@
-import type { BillingPayment } from '@/data/billing'
-import { formatDigits, getCurrencySymbol, toNumber } from '@/ui/format'
+import type { BillingPayment } from '@/data/billing/billing'
+import { toNumber } from '@/lib/money'
+import { formatDigits, getCurrencySymbol } from '@/ui/format'
 
 /** In the currency that the payment names, whatever the shop counts in. */
 export const paidAmount = ({ amount, currency }: Pick<BillingPayment, 'amount' | 'currency'>) =>

@@ -1,4 +1,4 @@
-import type { Subscription } from '@/data/billing'
+import type { Subscription } from '@/data/billing/billing'
 import { DAY } from '@/lib/time'
 
 /** Where a subscription stands in the time that was paid for; null for what its dates don't tell. */

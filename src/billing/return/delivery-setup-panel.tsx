@@ -1,5 +1,5 @@
 import { MapPin, Pencil, Plus, Truck } from 'lucide-react'
-import { type ShippingZone, useShippingZones } from '@/data/delivery'
+import { type ShippingZone, useShippingZones } from '@/data/delivery/zones'
 import { errorText } from '@/lib/api'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useShippingZones } from '@/data/delivery'
+import { useShippingZones } from '@/data/delivery/zones'
 import { useCan } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
-import { type BillingPayment, usePayments } from '@/data/billing'
-import { toast } from '@/ui/toast'
+import { type BillingPayment, usePayments } from '@/data/billing/billing'
+import { toast } from '@/lib/toast'
 import { forgetPaymentReturn, type Outcome } from './payment-return'
 
 const WAITING = 'Payment received — waiting for the gateway to confirm it. This page updates automatically.'

@@ -1,15 +1,15 @@
 import type { One } from '@/data/query'
-import { useSettings, useUpdateSettings } from '@/data/settings'
-import type { StoreSettings } from '@/data/settings-defaults'
+import { useSettings, useUpdateSettings } from '@/data/settings/settings'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { errorText } from '@/lib/api'
+import { toMoney } from '@/lib/money'
+import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { useRecordForm } from '@/ui/form/record-form'
-import { toMoney } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
-import { toast } from '@/ui/toast'
 
 type Period = StoreSettings['wallet_spending_limit_period']
 

@@ -1,4 +1,5 @@
-import { type Amount, formatTaka } from '@/ui/format'
+import type { Amount } from '@/lib/money'
+import { formatTaka } from '@/ui/format'
 
 /** What the platform has taken out of the wallet. */
 export const TakaDebit = ({ value }: { value: Amount }) => (

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { WalletUsageEntry } from '@/data/billing'
+import type { WalletUsageEntry } from '@/data/billing/billing'
 import { spendSourceLabel, usageDetailText } from './usage-words'
 
 const SUMMARY = [

@@ -1,5 +1,5 @@
-import type { WalletUsage, WalletUsageEntry } from '@/data/billing'
-import { titleize } from '@/data/order-wording'
+import type { WalletUsage, WalletUsageEntry } from '@/data/billing/billing'
+import { titleize } from '@/data/orders/order-wording'
 import { countText } from '@/ui/table/labels'
 
 const ADDON = 'addon:'

@@ -5,7 +5,7 @@ import {
   type AccountingLogEntry,
   type AccountingLogFilters,
   useAccountingLog,
-} from '@/data/accounting'
+} from '@/data/books/entries'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useDebouncedValue } from '@/ui/debounced-value'

@@ -1,6 +1,6 @@
 import { ArrowRight, Trash2 } from 'lucide-react'
-import type { CashEvent } from '@/data/accounting'
-import { EVENT_LABEL } from '@/data/accounting-rules'
+import { EVENT_LABEL } from '@/data/books/accounting-rules'
+import type { CashEvent } from '@/data/books/cashbook'
 import { Link } from '@/lib/navigation'
 import { fixLinkOf } from './fix-link'
 

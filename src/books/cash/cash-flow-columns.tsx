@@ -1,5 +1,5 @@
 import { Eye } from 'lucide-react'
-import type { CashEvent } from '@/data/accounting'
+import type { CashEvent } from '@/data/books/cashbook'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { RowLink } from '@/ui/base/row-link'

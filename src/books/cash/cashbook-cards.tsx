@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
-import type { CashbookFigures } from '@/data/accounting'
+import type { CashbookFigures } from '@/data/books/cashbook'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import type { PartRead } from '@/ui/base/part-read'

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
+import { type Amount, toNumber } from '@/lib/money'
 import { Link } from '@/lib/navigation'
 import { SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { LabelWithHelp } from '@/ui/figures/label-with-help'
-import { type Amount, formatExactCurrency, toNumber } from '@/ui/format'
+import { formatExactCurrency } from '@/ui/format'
 
 const TONES = {
   neutral: 'text-heading',

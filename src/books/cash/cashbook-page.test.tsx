@@ -1,9 +1,11 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import type { AccountingEntry, Cashbook } from '@/data/accounting'
+import type { Cashbook } from '@/data/books/cashbook'
+import type { AccountingEntry } from '@/data/books/entries'
 import type { List, One } from '@/data/query'
 import { get } from '@/lib/api'
-import { formatExactCurrency, toNumber } from '@/ui/format'
+import { toNumber } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 
 const PATH = '/dashboard/accounting/cashbook'
 

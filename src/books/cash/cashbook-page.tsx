@@ -1,6 +1,7 @@
 import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
 import { useState } from 'react'
-import { type CashbookFilters, type EntryKind, useCashbook, useOpeningCash } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
+import { type CashbookFilters, useCashbook, useOpeningCash } from '@/data/books/cashbook'
 import { isForbidden } from '@/lib/api'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'

@@ -1,7 +1,7 @@
-import type { AccountingLogEntry } from '@/data/accounting'
+import type { AccountingLogEntry } from '@/data/books/entries'
+import { round2, sumMoney } from '@/lib/money'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
-import { round2, sumMoney } from '@/ui/format'
 import { DayHeader } from './day-header'
 
 interface LogDayHeaderProps {

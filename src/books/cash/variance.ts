@@ -1,4 +1,5 @@
-import { type Amount, formatExactCurrency, round2, toNumber } from '@/ui/format'
+import { type Amount, round2, toNumber } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 
 export const varianceOf = (counted: Amount, closing: Amount) => round2(toNumber(counted) - toNumber(closing))
 

@@ -1,5 +1,5 @@
 import { Pencil, Plus, Trash2 } from 'lucide-react'
-import { type AccountingCategory, useCategories, useDeleteCategory } from '@/data/accounting'
+import { type AccountingCategory, useCategories, useDeleteCategory } from '@/data/books/accounting-categories'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,11 +1,11 @@
 import * as z from 'zod/mini'
+import type { EntryKind } from '@/data/books/accounting'
 import {
   type AccountingCategory,
-  type EntryKind,
   useCategories,
   useCreateCategory,
   useUpdateCategory,
-} from '@/data/accounting'
+} from '@/data/books/accounting-categories'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { rowOf } from '@/ui/form/latest-row'

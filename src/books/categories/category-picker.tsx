@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { type AccountingCategory, type EntryKind, useCategories } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
+import { type AccountingCategory, useCategories } from '@/data/books/accounting-categories'
 import { categoryLabel } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'

@@ -1,5 +1,5 @@
 import { Wallet } from 'lucide-react'
-import { useAccountingDashboard } from '@/data/accounting'
+import { useAccountingDashboard } from '@/data/books/accounting-dashboard'
 import { DashboardPage } from '@/ui/figures/dashboard-page'
 import { CHARTS, healthSpecs, PERFORMANCE, POSITION } from './figures'
 import { FutureRevenuePanel } from './future-revenue'

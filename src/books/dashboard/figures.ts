@@ -1,4 +1,4 @@
-import type { AccountingDashboard } from '@/data/accounting'
+import type { AccountingDashboard } from '@/data/books/accounting-dashboard'
 import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
 import type { HealthSpec } from '@/ui/figures/health-grid'

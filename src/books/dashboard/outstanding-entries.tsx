@@ -1,6 +1,7 @@
 import { CircleCheck, Wallet } from 'lucide-react'
 import { AwaitsApprovalButton } from '@/books/entries/awaits-approval'
-import type { EntryKind, OutstandingEntry } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
+import type { OutstandingEntry } from '@/data/books/accounting-dashboard'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'

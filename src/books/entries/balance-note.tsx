@@ -1,5 +1,5 @@
 import { Link2 } from 'lucide-react'
-import type { EntryKind } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
 

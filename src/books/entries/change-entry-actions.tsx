@@ -1,5 +1,5 @@
 import { Pencil, Trash2 } from 'lucide-react'
-import type { AccountingEntry } from '@/data/accounting'
+import type { AccountingEntry } from '@/data/books/entries'
 import { RowAction } from '@/ui/table/row-actions'
 import { AwaitsApprovalButton } from './awaits-approval'
 

@@ -1,4 +1,5 @@
-import { type EntryKind, useDeleteCashEntry } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
+import { useDeleteCashEntry } from '@/data/books/entries'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 

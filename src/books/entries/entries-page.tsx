@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react'
 import { type ReactNode, useMemo } from 'react'
-import type { AccountingEntry, EntryKind } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
+import type { AccountingEntry } from '@/data/books/entries'
 import { Button } from '@/ui/base/button'
 import { EmptyState, type EmptyStateProps } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
@@ -39,7 +40,7 @@ interface EntriesPageProps {
 }
 
 const loadPayment = () => import('./payment-dialog')
-const loadLink = () => import('@/ui/payment/payment-link-dialog')
+const loadLink = () => import('@/payments/payment-link-dialog')
 
 /** One kind of entries: what they come to, what of it is open, and all that can be done with them. */
 export function EntriesPage({

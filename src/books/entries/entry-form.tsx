@@ -1,25 +1,26 @@
 import * as z from 'zod/mini'
+import type { EntryKind } from '@/data/books/accounting'
+import { useCategories } from '@/data/books/accounting-categories'
 import {
   type AccountingEntry,
   type EntryInput,
-  type EntryKind,
   type EntryUpdate,
   type RecordedSplit,
-  useCategories,
   useEntriesOfDay,
-} from '@/data/accounting'
-import { usePaymentMethods } from '@/data/payments'
+} from '@/data/books/entries'
+import { usePaymentMethods } from '@/data/payments/payments'
+import { round2, toMoney, toNumber } from '@/lib/money'
+import { toast } from '@/lib/toast'
+import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
+import { BLANK_LINE, type PaymentLine } from '@/payments/payment-lines'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { latestRow } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
-import { getCurrencySymbol, round2, toMoney, toNumber } from '@/ui/format'
+import { getCurrencySymbol } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { MultiPaymentPanel } from '@/ui/payment/multi-payment-panel'
-import { BLANK_LINE, type PaymentLine } from '@/ui/payment/payment-lines'
-import { toast } from '@/ui/toast'
 import { CategoryPicker, type ChosenCategory } from '../categories/category-picker'
 import { type ChosenParty, PartyPicker } from '../parties/party-picker'
 import { BalanceNote, type DueHandling } from './balance-note'

@@ -1,4 +1,4 @@
-import type { EntryKind } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import type { EntryFormProps } from './entry-form'
 

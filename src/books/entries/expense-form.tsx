@@ -1,4 +1,4 @@
-import { useCreateExpense, useUpdateExpense } from '@/data/accounting'
+import { useCreateExpense, useUpdateExpense } from '@/data/books/entries'
 import { EntryForm, type EntryFormProps } from './entry-form'
 
 const WORDS = { description: 'Record an expense entry.', tooMuch: 'Paid amount can’t exceed the total' }

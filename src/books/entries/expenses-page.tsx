@@ -1,5 +1,5 @@
 import { TrendingDown } from 'lucide-react'
-import { useExpenseSummary, useExpenses } from '@/data/accounting'
+import { useExpenseSummary, useExpenses } from '@/data/books/entries'
 import { formatCurrency } from '@/ui/format'
 import { useListState } from '@/ui/table/list-state'
 import { EntriesPage } from './entries-page'

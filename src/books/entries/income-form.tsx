@@ -1,13 +1,13 @@
 import { useState } from 'react'
-import { useCreateIncome, useUpdateIncome } from '@/data/accounting'
-import { usePaymentMethods } from '@/data/payments'
+import { useCreateIncome, useUpdateIncome } from '@/data/books/entries'
+import { usePaymentMethods } from '@/data/payments/payments'
+import type { Payable } from '@/payments/payment-link-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import type { Payable } from '@/ui/payment/payment-link-dialog'
 import { EntryForm, type EntryFormProps } from './entry-form'
 
 const WORDS = { description: 'Record a revenue entry.', tooMuch: 'Received amount can’t exceed the total' }
 
-const loadLink = () => import('@/ui/payment/payment-link-dialog')
+const loadLink = () => import('@/payments/payment-link-dialog')
 
 /** Records money that comes in, or corrects such an entry. For what is still unpaid, the customer can get a link. */
 export default function IncomeForm(props: EntryFormProps) {

@@ -1,4 +1,4 @@
-import type { EntryKind } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
 import { getStoreId } from '@/lib/session'
 
 const keyOf = (kind: EntryKind) => `cashbook:lastCategory:${kind}:${getStoreId()}`

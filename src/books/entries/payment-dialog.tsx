@@ -1,5 +1,6 @@
-import type { EntryKind } from '@/data/accounting'
-import { type Amount, formatExactCurrency } from '@/ui/format'
+import type { EntryKind } from '@/data/books/accounting'
+import type { Amount } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { PaymentFields, usePaymentForm } from './payment-form'

@@ -1,8 +1,10 @@
 import * as z from 'zod/mini'
-import { type EntryKind, useRecordExpensePayment, useRecordIncomePayment } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
+import { useRecordExpensePayment, useRecordIncomePayment } from '@/data/books/entries'
+import { type Amount, toMoney } from '@/lib/money'
+import { BLANK_LINE, type PaymentLine } from '@/payments/payment-lines'
 import { useRecordForm } from '@/ui/form/record-form'
-import { type Amount, formatExactCurrency, toMoney } from '@/ui/format'
-import { BLANK_LINE, type PaymentLine } from '@/ui/payment/payment-lines'
+import { formatExactCurrency } from '@/ui/format'
 import { PaymentSplitInput } from './payment-split-input'
 import { isSplitValid, toSplits } from './payment-splits'
 

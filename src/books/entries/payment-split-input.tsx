@@ -1,12 +1,12 @@
 import { Plus, X } from 'lucide-react'
-import { type PaymentContext, usePaymentMethods } from '@/data/payments'
+import { type PaymentContext, usePaymentMethods } from '@/data/payments/payments'
+import { type Amount, toMoney } from '@/lib/money'
+import { ManualProofFields } from '@/payments/manual-proof-fields'
+import { BLANK_LINE, type PaymentLine } from '@/payments/payment-lines'
+import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
-import { type Amount, toMoney } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
-import { ManualProofFields } from '@/ui/payment/manual-proof-fields'
-import { BLANK_LINE, type PaymentLine } from '@/ui/payment/payment-lines'
-import { PaymentMethodSelect } from '@/ui/payment/payment-method-select'
 import { isSplitValid, remainingOf, sumOf } from './payment-splits'
 
 interface PaymentSplitInputProps {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { BLANK_LINE } from '@/ui/payment/payment-lines'
+import { BLANK_LINE } from '@/payments/payment-lines'
 import { isSplitValid, toSplits } from './payment-splits'
 
 const linesOf = (amounts: string[]) => amounts.map((amount) => ({ ...BLANK_LINE, amount }))

@@ -1,6 +1,6 @@
-import type { PaymentSplit } from '@/data/accounting'
-import { type Amount, round2, sumMoney, toNumber } from '@/ui/format'
-import type { PaymentLine } from '@/ui/payment/payment-lines'
+import type { PaymentSplit } from '@/data/books/entries'
+import { type Amount, round2, sumMoney, toNumber } from '@/lib/money'
+import type { PaymentLine } from '@/payments/payment-lines'
 
 export const sumOf = (lines: PaymentLine[]) => sumMoney(lines.map((line) => line.amount))
 

@@ -1,5 +1,6 @@
+import { type Amount, toMoney, toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
-import { type Amount, formatExactCurrency, toMoney, toNumber } from '@/ui/format'
+import { formatExactCurrency } from '@/ui/format'
 
 interface QuickCashChipsProps {
   value: Amount

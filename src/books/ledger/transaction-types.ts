@@ -1,4 +1,4 @@
-import type { LedgerTransaction } from '@/data/accounting'
+import type { LedgerTransaction } from '@/data/books/transactions'
 import type { BadgeVariant } from '@/ui/base/badge'
 
 interface TransactionType {

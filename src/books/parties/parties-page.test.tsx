@@ -1,13 +1,12 @@
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import type { Party } from '@/data/accounting'
+import type { Party } from '@/data/books/parties'
 import type { Paged } from '@/data/query'
 import { get, post } from '@/lib/api'
 
 const ADDRESS = '/dashboard/accounting/parties'
-const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 const partyCalled = async (name: string) =>
   (await get<Paged<Party>>('/v1/accounting/parties?include_customers_suppliers=1&per_page=200')).data.find(

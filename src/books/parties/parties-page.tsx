@@ -1,7 +1,7 @@
 import { Plus, Users } from 'lucide-react'
 import { useState } from 'react'
 import { EntrySheet } from '@/books/entries/entry-sheet'
-import { type Party, useDeleteParty, useParties } from '@/data/accounting'
+import { type Party, useDeleteParty, useParties } from '@/data/books/parties'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -8,13 +8,14 @@ import {
   Pencil,
   Trash2,
 } from 'lucide-react'
-import type { Party } from '@/data/accounting'
+import type { Party } from '@/data/books/parties'
+import { toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { RowLink } from '@/ui/base/row-link'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
-import { formatPhone, toNumber } from '@/ui/format'
+import { formatPhone } from '@/ui/format'
 import { Absent, actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { MoreActions } from '@/ui/table/row-actions'

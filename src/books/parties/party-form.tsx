@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { type Party, type PartyType, useCreateParty, useLatestParty, useUpdateParty } from '@/data/accounting'
+import { type Party, type PartyType, useCreateParty, useLatestParty, useUpdateParty } from '@/data/books/parties'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { rowOf } from '@/ui/form/latest-row'

@@ -1,4 +1,4 @@
-import type { Party, PartyType } from '@/data/accounting'
+import type { Party, PartyType } from '@/data/books/parties'
 import type { ChosenParty } from './party-picker'
 
 interface PartyGroup {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { type Party, useParties } from '@/data/accounting'
-import { partyOptions } from '@/data/accounting-rules'
+import { partyOptions } from '@/data/books/accounting-rules'
+import { type Party, useParties } from '@/data/books/parties'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 

@@ -1,6 +1,6 @@
 import { ClipboardCheck } from 'lucide-react'
 import { useState } from 'react'
-import { type ManualPaymentClaim, useApproveManualPaymentClaim, useManualPaymentClaims } from '@/data/payments'
+import { type ManualPaymentClaim, useApproveManualPaymentClaim, useManualPaymentClaims } from '@/data/payments/payments'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'

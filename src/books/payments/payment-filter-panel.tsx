@@ -1,4 +1,4 @@
-import { type PaymentFilters, usePaymentMethods } from '@/data/payments'
+import { type PaymentFilters, usePaymentMethods } from '@/data/payments/payments'
 import { Field } from '@/ui/base/field'
 import { Segments } from '@/ui/base/segments'
 import { DatePicker } from '@/ui/date/date-picker'

@@ -1,6 +1,11 @@
 import { Link2, TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
-import { type PaymentLink, useCancelPaymentLink, usePaymentLinks, usePaymentLinksSummary } from '@/data/payments'
+import {
+  type PaymentLink,
+  useCancelPaymentLink,
+  usePaymentLinks,
+  usePaymentLinksSummary,
+} from '@/data/payments/payments'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Money } from '@/ui/figures/money'

@@ -1,10 +1,10 @@
+import { message } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 
 const ADDRESS = '/dashboard/accounting/payments'
 const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 test('a payment is recorded against what is due, never beyond it, and then listed', async () => {
   const { platform } = await visit(ADDRESS)

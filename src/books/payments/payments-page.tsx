@@ -1,6 +1,6 @@
 import { ClipboardCheck, Link2, Plus, Wallet } from 'lucide-react'
 import { useState } from 'react'
-import { useNavCounts } from '@/data/reports'
+import { useNavCounts } from '@/data/insights/reports'
 import { usePath } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'

@@ -1,6 +1,6 @@
 import { ArrowDownLeft, ArrowUpRight, Wallet } from 'lucide-react'
 import { useState } from 'react'
-import { type PaymentFilters, type PaymentRecord, usePayments, usePaymentsSummary } from '@/data/payments'
+import { type PaymentFilters, type PaymentRecord, usePayments, usePaymentsSummary } from '@/data/payments/payments'
 import { Badge } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { SignedAmount } from '@/ui/figures/signed-amount'

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { PaymentFields, usePaymentForm } from '@/books/entries/payment-form'
-import { type AccountingEntry, type EntryKind, useEntriesDue } from '@/data/accounting'
+import type { EntryKind } from '@/data/books/accounting'
+import { type AccountingEntry, useEntriesDue } from '@/data/books/entries'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Segments } from '@/ui/base/segments'

@@ -1,9 +1,10 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import type { Cashbook } from '@/data/accounting'
+import type { Cashbook } from '@/data/books/cashbook'
 import { get } from '@/lib/api'
-import { formatExactCurrency, sumMoney } from '@/ui/format'
+import { sumMoney } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 
 const inHand = async () => (await get<{ data: Cashbook }>('/v1/accounting/cashbook')).data.cards.total_balance
 

@@ -1,4 +1,4 @@
-import { useCouriers } from '@/data/delivery'
+import { useCouriers } from '@/data/delivery/couriers'
 import { Can } from '@/ui/base/can'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'

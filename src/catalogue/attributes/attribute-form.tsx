@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { type ProductAttribute, useAttributes, useSaveAttribute } from '@/data/attributes'
+import { type ProductAttribute, useAttributes, useSaveAttribute } from '@/data/catalogue/attributes'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

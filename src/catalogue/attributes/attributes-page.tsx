@@ -1,5 +1,5 @@
 import { CircleCheck, SlidersHorizontal } from 'lucide-react'
-import { useAttributes, useDeleteAttribute, useToggleAttribute } from '@/data/attributes'
+import { useAttributes, useDeleteAttribute, useToggleAttribute } from '@/data/catalogue/attributes'
 import { Badge } from '@/ui/base/badge'
 import { countActive } from '@/ui/figures/kpi-strip'
 import { DetailRow } from '@/ui/overlay/detail-sheet'

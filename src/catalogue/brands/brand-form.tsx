@@ -1,6 +1,6 @@
 import * as z from 'zod/mini'
-import { type Brand, useBrands, useSaveBrand } from '@/data/brands'
-import { type MediaRef, pictureChange } from '@/data/media'
+import { type Brand, useBrands, useSaveBrand } from '@/data/catalogue/brands'
+import { type MediaRef, pictureChange } from '@/data/catalogue/media'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

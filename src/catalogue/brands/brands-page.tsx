@@ -1,6 +1,6 @@
 import { Award, CircleCheck, Star } from 'lucide-react'
 import { featuredColumn, pictureCell, productsColumn } from '@/catalogue/record-columns'
-import { useBrands, useDeleteBrand, useToggleBrand } from '@/data/brands'
+import { useBrands, useDeleteBrand, useToggleBrand } from '@/data/catalogue/brands'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Absent } from '@/ui/table/column-kinds'

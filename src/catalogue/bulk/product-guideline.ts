@@ -1,5 +1,5 @@
-import type { Mark } from '@/customers/bulk/guideline'
-import { toJson } from '@/customers/bulk/row-json'
+import type { Mark } from '@/bulk/guideline'
+import { toJson } from '@/bulk/row-json'
 
 /** Written by hand, since a product's variants and pictures say more than its columns do. */
 

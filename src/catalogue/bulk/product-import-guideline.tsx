@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { markLegend } from '@/customers/bulk/guideline'
-import { Caption, CodeBlock, Fields, GuidelineIntro } from '@/customers/bulk/guideline-parts'
-import { toJson } from '@/customers/bulk/row-json'
+import { markLegend } from '@/bulk/guideline'
+import { Caption, CodeBlock, Fields, GuidelineIntro } from '@/bulk/guideline-parts'
+import { toJson } from '@/bulk/row-json'
 import {
   exampleProducts,
   INTRODUCTION,

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react'
-import { RowCard, type RowCardProps } from '@/customers/bulk/rows/row-card'
-import { variantsOf } from '@/data/bulk-entry'
+import { RowCard, type RowCardProps } from '@/bulk/rows/row-card'
+import { variantsOf } from '@/data/bulk/bulk-entry'
 import { getCurrencySymbol } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ProductVariations } from '../product-form/variations/product-variations'

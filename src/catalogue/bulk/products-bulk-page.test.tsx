@@ -1,5 +1,5 @@
 import { roles } from 'platform/core/rights'
-import { products } from 'platform/engines/stock-records'
+import { products } from 'platform/records/stock'
 import { paste } from 'tests/paste'
 import { visit } from 'tests/visit'
 import { expect, onTestFinished, test, vi } from 'vitest'

@@ -1,5 +1,5 @@
-import { BulkCreateSheet } from '@/customers/bulk/bulk-create-sheet'
-import { useProductBulkConfig } from '@/data/products-bulk'
+import { BulkCreateSheet } from '@/bulk/bulk-create-sheet'
+import { useProductBulkConfig } from '@/data/catalogue/products-bulk'
 import { useMe } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react'
-import { MessageBadge } from '@/customers/bulk/message-badge'
+import { MessageBadge } from '@/bulk/message-badge'
 import { useCan } from '@/lib/me'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

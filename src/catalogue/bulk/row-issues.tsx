@@ -1,5 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
-import type { BulkRow } from '@/customers/bulk/bulk-row'
+import type { BulkRow } from '@/bulk/bulk-row'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { productAddress } from '../addresses'

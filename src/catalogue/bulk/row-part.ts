@@ -1,4 +1,4 @@
-import type { RowCardProps } from '@/customers/bulk/rows/row-card'
+import type { RowCardProps } from '@/bulk/rows/row-card'
 
 /** What the parts of a product's card are given. */
 export type RowPartProps = Pick<RowCardProps, 'row' | 'updateCell' | 'updateCells'>

@@ -1,6 +1,6 @@
-import type { BulkCells } from '@/data/bulk-entry'
-import type { MediaRef } from '@/data/media'
-import { isImageUrl, parseImageUrls } from '@/data/media-links'
+import type { BulkCells } from '@/data/bulk/bulk-entry'
+import type { MediaRef } from '@/data/catalogue/media'
+import { isImageUrl, parseImageUrls } from '@/data/catalogue/media-links'
 
 /** The picture links of a cell; other texts are no pictures. */
 export const linksOf = (cell: unknown) => parseImageUrls(cell).filter(isImageUrl)

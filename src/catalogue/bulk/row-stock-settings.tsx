@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { readFlag } from '@/data/products-bulk'
+import { readFlag } from '@/data/catalogue/products-bulk'
 import { InventorySettings, type InventorySettingsValue } from '../product-form/inventory-settings'
 import { type RowPartProps, sameCells } from './row-part'
 

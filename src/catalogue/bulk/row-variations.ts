@@ -1,5 +1,5 @@
-import type { BulkCells } from '@/data/bulk-entry'
-import type { MediaRef } from '@/data/media'
+import type { BulkCells } from '@/data/bulk/bulk-entry'
+import type { MediaRef } from '@/data/catalogue/media'
 import { emptyRow, VARIATION_FIELDS, type VariationRow } from '../product-form/variations/variation-row'
 import { linksOf } from './row-pictures'
 

@@ -1,6 +1,6 @@
 import { CircleCheck, FolderTree, Layers, Star } from 'lucide-react'
 import { featuredColumn, pictureCell, productsColumn } from '@/catalogue/record-columns'
-import { useCategories, useDeleteCategory, useToggleCategory } from '@/data/categories'
+import { useCategories, useDeleteCategory, useToggleCategory } from '@/data/catalogue/categories'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { RecordList } from '@/ui/table/record-list'

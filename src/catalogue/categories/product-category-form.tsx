@@ -1,6 +1,6 @@
 import * as z from 'zod/mini'
-import { type Category, useCategories, useSaveCategory } from '@/data/categories'
-import { type MediaRef, pictureChange } from '@/data/media'
+import { type Category, useCategories, useSaveCategory } from '@/data/catalogue/categories'
+import { type MediaRef, pictureChange } from '@/data/catalogue/media'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

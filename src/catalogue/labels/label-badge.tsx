@@ -1,4 +1,4 @@
-import type { ProductLabel } from '@/data/labels'
+import type { ProductLabel } from '@/data/catalogue/labels'
 import { inkOf, LabelChip } from '@/ui/base/label-chip'
 import { cn } from '@/ui/cn'
 

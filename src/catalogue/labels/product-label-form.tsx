@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { type ProductLabel, useLabels, useSaveLabel } from '@/data/labels'
+import { type ProductLabel, useLabels, useSaveLabel } from '@/data/catalogue/labels'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

@@ -1,6 +1,6 @@
 import { CircleCheck, Tag } from 'lucide-react'
 import { productsColumn } from '@/catalogue/record-columns'
-import { useDeleteLabel, useLabels, useToggleLabel } from '@/data/labels'
+import { useDeleteLabel, useLabels, useToggleLabel } from '@/data/catalogue/labels'
 import { cn } from '@/ui/cn'
 import { countActive } from '@/ui/figures/kpi-strip'
 import { DetailRow } from '@/ui/overlay/detail-sheet'

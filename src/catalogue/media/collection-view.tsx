@@ -1,6 +1,6 @@
 import { ChevronLeft, Image, X } from 'lucide-react'
 import { useState } from 'react'
-import { type MediaFile, useMediaList } from '@/data/media'
+import { type MediaFile, useMediaList } from '@/data/catalogue/media'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'

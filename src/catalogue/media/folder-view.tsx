@@ -1,6 +1,6 @@
 import { Folder, Image } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { type MediaCollection, useMediaCollections } from '@/data/media'
+import { type MediaCollection, useMediaCollections } from '@/data/catalogue/media'
 import { Badge } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'

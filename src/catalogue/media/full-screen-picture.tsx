@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { Dialog } from 'radix-ui'
-import type { MediaFile } from '@/data/media'
+import type { MediaFile } from '@/data/catalogue/media'
 import { buttonClass } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

@@ -1,6 +1,6 @@
 import { Maximize2, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { MEDIA_RIGHTS, type MediaFile, useDeleteMedia } from '@/data/media'
+import { MEDIA_RIGHTS, type MediaFile, useDeleteMedia } from '@/data/catalogue/media'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { formatDateTime } from '@/ui/format'

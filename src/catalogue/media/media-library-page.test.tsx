@@ -1,9 +1,9 @@
+import { message } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 /** A real picture, since the platform looks into what it stores. */
 async function drawPicture(name: string) {

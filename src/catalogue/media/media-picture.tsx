@@ -1,5 +1,5 @@
 import { FileText } from 'lucide-react'
-import type { MediaFile } from '@/data/media'
+import type { MediaFile } from '@/data/catalogue/media'
 
 interface MediaPictureProps {
   file: MediaFile

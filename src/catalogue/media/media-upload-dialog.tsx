@@ -1,5 +1,6 @@
 import * as z from 'zod/mini'
-import { useMediaCollections, useUploadMedia } from '@/data/media'
+import { useMediaCollections, useUploadMedia } from '@/data/catalogue/media'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -9,7 +10,6 @@ import { FileInput } from '@/ui/input/file-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
-import { toast } from '@/ui/toast'
 
 const MEDIA_UPLOAD_TYPES = ['image/jpeg', 'image/png', 'image/webp']
 const MEDIA_UPLOAD_MAX_BYTES = 4 * 1024 * 1024

@@ -1,5 +1,5 @@
 import { ArrowDownToLine, ArrowUpFromLine, type LucideIcon, Trash2 } from 'lucide-react'
-import type { StockAdjustment } from '@/data/products'
+import type { StockAdjustment } from '@/data/catalogue/products'
 import { cn } from '@/ui/cn'
 
 export type AdjustmentType = StockAdjustment['type']

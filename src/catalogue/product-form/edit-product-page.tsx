@@ -1,4 +1,4 @@
-import { useProduct, useUpdateProduct } from '@/data/products'
+import { useProduct, useUpdateProduct } from '@/data/catalogue/products'
 import { Link, navigate, useRouteId } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { RecordPage } from '@/ui/base/record-page'

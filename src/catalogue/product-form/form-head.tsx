@@ -1,6 +1,6 @@
 import { ChevronLeft } from 'lucide-react'
 import { useId } from 'react'
-import type { Product, SalesChannel } from '@/data/products'
+import type { Product, SalesChannel } from '@/data/catalogue/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Label } from '@/ui/base/label'

@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from 'react'
-import { STOCK_STATUSES, type StockStatus } from '@/data/products'
+import { STOCK_STATUSES, type StockStatus } from '@/data/catalogue/products'
 import { Field } from '@/ui/base/field'
 import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'

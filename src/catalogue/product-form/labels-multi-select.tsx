@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { LabelBadge } from '@/catalogue/labels/label-badge'
-import { useLabels } from '@/data/labels'
+import { useLabels } from '@/data/catalogue/labels'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { LabelPicker } from '@/ui/picker/label-picker'
 

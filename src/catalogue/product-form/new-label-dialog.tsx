@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import * as z from 'zod/mini'
 import { LabelBadge } from '@/catalogue/labels/label-badge'
-import { type ProductLabel, useCreateLabel } from '@/data/labels'
+import { type ProductLabel, useCreateLabel } from '@/data/catalogue/labels'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { useRecordForm } from '@/ui/form/record-form'

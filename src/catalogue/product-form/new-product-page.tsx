@@ -1,4 +1,4 @@
-import { useCreateProduct } from '@/data/products'
+import { useCreateProduct } from '@/data/catalogue/products'
 import { navigate } from '@/lib/navigation'
 import { productBody } from './product-body'
 import { ProductForm } from './product-form'

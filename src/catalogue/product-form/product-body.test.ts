@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { productBody } from './product-body'
 import { productProblems } from './product-checks'
 import { newProductValues, type ProductValues, valuesOf } from './product-values'

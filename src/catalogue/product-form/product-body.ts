@@ -1,5 +1,5 @@
-import type { MediaRef } from '@/data/media'
-import type { ProductInput } from '@/data/products'
+import type { MediaRef } from '@/data/catalogue/media'
+import type { ProductInput } from '@/data/catalogue/products'
 import { slugify } from '@/ui/slug'
 import { clearable, optionalNumber } from './field-texts'
 import {

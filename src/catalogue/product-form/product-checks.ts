@@ -1,5 +1,5 @@
-import { NO_VARIATIONS } from '@/data/products'
-import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
+import { NO_VARIATIONS } from '@/data/catalogue/products'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
 import { optionalNumber } from './field-texts'
 import { type ProductValues, tiersInUse } from './product-values'
 import type { VariationRow } from './variations/variation-row'

@@ -3,7 +3,7 @@ import { products } from 'platform/resources/products'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { get, post, put } from '@/lib/api'
 import { navigate } from '@/lib/navigation'
 

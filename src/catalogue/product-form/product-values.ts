@@ -1,6 +1,12 @@
-import { generateSku } from '@/data/bulk-entry'
-import type { MediaRef } from '@/data/media'
-import { type Product, type ProductType, productType, type SalesChannel, type StockStatus } from '@/data/products'
+import { generateSku } from '@/data/bulk/bulk-entry'
+import type { MediaRef } from '@/data/catalogue/media'
+import {
+  type Product,
+  type ProductType,
+  productType,
+  type SalesChannel,
+  type StockStatus,
+} from '@/data/catalogue/products'
 import { slugify } from '@/ui/slug'
 import { textOf } from './field-texts'
 import { type OnHand, onHandOf } from './stock-question'

@@ -1,6 +1,6 @@
 import { CircleCheck, Layers, Package } from 'lucide-react'
 import { useState } from 'react'
-import type { ProductType } from '@/data/products'
+import type { ProductType } from '@/data/catalogue/products'
 import { cn } from '@/ui/cn'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { FormSection } from './form-section'

@@ -1,6 +1,6 @@
 import { useWatch } from 'react-hook-form'
 import * as z from 'zod/mini'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import type { One } from '@/data/query'
 import { type RecordRead, useRecordForm } from '@/ui/form/record-form'
 import { productProblems } from './product-checks'

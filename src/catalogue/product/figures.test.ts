@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ProductAccountingEntry, ProductStockSummary, ProductVariant } from '@/data/products'
+import type { ProductAccountingEntry, ProductStockSummary, ProductVariant } from '@/data/catalogue/products'
 import { moneyOf, worthOf } from './figures'
 
 const entry = (kind: string, amount: string) =>

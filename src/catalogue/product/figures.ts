@@ -1,5 +1,5 @@
-import type { Product, ProductAccountingEntry, ProductStockSummary, ProductVariant } from '@/data/products'
-import { round2, sumMoney, toNumber } from '@/ui/format'
+import type { Product, ProductAccountingEntry, ProductStockSummary, ProductVariant } from '@/data/catalogue/products'
+import { round2, sumMoney, toNumber } from '@/lib/money'
 
 /** What a product's entries add up to. */
 export function moneyOf(entries: ProductAccountingEntry[]) {

@@ -1,12 +1,12 @@
-import { addPicture } from 'platform/engines/media-records'
-import { products } from 'platform/engines/stock-records'
+import { addPicture } from 'platform/records/media'
+import { products } from 'platform/records/stock'
+import { message } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { get } from '@/lib/api'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click()
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 const SAREE = 2
 
 test('renaming a product drops no picture and brings back no old price; an emptied text is removed', async () => {

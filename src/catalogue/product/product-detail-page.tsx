@@ -1,7 +1,7 @@
 import { Banknote, PackagePlus, Pencil, Printer } from 'lucide-react'
 import { useState } from 'react'
 import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
-import { type Product, useProduct } from '@/data/products'
+import { type Product, useProduct } from '@/data/catalogue/products'
 import { Link, useRouteId } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,5 +1,5 @@
 import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
-import { type Product, type ProductMovement, useProductMovements, useProductStocks } from '@/data/products'
+import { type Product, type ProductMovement, useProductMovements, useProductStocks } from '@/data/catalogue/products'
 import { cn } from '@/ui/cn'
 import { titleCase } from '@/ui/export/payload'
 import { StatRow } from '@/ui/figures/stat-row'

@@ -1,4 +1,4 @@
-import { useProductOrders } from '@/data/products'
+import { useProductOrders } from '@/data/catalogue/products'
 import { orderAddress } from '@/orders/order-facts'
 import { RowLink } from '@/ui/base/row-link'
 import { Money } from '@/ui/figures/money'

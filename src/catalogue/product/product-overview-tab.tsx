@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { OverviewFacts } from './overview-facts'
 import { OverviewForm } from './overview-form'
 

@@ -1,11 +1,11 @@
 import { PriceRange } from '@/catalogue/product-price'
-import { type Product, type ProductOrders, useProductOrders, useProductStocks } from '@/data/products'
+import { type Product, type ProductOrders, useProductOrders, useProductStocks } from '@/data/catalogue/products'
 import { useCan } from '@/lib/me'
+import { toNumber } from '@/lib/money'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Money } from '@/ui/figures/money'
 import { StatRow } from '@/ui/figures/stat-row'
-import { toNumber } from '@/ui/format'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { worthOf } from './figures'
 

@@ -1,5 +1,5 @@
 import { LoaderCircle, Store } from 'lucide-react'
-import { type Product, type SalesChannel, useChangeProduct, useToggleProductStatus } from '@/data/products'
+import { type Product, type SalesChannel, useChangeProduct, useToggleProductStatus } from '@/data/catalogue/products'
 import { useMe } from '@/lib/me'
 import { Card } from '@/ui/base/card'
 import { Label } from '@/ui/base/label'

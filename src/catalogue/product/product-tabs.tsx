@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { ProductInventoryTab } from './product-inventory-tab'

@@ -1,5 +1,5 @@
 import { ArrowDownLeft, ArrowUpRight, type LucideIcon, Receipt, Wallet } from 'lucide-react'
-import { type ProductAccountingEntry, useProductAccounting } from '@/data/products'
+import { type ProductAccountingEntry, useProductAccounting } from '@/data/catalogue/products'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'

@@ -1,4 +1,4 @@
-import type { Product, ProductVariant } from '@/data/products'
+import type { Product, ProductVariant } from '@/data/catalogue/products'
 import { useCan } from '@/lib/me'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'

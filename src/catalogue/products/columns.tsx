@@ -1,5 +1,5 @@
 import { ProductPriceText, sellingPrice } from '@/catalogue/product-price'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { Badge } from '@/ui/base/badge'
 import { Switch } from '@/ui/base/switch'
 import { Absent, actionsColumn } from '@/ui/table/column-kinds'

@@ -1,4 +1,4 @@
-import type { ProductDeletionPreview } from '@/data/products'
+import type { ProductDeletionPreview } from '@/data/catalogue/products'
 
 /** What deleting a product will do, and what it is still tied to. */
 export function deletionSummary(preview?: ProductDeletionPreview) {

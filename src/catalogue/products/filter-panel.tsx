@@ -1,4 +1,4 @@
-import { useCategories } from '@/data/categories'
+import { useCategories } from '@/data/catalogue/categories'
 import { ChoiceFilter, ClearFilters } from '@/ui/table/filters'
 import { isFiltered, type PanelFilters, PRODUCT_STATUS_OPTIONS, PRODUCT_STOCK_OPTIONS } from './filters'
 

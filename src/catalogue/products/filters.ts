@@ -1,4 +1,4 @@
-import type { ProductFilters, ProductSort } from '@/data/products'
+import type { ProductFilters, ProductSort } from '@/data/catalogue/products'
 
 /** What the filter panel narrows the list to. */
 export type PanelFilters = Pick<ProductFilters, 'status' | 'stock' | 'category_id'>

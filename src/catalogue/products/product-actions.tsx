@@ -1,6 +1,6 @@
 import { Banknote, Copy, Eye, PackagePlus, Pencil, Printer, RotateCcw, Trash2 } from 'lucide-react'
 import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
-import { type Product, productType, useRestoreProduct } from '@/data/products'
+import { type Product, productType, useRestoreProduct } from '@/data/catalogue/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'

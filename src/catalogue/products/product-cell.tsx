@@ -1,7 +1,7 @@
 import { productAddress } from '@/catalogue/addresses'
 import { ProductPriceText } from '@/catalogue/product-price'
 import { ProductThumb } from '@/catalogue/product-thumb'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { Link } from '@/lib/navigation'
 import { RowLink } from '@/ui/base/row-link'
 import { ProductTags } from './cells'

@@ -4,7 +4,7 @@ import {
   useProductDeletionPreview,
   useToggleProductStatus,
   useToggleVariantStatus,
-} from '@/data/products'
+} from '@/data/catalogue/products'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

@@ -1,7 +1,7 @@
 import { ExternalLink, Printer } from 'lucide-react'
 import { barcodesAddress, productAddress } from '@/catalogue/addresses'
 import { PriceRange } from '@/catalogue/product-price'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'

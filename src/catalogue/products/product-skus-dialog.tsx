@@ -1,8 +1,8 @@
 import { ClipboardCopy, Download } from 'lucide-react'
 import { useState } from 'react'
-
-import { usePlatformBranding } from '@/data/branding'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
+import { usePlatformBranding } from '@/data/shell/branding'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Textarea } from '@/ui/base/textarea'
 import { copyText } from '@/ui/copy-text'
@@ -12,7 +12,6 @@ import { countOf } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
-import { toast } from '@/ui/toast'
 import { type SkuItem, sellableSkuItems, skuItemLabel } from './sku-items'
 
 const FILES: Partial<Record<FileKind, string>> = { excel: 'Excel', csv: 'CSV', pdf: 'PDF' }

@@ -1,4 +1,4 @@
-import type { Product, ProductVariant } from '@/data/products'
+import type { Product, ProductVariant } from '@/data/catalogue/products'
 
 /** A product of the list, or one of its variants. */
 export interface Subject {

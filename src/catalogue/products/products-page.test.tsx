@@ -1,11 +1,11 @@
-import { products } from 'platform/engines/stock-records'
 import type { Platform } from 'platform/platform'
+import { products } from 'platform/records/stock'
+import { message } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 const row = (name: string) => page.getByRole('row', { name: new RegExp(name) })
 const search = (text: string) => page.getByRole('searchbox').fill(text)
 

@@ -1,6 +1,6 @@
 import { CircleCheck, Package, PackageX, Plus, TrendingDown, Upload } from 'lucide-react'
 import { useState } from 'react'
-import { type ProductSort, useProducts } from '@/data/products'
+import { type ProductSort, useProducts } from '@/data/catalogue/products'
 import { Link, useQueryParams } from '@/lib/navigation'
 import { TourStep } from '@/shell/tour/tour-step'
 import { Button } from '@/ui/base/button'

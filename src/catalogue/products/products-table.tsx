@@ -1,7 +1,7 @@
 import { ClipboardList, Printer } from 'lucide-react'
 import { useMemo } from 'react'
 import { barcodesAddress } from '@/catalogue/addresses'
-import { type Product, type ProductBulkAction, productType, useBulkProducts } from '@/data/products'
+import { type Product, type ProductBulkAction, productType, useBulkProducts } from '@/data/catalogue/products'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { useIsMobile } from '@/ui/media-query'

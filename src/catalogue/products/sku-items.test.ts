@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Product, ProductVariant } from '@/data/products'
+import type { Product, ProductVariant } from '@/data/catalogue/products'
 import { sellableSkuItems, skuItemLabel } from './sku-items'
 
 const product = (values: object) =>

@@ -1,4 +1,4 @@
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 
 /** One code under which something can be ordered. */
 export interface SkuItem {

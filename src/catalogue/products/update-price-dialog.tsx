@@ -1,8 +1,15 @@
 import { Banknote } from 'lucide-react'
 import * as z from 'zod/mini'
 import { ProductThumb } from '@/catalogue/product-thumb'
-import { type Product, type ProductVariant, productType, useAdjustProductPrice, useProduct } from '@/data/products'
+import {
+  type Product,
+  type ProductVariant,
+  productType,
+  useAdjustProductPrice,
+  useProduct,
+} from '@/data/catalogue/products'
 import type { One } from '@/data/query'
+import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
@@ -11,7 +18,6 @@ import { filled } from '@/ui/form/rules'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 import { type Subject, subjectName } from './product-task'
 
 const rules = z.object({

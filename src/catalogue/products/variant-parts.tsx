@@ -1,5 +1,5 @@
 import { Banknote, PackagePlus } from 'lucide-react'
-import type { Product, ProductVariant } from '@/data/products'
+import type { Product, ProductVariant } from '@/data/catalogue/products'
 import { Badge } from '@/ui/base/badge'
 import { Switch } from '@/ui/base/switch'
 import { RowAction, RowActions } from '@/ui/table/row-actions'

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { variantKey } from '@/catalogue/addresses'
 import { ProductThumb } from '@/catalogue/product-thumb'
-import type { Product, ProductVariant } from '@/data/products'
+import type { Product, ProductVariant } from '@/data/catalogue/products'
 import { Money } from '@/ui/figures/money'
 import { Absent } from '@/ui/table/column-kinds'
 import { type Column, columnId } from '@/ui/table/columns'

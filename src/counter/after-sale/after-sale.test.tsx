@@ -1,10 +1,10 @@
 import type { Platform } from 'platform/platform'
-import { settings } from 'platform/resources/settings'
+import { settings } from 'platform/records/settings'
 import { scanCodes } from 'tests/counter'
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { press } from '@/orders/test-orders'
 
 const message = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 

@@ -1,6 +1,6 @@
 import { PackageOpen, RotateCcw, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { type HeldOrder, useDeleteHeld, useHeldOrders } from '@/data/counter'
+import { type HeldOrder, useDeleteHeld, useHeldOrders } from '@/data/counter/counter'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'

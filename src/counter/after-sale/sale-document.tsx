@@ -1,6 +1,6 @@
 import type { Ref } from 'react'
-import type { SaleReceipt } from '@/data/counter-receipt'
-import { useOrder } from '@/data/orders'
+import type { SaleReceipt } from '@/data/counter/counter-receipt'
+import { useOrder } from '@/data/orders/orders'
 import { PrintedInvoice } from '@/printing/documents/printed-invoice'
 import { PrintedReceipt } from '@/printing/documents/printed-receipt'
 import { LoadFailed } from '@/ui/base/load-failed'

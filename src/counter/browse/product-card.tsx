@@ -1,6 +1,6 @@
 import { Boxes, Check, Layers, Plus } from 'lucide-react'
 import { memo, type ReactNode, useId } from 'react'
-import type { PosProduct } from '@/data/counter-products'
+import type { PosProduct } from '@/data/counter/counter-products'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'

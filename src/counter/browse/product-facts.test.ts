@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PosProduct } from '@/data/counter-products'
+import type { PosProduct } from '@/data/counter/counter-products'
 import { isUnavailable, stockText, tilePrice } from './product-facts'
 
 const product = (facts: object) =>

@@ -1,4 +1,4 @@
-import { type PosProduct, productOutOfStock, variantPriceRange } from '@/data/counter-products'
+import { type PosProduct, productOutOfStock, variantPriceRange } from '@/data/counter/counter-products'
 
 /** Its variants are chosen in a dialog of their own. */
 export const hasVariants = ({ product_type, variants }: Pick<PosProduct, 'product_type' | 'variants'>) =>

@@ -1,7 +1,7 @@
 import { useVirtualizer } from '@tanstack/react-virtual'
 import { PackageSearch } from 'lucide-react'
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
-import type { PosProduct } from '@/data/counter-products'
+import type { PosProduct } from '@/data/counter/counter-products'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import type { FailedRead } from '@/ui/base/part-read'

@@ -1,5 +1,5 @@
 import { type Ref, useRef, useState } from 'react'
-import { availableStock, type PosProduct, variantPriceRange } from '@/data/counter-products'
+import { availableStock, type PosProduct, variantPriceRange } from '@/data/counter/counter-products'
 import { Button } from '@/ui/base/button'
 import { FilterChip } from '@/ui/base/filter-chip'
 import { formatExactCurrency } from '@/ui/format'

@@ -1,5 +1,5 @@
-import { type PosVariant, variantPrice } from '@/data/counter-products'
-import { sumMoney } from '@/ui/format'
+import { type PosVariant, variantPrice } from '@/data/counter/counter-products'
+import { sumMoney } from '@/lib/money'
 
 export interface VariantPick {
   variant: PosVariant

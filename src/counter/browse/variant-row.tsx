@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react'
-import { type PosVariant, variantPrice } from '@/data/counter-products'
+import { type PosVariant, variantPrice } from '@/data/counter/counter-products'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'
 import { formatExactCurrency } from '@/ui/format'

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import type { CouponContext, CouponValidation } from '@/data/counter'
+import type { CouponContext, CouponValidation } from '@/data/counter/counter'
 import { Badge } from '@/ui/base/badge'
 import { formatExactCurrency } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'

@@ -1,5 +1,5 @@
-import type { CartLine } from '@/data/counter-cart'
-import { round2 } from '@/ui/format'
+import type { CartLine } from '@/data/counter/counter-cart'
+import { round2 } from '@/lib/money'
 
 /** What tiles and pickers say about the cart. */
 export function cartCounts(lines: CartLine[]) {

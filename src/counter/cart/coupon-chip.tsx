@@ -1,5 +1,5 @@
 import { Tag, Ticket, X } from 'lucide-react'
-import type { CouponValidation } from '@/data/counter'
+import type { CouponValidation } from '@/data/counter/counter'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'

@@ -1,7 +1,8 @@
 import { LoaderCircle, Tag, Ticket } from 'lucide-react'
 import { useState } from 'react'
-import { type CouponContext, type CouponValidation, useCoupons, useValidateCoupon } from '@/data/counter'
-import { type Coupon, couponEnd } from '@/data/coupons'
+import { type CouponContext, type CouponValidation, useCoupons, useValidateCoupon } from '@/data/counter/counter'
+import { type Coupon, couponEnd } from '@/data/customers/coupons'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -9,7 +10,6 @@ import { couponValueLabel } from '@/ui/coupon-value'
 import { formatExactCurrency } from '@/ui/format'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 import { CustomerCombobox } from '../customer/customer-combobox'
 
 interface CouponPickerProps extends OverlayProps {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { CouponValidation } from '@/data/counter'
-import type { CartLine } from '@/data/counter-cart'
-import type { CustomerLabel } from '@/data/customer-labels'
+import type { CouponValidation } from '@/data/counter/counter'
+import type { CartLine } from '@/data/counter/counter-cart'
+import type { CustomerLabel } from '@/data/customers/customer-labels'
 import { INITIAL_ADJUSTMENTS } from './adjustments'
 import { type Cart, cartFigures, type TaxRules } from './figures'
 

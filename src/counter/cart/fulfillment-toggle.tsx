@@ -1,5 +1,5 @@
 import { ShoppingBag, Truck } from 'lucide-react'
-import type { FulfillmentType } from '@/data/order-status'
+import type { FulfillmentType } from '@/data/orders/order-status'
 import { cn } from '@/ui/cn'
 
 const CHOICES = [

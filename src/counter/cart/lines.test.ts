@@ -1,7 +1,7 @@
-import { products } from 'platform/engines/stock-records'
+import { products } from 'platform/records/stock'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { cartSubtotal, toLineInputs } from '@/data/counter-cart'
+import { cartSubtotal, toLineInputs } from '@/data/counter/counter-cart'
 import { addLines, linesFromSavedCart, productLine, setLineQuantity, tierLine, toSessionCartItem } from './lines'
 
 // 180 each; 150 from 50 on, 130 from 200 on.

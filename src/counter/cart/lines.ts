@@ -1,8 +1,15 @@
-import { type CartLine, lineKey } from '@/data/counter-cart'
-import { type PosProduct, type PosVariant, type PosWholesaleTier, tierFor, variantPrice } from '@/data/counter-products'
-import type { OrderItem } from '@/data/orders'
-import type { SavedCart } from '@/data/registers'
-import { formatExactCurrency, round2, toMoney, toNumber } from '@/ui/format'
+import { type CartLine, lineKey } from '@/data/counter/counter-cart'
+import {
+  type PosProduct,
+  type PosVariant,
+  type PosWholesaleTier,
+  tierFor,
+  variantPrice,
+} from '@/data/counter/counter-products'
+import type { SavedCart } from '@/data/counter/registers'
+import type { OrderItem } from '@/data/orders/orders'
+import { round2, toMoney, toNumber } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 
 export function productLine(product: PosProduct, variant: PosVariant | null, quantity: number): CartLine {
   const priced = variant ?? product

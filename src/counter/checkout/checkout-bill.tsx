@@ -1,5 +1,5 @@
 import { ReceiptText } from 'lucide-react'
-import type { FulfillmentType } from '@/data/order-status'
+import type { FulfillmentType } from '@/data/orders/order-status'
 import { Money } from '@/ui/figures/money'
 import { type AdjustmentProps, AdjustmentRows } from '../cart/adjustment-rows'
 import { BillingSummary, BillRow } from '../cart/billing-summary'

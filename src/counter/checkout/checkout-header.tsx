@@ -1,5 +1,5 @@
 import { ArrowLeft } from 'lucide-react'
-import type { FulfillmentType } from '@/data/order-status'
+import type { FulfillmentType } from '@/data/orders/order-status'
 import { useIsMobile } from '@/ui/media-query'
 import { DialogDescription, DialogTitle } from '@/ui/overlay/dialog'
 import { ScreenSheetClose } from '@/ui/overlay/screen-sheet'

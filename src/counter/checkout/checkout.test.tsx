@@ -1,12 +1,12 @@
-import { installedFeatures } from 'platform/engines/addons'
-import { orders } from 'platform/engines/order-records'
+import { installedFeatures } from 'platform/engines/billing/addons'
 import type { Platform } from 'platform/platform'
-import { settings } from 'platform/resources/settings'
+import { orders } from 'platform/records/orders'
+import { settings } from 'platform/records/settings'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import type { StoreSettings } from '@/data/settings-defaults'
-import { press } from '@/orders/test-orders'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 
 const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
 /** A mug for 220.00 at the checkout. */
@@ -29,7 +29,6 @@ async function checkOut(changes: Partial<StoreSettings> = {}, before?: (platform
   return { ...visited, sold }
 }
 
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 const amount = (label: string) => page.getByLabelText(label, { exact: true })
 const balance = () => page.getByRole('contentinfo').getByRole('status')
 

@@ -1,4 +1,4 @@
-import type { FulfillmentType } from '@/data/order-status'
+import type { FulfillmentType } from '@/data/orders/order-status'
 import { Field } from '@/ui/base/field'
 import { cn } from '@/ui/cn'
 import { CustomerCombobox } from '../customer/customer-combobox'

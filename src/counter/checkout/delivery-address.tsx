@@ -1,6 +1,6 @@
 import { MapPin, Pencil } from 'lucide-react'
 import { useState } from 'react'
-import type { Location } from '@/data/delivery'
+import type { Location } from '@/data/delivery/locations'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'

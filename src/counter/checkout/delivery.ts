@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
-import { useResolveShipping } from '@/data/delivery'
-import type { FulfillmentType } from '@/data/order-status'
-import { toNumber } from '@/ui/format'
+import { useResolveShipping } from '@/data/delivery/zones'
+import type { FulfillmentType } from '@/data/orders/order-status'
+import { toNumber } from '@/lib/money'
 import type { CheckoutBillProps } from './checkout-bill'
 import type { DeliveryAddressProps } from './delivery-address'
 

@@ -1,5 +1,5 @@
 import { Link2 } from 'lucide-react'
-import type { FulfillmentType } from '@/data/order-status'
+import type { FulfillmentType } from '@/data/orders/order-status'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { FULFILLMENT_FILL } from '../cart/fulfillment-toggle'

@@ -1,6 +1,6 @@
-import type { PaymentMethod } from '@/data/payments'
+import type { PaymentMethod } from '@/data/payments/payments'
+import { paymentMethodOptions } from '@/payments/payment-method-options'
 import { Field } from '@/ui/base/field'
-import { paymentMethodOptions } from '@/ui/payment/payment-method-options'
 import { Combobox } from '@/ui/picker/combobox'
 import { DEFAULT_METHOD_KEY } from '../sale/tenders'
 import { ChoiceChip } from './choice-chip'

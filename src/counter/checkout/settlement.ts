@@ -1,4 +1,4 @@
-import type { FulfillmentType } from '@/data/order-status'
+import type { FulfillmentType } from '@/data/orders/order-status'
 import type { CartTotals } from '../cart/figures'
 import type { RemainderMode, TenderLine } from '../sale/tenders'
 

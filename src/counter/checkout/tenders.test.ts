@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PaymentMethod } from '@/data/payments'
+import type { PaymentMethod } from '@/data/payments/payments'
 import type { TenderLine } from '../sale/tenders'
 import { balanceOf, payBy, payCash, payOnDelivery, quickCash, splitRest } from './tenders'
 

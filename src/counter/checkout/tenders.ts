@@ -1,6 +1,6 @@
-import type { PaymentMethod } from '@/data/payments'
-import { toMoney, toNumber } from '@/ui/format'
-import { BLANK_LINE, settle } from '@/ui/payment/payment-lines'
+import type { PaymentMethod } from '@/data/payments/payments'
+import { toMoney, toNumber } from '@/lib/money'
+import { BLANK_LINE, settle } from '@/payments/payment-lines'
 import type { TenderLine } from '../sale/tenders'
 
 /** What the tenders leave open, and what goes back to the customer. */

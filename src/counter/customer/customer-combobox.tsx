@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
-import { type Customer, useCustomer, useCustomers } from '@/data/customers'
+import { type Customer, useCustomer, useCustomers } from '@/data/customers/customers'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { formatPhone } from '@/ui/format'

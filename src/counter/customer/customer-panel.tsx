@@ -1,5 +1,5 @@
-import { useCustomer } from '@/data/customers'
-import type { Location } from '@/data/delivery'
+import { useCustomer } from '@/data/customers/customers'
+import type { Location } from '@/data/delivery/locations'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { CustomerCombobox } from './customer-combobox'

@@ -2,10 +2,10 @@ import { MapPin, Pencil, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { AddressEditor } from '@/customers/addresses/address-editor'
 import type { AddressDraft } from '@/customers/addresses/customer-address-list'
-import { type Customer, useSaveAddress } from '@/data/customers'
+import { type Customer, useSaveAddress } from '@/data/customers/customers'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
-import { toast } from '@/ui/toast'
 import { addressText, changedAddress } from './saved-address'
 
 /** Where the customer's parcels go unless the sale says otherwise. */

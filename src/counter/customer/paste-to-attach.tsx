@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { type Customer, useFindCustomerByPhone } from '@/data/customers'
-import type { Location } from '@/data/delivery'
+import { type Customer, useFindCustomerByPhone } from '@/data/customers/customers'
+import type { Location } from '@/data/delivery/locations'
+import { toast } from '@/lib/toast'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 import type { EnteredAddress } from './new-customer-dialog'
 import { type CustomerFill, PasteCustomerDetails } from './paste-customer-details'
 

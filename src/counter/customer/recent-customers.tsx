@@ -1,4 +1,4 @@
-import { useCustomers } from '@/data/customers'
+import { useCustomers } from '@/data/customers/customers'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { countOf, formatPhone } from '@/ui/format'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { CustomerAddress } from '@/data/customers'
-import type { Location } from '@/data/delivery'
+import type { CustomerAddress } from '@/data/customers/customers'
+import type { Location } from '@/data/delivery/locations'
 import { addressText, changedAddress } from './saved-address'
 
 const savar = { id: 7, name: 'Savar', type: 'upazila', district: 'Dhaka' } as Location

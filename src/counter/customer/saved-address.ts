@@ -1,6 +1,6 @@
 import type { AddressDraft } from '@/customers/addresses/customer-address-list'
-import type { AddressInput, CustomerAddress } from '@/data/customers'
-import { joinAddress, savedPlace } from '@/data/delivery-rules'
+import type { AddressInput, CustomerAddress } from '@/data/customers/customers'
+import { joinAddress, savedPlace } from '@/data/delivery/delivery-rules'
 
 /** Where a customer lives, without the district. */
 export const addressText = ({ line1, area, postal_code }: CustomerAddress) => joinAddress([line1, area, postal_code])

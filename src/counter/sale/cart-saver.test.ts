@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { SavedCart } from '@/data/registers'
+import type { SavedCart } from '@/data/counter/registers'
 import { CartSaver } from './cart-saver'
 
 const cart = (discount: string) => ({ discount, items: [] }) as unknown as SavedCart

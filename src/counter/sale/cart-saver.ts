@@ -1,4 +1,4 @@
-import type { SavedCart } from '@/data/registers'
+import type { SavedCart } from '@/data/counter/registers'
 
 /** How long a cart rests before it is saved, in milliseconds. */
 const REST = 700

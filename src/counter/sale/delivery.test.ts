@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Customer } from '@/data/customers'
-import type { Location } from '@/data/delivery'
+import type { Customer } from '@/data/customers/customers'
+import type { Location } from '@/data/delivery/locations'
 import { addressAfterSale, deliveryOf, orderNotes } from './delivery'
 import { newSale, withCustomer } from './sale'
 

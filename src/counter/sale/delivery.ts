@@ -1,6 +1,6 @@
-import type { CartInput } from '@/data/counter'
-import type { AddressInput, Customer } from '@/data/customers'
-import { deriveCityArea, joinAddress } from '@/data/delivery-rules'
+import type { CartInput } from '@/data/counter/counter'
+import type { AddressInput, Customer } from '@/data/customers/customers'
+import { deriveCityArea, joinAddress } from '@/data/delivery/delivery-rules'
 import type { Sale } from './sale'
 
 /** Where a delivery goes: what the cashier entered, else the customer's own address. */

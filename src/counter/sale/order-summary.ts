@@ -1,4 +1,5 @@
-import { formatExactCurrency, round2 } from '@/ui/format'
+import { round2 } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 import { amountRow, amountUnlessZero, discountRow, textRule, toTextLines } from '@/ui/share/text-rows'
 import type { Cart, CartTotals } from '../cart/figures'
 

@@ -1,5 +1,5 @@
-import type { Location } from '@/data/delivery'
-import type { FulfillmentType } from '@/data/order-status'
+import type { Location } from '@/data/delivery/locations'
+import type { FulfillmentType } from '@/data/orders/order-status'
 import { INITIAL_ADJUSTMENTS } from '../cart/adjustments'
 import type { Cart } from '../cart/figures'
 import { defaultChannel, type PosChannel } from '../channels'

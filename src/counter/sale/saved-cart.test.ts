@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SavedCart } from '@/data/registers'
+import type { SavedCart } from '@/data/counter/registers'
 import { cartFigures, type TaxRules } from '../cart/figures'
 import { newPricesOf } from '../cart/lines'
 import { newSale } from './sale'

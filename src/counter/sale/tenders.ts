@@ -1,5 +1,5 @@
-import type { MediaRef } from '@/data/media'
-import { round2, sumMoney, toMoney } from '@/ui/format'
+import type { MediaRef } from '@/data/catalogue/media'
+import { round2, sumMoney, toMoney } from '@/lib/money'
 
 /** A payment as the checkout edits it. */
 export interface TenderLine {

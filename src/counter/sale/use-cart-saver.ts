@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { type PosSession, replaceSessionCart, type SavedCart } from '@/data/registers'
+import { type PosSession, replaceSessionCart, type SavedCart } from '@/data/counter/registers'
 import { CartSaver } from './cart-saver'
 
 const isSamePrice = (kept: SavedCart, restored: SavedCart) =>

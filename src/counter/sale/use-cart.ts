@@ -1,5 +1,5 @@
-import type { CouponValidation } from '@/data/counter'
-import { type CartLine, lineKey } from '@/data/counter-cart'
+import type { CouponValidation } from '@/data/counter/counter'
+import { type CartLine, lineKey } from '@/data/counter/counter-cart'
 import {
   availableStock,
   findOversoldLines,
@@ -8,11 +8,11 @@ import {
   type PosWholesaleTier,
   productOutOfStock,
   type StockCheck,
-} from '@/data/counter-products'
+} from '@/data/counter/counter-products'
+import { toNumber } from '@/lib/money'
+import { toast } from '@/lib/toast'
 import { sounds } from '@/shell/notifications/sounds'
-import { toNumber } from '@/ui/format'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { toast } from '@/ui/toast'
 import { hasVariants } from '../browse/product-facts'
 import type { VariantPick } from '../browse/variant-picks'
 import type { CartAdjustments } from '../cart/adjustments'

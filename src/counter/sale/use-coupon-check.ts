@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { type CouponContext, useValidateCoupon } from '@/data/counter'
-import { toLineInputs } from '@/data/counter-cart'
-import { toNumber } from '@/ui/format'
-import { toast } from '@/ui/toast'
+import { type CouponContext, useValidateCoupon } from '@/data/counter/counter'
+import { toLineInputs } from '@/data/counter/counter-cart'
+import { toNumber } from '@/lib/money'
+import { toast } from '@/lib/toast'
 import type { Sale } from './sale'
 import type { Counter } from './use-sale'
 

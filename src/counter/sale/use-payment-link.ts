@@ -1,7 +1,7 @@
-import type { OrderCustomer } from '@/data/orders'
-import { useCreatePaymentLink, useSendPaymentLink } from '@/data/payments'
+import type { OrderCustomer } from '@/data/orders/orders'
+import { useCreatePaymentLink, useSendPaymentLink } from '@/data/payments/payments'
 import { errorText } from '@/lib/api'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 
 interface Owed {
   orderId: number

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useWarehouses } from '@/data/counter'
+import { useWarehouses } from '@/data/counter/counter'
 
 /** Where the goods come from: the cashier's choice, else the shop's default. It outlives the sale. */
 export function useWarehouse() {

@@ -1,5 +1,5 @@
-import { findPosProducts } from '@/data/counter'
-import type { PosProduct, PosVariant } from '@/data/counter-products'
+import { findPosProducts } from '@/data/counter/counter'
+import type { PosProduct, PosVariant } from '@/data/counter/counter-products'
 
 /** What a text stands for. */
 export interface FoundProduct {

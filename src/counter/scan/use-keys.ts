@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react'
-import { isBarcode } from '@/inventory/goods/barcode'
+import { isBarcode } from '@/ui/scan/barcode'
 import { Scanner } from './scanner'
 
 const isInField = ({ target }: KeyboardEvent) => target instanceof Element && target.matches(':read-write')

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { toast } from '@/lib/toast'
 import { plainDigits } from '@/ui/input/digits'
-import { toast } from '@/ui/toast'
 import { type FoundProduct, findProduct } from './find-product'
 
 interface Scan {

@@ -1,15 +1,15 @@
 import { ArrowDownCircle, ArrowUpCircle, Wallet } from 'lucide-react'
 import { useState } from 'react'
-import { type CashMovement, type PosSession, useRecordCashMovement } from '@/data/registers'
+import { type CashMovement, type PosSession, useRecordCashMovement } from '@/data/counter/registers'
+import { toMoney, toNumber } from '@/lib/money'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Money } from '@/ui/figures/money'
-import { toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
-import { toast } from '@/ui/toast'
 import { CashMovements } from './cash-movements'
 
 /** What the drawer holds, and cash that is put in or taken out without a sale. */

@@ -1,10 +1,11 @@
 import { ArrowLeftRight } from 'lucide-react'
-import { type CashMovement, useCashMovements } from '@/data/registers'
+import { type CashMovement, useCashMovements } from '@/data/counter/registers'
+import { toNumber } from '@/lib/money'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
-import { formatExactCurrency, toNumber } from '@/ui/format'
+import { formatExactCurrency } from '@/ui/format'
 
 const CASH_MOVEMENT_LABELS: Record<CashMovement['type'], string> = {
   opening_float: 'Opening float',

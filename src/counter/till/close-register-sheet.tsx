@@ -1,6 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import * as z from 'zod/mini'
-import { type PosSession, type SessionReport, useCloseSession, useSessionReport } from '@/data/registers'
+import { type PosSession, type SessionReport, useCloseSession, useSessionReport } from '@/data/counter/registers'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'

@@ -1,4 +1,4 @@
-import { type Register, useCreateRegister } from '@/data/registers'
+import { type Register, useCreateRegister } from '@/data/counter/registers'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

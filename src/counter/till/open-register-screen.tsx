@@ -1,6 +1,6 @@
 import { Store } from 'lucide-react'
 import * as z from 'zod/mini'
-import { useOpenSession } from '@/data/registers'
+import { useOpenSession } from '@/data/counter/registers'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'

@@ -1,6 +1,6 @@
 import { LogOut, Wallet } from 'lucide-react'
 import { useState } from 'react'
-import type { PosSession, SessionReport } from '@/data/registers'
+import type { PosSession, SessionReport } from '@/data/counter/registers'
 import { Button } from '@/ui/base/button'
 import { Money } from '@/ui/figures/money'
 import { OnDemand } from '@/ui/overlay/on-demand'

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import type { RegisterInput } from '@/data/registers'
+import type { RegisterInput } from '@/data/counter/registers'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import type { useRecordForm } from '@/ui/form/record-form'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useRegisters } from '@/data/registers'
+import { useRegisters } from '@/data/counter/registers'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Combobox } from '@/ui/picker/combobox'
 import { NewRegisterDialog } from './new-register-dialog'

@@ -1,4 +1,4 @@
-import { type Register, useCreateRegister, useRegisters, useUpdateRegister } from '@/data/registers'
+import { type Register, useCreateRegister, useRegisters, useUpdateRegister } from '@/data/counter/registers'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormSheet } from '@/ui/overlay/form-sheet'

@@ -1,6 +1,6 @@
 import { Eye, Monitor, Pencil, Plus, Trash2 } from 'lucide-react'
-import { type Register, useDeleteRegister, useRegisters } from '@/data/registers'
-import { useWarehouse } from '@/data/warehouses'
+import { type Register, useDeleteRegister, useRegisters } from '@/data/counter/registers'
+import { useWarehouse } from '@/data/inventory/warehouses'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { EmptyState } from '@/ui/base/empty-state'

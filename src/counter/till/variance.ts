@@ -1,4 +1,5 @@
-import { type Amount, formatExactCurrency, round2, toNumber } from '@/ui/format'
+import { type Amount, round2, toNumber } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 
 /** What the count differs from what should be there: below 0, cash is missing. */
 export const varianceOf = (counted: Amount, expected: Amount) => round2(toNumber(counted) - toNumber(expected))

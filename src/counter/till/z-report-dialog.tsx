@@ -1,6 +1,6 @@
 import { CircleCheck } from 'lucide-react'
 import { useState } from 'react'
-import type { SessionReport } from '@/data/registers'
+import type { SessionReport } from '@/data/counter/registers'
 import { PrintButton } from '@/printing/print/print-button'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'

@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react'
-import type { SessionReport } from '@/data/registers'
-import { documentStoreName, useSettings } from '@/data/settings'
+import type { SessionReport } from '@/data/counter/registers'
+import { documentStoreName, useSettings } from '@/data/settings/settings'
+import type { Amount } from '@/lib/money'
 import { PrintDoc, SumLine } from '@/printing/documents/print-doc'
 import { Slip } from '@/printing/documents/slip'
 import { printType } from '@/printing/layout/print-type'
 import { receiptLayout } from '@/printing/layout/receipt-layout'
-import { type Amount, formatDateTime, formatExactCurrency } from '@/ui/format'
+import { formatDateTime, formatExactCurrency } from '@/ui/format'
 import { varianceText } from './variance'
 
 /** A closed till on one slip of paper. */

@@ -1,5 +1,5 @@
-import type { CustomerAddress } from '@/data/customers'
-import { joinAddress } from '@/data/delivery-rules'
+import type { CustomerAddress } from '@/data/customers/customers'
+import { joinAddress } from '@/data/delivery/delivery-rules'
 import { Badge } from '@/ui/base/badge'
 
 /** A saved address in one line: where it is in bold, then the rest. */

@@ -1,7 +1,7 @@
-import { useCustomerBulkConfig } from '@/data/customers-bulk'
+import { BulkCreateSheet } from '@/bulk/bulk-create-sheet'
+import { useCustomerBulkConfig } from '@/data/customers/customers-bulk'
 import { navigate } from '@/lib/navigation'
 import { PageHeader } from '@/ui/base/page-header'
-import { BulkCreateSheet } from './bulk-create-sheet'
 
 export default function BulkCreateCustomersPage() {
   const config = useCustomerBulkConfig()

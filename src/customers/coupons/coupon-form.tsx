@@ -1,7 +1,7 @@
 import * as z from 'zod/mini'
-import { type Coupon, type CouponInput, useLatestCoupon, useSaveCoupon } from '@/data/coupons'
-import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import { type Coupon, type CouponInput, useLatestCoupon, useSaveCoupon } from '@/data/customers/coupons'
 import { QuantityInput } from '@/inventory/goods/quantity-input'
+import { toMoney, toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -9,11 +9,11 @@ import { SwitchField } from '@/ui/base/switch-field'
 import { DateTimePicker } from '@/ui/date/date-time-picker'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
-import { toMoney, toNumber } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
 
 interface CouponFormProps extends OverlayProps {
   /** Absent for a new one. */

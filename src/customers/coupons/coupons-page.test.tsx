@@ -1,13 +1,13 @@
 import type { Platform } from 'platform/platform'
+import { message } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import type { Coupon } from '@/data/coupons'
+import type { Coupon } from '@/data/customers/coupons'
 import type { List } from '@/data/query'
 import { get, put } from '@/lib/api'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
-const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 const changes = ({ requests }: Platform) => requests.filter(({ call }) => /^(POST|PUT)/.test(call))
 
 test('a coupon for free shipping is made, whatever its discount held, and switched off', async () => {

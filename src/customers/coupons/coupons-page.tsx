@@ -1,5 +1,5 @@
 import { Eye, Pencil, Plus } from 'lucide-react'
-import { type Coupon, useCoupons } from '@/data/coupons'
+import { type Coupon, useCoupons } from '@/data/customers/coupons'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'

@@ -1,5 +1,5 @@
 import { Mail, Pencil, Phone, Trash2 } from 'lucide-react'
-import { type Customer, useDeleteCustomer } from '@/data/customers'
+import { type Customer, useDeleteCustomer } from '@/data/customers/customers'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,6 +1,6 @@
 import { Clock, Package, ReceiptText, ShoppingBag, Tag, Wallet } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useCustomerInsights } from '@/data/customers'
+import { useCustomerInsights } from '@/data/customers/customers'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'

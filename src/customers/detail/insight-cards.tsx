@@ -1,7 +1,7 @@
 import type { LucideIcon } from 'lucide-react'
 import { Undo2 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { CustomerInsights } from '@/data/customers'
+import type { CustomerInsights } from '@/data/customers/customers'
 import { Badge } from '@/ui/base/badge'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { cn } from '@/ui/cn'

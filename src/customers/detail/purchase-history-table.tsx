@@ -1,6 +1,6 @@
 import { ShoppingBag } from 'lucide-react'
-import { useCustomerOrderHistory } from '@/data/customers'
-import type { Order } from '@/data/orders'
+import { useCustomerOrderHistory } from '@/data/customers/customers'
+import type { Order } from '@/data/orders/orders'
 import { NewSale } from '@/orders/new-sale'
 import { orderAddress } from '@/orders/order-facts'
 import { EmptyState } from '@/ui/base/empty-state'

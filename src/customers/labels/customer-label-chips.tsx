@@ -1,4 +1,4 @@
-import type { CustomerLabel } from '@/data/customer-labels'
+import type { CustomerLabel } from '@/data/customers/customer-labels'
 import { inkOf, LabelChip } from '@/ui/base/label-chip'
 import { cn } from '@/ui/cn'
 import { Absent } from '@/ui/table/column-kinds'

@@ -4,14 +4,14 @@ import {
   type CustomerLabelInput,
   useCustomerLabels,
   useSaveCustomerLabel,
-} from '@/data/customer-labels'
+} from '@/data/customers/customer-labels'
+import { toMoney, toNumber } from '@/lib/money'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { DateTimePicker } from '@/ui/date/date-time-picker'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
-import { toMoney, toNumber } from '@/ui/format'
 import { ColorInput } from '@/ui/input/color-input'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'

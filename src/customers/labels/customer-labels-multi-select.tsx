@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useCustomerLabels } from '@/data/customer-labels'
-import { describeLabelDiscount } from '@/data/customer-labels-discount'
+import { useCustomerLabels } from '@/data/customers/customer-labels'
+import { describeLabelDiscount } from '@/data/customers/customer-labels-discount'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { LabelPicker } from '@/ui/picker/label-picker'
 import { CustomerLabelChip } from './customer-label-chips'

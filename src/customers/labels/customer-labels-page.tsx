@@ -1,6 +1,6 @@
 import { Pencil, Plus, Trash2 } from 'lucide-react'
-import { type CustomerLabel, useCustomerLabels, useDeleteCustomerLabel } from '@/data/customer-labels'
-import { describeLabelDiscount } from '@/data/customer-labels-discount'
+import { type CustomerLabel, useCustomerLabels, useDeleteCustomerLabel } from '@/data/customers/customer-labels'
+import { describeLabelDiscount } from '@/data/customers/customer-labels-discount'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatDate } from '@/ui/format'

@@ -1,7 +1,7 @@
 import { Eye, Pencil, Plus, Trash2, Upload } from 'lucide-react'
 import { CustomerLabelChips } from '@/customers/labels/customer-label-chips'
 import { Owed } from '@/customers/owed'
-import { type Customer, useCustomers, useDeleteCustomer } from '@/data/customers'
+import { type Customer, useCustomers, useDeleteCustomer } from '@/data/customers/customers'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,6 +1,12 @@
 import { Pencil, Plus, StickyNote, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { type CustomerNote, useAddNote, useCustomerNotes, useDeleteNote, useUpdateNote } from '@/data/customer-notes'
+import {
+  type CustomerNote,
+  useAddNote,
+  useCustomerNotes,
+  useDeleteNote,
+  useUpdateNote,
+} from '@/data/customers/customer-notes'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'

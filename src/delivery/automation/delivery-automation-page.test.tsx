@@ -1,7 +1,7 @@
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { press } from '@/orders/test-orders'
 
 test('numbers keep what was typed and are stored within their bounds, and an emptied time is the usual one', async () => {
   const { platform } = await visit('/dashboard/shipping/automation')

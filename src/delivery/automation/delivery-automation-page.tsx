@@ -1,14 +1,14 @@
 import { Info } from 'lucide-react'
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { Link } from '@/lib/navigation'
-import { clampSetting, NumberSetting } from '@/settings/number-setting'
-import { Fields, Section, SettingsCard, SettingsPage } from '@/settings/settings-card'
-import { useSettingsForm } from '@/settings/settings-form'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { clampSetting, NumberSetting } from '@/ui/settings/number-setting'
+import { Fields, Section, SettingsCard, SettingsPage } from '@/ui/settings/settings-card'
+import { useSettingsForm } from '@/ui/settings/settings-form'
 
 const KEYS: (keyof StoreSettings)[] = [
   'auto_dispatch_online',

@@ -1,6 +1,10 @@
 import { MapPin, X } from 'lucide-react'
-import { type CourierLocationMatch, useCourierLocationMatches, useForgetCourierLocationMatch } from '@/data/delivery'
-import { providerLabel } from '@/data/delivery-couriers'
+import { providerLabel } from '@/data/delivery/delivery-couriers'
+import {
+  type CourierLocationMatch,
+  useCourierLocationMatches,
+  useForgetCourierLocationMatch,
+} from '@/data/delivery/dispatch'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'

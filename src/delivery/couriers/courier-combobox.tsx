@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useCouriers } from '@/data/delivery'
+import { useCouriers } from '@/data/delivery/couriers'
 import { useCan } from '@/lib/me'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'

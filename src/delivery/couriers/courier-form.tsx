@@ -7,8 +7,9 @@ import {
   useCreateCourier,
   useTestCourierConnection,
   useUpdateCourier,
-} from '@/data/delivery'
-import type { CourierProvider } from '@/data/delivery-couriers'
+} from '@/data/delivery/couriers'
+import type { CourierProvider } from '@/data/delivery/delivery-couriers'
+import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
@@ -19,7 +20,6 @@ import { phoneSchema } from '@/ui/input/phone-number'
 import { forgetting } from '@/ui/overlay/forgetting'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 import { CourierWebhookPanel } from './courier-webhook-panel'
 import { CredentialsBox } from './credentials-box'
 import { type CourierFormMode, choicesFor, firstChoice, type ProviderChoice } from './provider-choice'

@@ -1,11 +1,9 @@
-import { couriers } from 'platform/engines/delivery-records'
 import type { Platform } from 'platform/platform'
+import { couriers } from 'platform/records/delivery'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { press } from '@/orders/test-orders'
-
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 const leaveDemo = ({ world }: Platform) => {
   for (const shop of world.shops.values()) shop.isDemo = false

@@ -1,5 +1,5 @@
-import { type Courier, type CourierCredentials, useRevealCourierCredentials } from '@/data/delivery'
-import { COURIER_PROVIDER_FIELDS, type CourierProvider } from '@/data/delivery-couriers'
+import { type Courier, type CourierCredentials, useRevealCourierCredentials } from '@/data/delivery/couriers'
+import { COURIER_PROVIDER_FIELDS, type CourierProvider } from '@/data/delivery/delivery-couriers'
 import { CredentialFields, CredentialsHelp, RevealCredentials } from '@/settings/credential-fields'
 
 interface CredentialsBoxProps {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Courier } from '@/data/delivery'
+import type { Courier } from '@/data/delivery/couriers'
 import { type CourierFormMode, choicesFor, firstChoice } from './provider-choice'
 
 const courier = (values: Partial<Courier>) => ({ type: 'internal', provider: null, ...values }) as Courier

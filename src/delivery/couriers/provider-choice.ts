@@ -1,5 +1,5 @@
-import type { Courier } from '@/data/delivery'
-import { COURIER_PROVIDERS, type CourierProvider, providerLabel } from '@/data/delivery-couriers'
+import type { Courier } from '@/data/delivery/couriers'
+import { COURIER_PROVIDERS, type CourierProvider, providerLabel } from '@/data/delivery/delivery-couriers'
 
 /** How the shop reaches a courier: by hand, by a service, or not chosen yet. */
 export type ProviderChoice = CourierProvider | 'manual' | ''

@@ -1,5 +1,5 @@
-import type { CourierProvider } from '@/data/delivery-couriers'
-import type { PaymentGateway } from '@/data/payment-gateways'
+import type { CourierProvider } from '@/data/delivery/delivery-couriers'
+import type { PaymentGateway } from '@/data/payments/payment-gateways'
 import type { Guide } from './guide'
 import { SERVICE_PAGES } from './service-pages'
 

@@ -1,4 +1,4 @@
-import type { CourierProvider } from '@/data/delivery-couriers'
+import type { CourierProvider } from '@/data/delivery/delivery-couriers'
 import type { Guide } from './guide'
 import { SERVICE_PAGES } from './service-pages'
 

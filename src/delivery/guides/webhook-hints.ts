@@ -1,4 +1,4 @@
-import type { CourierProvider } from '@/data/delivery-couriers'
+import type { CourierProvider } from '@/data/delivery/delivery-couriers'
 
 /** How each service carries the signing secret. */
 export const COURIER_WEBHOOK_HINTS: Record<CourierProvider, string> = {

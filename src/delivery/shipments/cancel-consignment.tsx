@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type Consignment, useCancelConsignment } from '@/data/delivery'
+import { type Consignment, useCancelConsignment } from '@/data/delivery/consignments'
 import { Button } from '@/ui/base/button'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

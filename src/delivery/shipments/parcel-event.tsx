@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { ConsignmentEvent } from '@/data/delivery'
+import type { ConsignmentEvent } from '@/data/delivery/consignments'
 import { TimelineEntry } from '@/ui/base/timeline'
 import { formatDateTime } from '@/ui/format'
 import { ConsignmentStatusBadge } from '@/ui/status/status-badges'

@@ -1,13 +1,13 @@
 import { Fragment } from 'react'
-import { type Consignment, useConfirmReturnReceived } from '@/data/delivery'
-import { useOrder } from '@/data/orders'
-import { BARCODE_TYPED } from '@/inventory/goods/barcode'
+import { type Consignment, useConfirmReturnReceived } from '@/data/delivery/consignments'
+import { useOrder } from '@/data/orders/orders'
 import { QuantityInput } from '@/inventory/goods/quantity-input'
+import { toast } from '@/lib/toast'
 import { useRecordForm } from '@/ui/form/record-form'
 import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
+import { BARCODE_TYPED } from '@/ui/scan/barcode'
 import { holdsBarcode, mostOf, NOTHING, type ReturnedUnits, returnedLines } from './returned-units'
 
 const STATES = [

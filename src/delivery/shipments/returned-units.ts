@@ -1,5 +1,5 @@
-import type { ReturnedLine } from '@/data/delivery'
-import { isBarcode } from '@/inventory/goods/barcode'
+import type { ReturnedLine } from '@/data/delivery/consignments'
+import { isBarcode } from '@/ui/scan/barcode'
 
 /** How many units of a line came back in each state, as it was typed. */
 type LineUnits = Record<'restocked' | 'damaged', string>

@@ -1,5 +1,5 @@
-import type { Consignment } from '@/data/delivery'
-import { useOrder } from '@/data/orders'
+import type { Consignment } from '@/data/delivery/consignments'
+import { useOrder } from '@/data/orders/orders'
 import { OrderCustomerCell } from '@/orders/list/customer-cell'
 import { RowLink } from '@/ui/base/row-link'
 import { Skeleton } from '@/ui/base/skeleton'

@@ -1,5 +1,5 @@
 import { Truck } from 'lucide-react'
-import { useConsignment } from '@/data/delivery'
+import { useConsignment } from '@/data/delivery/consignments'
 import { useRouteId } from '@/lib/navigation'
 import { Outdated } from '@/ui/base/outdated'
 import { PageHeader } from '@/ui/base/page-header'

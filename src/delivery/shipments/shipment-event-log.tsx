@@ -1,5 +1,5 @@
 import { ChevronRight, Truck } from 'lucide-react'
-import { type Consignment, type ConsignmentEvent, useConsignmentEvents } from '@/data/delivery'
+import { type Consignment, type ConsignmentEvent, useConsignmentEvents } from '@/data/delivery/consignments'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'

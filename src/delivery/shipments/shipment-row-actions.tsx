@@ -1,12 +1,12 @@
 import { Ban, Copy, ExternalLink, Eye, Hourglass, PackageCheck, RotateCw, Trash2 } from 'lucide-react'
-import type { Consignment } from '@/data/delivery'
-import { canCancelConsignment, isReturnable } from '@/data/delivery-rules'
+import type { Consignment } from '@/data/delivery/consignments'
+import { canCancelConsignment, isReturnable } from '@/data/delivery/delivery-rules'
 import { Link } from '@/lib/navigation'
+import { toast } from '@/lib/toast'
 import { sendToDelivery } from '@/orders/dispatch/send-to-delivery'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
-import { toast } from '@/ui/toast'
 import { shipmentAddress } from './shipment-address'
 
 /** What the list can open for one shipment. */

@@ -1,6 +1,6 @@
 import { Loader2, TriangleAlert } from 'lucide-react'
-import type { Consignment } from '@/data/delivery'
-import { canCancelConsignment } from '@/data/delivery-rules'
+import type { Consignment } from '@/data/delivery/consignments'
+import { canCancelConsignment } from '@/data/delivery/delivery-rules'
 import { orderAddress } from '@/orders/order-facts'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Card, CardContent, CardFooter, CardHeader, CardTitle } from '@/ui/base/card'

@@ -1,14 +1,13 @@
-import { consignments } from 'platform/engines/delivery-records'
-import { orders } from 'platform/engines/order-records'
 import type { Platform } from 'platform/platform'
+import { consignments } from 'platform/records/delivery'
+import { orders } from 'platform/records/orders'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import type { ConsignmentStatus } from '@/data/delivery'
-import { press } from '@/orders/test-orders'
+import type { ConsignmentStatus } from '@/data/delivery/consignments'
 
 const dialog = page.getByRole('dialog')
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
 const parcels = (platform: Platform) => consignments(shopOf(platform))

@@ -1,6 +1,11 @@
 import { useMemo, useState } from 'react'
-import { type Consignment, useConsignments, useDeleteConsignment, useRestoreConsignment } from '@/data/delivery'
-import { CONSIGNMENT_STATUS_LABEL } from '@/data/order-wording'
+import {
+  type Consignment,
+  useConsignments,
+  useDeleteConsignment,
+  useRestoreConsignment,
+} from '@/data/delivery/consignments'
+import { CONSIGNMENT_STATUS_LABEL } from '@/data/orders/order-wording'
 import { SendToDeliveryButton } from '@/orders/dispatch/send-to-delivery-button'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'

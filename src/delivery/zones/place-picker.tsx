@@ -1,6 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import { useId, useState } from 'react'
-import { type ShippingZone, useAllDistricts, useLocationSearch } from '@/data/delivery'
+import { useAllDistricts, useLocationSearch } from '@/data/delivery/locations'
+import type { ShippingZone } from '@/data/delivery/zones'
 import { Button } from '@/ui/base/button'
 import {
   DropdownMenu,

@@ -1,4 +1,4 @@
-import type { Location } from '@/data/delivery'
+import type { Location } from '@/data/delivery/locations'
 
 /** The districts of each division, in all spellings that are in use. */
 const DIVISION_DISTRICTS: Record<string, string[]> = {

@@ -1,10 +1,8 @@
-import { deliveryMethods, zones } from 'platform/engines/delivery-records'
+import { deliveryMethods, zones } from 'platform/records/delivery'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { press } from '@/orders/test-orders'
-
-const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 
 test('a zone that was saved by halves is finished by the next try, and nothing is there twice', async () => {
   const { platform } = await visit('/dashboard/shipping/zones')

@@ -1,5 +1,5 @@
 import { Eye, Pencil, Plus, Trash2 } from 'lucide-react'
-import { type ShippingZone, useDeleteZone, useShippingZones } from '@/data/delivery'
+import { type ShippingZone, useDeleteZone, useShippingZones } from '@/data/delivery/zones'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'

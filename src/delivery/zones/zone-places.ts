@@ -1,4 +1,5 @@
-import type { Location, ShippingZone } from '@/data/delivery'
+import type { Location } from '@/data/delivery/locations'
+import type { ShippingZone } from '@/data/delivery/zones'
 
 /** A location as a zone holds it. */
 export type Place = Pick<Location, 'id' | 'path' | 'type'>

@@ -1,6 +1,6 @@
-import type { ShippingZone } from '@/data/delivery'
-import type { ZoneDraft } from '@/data/zone-drafts'
-import { toMoney, toNumber } from '@/ui/format'
+import type { ZoneDraft } from '@/data/delivery/zone-drafts'
+import type { ShippingZone } from '@/data/delivery/zones'
+import { toMoney, toNumber } from '@/lib/money'
 import type { Place } from './zone-places'
 
 /** A delivery charge in the form. One that was taken away is remembered until the server has deleted it. */

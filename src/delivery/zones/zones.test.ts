@@ -1,6 +1,6 @@
-import { locations } from 'platform/engines/locations'
+import { locations } from 'platform/records/locations'
 import { expect, test } from 'vitest'
-import type { ShippingZone } from '@/data/delivery'
+import type { ShippingZone } from '@/data/delivery/zones'
 import { quickAdds } from './quick-adds'
 import { clashText, findClash } from './zone-places'
 import { newCharge, zoneProblem, zoneValues } from './zone-values'

@@ -1,11 +1,9 @@
-import { heldOrders } from 'platform/engines/order-records'
+import { heldOrders } from 'platform/records/orders'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { post } from '@/lib/api'
-import { press } from '@/orders/test-orders'
-
-const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 
 test('an order that a colleague has released is not cancelled from an older list, nor the reverse', async () => {
   const { platform } = await visit('/dashboard/fraud/pending')

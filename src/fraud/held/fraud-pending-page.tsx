@@ -1,6 +1,6 @@
 import { Clock } from 'lucide-react'
-import { usePendingVerifications, useRejectHeldOrder, useReleaseHeldOrder } from '@/data/fraud'
-import type { Order } from '@/data/orders'
+import { usePendingVerifications, useRejectHeldOrder, useReleaseHeldOrder } from '@/data/fraud/fraud'
+import type { Order } from '@/data/orders/orders'
 import { AssessmentBreakdown } from '@/fraud/score/assessment-breakdown'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -1,4 +1,4 @@
-import type { FraudOverview } from '@/data/fraud'
+import type { FraudOverview } from '@/data/fraud/fraud'
 import { trustBands } from '@/fraud/score/trust-bands'
 import { useTrustThreshold } from '@/fraud/score/trust-score-badge'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'

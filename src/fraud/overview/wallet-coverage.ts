@@ -1,5 +1,5 @@
-import type { Wallet } from '@/data/billing'
-import { messagesFor } from '@/data/message-count'
+import type { Wallet } from '@/data/billing/billing'
+import { messagesFor } from '@/data/billing/message-count'
 
 /** How many more verification texts the wallet pays for; undefined when that can't be told. */
 export const walletCoverage = (wallet?: Pick<Wallet, 'balance' | 'prices'>) =>

@@ -1,4 +1,4 @@
-import type { RiskAssessment } from '@/data/fraud'
+import type { RiskAssessment } from '@/data/fraud/fraud'
 import { cn } from '@/ui/cn'
 import { TrustScoreBadge } from './trust-score-badge'
 

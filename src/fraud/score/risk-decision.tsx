@@ -1,4 +1,4 @@
-import { RISK_DECISIONS, type RiskDecision } from '@/data/fraud'
+import { RISK_DECISIONS, type RiskDecision } from '@/data/fraud/fraud'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 
 const RISK_DECISION_META: Record<RiskDecision, { label: string; variant: BadgeVariant }> = {

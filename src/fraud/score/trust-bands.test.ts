@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { walletCoverage } from '@/fraud/overview/wallet-coverage'
-import { clampSetting } from '@/settings/number-setting'
+import { clampSetting } from '@/ui/settings/number-setting'
 import { trustBandFor, trustBands } from './trust-bands'
 
 test.each([

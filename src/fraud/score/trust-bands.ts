@@ -1,4 +1,4 @@
-import type { FraudOverview } from '@/data/fraud'
+import type { FraudOverview } from '@/data/fraud/fraud'
 import type { BadgeVariant } from '@/ui/base/badge'
 
 /** A part of the scale from 0 to 100, its ends included. */

@@ -1,4 +1,4 @@
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { Badge } from '@/ui/base/badge'
 import { DEFAULT_THRESHOLD, trustBandFor } from './trust-bands'
 

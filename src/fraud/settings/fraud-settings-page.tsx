@@ -1,15 +1,15 @@
 import { Info } from 'lucide-react'
 import { useId } from 'react'
-import type { StoreSettings } from '@/data/settings-defaults'
+import { joinKnown } from '@/data/orders/recipient'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { trustBands } from '@/fraud/score/trust-bands'
-import { joinKnown } from '@/orders/recipient'
-import { clampSetting, NumberSetting, type NumberSettingProps } from '@/settings/number-setting'
-import { Fields, Section, SettingsCard, SettingsPage } from '@/settings/settings-card'
-import { useSettingsForm } from '@/settings/settings-form'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
+import { clampSetting, NumberSetting, type NumberSettingProps } from '@/ui/settings/number-setting'
+import { Fields, Section, SettingsCard, SettingsPage } from '@/ui/settings/settings-card'
+import { useSettingsForm } from '@/ui/settings/settings-form'
 
 const FRAUD_SETTING_KEYS: (keyof StoreSettings)[] = [
   'fraud_check_enabled',

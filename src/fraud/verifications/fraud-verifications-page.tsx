@@ -1,6 +1,6 @@
 import { ShieldCheck } from 'lucide-react'
 import { useState } from 'react'
-import { useRiskAssessments } from '@/data/fraud'
+import { useRiskAssessments } from '@/data/fraud/fraud'
 import { AssessmentBreakdown } from '@/fraud/score/assessment-breakdown'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,5 +1,5 @@
 import { ChevronDown, ChevronUp } from 'lucide-react'
-import type { RiskAssessment } from '@/data/fraud'
+import type { RiskAssessment } from '@/data/fraud/fraud'
 import { AssessmentBreakdown } from '@/fraud/score/assessment-breakdown'
 import { decisionLabel, RiskDecisionBadge } from '@/fraud/score/risk-decision'
 import { TrustScoreBadge } from '@/fraud/score/trust-score-badge'

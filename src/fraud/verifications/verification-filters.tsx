@@ -1,4 +1,4 @@
-import type { AssessmentFilters } from '@/data/fraud'
+import type { AssessmentFilters } from '@/data/fraud/fraud'
 import { DECISION_OPTIONS } from '@/fraud/score/risk-decision'
 import { Field } from '@/ui/base/field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'

@@ -1,6 +1,6 @@
 import { ScrollText } from 'lucide-react'
-import type { ActivityEntry } from '@/data/activity'
-import { actorName, changeSummary, recordName } from '@/data/activity-wording'
+import type { ActivityEntry } from '@/data/insights/activity'
+import { actorName, changeSummary, recordName } from '@/data/insights/activity-wording'
 import { Button } from '@/ui/base/button'
 import { RowLink } from '@/ui/base/row-link'
 import { SmartTimestamp } from '@/ui/smart-timestamp'

@@ -1,4 +1,4 @@
-import { type ActivityFilters, useActivityFilterOptions } from '@/data/activity'
+import { type ActivityFilters, useActivityFilterOptions } from '@/data/insights/activity'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Combobox } from '@/ui/picker/combobox'

@@ -1,7 +1,7 @@
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { press } from '@/orders/test-orders'
 
 test('a colleague’s price change is found by person, and its product’s whole history opens and closes', async () => {
   const { platform } = await visit('/dashboard/activity')

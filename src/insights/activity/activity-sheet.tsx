@@ -1,6 +1,6 @@
 import { ArrowRight, History } from 'lucide-react'
-import type { ActivityEntry } from '@/data/activity'
-import { actorName, fieldLabel, formatValue, recordName } from '@/data/activity-wording'
+import type { ActivityEntry } from '@/data/insights/activity'
+import { actorName, fieldLabel, formatValue, recordName } from '@/data/insights/activity-wording'
 import { Button } from '@/ui/base/button'
 import { SectionLabel } from '@/ui/figures/section-label'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'

@@ -1,4 +1,4 @@
-import type { ActivityEntry } from '@/data/activity'
+import type { ActivityEntry } from '@/data/insights/activity'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 
 const EVENTS: Record<ActivityEntry['event'], { label: string; variant: BadgeVariant }> = {

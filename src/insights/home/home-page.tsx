@@ -1,4 +1,4 @@
-import { useHomeDashboard } from '@/data/home'
+import { useHomeDashboard } from '@/data/insights/home'
 import { useCan, useMe } from '@/lib/me'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Outdated } from '@/ui/base/outdated'

@@ -1,5 +1,5 @@
 import { PackageCheck } from 'lucide-react'
-import { useLowStockReport } from '@/data/reports'
+import { useLowStockReport } from '@/data/insights/reports'
 import { useCan } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
 import { HomeCard } from './home-card'

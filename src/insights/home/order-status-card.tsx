@@ -1,5 +1,5 @@
 import { ChartPie } from 'lucide-react'
-import { useOrderStatusDistribution } from '@/data/reports'
+import { useOrderStatusDistribution } from '@/data/insights/reports'
 import { Skeleton } from '@/ui/base/skeleton'
 import { ColorDot } from '@/ui/figures/color-dot'
 import { countText } from '@/ui/table/labels'

@@ -1,4 +1,4 @@
-import type { OrderStatus } from '@/data/order-status'
+import type { OrderStatus } from '@/data/orders/order-status'
 
 const VIOLET =
   'bg-[color-mix(in_oklab,var(--chart-5)_14%,var(--card))] text-[color-mix(in_oklab,var(--chart-5)_78%,var(--heading))]'

@@ -1,5 +1,5 @@
 import { ShoppingBag } from 'lucide-react'
-import type { RecentOrder } from '@/data/home'
+import type { RecentOrder } from '@/data/insights/home'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'

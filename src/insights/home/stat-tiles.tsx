@@ -9,10 +9,11 @@ import {
   Users,
   WalletMinimal,
 } from 'lucide-react'
-import type { HomeDashboard } from '@/data/home'
+import type { HomeDashboard } from '@/data/insights/home'
+import { type Amount, sumMoney, toNumber } from '@/lib/money'
 import { TourStep } from '@/shell/tour/tour-step'
 import { Card } from '@/ui/base/card'
-import { type Amount, formatCurrency, sumMoney, toNumber } from '@/ui/format'
+import { formatCurrency } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { HomeStatTile, type HomeTileProps } from './home-tile'
 

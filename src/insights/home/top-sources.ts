@@ -1,5 +1,5 @@
-import type { HomeDashboard } from '@/data/home'
-import { CHANNEL_LABELS } from '@/data/order-wording'
+import type { HomeDashboard } from '@/data/insights/home'
+import { CHANNEL_LABELS } from '@/data/orders/order-wording'
 
 const LABELS: Partial<Record<string, string>> = { ...CHANNEL_LABELS, pos: 'POS' }
 

@@ -1,4 +1,4 @@
-import { useFinancialSummary, useInventorySummary, useSalesSummary } from '@/data/reports'
+import { useFinancialSummary, useInventorySummary, useSalesSummary } from '@/data/insights/reports'
 import { isForbidden } from '@/lib/api'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { joinReads } from '@/ui/base/part-read'

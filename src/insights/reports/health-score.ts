@@ -1,4 +1,4 @@
-import type { InventorySummary } from '@/data/inventory'
+import type { InventorySummary } from '@/data/inventory/inventory'
 
 type StockCounts = Pick<InventorySummary, 'total_skus' | 'low_stock_count' | 'out_of_stock_count'>
 

@@ -1,6 +1,6 @@
 import { Activity } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { type InventorySummary, useInventorySummary } from '@/data/inventory'
+import { type InventorySummary, useInventorySummary } from '@/data/inventory/inventory'
 import { Card } from '@/ui/base/card'
 import { Outdated } from '@/ui/base/outdated'
 import { Skeleton } from '@/ui/base/skeleton'

@@ -1,6 +1,7 @@
-import type { ReportColumn, ReportRow } from '@/data/reports'
+import type { ReportColumn, ReportRow } from '@/data/insights/reports'
+import type { Amount } from '@/lib/money'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
-import { type Amount, type DateValue, formatCurrency, formatDate, formatExactCurrency } from '@/ui/format'
+import { type DateValue, formatCurrency, formatDate, formatExactCurrency } from '@/ui/format'
 import { Absent, isFilled } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 

@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from 'react'
-import { useWarehouses } from '@/data/counter'
-import type { ReportDefinition, ReportParams } from '@/data/reports'
+import { useWarehouses } from '@/data/counter/counter'
+import type { ReportDefinition, ReportParams } from '@/data/insights/reports'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { DateRangePicker } from '@/ui/date/date-range-picker'

@@ -1,8 +1,8 @@
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { navigate } from '@/lib/navigation'
-import { press } from '@/orders/test-orders'
 
 const reports = (calls: { call: string }[]) =>
   calls.flatMap(({ call }) => call.match(/\/v1\/reports\/(inventory-\S+|sales-\S+)/)?.[1] ?? [])

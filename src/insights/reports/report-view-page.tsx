@@ -6,7 +6,7 @@ import {
   type ReportRow,
   useReport,
   useReportDefinitions,
-} from '@/data/reports'
+} from '@/data/insights/reports'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { isForbidden } from '@/lib/api'
 import { useRouteParameter } from '@/lib/navigation'

@@ -1,5 +1,5 @@
 import { ArrowUpRight, Boxes, ChartColumn, type LucideIcon, ShoppingCart, TrendingUp } from 'lucide-react'
-import { type ReportDefinition, useReportDefinitions } from '@/data/reports'
+import { type ReportDefinition, useReportDefinitions } from '@/data/insights/reports'
 import { Link } from '@/lib/navigation'
 import type { Hue } from '@/shell/navigation/nav-entry'
 import { NavIconTile } from '@/shell/sidebar/nav-icon-tile'

@@ -1,4 +1,4 @@
-import { useSkuMap } from '@/data/inventory'
+import { useSkuMap } from '@/data/inventory/inventory'
 import { useProductsById } from '@/inventory/overview/products-by-id'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'

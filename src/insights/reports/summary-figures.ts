@@ -1,5 +1,6 @@
-import type { ReportDefinition } from '@/data/reports'
-import { type Amount, categoryLabel, formatCurrency } from '@/ui/format'
+import type { ReportDefinition } from '@/data/insights/reports'
+import type { Amount } from '@/lib/money'
+import { categoryLabel, formatCurrency } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 
 type SummaryEntry = ReportDefinition['summary'][number]

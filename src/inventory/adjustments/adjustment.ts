@@ -1,10 +1,10 @@
 import * as z from 'zod/mini'
-import type { StockAdjustmentBody, WasteInput } from '@/data/inventory'
-import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
+import type { StockAdjustmentBody, WasteInput } from '@/data/inventory/inventory'
 import { idOrNull } from '@/inventory/goods/id-texts'
+import { toNumber } from '@/lib/money'
 import { filled } from '@/ui/form/rules'
-import { toNumber } from '@/ui/format'
 import { plainDigits } from '@/ui/input/digits'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
 
 /** A quantity that somebody types to change stock by hand. */
 export const wholeQuantity = z.pipe(

@@ -1,5 +1,5 @@
 import { History } from 'lucide-react'
-import { type StockMovementType, useStockMovements } from '@/data/inventory'
+import { type StockMovementType, useStockMovements } from '@/data/inventory/inventory'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { movementColumns } from '@/inventory/ledger/movement-columns'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -1,11 +1,11 @@
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import type { CycleCount } from '@/data/cycle-counts'
-import type { StockMovement } from '@/data/inventory'
+import type { CycleCount } from '@/data/inventory/cycle-counts'
+import type { StockMovement } from '@/data/inventory/inventory'
 import type { List, One } from '@/data/query'
-import { BARCODE_TYPED } from '@/inventory/goods/barcode'
 import { get, post } from '@/lib/api'
+import { BARCODE_TYPED } from '@/ui/scan/barcode'
 
 test('only what was typed is saved, so that two people count together', async () => {
   const { screen, platform } = await visit('/dashboard/inventory/cycle-counts/detail?id=2')

@@ -1,9 +1,14 @@
 import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
-import { type CycleCount, useCompleteCycleCount, useCycleCount, useSaveCycleCountCounts } from '@/data/cycle-counts'
-import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import {
+  type CycleCount,
+  useCompleteCycleCount,
+  useCycleCount,
+  useSaveCycleCountCounts,
+} from '@/data/inventory/cycle-counts'
 import { goodsText } from '@/inventory/goods/goods-names'
 import { useRouteId } from '@/lib/navigation'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RecordPage } from '@/ui/base/record-page'
@@ -13,8 +18,8 @@ import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
 import { DataTable } from '@/ui/table/data-table'
-import { toast } from '@/ui/toast'
 import { COUNTS } from './count-address'
 import { countColumns } from './count-columns'
 import { toCounts, useCountEdits } from './count-draft'

@@ -1,4 +1,4 @@
-import type { CycleCount } from '@/data/cycle-counts'
+import type { CycleCount } from '@/data/inventory/cycle-counts'
 import { Badge } from '@/ui/base/badge'
 
 export function CycleCountStatusBadge({ status }: Pick<CycleCount, 'status'>) {

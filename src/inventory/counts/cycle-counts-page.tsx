@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
-import { type CycleCount, useCycleCounts } from '@/data/cycle-counts'
+import { type CycleCount, useCycleCounts } from '@/data/inventory/cycle-counts'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'

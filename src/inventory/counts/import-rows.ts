@@ -1,6 +1,6 @@
-import type { StockAdjustmentBody } from '@/data/inventory'
-import { isBarcode } from '@/inventory/goods/barcode'
+import type { StockAdjustmentBody } from '@/data/inventory/inventory'
 import { plainDigits } from '@/ui/input/digits'
+import { isBarcode } from '@/ui/scan/barcode'
 
 /** One change of stock as it was typed or stands in a file. */
 export interface ImportLine {

@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
-import { getProducts } from '@/data/products'
+import { getProducts } from '@/data/catalogue/products'
 import type { Goods } from './import-rows'
 
 const PAGE = 100

@@ -1,5 +1,5 @@
 import { ClipboardCheck } from 'lucide-react'
-import { useCreateCycleCount } from '@/data/cycle-counts'
+import { useCreateCycleCount } from '@/data/inventory/cycle-counts'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { navigate } from '@/lib/navigation'
 import { Field } from '@/ui/base/field'

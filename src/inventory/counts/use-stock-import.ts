@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
-import { adjustStock, STOCK } from '@/data/inventory'
+import { adjustStock, STOCK } from '@/data/inventory/inventory'
 import { useChange } from '@/data/query'
 import { errorText } from '@/lib/api'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 import type { ImportRow } from './import-rows'
 
 /** A line that failed. Its answer may have got lost: tried again with its key, it is still applied only once. */

@@ -1,5 +1,5 @@
 import { CircleCheck } from 'lucide-react'
-import type { InventoryDashboard } from '@/data/inventory'
+import type { InventoryDashboard } from '@/data/inventory/inventory'
 import { Badge } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { toDay } from '@/ui/date/days'

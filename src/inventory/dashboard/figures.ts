@@ -1,4 +1,4 @@
-import type { InventoryDashboard } from '@/data/inventory'
+import type { InventoryDashboard } from '@/data/inventory/inventory'
 import type { BadgeVariant } from '@/ui/base/badge'
 import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'

@@ -1,5 +1,5 @@
 import { Boxes } from 'lucide-react'
-import { useInventoryDashboard } from '@/data/inventory'
+import { useInventoryDashboard } from '@/data/inventory/inventory'
 import { DashboardPage } from '@/ui/figures/dashboard-page'
 import { DeadStockList } from './dead-stock-list'
 import { CHARTS, INVENTORY_HEALTH_SPECS, INVENTORY_PERFORMANCE_SPECS, INVENTORY_POSITION_SPECS } from './figures'

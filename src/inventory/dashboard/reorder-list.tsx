@@ -1,5 +1,5 @@
 import { PackageCheck, ShoppingCart } from 'lucide-react'
-import type { InventoryDashboard } from '@/data/inventory'
+import type { InventoryDashboard } from '@/data/inventory/inventory'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'

@@ -1,5 +1,5 @@
 import { CalendarClock, CalendarX2, Lock, TriangleAlert, Truck } from 'lucide-react'
-import type { InventoryDashboard } from '@/data/inventory'
+import type { InventoryDashboard } from '@/data/inventory/inventory'
 import { FigureRow } from '@/ui/figures/figure-row'
 import { HeadlineCard, HeadlinePanel } from '@/ui/figures/headline-card'
 import { Money } from '@/ui/figures/money'

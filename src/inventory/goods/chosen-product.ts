@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type Product, useProduct } from '@/data/products'
+import { type Product, useProduct } from '@/data/catalogue/products'
 
 /** The product that a picker has chosen, where only its id is kept. Chosen elsewhere or earlier, it is read by that id. */
 export function useChosenProduct(id?: number) {

@@ -1,4 +1,4 @@
-import { type Product, useFoundProducts } from '@/data/products'
+import { type Product, useFoundProducts } from '@/data/catalogue/products'
 import { RecordPicker } from '@/ui/picker/record-picker'
 
 export const nameWithSku = ({ name, sku }: { name: string; sku: string | null }) => (sku ? `${name} (${sku})` : name)

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
 import { NumberInput } from '@/ui/input/number-input'
-import { isBarcode } from './barcode'
+import { isBarcode } from '@/ui/scan/barcode'
 
 interface QuantityInputProps extends ComponentProps<typeof NumberInput> {
   value: string

@@ -1,6 +1,6 @@
-import { useInventoryStocks } from '@/data/inventory'
+import { useInventoryStocks } from '@/data/inventory/inventory'
+import { toNumber } from '@/lib/money'
 import type { FailedRead } from '@/ui/base/part-read'
-import { toNumber } from '@/ui/format'
 
 export interface StockCheck {
   /** On hand, reserved ones included; undefined until the server has answered. */

@@ -1,4 +1,4 @@
-import { useWarehouses } from '@/data/warehouses'
+import { useWarehouses } from '@/data/inventory/warehouses'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Combobox } from '@/ui/picker/combobox'
 

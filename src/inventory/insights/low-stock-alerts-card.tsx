@@ -1,5 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
-import { type LowStockRow, useLowStockReport } from '@/data/reports'
+import { type LowStockRow, useLowStockReport } from '@/data/insights/reports'
 import { InsightCard } from './insight-card'
 import { GoodsRows } from './insight-rows'
 

@@ -1,4 +1,4 @@
-import { movementDirection, useStockMovements } from '@/data/inventory'
+import { movementDirection, useStockMovements } from '@/data/inventory/inventory'
 import { productNameOf } from '@/inventory/goods/goods-names'
 import { MovedUnits } from '@/inventory/ledger/moved-units'
 import { formatDateTime, useFormatConfig } from '@/ui/format'

@@ -1,5 +1,5 @@
 import { TrendingUp } from 'lucide-react'
-import { type FastMovingRow, useFastMoving } from '@/data/reports'
+import { type FastMovingRow, useFastMoving } from '@/data/insights/reports'
 import { InsightCard } from './insight-card'
 import { GoodsRows } from './insight-rows'
 

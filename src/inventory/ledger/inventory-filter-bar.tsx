@@ -1,4 +1,4 @@
-import { STOCK_MOVEMENT_TYPES, type StockMovementType } from '@/data/inventory'
+import { STOCK_MOVEMENT_TYPES, type StockMovementType } from '@/data/inventory/inventory'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { idText } from '@/inventory/goods/id-texts'
 import { ProductPicker } from '@/inventory/goods/product-picker'

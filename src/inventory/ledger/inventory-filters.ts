@@ -1,4 +1,4 @@
-import type { StockMovementType } from '@/data/inventory'
+import type { StockMovementType } from '@/data/inventory/inventory'
 
 /** What a list of the stock ledger is narrowed to. */
 export interface InventoryFilters {

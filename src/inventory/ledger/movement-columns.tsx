@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import type { StockMovement } from '@/data/inventory'
+import type { StockMovement } from '@/data/inventory/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { Badge } from '@/ui/base/badge'
 import { formatDateTime } from '@/ui/format'

@@ -1,4 +1,4 @@
-import type { StockMovementType } from '@/data/inventory'
+import type { StockMovementType } from '@/data/inventory/inventory'
 import type { BadgeVariant } from '@/ui/base/badge'
 
 export const MOVEMENT_TYPE_LABEL: Record<StockMovementType, string> = {

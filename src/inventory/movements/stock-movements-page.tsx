@@ -1,5 +1,5 @@
 import { ArrowLeftRight } from 'lucide-react'
-import { movementDirection, useStockMovements } from '@/data/inventory'
+import { movementDirection, useStockMovements } from '@/data/inventory/inventory'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { movementColumns } from '@/inventory/ledger/movement-columns'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'

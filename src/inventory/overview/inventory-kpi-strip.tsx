@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { InventorySummary, useInventorySummary } from '@/data/inventory'
+import type { InventorySummary, useInventorySummary } from '@/data/inventory/inventory'
 import { Card } from '@/ui/base/card'
 import { SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'

@@ -1,5 +1,5 @@
 import { ChartLine, Grid3x3, List, SlidersHorizontal } from 'lucide-react'
-import { useInventorySummary, useSkuMap, useStoreInventoryCapabilities } from '@/data/inventory'
+import { useInventorySummary, useSkuMap, useStoreInventoryCapabilities } from '@/data/inventory/inventory'
 import { InsightsTab } from '@/inventory/insights/insights-tab'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { StockTable } from '@/inventory/stock-table/stock-table'

@@ -1,5 +1,5 @@
 import { useQueries } from '@tanstack/react-query'
-import { getProducts, type ProductFilters } from '@/data/products'
+import { getProducts, type ProductFilters } from '@/data/catalogue/products'
 import { joinReads } from '@/ui/base/part-read'
 
 const pageOf = (status: ProductFilters['status'], page = 1) => ({

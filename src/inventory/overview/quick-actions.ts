@@ -11,7 +11,7 @@ import {
   TrendingDown,
   Warehouse,
 } from 'lucide-react'
-import type { InventoryCapabilities } from '@/data/inventory'
+import type { InventoryCapabilities } from '@/data/inventory/inventory'
 
 interface QuickAction {
   href: string

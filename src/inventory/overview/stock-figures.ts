@@ -1,4 +1,4 @@
-import type { InventorySummary } from '@/data/inventory'
+import type { InventorySummary } from '@/data/inventory/inventory'
 
 /** What the screens show of the shop's stock. Nothing falls below zero, whatever overlaps. */
 export function stockFigures({

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PurchaseOrderItem } from '@/data/purchase-orders'
+import type { PurchaseOrderItem } from '@/data/inventory/purchase-orders'
 import { receiptOf, startReceipt } from './goods-receipt'
 
 const line = (id: number, remaining_quantity: number, more: Partial<PurchaseOrderItem> = {}) =>

@@ -1,6 +1,6 @@
 import * as z from 'zod/mini'
-import type { GoodsReceipt, PurchaseOrder, PurchaseOrderItem } from '@/data/purchase-orders'
-import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
+import type { GoodsReceipt, PurchaseOrder, PurchaseOrderItem } from '@/data/inventory/purchase-orders'
+import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
 
 /** What is typed for each line of an order that its goods come in for. */
 export interface ReceiptEntries {

@@ -1,5 +1,5 @@
 import { memo, useId } from 'react'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { ProductPicker, variantByCode } from '@/inventory/goods/product-picker'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'

@@ -1,6 +1,5 @@
 import { Trash2 } from 'lucide-react'
 import { useId } from 'react'
-import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
 import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { VariantPicker } from '@/inventory/goods/variant-picker'
 import { Button } from '@/ui/base/button'
@@ -9,6 +8,7 @@ import { DatePicker } from '@/ui/date/date-picker'
 import { Money } from '@/ui/figures/money'
 import { LedgerCell } from '@/ui/form/ledger-cell'
 import { MoneyInput } from '@/ui/input/money-input'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
 import { costOf, type PurchaseLine, totalOf } from './purchase-lines'
 
 /** The columns after the product's. The one of the variants is missing where there are none. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { costOf, groupLines, lacksVariant, newLine, type PurchaseLine, purchaseTotals, toItem } from './purchase-lines'
 
 const product = (id: number, cost_price: string | undefined, variants: object[] = []) =>

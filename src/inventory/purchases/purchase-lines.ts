@@ -1,7 +1,7 @@
-import type { Product } from '@/data/products'
-import type { PurchaseOrderInput } from '@/data/purchase-orders'
-import { isBarcode } from '@/inventory/goods/barcode'
-import { type Amount, round2, sumMoney, toMoney, toNumber } from '@/ui/format'
+import type { Product } from '@/data/catalogue/products'
+import type { PurchaseOrderInput } from '@/data/inventory/purchase-orders'
+import { type Amount, round2, sumMoney, toMoney, toNumber } from '@/lib/money'
+import { isBarcode } from '@/ui/scan/barcode'
 
 /** A line of an order as it is written. Texts are empty while nothing is typed or chosen. */
 export interface PurchaseLine {

@@ -1,4 +1,4 @@
-import { PO_STATUS_META, type PurchaseOrder } from '@/data/purchase-orders'
+import { PO_STATUS_META, type PurchaseOrder } from '@/data/inventory/purchase-orders'
 import { Badge } from '@/ui/base/badge'
 
 const PAYMENTS = {

@@ -1,5 +1,5 @@
 import { FileText, Trash2 } from 'lucide-react'
-import type { PurchaseOrder } from '@/data/purchase-orders'
+import type { PurchaseOrder } from '@/data/inventory/purchase-orders'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { RowLink } from '@/ui/base/row-link'
 import { Money } from '@/ui/figures/money'

@@ -8,7 +8,7 @@ import {
   type PurchaseOrderAction,
   usePurchaseOrder,
   useTransitionPurchaseOrder,
-} from '@/data/purchase-orders'
+} from '@/data/inventory/purchase-orders'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'

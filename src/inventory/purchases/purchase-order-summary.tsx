@@ -1,6 +1,6 @@
-import type { PurchaseOrder, PurchaseOrderItem } from '@/data/purchase-orders'
-import { SumLine, TotalLine } from '@/orders/items/sum-line'
+import type { PurchaseOrder, PurchaseOrderItem } from '@/data/inventory/purchase-orders'
 import { Money } from '@/ui/figures/money'
+import { SumLine, TotalLine } from '@/ui/figures/sum-line'
 import { formatDate } from '@/ui/format'
 import { TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
 import { PurchaseOrderPaymentBadge, PurchaseOrderStatusBadge } from './purchase-order-badges'

@@ -1,11 +1,11 @@
 import * as z from 'zod/mini'
 import { toSplits } from '@/books/entries/payment-splits'
-import type { PurchaseOrderInput } from '@/data/purchase-orders'
-import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
+import type { PurchaseOrderInput } from '@/data/inventory/purchase-orders'
+import { sumMoney, toNumber } from '@/lib/money'
+import type { PaymentLine } from '@/payments/payment-lines'
 import { toDay } from '@/ui/date/days'
 import { filled } from '@/ui/form/rules'
-import { sumMoney, toNumber } from '@/ui/format'
-import type { PaymentLine } from '@/ui/payment/payment-lines'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
 import { costOf, lacksVariant, newLine, type PurchaseLine, toItem } from './purchase-lines'
 
 const lineRules = z.custom<PurchaseLine>().check(({ value: line, issues }) => {

@@ -6,7 +6,7 @@ import {
   type PurchaseOrderStatus,
   useDeletePurchaseOrder,
   usePurchaseOrders,
-} from '@/data/purchase-orders'
+} from '@/data/inventory/purchase-orders'
 import { navigate, useRouteId } from '@/lib/navigation'
 import { EmptyState } from '@/ui/base/empty-state'
 import { FilterTabs } from '@/ui/base/filter-tabs'

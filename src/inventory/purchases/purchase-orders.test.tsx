@@ -1,8 +1,8 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { BARCODE_TYPED } from '@/inventory/goods/barcode'
 import { navigate } from '@/lib/navigation'
+import { BARCODE_TYPED } from '@/ui/scan/barcode'
 
 const pick = async (name: RegExp | string, option: RegExp, search?: string) => {
   await page.getByRole('combobox', { name }).last().click()

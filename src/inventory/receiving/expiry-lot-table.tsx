@@ -1,5 +1,5 @@
 import { ArrowLeftRight, CalendarClock, Eye, Percent, Trash2, Undo2 } from 'lucide-react'
-import { type Lot, useReturnLotToSupplier, useWriteOffLot } from '@/data/inventory'
+import { type Lot, useReturnLotToSupplier, useWriteOffLot } from '@/data/inventory/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { Link } from '@/lib/navigation'

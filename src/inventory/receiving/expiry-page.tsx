@@ -1,4 +1,4 @@
-import { useExpiringLots } from '@/data/inventory'
+import { useExpiringLots } from '@/data/inventory/inventory'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { ExpiryLotTable } from './expiry-lot-table'

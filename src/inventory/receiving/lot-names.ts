@@ -1,4 +1,4 @@
-import type { Lot } from '@/data/inventory'
+import type { Lot } from '@/data/inventory/inventory'
 import { DAY } from '@/lib/time'
 import { toDay } from '@/ui/date/days'
 

@@ -1,5 +1,5 @@
 import { Layers } from 'lucide-react'
-import { type Lot, useLots } from '@/data/inventory'
+import { type Lot, useLots } from '@/data/inventory/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'

@@ -1,7 +1,7 @@
-import type { StockReceipt } from '@/data/inventory'
-import type { Product } from '@/data/products'
-import { isBarcode } from '@/inventory/goods/barcode'
+import type { Product } from '@/data/catalogue/products'
+import type { StockReceipt } from '@/data/inventory/inventory'
 import { plainDigits } from '@/ui/input/digits'
+import { isBarcode } from '@/ui/scan/barcode'
 
 /** What is typed about goods that come in. */
 export interface ReceiptEntries {

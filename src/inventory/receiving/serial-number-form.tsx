@@ -5,7 +5,7 @@ import {
   type SerialStatus,
   useLatestSerialNumber,
   useSaveSerialNumber,
-} from '@/data/serials'
+} from '@/data/inventory/serials'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { idOrNull, idText } from '@/inventory/goods/id-texts'
 import { ProductPicker } from '@/inventory/goods/product-picker'

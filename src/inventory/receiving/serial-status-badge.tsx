@@ -1,4 +1,4 @@
-import { SERIAL_STATUSES, type SerialStatus } from '@/data/serials'
+import { SERIAL_STATUSES, type SerialStatus } from '@/data/inventory/serials'
 import { Badge } from '@/ui/base/badge'
 
 export const serialStatus = (status: SerialStatus) => SERIAL_STATUSES.find(({ value }) => value === status)

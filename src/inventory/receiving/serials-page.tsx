@@ -6,7 +6,7 @@ import {
   type SerialStatus,
   useDeleteSerialNumber,
   useSerialNumbers,
-} from '@/data/serials'
+} from '@/data/inventory/serials'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -1,8 +1,8 @@
-import { type InventoryStock, useSetStorageCode, useSetWarehouseThreshold } from '@/data/inventory'
-import { isBarcode } from '@/inventory/goods/barcode'
+import { type InventoryStock, useSetStorageCode, useSetWarehouseThreshold } from '@/data/inventory/inventory'
+import { toast } from '@/lib/toast'
 import { Badge } from '@/ui/base/badge'
 import { plainDigits } from '@/ui/input/digits'
-import { toast } from '@/ui/toast'
+import { isBarcode } from '@/ui/scan/barcode'
 import { CellEditor } from './cell-editor'
 import { stockMark } from './stock-mark'
 

@@ -1,5 +1,5 @@
 import { ArrowLeftRight, Eye } from 'lucide-react'
-import type { InventoryStock } from '@/data/inventory'
+import type { InventoryStock } from '@/data/inventory/inventory'
 import { RowLink } from '@/ui/base/row-link'
 import { Absent, actionsColumn, numberColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'

@@ -1,5 +1,5 @@
-import type { InventoryStock } from '@/data/inventory'
-import { toNumber } from '@/ui/format'
+import type { InventoryStock } from '@/data/inventory/inventory'
+import { toNumber } from '@/lib/money'
 
 /** Nothing left to sell is "Out". Low is told by what lies there, though some of it may be promised already. */
 export function stockMark({

@@ -1,6 +1,6 @@
 import { Boxes } from 'lucide-react'
 import { useState } from 'react'
-import { type InventoryStock, useInventoryStocks } from '@/data/inventory'
+import { type InventoryStock, useInventoryStocks } from '@/data/inventory/inventory'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -1,5 +1,5 @@
 import { Clock } from 'lucide-react'
-import { type SupplierLeadTime, useSupplierLeadTimes } from '@/data/suppliers'
+import { type SupplierLeadTime, useSupplierLeadTimes } from '@/data/inventory/suppliers'
 import { NewPurchaseOrder } from '@/inventory/purchases/new-purchase-order'
 import { Badge } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'

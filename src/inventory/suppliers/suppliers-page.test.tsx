@@ -1,7 +1,7 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
+import type { Supplier } from '@/data/inventory/suppliers'
 import type { Paged } from '@/data/query'
-import type { Supplier } from '@/data/suppliers'
 import { get } from '@/lib/api'
 
 test('a supplier saved untouched sends back what was stored', async () => {

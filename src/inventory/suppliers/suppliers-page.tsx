@@ -1,5 +1,5 @@
 import { CircleCheck, CircleSlash, Clock, Factory } from 'lucide-react'
-import { type Supplier, useDeleteSupplier, useSuppliers, useToggleSupplier } from '@/data/suppliers'
+import { type Supplier, useDeleteSupplier, useSuppliers, useToggleSupplier } from '@/data/inventory/suppliers'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Money } from '@/ui/figures/money'

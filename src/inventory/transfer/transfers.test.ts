@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { holdsBarcode, plannedTransfers, type ShiftGroup, startShift, withoutLines } from './transfers'
 
 const group = (id: number | null, ...lines: [variantId: string, quantity: string][]): ShiftGroup => ({

@@ -1,9 +1,9 @@
-import type { StockTransfer } from '@/data/inventory'
-import type { Product } from '@/data/products'
-import { isBarcode } from '@/inventory/goods/barcode'
+import type { Product } from '@/data/catalogue/products'
+import type { StockTransfer } from '@/data/inventory/inventory'
 import { idText } from '@/inventory/goods/id-texts'
 import type { VariantChoice } from '@/inventory/goods/variant-picker'
 import type { useRecordForm } from '@/ui/form/record-form'
+import { isBarcode } from '@/ui/scan/barcode'
 
 /** What a screen wants to move. */
 export interface ShiftTarget {

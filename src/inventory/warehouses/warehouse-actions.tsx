@@ -1,5 +1,5 @@
 import { Eye, Pencil, SquareArrowOutUpRight, Star, Trash2 } from 'lucide-react'
-import { useDeleteWarehouse, useSetDefaultWarehouse, type Warehouse } from '@/data/warehouses'
+import { useDeleteWarehouse, useSetDefaultWarehouse, type Warehouse } from '@/data/inventory/warehouses'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'

@@ -1,4 +1,4 @@
-import { useWarehouse, type Warehouse } from '@/data/warehouses'
+import { useWarehouse, type Warehouse } from '@/data/inventory/warehouses'
 import { StockTable } from '@/inventory/stock-table/stock-table'
 import { navigate, useRouteId } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'

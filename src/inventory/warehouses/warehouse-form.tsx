@@ -1,6 +1,6 @@
 import * as z from 'zod/mini'
+import { useSaveWarehouse, useWarehouse, type Warehouse } from '@/data/inventory/warehouses'
 import type { One } from '@/data/query'
-import { useSaveWarehouse, useWarehouse, type Warehouse } from '@/data/warehouses'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

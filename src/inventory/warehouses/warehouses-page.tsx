@@ -1,6 +1,6 @@
 import { CircleCheck, Plus, Star, Warehouse as WarehouseIcon } from 'lucide-react'
 import { useState } from 'react'
-import { useWarehouses, type Warehouse } from '@/data/warehouses'
+import { useWarehouses, type Warehouse } from '@/data/inventory/warehouses'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { useRestockWaste, type WasteEntry } from '@/data/inventory'
+import { useRestockWaste, type WasteEntry } from '@/data/inventory/inventory'
 import { wholeQuantity } from '@/inventory/adjustments/adjustment'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { GoodsFields } from '@/inventory/goods/goods-fields'

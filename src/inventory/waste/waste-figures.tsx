@@ -1,5 +1,5 @@
 import { Coins, Hash, RotateCcw, Scale, Trash2 } from 'lucide-react'
-import { useWasteStats, type WasteStats } from '@/data/inventory'
+import { useWasteStats, type WasteStats } from '@/data/inventory/inventory'
 import type { InventoryFilters } from '@/inventory/ledger/inventory-filters'
 import { FiguresFailed } from '@/ui/figures/figures-failed'
 import { type Kpi, KpiStrip } from '@/ui/figures/kpi-strip'

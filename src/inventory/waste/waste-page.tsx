@@ -1,5 +1,5 @@
 import { Eye, PackageMinus, RotateCcw, Undo2 } from 'lucide-react'
-import { useWaste, type WasteEntry } from '@/data/inventory'
+import { useWaste, type WasteEntry } from '@/data/inventory/inventory'
 import { productNameOf } from '@/inventory/goods/goods-names'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { movementColumns } from '@/inventory/ledger/movement-columns'

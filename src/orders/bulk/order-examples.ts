@@ -1,4 +1,4 @@
-import type { BulkConfig } from '@/data/bulk-entry'
+import type { BulkConfig } from '@/data/bulk/bulk-entry'
 
 const NUSRAT = {
   customer_name: 'Nusrat Jahan',

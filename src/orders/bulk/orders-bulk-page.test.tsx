@@ -1,8 +1,8 @@
-import { orders } from 'platform/engines/order-records'
+import { orders } from 'platform/records/orders'
 import { paste } from 'tests/paste'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { exampleSkus } from './sku-options'
 
 const CREATE = 'POST /v1/sales/orders/bulk'

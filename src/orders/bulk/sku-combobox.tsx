@@ -1,6 +1,6 @@
 import { Check, ImageIcon, LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
-import { useProducts } from '@/data/products'
+import { useProducts } from '@/data/catalogue/products'
 import { Badge } from '@/ui/base/badge'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'

@@ -1,4 +1,4 @@
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 
 /** Something that can be ordered by its SKU: a product, or one variant of it. */
 export interface SkuOption {

@@ -1,4 +1,4 @@
-import { type CampaignLink, orderLinkPublicUrl } from '@/data/order-links'
+import { type CampaignLink, orderLinkPublicUrl } from '@/data/orders/order-links'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { SignedAmount } from '@/ui/figures/signed-amount'
 import { countOf } from '@/ui/format'

@@ -1,6 +1,6 @@
 import { Megaphone, Plus } from 'lucide-react'
-import { type CampaignLink, useDeleteOrderLink, useOrderLinks } from '@/data/order-links'
-import { storeBaseUrl } from '@/data/storefront-address'
+import { type CampaignLink, useDeleteOrderLink, useOrderLinks } from '@/data/orders/order-links'
+import { storeBaseUrl } from '@/data/storefront/storefront-address'
 import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'

@@ -1,14 +1,13 @@
 import type { Platform } from 'platform/platform'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import type { CampaignLink } from '@/data/order-links'
+import type { CampaignLink } from '@/data/orders/order-links'
 import type { Paged } from '@/data/query'
 import { get } from '@/lib/api'
-import { press } from '@/orders/test-orders'
 
 const LIST = '/dashboard/orders/campaign-links'
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 const row = (name: string) => page.getByRole('row', { name: new RegExp(name) })
 const changes = ({ requests }: Platform) => requests.filter(({ call }) => /^(POST|PUT) .*order-links/.test(call))
 

@@ -1,5 +1,5 @@
 import { ShoppingBag } from 'lucide-react'
-import { type Order, type OrderRow, useCustomerOrders } from '@/data/orders'
+import { type Order, type OrderRow, useCustomerOrders } from '@/data/orders/orders'
 import { Link } from '@/lib/navigation'
 import { orderAddress } from '@/orders/order-facts'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'

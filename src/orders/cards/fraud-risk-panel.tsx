@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type Order, useRecheckFraud } from '@/data/orders'
+import { type Order, useRecheckFraud } from '@/data/orders/orders'
 import { FraudVerdictBanner } from '@/orders/fraud/fraud-verdict-banner'
 import { factsOf, verdictOf } from '@/orders/fraud/verdict'
 import { Button } from '@/ui/base/button'

@@ -1,5 +1,5 @@
 import { Ban, CreditCard, History, type LucideIcon, PackagePlus, Pencil, RefreshCw, Truck, UserCog } from 'lucide-react'
-import { type Order, type OrderTimelineEvent, useOrderTimeline } from '@/data/orders'
+import { type Order, type OrderTimelineEvent, useOrderTimeline } from '@/data/orders/orders'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'

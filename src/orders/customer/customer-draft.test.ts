@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { Customer, CustomerAddress } from '@/data/customers'
-import type { Location } from '@/data/delivery'
-import type { Order, OrderChanges } from '@/data/orders'
+import type { Customer, CustomerAddress } from '@/data/customers/customers'
+import type { Location } from '@/data/delivery/locations'
+import type { Order, OrderChanges } from '@/data/orders/orders'
 import {
   type CustomerDraft,
   customerChanges,

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { type Customer, useCustomers } from '@/data/customers'
-import type { OrderCustomer } from '@/data/orders'
+import { type Customer, useCustomers } from '@/data/customers/customers'
+import type { OrderCustomer } from '@/data/orders/orders'
 import { formatPhone } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { RecordPicker } from '@/ui/picker/record-picker'

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import type { Order } from '@/data/orders'
-import { deliveryAddress, joinKnown } from '@/orders/recipient'
+import type { Order } from '@/data/orders/orders'
+import { deliveryAddress, joinKnown } from '@/data/orders/recipient'
 import { formatPhone } from '@/ui/format'
 import { FulfillmentTypeBadge } from '@/ui/status/status-badges'
 

@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { type Customer, useCreateCustomer } from '@/data/customers'
+import { type Customer, useCreateCustomer } from '@/data/customers/customers'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { useRecordForm } from '@/ui/form/record-form'

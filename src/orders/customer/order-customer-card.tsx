@@ -1,7 +1,7 @@
 import { Pencil, X } from 'lucide-react'
 import { Suspense, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Skeleton } from '@/ui/base/skeleton'

@@ -1,5 +1,5 @@
 import { Truck } from 'lucide-react'
-import type { CourierScore } from '@/data/order-dashboard'
+import type { CourierScore } from '@/data/orders/order-dashboard'
 import { Badge } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'

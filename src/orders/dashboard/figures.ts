@@ -1,4 +1,4 @@
-import type { AttentionReason, OrdersDashboard } from '@/data/order-dashboard'
+import type { AttentionReason, OrdersDashboard } from '@/data/orders/order-dashboard'
 import type { BadgeVariant } from '@/ui/base/badge'
 import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'

@@ -1,5 +1,5 @@
 import { Copy, MapPinOff, PackageCheck, PackageX, ShieldAlert, TriangleAlert, Truck, Warehouse } from 'lucide-react'
-import type { OrdersDashboard } from '@/data/order-dashboard'
+import type { OrdersDashboard } from '@/data/orders/order-dashboard'
 import { FigureRow, type FigureRowProps } from '@/ui/figures/figure-row'
 import { HeadlineCard, HeadlinePanel } from '@/ui/figures/headline-card'
 import { Money } from '@/ui/figures/money'

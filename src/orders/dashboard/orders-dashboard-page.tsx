@@ -1,5 +1,5 @@
 import { ShoppingCart } from 'lucide-react'
-import { useOrdersDashboard } from '@/data/order-dashboard'
+import { useOrdersDashboard } from '@/data/orders/order-dashboard'
 import { DashboardPage } from '@/ui/figures/dashboard-page'
 import { CourierScorecard } from './courier-scorecard'
 import { CHARTS, HEALTH, PERFORMANCE, POSITION } from './figures'

@@ -1,5 +1,5 @@
 import { CircleCheck, Eye } from 'lucide-react'
-import type { WaitingOrder } from '@/data/order-dashboard'
+import type { WaitingOrder } from '@/data/orders/order-dashboard'
 import { Link } from '@/lib/navigation'
 import { orderAddress } from '@/orders/order-facts'
 import { Badge } from '@/ui/base/badge'

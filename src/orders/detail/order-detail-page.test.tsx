@@ -1,12 +1,13 @@
-import { archiveOrder } from 'platform/engines/orders'
-import { coupons } from 'platform/resources/coupons'
-import { settings } from 'platform/resources/settings'
+import { archiveOrder } from 'platform/engines/orders/orders'
+import { coupons } from 'platform/records/coupons'
+import { settings } from 'platform/records/settings'
+import { choose, findOrder, sentChanges } from 'tests/orders'
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { history } from '@/lib/navigation'
 import { orderAddress } from '@/orders/order-facts'
-import { choose, findOrder, press, sentChanges } from '@/orders/test-orders'
 
 const message = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 const button = (name: string) => page.getByRole('button', { name, exact: true })

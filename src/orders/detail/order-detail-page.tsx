@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react'
-import { useConsignments } from '@/data/delivery'
-import { getOrderDetail, type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders'
+import { useConsignments } from '@/data/delivery/consignments'
+import { getOrderDetail, type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
 import { Link, useRouteId } from '@/lib/navigation'
 import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'

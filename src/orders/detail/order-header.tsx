@@ -1,6 +1,6 @@
 import { Ban, ChevronLeft, FileText, Pencil, ReceiptText, Undo2 } from 'lucide-react'
 import { useState } from 'react'
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
 import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { isClosed, isRefundable } from '@/orders/order-facts'

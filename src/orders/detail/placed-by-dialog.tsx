@@ -1,5 +1,5 @@
-import { type Order, useReassignPlacedBy } from '@/data/orders'
-import { useStaff } from '@/data/staff'
+import { type Order, useReassignPlacedBy } from '@/data/orders/orders'
+import { useStaff } from '@/data/staff/staff'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'

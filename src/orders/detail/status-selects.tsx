@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { useConsignments } from '@/data/delivery'
-import type { Order } from '@/data/orders'
+import { useConsignments } from '@/data/delivery/consignments'
+import type { Order } from '@/data/orders/orders'
 import { fulfillmentOptions, statusOptions } from '@/orders/dialogs/status-options'
 import { isClosed } from '@/orders/order-facts'
 import { Field } from '@/ui/base/field'

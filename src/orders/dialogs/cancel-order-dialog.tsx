@@ -1,4 +1,4 @@
-import { type OrderId, useCancelOrder } from '@/data/orders'
+import { type OrderId, useCancelOrder } from '@/data/orders/orders'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'

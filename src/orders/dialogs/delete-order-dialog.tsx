@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useDeleteOrder } from '@/data/orders'
+import { useDeleteOrder } from '@/data/orders/orders'
 import { ApiError } from '@/lib/api'
 import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'

@@ -1,5 +1,5 @@
-import type { FulfillmentType } from '@/data/order-status'
-import { type OrderId, useUpdateOrder } from '@/data/orders'
+import type { FulfillmentType } from '@/data/orders/order-status'
+import { type OrderId, useUpdateOrder } from '@/data/orders/orders'
 import { Field } from '@/ui/base/field'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'

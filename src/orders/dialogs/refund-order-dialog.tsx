@@ -1,4 +1,4 @@
-import { type OrderId, useRefundOrder } from '@/data/orders'
+import { type OrderId, useRefundOrder } from '@/data/orders/orders'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'

@@ -4,8 +4,8 @@ import {
   nextFulfillmentStatuses,
   nextOrderStatuses,
   type OrderStatus,
-} from '@/data/order-status'
-import { fulfillmentStatusLabel, titleize } from '@/data/order-wording'
+} from '@/data/orders/order-status'
+import { fulfillmentStatusLabel, titleize } from '@/data/orders/order-wording'
 
 /** The status and those that may follow it. Cancelling and refunding have dialogs of their own. */
 export const statusOptions = (status: OrderStatus) =>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { FulfillmentStatus } from '@/data/order-status'
-import { type OrderId, type OrderPaymentInput, useRecordOrderPayment, useUpdateOrder } from '@/data/orders'
+import type { FulfillmentStatus } from '@/data/orders/order-status'
+import { type OrderId, type OrderPaymentInput, useRecordOrderPayment, useUpdateOrder } from '@/data/orders/orders'
 
 /**
  * Completes an order, with its last payment when one is given. When the payment went through and the rest did not, the

@@ -1,6 +1,6 @@
 import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
-import { useCourierAreas, useSetCourierArea } from '@/data/delivery'
+import { useCourierAreas, useSetCourierArea } from '@/data/delivery/dispatch'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Combobox } from '@/ui/picker/combobox'

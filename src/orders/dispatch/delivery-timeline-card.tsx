@@ -1,6 +1,6 @@
 import { Truck } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { useConsignmentEvents, useConsignments } from '@/data/delivery'
+import { useConsignmentEvents, useConsignments } from '@/data/delivery/consignments'
 import { ParcelEvent } from '@/delivery/shipments/parcel-event'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'

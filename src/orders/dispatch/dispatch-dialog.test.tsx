@@ -1,10 +1,10 @@
+import { findOrder, sentChanges } from 'tests/orders'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { findOrder, press, sentChanges } from '@/orders/test-orders'
 
 const dialog = page.getByRole('dialog')
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 /** Chooses orders of the list by their numbers, and opens their dispatch. */
 async function review(...numbers: string[]) {

@@ -1,6 +1,7 @@
 import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
-import { type DispatchPreflightRow, useCouriers } from '@/data/delivery'
+import { useCouriers } from '@/data/delivery/couriers'
+import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertTitle } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
-import { type Consignment, useConsignments } from '@/data/delivery'
-import { SALES } from '@/data/orders'
+import { type Consignment, useConsignments } from '@/data/delivery/consignments'
+import { SALES } from '@/data/orders/orders'
 import { reload } from '@/data/query'
 import { decided } from './readiness'
 

@@ -1,11 +1,10 @@
-import { currentParcel } from 'platform/engines/delivery-records'
-import { orders } from 'platform/engines/order-records'
+import { currentParcel } from 'platform/records/delivery'
+import { orders } from 'platform/records/orders'
+import { choose } from 'tests/orders'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { choose, press } from '@/orders/test-orders'
-
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 test('an order goes out by a courier that was connected on the way, and saved once', async () => {
   const { platform } = await visit('/dashboard/orders/detail?id=172')

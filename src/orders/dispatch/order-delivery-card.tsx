@@ -1,20 +1,20 @@
 import { Send, Truck } from 'lucide-react'
 import { useState } from 'react'
+import { flagReason } from '@/data/delivery/delivery-rules'
 import {
   type DispatchPreflightRow,
   type DispatchResult,
   useAssignCourier,
   useDispatchOrders,
   usePreflightDispatch,
-} from '@/data/delivery'
-import { flagReason } from '@/data/delivery-rules'
-import { isSendable } from '@/data/order-status'
-import type { Order } from '@/data/orders'
+} from '@/data/delivery/dispatch'
+import { isSendable } from '@/data/orders/order-status'
+import type { Order } from '@/data/orders/orders'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
-import { toast } from '@/ui/toast'
 import { DispatchProblems } from './dispatch-problems'
 import { type HandOver, useHandOver } from './hand-over'
 import { isBlocked, isFlagged, isRefused } from './readiness'

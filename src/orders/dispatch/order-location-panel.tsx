@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { type Location, useLocationSearch, useSetOrderLocation } from '@/data/delivery'
+import { useSetOrderLocation } from '@/data/delivery/dispatch'
+import { type Location, useLocationSearch } from '@/data/delivery/locations'
 import { Field } from '@/ui/base/field'
 import { RecordPicker } from '@/ui/picker/record-picker'
 import type { FixPanelProps } from './fix-panel'

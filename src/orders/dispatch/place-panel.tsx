@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { useOrder } from '@/data/orders'
-import { formatDeliveryAddress, joinKnown, recipientName, recipientPhone } from '@/orders/recipient'
+import { useOrder } from '@/data/orders/orders'
+import { formatDeliveryAddress, joinKnown, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { Button } from '@/ui/base/button'
 import { formatPhone } from '@/ui/format'
 import { StayingFoot } from './staying-dialog'

@@ -1,6 +1,7 @@
-import type { DispatchPreflightRow } from '@/data/delivery'
+import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
+import { toNumber } from '@/lib/money'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
-import { formatPhone, toNumber } from '@/ui/format'
+import { formatPhone } from '@/ui/format'
 import { fraudMark, isBlocked } from './readiness'
 
 /** What the review shows of an order, in a table's cells or below each other on a phone. */

@@ -1,4 +1,4 @@
-import type { DispatchPreflightRow } from '@/data/delivery'
+import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
 import { useIsMobile } from '@/ui/media-query'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DispatchPreflightRow } from '@/data/delivery'
+import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
 import { decided, fixOf, fraudMark, readyIds, summaryOf } from './readiness'
 
 const row = (values: Partial<DispatchPreflightRow>) =>

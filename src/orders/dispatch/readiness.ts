@@ -1,5 +1,6 @@
-import type { Consignment, DispatchPreflightRow } from '@/data/delivery'
-import { flagReason } from '@/data/delivery-rules'
+import type { Consignment } from '@/data/delivery/consignments'
+import { flagReason } from '@/data/delivery/delivery-rules'
+import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
 import type { BadgeVariant } from '@/ui/base/badge'
 import { countOf } from '@/ui/format'
 

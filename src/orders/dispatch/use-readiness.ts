@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { type DispatchPreflightRow, usePreflightDispatch } from '@/data/delivery'
+import { type DispatchPreflightRow, usePreflightDispatch } from '@/data/delivery/dispatch'
 import { readyIds } from './readiness'
 
 export type Readiness = ReturnType<typeof useReadiness>

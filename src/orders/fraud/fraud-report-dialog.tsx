@@ -1,6 +1,6 @@
-import type { CourierHistory, FraudReport, OrderRow } from '@/data/orders'
+import type { CourierHistory, FraudReport, OrderRow } from '@/data/orders/orders'
+import { formatDeliveryAddress } from '@/data/orders/recipient'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
-import { formatDeliveryAddress } from '@/orders/recipient'
 import { countOf, formatDate, formatPhone } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

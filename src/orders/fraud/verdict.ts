@@ -1,4 +1,4 @@
-import type { OrderRow } from '@/data/orders'
+import type { OrderRow } from '@/data/orders/orders'
 import { countOf } from '@/ui/format'
 
 /** What the courier history of a phone number says about an order, in words. */

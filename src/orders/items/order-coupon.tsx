@@ -1,14 +1,14 @@
 import { Tag, Ticket, X } from 'lucide-react'
 import { useState } from 'react'
-import { type Coupon, couponEnd, useCoupons } from '@/data/coupons'
-import { type OrderId, useApplyOrderCoupon, useRemoveOrderCoupon } from '@/data/orders'
+import { type Coupon, couponEnd, useCoupons } from '@/data/customers/coupons'
+import { type OrderId, useApplyOrderCoupon, useRemoveOrderCoupon } from '@/data/orders/orders'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { couponValueLabel } from '@/ui/coupon-value'
+import { SumLine } from '@/ui/figures/sum-line'
 import { formatExactCurrency } from '@/ui/format'
 import { RecordPicker } from '@/ui/picker/record-picker'
 import type { AppliedCoupon } from './order-draft'
-import { SumLine } from './sum-line'
 
 interface OrderCouponProps {
   orderId: OrderId

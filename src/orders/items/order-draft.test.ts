@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { OrderItem } from '@/data/orders'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
+import type { OrderItem } from '@/data/orders/orders'
 import { addProduct, draftChanges, draftOf, draftTotals, isChanged, setQuantity } from './order-draft'
 
 const item: OrderItem = {

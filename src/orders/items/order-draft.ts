@@ -1,6 +1,7 @@
-import type { Order, OrderChanges, OrderItem } from '@/data/orders'
-import type { Product } from '@/data/products'
-import { formatExactCurrency, sumMoney, toMoney, toNumber } from '@/ui/format'
+import type { Product } from '@/data/catalogue/products'
+import type { Order, OrderChanges, OrderItem } from '@/data/orders/orders'
+import { sumMoney, toMoney, toNumber } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 
 /** The rules of the items editor: what an order becomes while it is being changed, before the server has its say. */
 

@@ -1,10 +1,11 @@
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
+import { toNumber } from '@/lib/money'
 import { cn } from '@/ui/cn'
-import { formatExactCurrency, toNumber } from '@/ui/format'
+import { SumLine, TotalLine } from '@/ui/figures/sum-line'
+import { formatExactCurrency } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { OrderCoupon } from './order-coupon'
 import { type AppliedCoupon, draftTotals, type OrderDraft } from './order-draft'
-import { SumLine, TotalLine } from './sum-line'
 import { TaxBadges, useTaxPerProduct } from './tax-badges'
 
 interface OrderTotalsProps {

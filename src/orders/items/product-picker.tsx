@@ -1,7 +1,7 @@
-import { productType, useFoundProducts } from '@/data/products'
+import { productType, useFoundProducts } from '@/data/catalogue/products'
 import { nameWithSku, productNames } from '@/inventory/goods/product-picker'
+import { toast } from '@/lib/toast'
 import { RecordPicker } from '@/ui/picker/record-picker'
-import { toast } from '@/ui/toast'
 import { addProduct, type DraftLine } from './order-draft'
 
 interface ProductPickerProps {

@@ -1,9 +1,9 @@
-import type { Order } from '@/data/orders'
-import { useSettings } from '@/data/settings'
-import { useTaxRates } from '@/data/tax'
-import { orderTaxClasses } from '@/data/tax-classes'
+import type { Order } from '@/data/orders/orders'
+import { useSettings } from '@/data/settings/settings'
+import { useTaxRates } from '@/data/settings/tax'
+import { orderTaxClasses } from '@/data/settings/tax-classes'
+import { toNumber } from '@/lib/money'
 import { Badge } from '@/ui/base/badge'
-import { toNumber } from '@/ui/format'
 
 /** True when each product brings its own tax, so that nobody types it on the order. */
 export function useTaxPerProduct() {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { layOver } from '@/data/lay-over'
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
 import { type AppliedCoupon, draftChanges, draftOf, isChanged, type OrderDraft } from './order-draft'
 
 /**

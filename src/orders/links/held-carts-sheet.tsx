@@ -1,5 +1,5 @@
 import { Link2, PackageOpen } from 'lucide-react'
-import { type HeldOrder, useHeldOrders } from '@/data/counter'
+import { type HeldOrder, useHeldOrders } from '@/data/counter/counter'
 import { NewSale } from '@/orders/new-sale'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'

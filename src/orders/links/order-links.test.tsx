@@ -1,9 +1,8 @@
+import { findOrder } from 'tests/orders'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { findOrder, press } from '@/orders/test-orders'
-
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 /** Opens the form for the link of Rumana's cart. */
 async function askForLink() {

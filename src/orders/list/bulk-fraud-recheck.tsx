@@ -1,5 +1,5 @@
 import { Shield } from 'lucide-react'
-import { useBulkRecheckFraud } from '@/data/orders'
+import { useBulkRecheckFraud } from '@/data/orders/orders'
 import { Button } from '@/ui/base/button'
 import type { BulkActionProps } from '@/ui/table/table-props'
 

@@ -1,6 +1,6 @@
 import { Store, TriangleAlert, Truck } from 'lucide-react'
-import type { Consignment } from '@/data/delivery'
-import type { OrderRow } from '@/data/orders'
+import type { Consignment } from '@/data/delivery/consignments'
+import type { OrderRow } from '@/data/orders/orders'
 import { Badge } from '@/ui/base/badge'
 import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
 

@@ -1,5 +1,5 @@
-import type { OrderRow } from '@/data/orders'
-import { displayName, displayPhone, formatDeliveryAddress, hasRecipient } from '@/orders/recipient'
+import type { OrderRow } from '@/data/orders/orders'
+import { displayName, displayPhone, formatDeliveryAddress, hasRecipient } from '@/data/orders/recipient'
 import { cn } from '@/ui/cn'
 import { formatPhone } from '@/ui/format'
 

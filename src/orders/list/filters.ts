@@ -1,6 +1,6 @@
-import { FULFILLMENT_STATUSES, ORDER_SOURCES, ORDER_STATUSES } from '@/data/order-status'
-import { fulfillmentStatusLabel, orderSourceLabel, titleize } from '@/data/order-wording'
-import type { OrderFilters } from '@/data/orders'
+import { FULFILLMENT_STATUSES, ORDER_SOURCES, ORDER_STATUSES } from '@/data/orders/order-status'
+import { fulfillmentStatusLabel, orderSourceLabel, titleize } from '@/data/orders/order-wording'
+import type { OrderFilters } from '@/data/orders/orders'
 
 export const STATUS_TAB_LABELS = Object.fromEntries(
   ['all' as const, ...ORDER_STATUSES].map((status) => [status, titleize(status)]),

@@ -1,4 +1,4 @@
-import type { OrderRow } from '@/data/orders'
+import type { OrderRow } from '@/data/orders/orders'
 import { FraudRiskChip } from '@/orders/fraud/fraud-risk-chip'
 import { factsOf, verdictOf } from '@/orders/fraud/verdict'
 

@@ -1,4 +1,4 @@
-import type { OrderFilters } from '@/data/orders'
+import type { OrderFilters } from '@/data/orders/orders'
 import { Field } from '@/ui/base/field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
 import { ChoiceFilter, ClearFilters, SwitchFilter } from '@/ui/table/filters'

@@ -1,5 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
-import type { OrderRow } from '@/data/orders'
+import type { OrderRow } from '@/data/orders/orders'
 import { isOwing, orderAddress } from '@/orders/order-facts'
 import { PlacedBy } from '@/orders/placed-by'
 import { RowLink } from '@/ui/base/row-link'

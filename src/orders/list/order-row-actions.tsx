@@ -1,5 +1,5 @@
 import { EllipsisVertical, Eye, FileText, Wallet } from 'lucide-react'
-import type { OrderRow } from '@/data/orders'
+import type { OrderRow } from '@/data/orders/orders'
 import { isOwing } from '@/orders/order-facts'
 import { Button } from '@/ui/base/button'
 import { MenuButton } from '@/ui/overlay/on-demand'

@@ -1,12 +1,12 @@
 import { Ban, ExternalLink, FileText, Link2, Trash2, Undo2, Wallet } from 'lucide-react'
-import { type OrderRow, useShareOrderLink } from '@/data/orders'
+import { type OrderRow, useShareOrderLink } from '@/data/orders/orders'
 import { errorText } from '@/lib/api'
 import { Link } from '@/lib/navigation'
+import { toast } from '@/lib/toast'
 import { isClosed, isOwing, isRefundable, orderAddress } from '@/orders/order-facts'
 import { DropdownMenuContent, DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 import type { OrderTask } from './order-tasks'
 
 interface OrderRowMenuProps extends OverlayProps {

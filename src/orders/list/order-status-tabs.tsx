@@ -1,4 +1,4 @@
-import type { OrderStatusCounts } from '@/data/orders'
+import type { OrderStatusCounts } from '@/data/orders/orders'
 import { FilterTabs } from '@/ui/base/filter-tabs'
 import { STATUS_TAB_LABELS } from './filters'
 

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react'
-import type { OrderRow } from '@/data/orders'
+import type { OrderRow } from '@/data/orders/orders'
 import { OnDemand } from '@/ui/overlay/on-demand'
 
 /** What the list can open for one order. */

@@ -1,12 +1,12 @@
 import type { Platform } from 'platform/platform'
+import { choose, findOrder, sentChanges } from 'tests/orders'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { choose, findOrder, press, sentChanges } from '@/orders/test-orders'
 
 const tab = (name: string) => page.getByRole('navigation', { name: 'Order status' }).getByRole('button', { name })
 const row = (number: string) => page.getByRole('row', { name: new RegExp(number) })
-const message = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible()
 
 /** Finds an order by its customer's phone number, and asks to complete it with its outstanding payment. */
 async function completeByPhone(platform: Platform) {

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo } from 'react'
-import { type Consignment, useConsignments } from '@/data/delivery'
-import { type OrderRow, useDeleteOrder, useRestoreOrder } from '@/data/orders'
+import { type Consignment, useConsignments } from '@/data/delivery/consignments'
+import { type OrderRow, useDeleteOrder, useRestoreOrder } from '@/data/orders/orders'
 import { SendToDeliveryButton } from '@/orders/dispatch/send-to-delivery-button'
 import { BulkInvoicePrint } from '@/printing/orders/bulk-invoice-print'
 import { useIsMobile } from '@/ui/media-query'

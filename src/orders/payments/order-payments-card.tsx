@@ -1,10 +1,10 @@
 import { Link2, type LucideIcon, Plus } from 'lucide-react'
 import { useState } from 'react'
-import type { Order, OrderPayment } from '@/data/orders'
-import { type PaymentLink, usePaymentLinks } from '@/data/payments'
+import type { Order, OrderPayment } from '@/data/orders/orders'
+import { displayPhone } from '@/data/orders/recipient'
+import { type PaymentLink, usePaymentLinks } from '@/data/payments/payments'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { isOwing } from '@/orders/order-facts'
-import { displayPhone } from '@/orders/recipient'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
@@ -147,7 +147,7 @@ function AddPayment({ orderId, due }: { orderId: number; due: string }) {
   )
 }
 
-const loadPaymentLink = () => import('@/ui/payment/payment-link-dialog')
+const loadPaymentLink = () => import('@/payments/payment-link-dialog')
 
 function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
   const [open, setOpen] = useState(false)

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { OrderPayment } from '@/data/orders'
+import type { OrderPayment } from '@/data/orders/orders'
 import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

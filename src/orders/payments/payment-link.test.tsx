@@ -1,7 +1,7 @@
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { press } from '@/orders/test-orders'
 
 test('what an order still owes is asked for by a link, to the cent', async () => {
   const { platform } = await visit('/dashboard/orders/detail?id=190')

@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { useState } from 'react'
-import { useOrder } from '@/data/orders'
+import { useOrder } from '@/data/orders/orders'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Outdated } from '@/ui/base/outdated'

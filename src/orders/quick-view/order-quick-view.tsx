@@ -1,6 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
 import { Link } from '@/lib/navigation'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
 import { OrderTimeline } from '@/orders/cards/order-timeline'

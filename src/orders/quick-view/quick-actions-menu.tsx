@@ -1,5 +1,5 @@
 import { ArrowLeftRight, FileText, RefreshCw, Wallet } from 'lucide-react'
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
 import { isClosed, isOwing } from '@/orders/order-facts'
 import { DropdownMenuContent, DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

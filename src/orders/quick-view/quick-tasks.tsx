@@ -1,4 +1,4 @@
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
 import { OnDemand } from '@/ui/overlay/on-demand'
 
 /** What can be done to an order without leaving the list. */

@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { invoiceLayout } from '@/printing/layout/invoice-layout'
 import { pageRule } from '@/printing/layout/sheet'
 import { CaptureSheet, PrintSheet } from '@/printing/print/sheets'

@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { receiptLayout } from '@/printing/layout/receipt-layout'
 import { CaptureSheet } from '@/printing/print/sheets'
 import { ReceiptDocument, type ReceiptDocumentProps } from './receipt-document'

@@ -1,22 +1,16 @@
 import type { ReactNode } from 'react'
-import { usePlatformBranding } from '@/data/branding'
-import type { SaleReceipt } from '@/data/counter-receipt'
-import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings'
-import { taxLabel } from '@/data/tax-label'
+import type { SaleReceipt } from '@/data/counter/counter-receipt'
+import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings/settings'
+import { taxLabel } from '@/data/settings/tax-label'
+import { usePlatformBranding } from '@/data/shell/branding'
 import { useMe } from '@/lib/me'
+import { toNumber } from '@/lib/money'
 import { ALIGN_JUSTIFY_CLASS } from '@/printing/layout/print-options'
 import { type PrintType, printType } from '@/printing/layout/print-type'
 import { type ReceiptLayout, type ReceiptParts, receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
-import {
-  type DateValue,
-  formatDateTime,
-  formatExactCurrency,
-  formatPhone,
-  paymentMethodLabel,
-  toNumber,
-} from '@/ui/format'
+import { type DateValue, formatDateTime, formatExactCurrency, formatPhone, paymentMethodLabel } from '@/ui/format'
 import { Bars } from './bars'
 import { PrintDoc, SumLine } from './print-doc'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
+import { EMPTY, type StoreSettings } from '@/data/settings/settings-defaults'
 import { fitParcelLabel, type ParcelTexts } from './fit-parcel-label'
 import { labelSize, shippingLabelLayout } from './label-layout'
 import { printType } from './print-type'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
+import { EMPTY, type StoreSettings } from '@/data/settings/settings-defaults'
 import { fitProductLabel } from './fit-product-label'
 import { barcodeLabelLayout, labelSize } from './label-layout'
 import { printType } from './print-type'

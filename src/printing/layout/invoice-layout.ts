@@ -1,4 +1,4 @@
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import type { Sheet } from './paper-sizes'
 import type { Align } from './print-options'
 import { readAlign, readBounded, readColor, readOptionalText, readText } from './read-setting'

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import type { Sheet } from './paper-sizes'
 import type { Align } from './print-options'
 import { readAlign, readBounded, readCount, readLength, readPositive } from './read-setting'

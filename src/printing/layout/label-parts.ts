@@ -1,4 +1,4 @@
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import type { Align } from './print-options'
 import { readAlign, readBounded, readOptionalText } from './read-setting'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
+import { EMPTY, type StoreSettings } from '@/data/settings/settings-defaults'
 import { invoiceLayout, invoiceParts } from './invoice-layout'
 import { barcodeLabelLayout, labelsPerPage, layoutVars, qrLabelLayout, shippingLabelLayout } from './label-layout'
 import { labelParts } from './label-parts'

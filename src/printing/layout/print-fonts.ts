@@ -1,4 +1,4 @@
-import { FONT_OPTIONS, type FontOption, withBengali } from '@/data/fonts'
+import { FONT_OPTIONS, type FontOption, withBengali } from '@/data/storefront/fonts'
 import { FONT_SERVICE_ADDRESS } from '@/lib/config'
 
 export interface PrintFontOption extends FontOption {

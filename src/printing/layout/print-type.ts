@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { fontStylesheet, PRINT_FONT_OPTIONS } from './print-fonts'
 import { readColor } from './read-setting'
 

@@ -1,4 +1,4 @@
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { CUSTOM } from './paper-sizes'
 import type { Align } from './print-options'
 import { clamp, readAlign, readBounded, readOptionalText, readPositive, readText } from './read-setting'

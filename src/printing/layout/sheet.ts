@@ -1,4 +1,4 @@
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { CUSTOM, findPaper, type Sheet } from './paper-sizes'
 import { readPositive } from './read-setting'
 

@@ -1,10 +1,10 @@
 import { Printer } from 'lucide-react'
 import { useState } from 'react'
-import { getOrderDetail, type OrderDetail } from '@/data/orders'
+import { getOrderDetail, type OrderDetail } from '@/data/orders/orders'
 import { errorText } from '@/lib/api'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 
 const loadDialog = () => import('./invoices-dialog')
 

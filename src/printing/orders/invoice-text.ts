@@ -1,8 +1,9 @@
-import type { Order } from '@/data/orders'
-import { documentStoreName } from '@/data/settings'
-import type { StoreSettings } from '@/data/settings-defaults'
-import { taxLabel } from '@/data/tax-label'
-import { type Amount, formatDateTime, formatExactCurrency, toNumber } from '@/ui/format'
+import type { Order } from '@/data/orders/orders'
+import { documentStoreName } from '@/data/settings/settings'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
+import { taxLabel } from '@/data/settings/tax-label'
+import { type Amount, toNumber } from '@/lib/money'
+import { formatDateTime, formatExactCurrency } from '@/ui/format'
 
 const row = (left: string, right: string) => left.padEnd(22) + right.padStart(12)
 const rule = '-'.repeat(34)

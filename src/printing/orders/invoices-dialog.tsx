@@ -1,6 +1,6 @@
 import { Download } from 'lucide-react'
-import type { OrderDetail } from '@/data/orders'
-import { useSettings } from '@/data/settings'
+import type { OrderDetail } from '@/data/orders/orders'
+import { useSettings } from '@/data/settings/settings'
 import { InvoiceDocument } from '@/printing/documents/invoice-document'
 import { InvoicePreview } from '@/printing/documents/invoice-preview'
 import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'

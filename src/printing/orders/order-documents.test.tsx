@@ -1,9 +1,10 @@
+import { findOrder } from 'tests/orders'
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import type { Order } from '@/data/orders'
-import { EMPTY } from '@/data/settings-defaults'
-import { findOrder, press } from '@/orders/test-orders'
+import type { Order } from '@/data/orders/orders'
+import { EMPTY } from '@/data/settings/settings-defaults'
 import { applyFormatConfig } from '@/ui/format'
 import { invoiceTextLines } from './invoice-text'
 

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { PrintedInvoice } from '@/printing/documents/printed-invoice'
 import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
 import { PrintButton } from '@/printing/print/print-button'

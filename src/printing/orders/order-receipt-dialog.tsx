@@ -1,6 +1,6 @@
 import { useRef } from 'react'
-import { receiptFromOrder } from '@/data/counter-receipt'
-import { useSettings } from '@/data/settings'
+import { receiptFromOrder } from '@/data/counter/counter-receipt'
+import { useSettings } from '@/data/settings/settings'
 import { PrintedReceipt } from '@/printing/documents/printed-receipt'
 import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { PrintButton } from '@/printing/print/print-button'

@@ -1,6 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import { useOrderShareLinks } from '@/data/orders'
+import { useOrderShareLinks } from '@/data/orders/orders'
 import { errorText } from '@/lib/api'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'

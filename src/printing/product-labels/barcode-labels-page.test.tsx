@@ -1,4 +1,4 @@
-import { settings } from 'platform/resources/settings'
+import { settings } from 'platform/records/settings'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'

@@ -1,6 +1,6 @@
 import { Printer, QrCode, ScanBarcode } from 'lucide-react'
 import { type CSSProperties, type ReactNode, useDeferredValue, useMemo, useState } from 'react'
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { BarcodeLabel, barsWidth } from '@/printing/documents/barcode-label'
 import { barsFor } from '@/printing/documents/bars'
 import {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Product } from '@/data/products'
+import type { Product } from '@/data/catalogue/products'
 import { addLines, encodedValue, findCode, limitLabels, linesOf, readWanted, wantedLines } from './label-lines'
 
 const rice = { id: 3, name: 'Rice', sku: 'RICE-5', barcode: '8941', price: '620', variants: [], unit: 'pcs' }

@@ -1,4 +1,4 @@
-import { type Product, type ProductVariant, productType } from '@/data/products'
+import { type Product, type ProductVariant, productType } from '@/data/catalogue/products'
 
 /** A product or variant, and how many labels of it are wanted. */
 export interface LabelLine {

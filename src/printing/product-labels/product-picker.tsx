@@ -1,10 +1,10 @@
 import { type KeyboardEvent, useState } from 'react'
-import { findProducts, type Product, useFoundProducts } from '@/data/products'
+import { findProducts, type Product, useFoundProducts } from '@/data/catalogue/products'
 import { errorText } from '@/lib/api'
+import { toast } from '@/lib/toast'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatExactCurrency } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
-import { toast } from '@/ui/toast'
 import { encodedValue, findCode, isVariable, type LabelLine, linesOf } from './label-lines'
 
 const PROMPT = 'Scan a barcode or search by name / SKU…'

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { getProduct } from '@/data/products'
+import { getProduct } from '@/data/catalogue/products'
 import { useQueryParams } from '@/lib/navigation'
 import { type LabelLine, readWanted, wantedLines } from './label-lines'
 

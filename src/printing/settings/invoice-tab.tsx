@@ -1,14 +1,14 @@
 import { memo } from 'react'
-import type { MediaRef } from '@/data/media'
-import { documentStoreName } from '@/data/settings'
+import type { MediaRef } from '@/data/catalogue/media'
+import { documentStoreName } from '@/data/settings/settings'
 import { InvoiceDocument } from '@/printing/documents/invoice-document'
 import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
 import { ALIGN_OPTIONS, INVOICE_PAPER_OPTIONS } from '@/printing/layout/print-options'
 import { printType } from '@/printing/layout/print-type'
-import { Section } from '@/settings/settings-card'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { ImageUpload } from '@/ui/input/image-upload'
+import { Section } from '@/ui/settings/settings-card'
 import { LivePreview, type PreviewProps } from './live-preview'
 import {
   ChoiceSetting,

@@ -1,7 +1,7 @@
 import { type ComponentType, useDeferredValue } from 'react'
 import { useWatch } from 'react-hook-form'
-import type { StoreSettings } from '@/data/settings-defaults'
-import { storeBaseUrl, storefrontPreviewUrl } from '@/data/storefront-address'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
+import { storeBaseUrl, storefrontPreviewUrl } from '@/data/storefront/storefront-address'
 import { useMe } from '@/lib/me'
 import { usePrintForm } from './print-form'
 

@@ -1,7 +1,5 @@
 import { createContext, type ReactNode, useContext, useState } from 'react'
-import type { StoreSettings } from '@/data/settings-defaults'
-import { Fields } from '@/settings/settings-card'
-import type { useSettingsForm } from '@/settings/settings-form'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
@@ -10,6 +8,8 @@ import { NumberInput } from '@/ui/input/number-input'
 import { Combobox } from '@/ui/picker/combobox'
 import { OptionSelect } from '@/ui/picker/option-select'
 import type { ComboboxOption } from '@/ui/picker/options'
+import { Fields } from '@/ui/settings/settings-card'
+import type { useSettingsForm } from '@/ui/settings/settings-form'
 
 const PrintForm = createContext<ReturnType<typeof useSettingsForm> | null>(null)
 export const PrintFormProvider = PrintForm.Provider

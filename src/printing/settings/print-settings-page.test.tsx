@@ -1,9 +1,9 @@
-import { settings } from 'platform/resources/settings'
+import { settings } from 'platform/records/settings'
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { EMPTY } from '@/data/settings-defaults'
-import { press } from '@/orders/test-orders'
+import { EMPTY } from '@/data/settings/settings-defaults'
 
 const openTab = (name: string) => page.getByRole('tab', { name }).click()
 const preview = page.getByRole('region', { name: 'Preview' })

@@ -1,4 +1,4 @@
-import { EMPTY, type StoreSettings } from '@/data/settings-defaults'
+import { EMPTY, type StoreSettings } from '@/data/settings/settings-defaults'
 
 /** What a tab saves: all settings of its document. The numbering of invoices and their logo are stored elsewhere. */
 const keysOf = (document: string) =>

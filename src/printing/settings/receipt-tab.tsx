@@ -4,8 +4,8 @@ import { ALIGN_OPTIONS, RECEIPT_DOCUMENT_OPTIONS } from '@/printing/layout/print
 import { printType } from '@/printing/layout/print-type'
 import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { RECEIPT_PAPER_OPTIONS } from '@/printing/layout/receipt-papers'
-import { Section } from '@/settings/settings-card'
 import { Button } from '@/ui/base/button'
+import { Section } from '@/ui/settings/settings-card'
 import { LivePreview, type PreviewProps } from './live-preview'
 import {
   ChoiceSetting,

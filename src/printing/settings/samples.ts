@@ -1,5 +1,5 @@
-import type { SaleReceipt } from '@/data/counter-receipt'
-import type { Order } from '@/data/orders'
+import type { SaleReceipt } from '@/data/counter/counter-receipt'
+import type { Order } from '@/data/orders/orders'
 
 /** What the previews show. */
 

@@ -1,6 +1,6 @@
 import { Lock } from 'lucide-react'
 import * as z from 'zod/mini'
-import { useChangePassword } from '@/data/profile'
+import { useChangePassword } from '@/data/profile/profile'
 import type { Me } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'

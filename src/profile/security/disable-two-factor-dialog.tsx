@@ -1,5 +1,5 @@
 import { KeyRound } from 'lucide-react'
-import { useDisableTwoFactor } from '@/data/profile'
+import { useDisableTwoFactor } from '@/data/profile/profile'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

@@ -2,8 +2,8 @@ import { useState } from 'react'
 
 import { useRequestOtp } from '@/lib/account'
 import { errorText } from '@/lib/api'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
-import { toast } from '@/ui/toast'
 import { ResetPasswordDialog } from './reset-password-dialog'
 
 interface ForgotPasswordLinkProps {

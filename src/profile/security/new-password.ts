@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 
 export const newPassword = z.string().check(z.minLength(8, 'At least 8 characters.'))
 

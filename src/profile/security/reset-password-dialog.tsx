@@ -1,5 +1,5 @@
 import { KeyRound } from 'lucide-react'
-import { useResetOwnPassword } from '@/data/profile'
+import { useResetOwnPassword } from '@/data/profile/profile'
 import { Field } from '@/ui/base/field'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PasswordInput } from '@/ui/input/password-input'

@@ -1,6 +1,6 @@
 import { ShieldCheck } from 'lucide-react'
 import { useState } from 'react'
-import { type TwoFactorKey, useSetupTwoFactor } from '@/data/profile'
+import { type TwoFactorKey, useSetupTwoFactor } from '@/data/profile/profile'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Switch } from '@/ui/base/switch'
 import { DisableTwoFactorDialog } from './disable-two-factor-dialog'

@@ -1,10 +1,10 @@
-import { REVENUE_RECOGNITION_POINTS, type SettingChoices, type StoreSettings } from '@/data/settings-defaults'
-import { amountSetting, NumberSetting } from '@/settings/number-setting'
-import { Fields, SettingsCard, SettingsPage } from '@/settings/settings-card'
-import { useSettingsForm } from '@/settings/settings-form'
+import { REVENUE_RECOGNITION_POINTS, type SettingChoices, type StoreSettings } from '@/data/settings/settings-defaults'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { amountSetting, NumberSetting } from '@/ui/settings/number-setting'
+import { Fields, SettingsCard, SettingsPage } from '@/ui/settings/settings-card'
+import { useSettingsForm } from '@/ui/settings/settings-form'
 
 const KEYS: (keyof StoreSettings)[] = [
   'auto_sync_accounting',

@@ -1,5 +1,5 @@
-import type { Addon } from '@/data/addons'
-import { type Amount, toMoney } from '@/ui/format'
+import type { Addon } from '@/data/settings/addons'
+import { type Amount, toMoney } from '@/lib/money'
 
 /** What the platform charges is paid in taka, whatever the shop counts in. */
 export const taka = (amount: Amount) => `৳${toMoney(amount)}`

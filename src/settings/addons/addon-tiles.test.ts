@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { Addon } from '@/data/addons'
-import type { Courier } from '@/data/delivery'
-import type { PaymentMethod } from '@/data/payments'
+import type { Courier } from '@/data/delivery/couriers'
+import type { PaymentMethod } from '@/data/payments/payments'
+import type { Addon } from '@/data/settings/addons'
 import { addonPricingText } from './addon-pricing'
 import { addonTiles } from './addon-tiles'
 

@@ -1,11 +1,10 @@
-import { wallet } from 'platform/engines/wallet'
+import { wallet } from 'platform/engines/billing/wallet'
 import type { Platform } from 'platform/platform'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import { press } from '@/orders/test-orders'
 
-const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
 const tile = (name: string) => page.getByRole('group', { name })
 const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
 

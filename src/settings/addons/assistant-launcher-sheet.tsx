@@ -1,10 +1,10 @@
 import { LoaderCircle } from 'lucide-react'
-import { useSettings, useUpdateSettings } from '@/data/settings'
+import { useSettings, useUpdateSettings } from '@/data/settings/settings'
+import { toast } from '@/lib/toast'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Switch } from '@/ui/base/switch'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
-import { toast } from '@/ui/toast'
 
 /** Whether the assistant's bubble floats over the pages. */
 export function AssistantLauncherSheet({ open, onOpenChange }: OverlayProps) {

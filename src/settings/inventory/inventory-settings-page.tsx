@@ -1,9 +1,9 @@
-import { DEDUCTION_POINTS, POS_OVERSELL_POLICIES, type StoreSettings } from '@/data/settings-defaults'
-import { Fields, SettingsCard, SettingsPage } from '@/settings/settings-card'
-import { useSettingsForm } from '@/settings/settings-form'
+import { DEDUCTION_POINTS, POS_OVERSELL_POLICIES, type StoreSettings } from '@/data/settings/settings-defaults'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { Fields, SettingsCard, SettingsPage } from '@/ui/settings/settings-card'
+import { useSettingsForm } from '@/ui/settings/settings-form'
 
 const KEYS: (keyof StoreSettings)[] = [
   'auto_approve_purchase_orders',

@@ -1,3 +1,3 @@
-import type { MessageChannel } from '@/data/notification-templates'
+import type { MessageChannel } from '@/data/settings/notification-templates'
 
 export const CHANNEL_NAMES: Record<MessageChannel, string> = { email: 'Email', sms: 'SMS' }

@@ -1,4 +1,4 @@
-import type { MessageChannel } from '@/data/notification-templates'
+import type { MessageChannel } from '@/data/settings/notification-templates'
 import { ChannelDelivery } from './channel-delivery'
 import { ChannelTemplates } from './channel-templates'
 

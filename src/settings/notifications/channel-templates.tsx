@@ -6,7 +6,7 @@ import {
   useNotificationTemplates,
   useResetNotificationTemplate,
   useSwitchNotificationTemplate,
-} from '@/data/notification-templates'
+} from '@/data/settings/notification-templates'
 import { Badge } from '@/ui/base/badge'
 import { Switch } from '@/ui/base/switch'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'

@@ -1,6 +1,6 @@
 import { Bell, Eye, type LucideIcon, Mail, MessageSquare, Smartphone } from 'lucide-react'
-import type { NotificationLogEntry } from '@/data/notification-log'
-import { actionLabel } from '@/data/notification-templates'
+import type { NotificationLogEntry } from '@/data/settings/notification-log'
+import { actionLabel } from '@/data/settings/notification-templates'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { RowLink } from '@/ui/base/row-link'

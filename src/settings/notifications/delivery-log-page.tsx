@@ -1,5 +1,9 @@
 import { useState } from 'react'
-import { type NotificationLogEntry, type NotificationLogFilters, useNotificationLog } from '@/data/notification-log'
+import {
+  type NotificationLogEntry,
+  type NotificationLogFilters,
+  useNotificationLog,
+} from '@/data/settings/notification-log'
 import { PageHeader } from '@/ui/base/page-header'
 import { useIsMobile } from '@/ui/media-query'
 import { useOpenRecord } from '@/ui/overlay/open-record'

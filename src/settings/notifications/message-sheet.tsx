@@ -1,5 +1,5 @@
-import type { NotificationLogEntry } from '@/data/notification-log'
-import { actionLabel } from '@/data/notification-templates'
+import type { NotificationLogEntry } from '@/data/settings/notification-log'
+import { actionLabel } from '@/data/settings/notification-templates'
 import { formatPhone } from '@/ui/format'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

@@ -1,4 +1,4 @@
-import type { NotificationLogEntry } from '@/data/notification-log'
+import type { NotificationLogEntry } from '@/data/settings/notification-log'
 import { Badge } from '@/ui/base/badge'
 
 const TONES = { sent: 'success', failed: 'destructive', skipped: 'warning' } as const

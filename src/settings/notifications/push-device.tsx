@@ -4,7 +4,7 @@ import { usePushSwitch } from '@/shell/notifications/push-switch'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
-import { SettingsPanel } from '../settings-card'
+import { SettingsPanel } from '@/ui/settings/settings-card'
 
 /** Whether this phone or browser receives any alerts at all. */
 export function PushDevice() {

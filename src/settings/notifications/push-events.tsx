@@ -1,8 +1,8 @@
-import { type PushPreferences, usePushPreferences, useSwitchEvent } from '@/data/push-preferences'
+import { type PushPreferences, usePushPreferences, useSwitchEvent } from '@/data/settings/push-preferences'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { SwitchField } from '@/ui/base/switch-field'
-import { Section, SettingsPanel } from '../settings-card'
+import { Section, SettingsPanel } from '@/ui/settings/settings-card'
 
 /** Which events may alert this user. */
 export function PushEvents() {

@@ -7,7 +7,7 @@ import {
   type NotificationTemplate,
   TEMPLATE_VARIABLES,
   useSaveNotificationTemplate,
-} from '@/data/notification-templates'
+} from '@/data/settings/notification-templates'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

@@ -1,11 +1,11 @@
-import { orderNumber } from '@/data/order-number'
-import type { SettingChoices, StoreSettings } from '@/data/settings-defaults'
-import { Fields, Section } from '@/settings/settings-card'
-import type { SettingsForm } from '@/settings/settings-form'
+import { orderNumber } from '@/data/orders/order-number'
+import type { SettingChoices, StoreSettings } from '@/data/settings/settings-defaults'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { localText } from '@/ui/format'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { Fields, Section } from '@/ui/settings/settings-card'
+import type { SettingsForm } from '@/ui/settings/settings-form'
 
 type Strategy = StoreSettings['invoice_number_strategy']
 

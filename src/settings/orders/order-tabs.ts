@@ -1,4 +1,4 @@
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 
 export type OrderTab = 'pos' | 'numbering' | 'credit' | 'duplicates'
 

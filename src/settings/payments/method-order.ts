@@ -1,4 +1,4 @@
-import type { PaymentMethod } from '@/data/payments'
+import type { PaymentMethod } from '@/data/payments/payments'
 
 export const inOrder = (methods: PaymentMethod[]) => methods.toSorted((a, b) => a.sort_order - b.sort_order)
 

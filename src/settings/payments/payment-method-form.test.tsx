@@ -1,13 +1,13 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import type { Platform } from 'platform/platform'
-import { paymentMethods } from 'platform/resources/payment-methods'
+import { paymentMethods } from 'platform/records/payment-methods'
 import { useState } from 'react'
+import { press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { type PaymentMethod, usePaymentMethods } from '@/data/payments'
-import { press } from '@/orders/test-orders'
+import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
 import PaymentMethodForm from './payment-method-form'
 
 const SECRETS = { app_key: 'key-1', app_secret: 'secret-1', username: 'shop', password: 'pass-1' }

@@ -1,6 +1,11 @@
-import { CONTEXTS_OF, type ContextFlag } from '@/data/payment-contexts'
-import type { PaymentGateway } from '@/data/payment-gateways'
-import { type PaymentMethod, useCreatePaymentMethod, usePaymentMethods, useUpdatePaymentMethod } from '@/data/payments'
+import { CONTEXTS_OF, type ContextFlag } from '@/data/payments/payment-contexts'
+import type { PaymentGateway } from '@/data/payments/payment-gateways'
+import {
+  type PaymentMethod,
+  useCreatePaymentMethod,
+  usePaymentMethods,
+  useUpdatePaymentMethod,
+} from '@/data/payments/payments'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

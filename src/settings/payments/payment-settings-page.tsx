@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { type PaymentMethod, usePaymentMethods } from '@/data/payments'
+import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
 import { Button } from '@/ui/base/button'
 import { Card, CardDescription, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -1,4 +1,4 @@
-import type { ReferralSummary } from '@/data/billing'
+import type { ReferralSummary } from '@/data/billing/billing'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'

@@ -1,6 +1,7 @@
 import { Check, Copy, Gift, Share2 } from 'lucide-react'
 import { useEffect, useState } from 'react'
-import type { ReferralSummary } from '@/data/billing'
+import type { ReferralSummary } from '@/data/billing/billing'
+import { toast } from '@/lib/toast'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Card, CardTitle } from '@/ui/base/card'
@@ -9,7 +10,6 @@ import { cn } from '@/ui/cn'
 import { copyText } from '@/ui/copy-text'
 import { canShare, shareContent } from '@/ui/share/share'
 import { whatsappAddress } from '@/ui/share/whatsapp'
-import { toast } from '@/ui/toast'
 import { earningPeriod, refereeOffer, referralShareText } from './referral-words'
 
 /** The shop's own link, ways to share it, and what it brings to both sides. */

@@ -1,5 +1,5 @@
 import { Store, TrendingUp, Users } from 'lucide-react'
-import { useReferrals } from '@/data/billing'
+import { useReferrals } from '@/data/billing/billing'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ReferralSummary } from '@/data/billing'
+import type { ReferralSummary } from '@/data/billing/billing'
 import { earningPeriod, refereeOffer, referralShareText } from './referral-words'
 
 const LINK = 'https://marquelo.test/register?ref=nishat'

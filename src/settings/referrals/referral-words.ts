@@ -1,4 +1,4 @@
-import type { ReferralSummary } from '@/data/billing'
+import type { ReferralSummary } from '@/data/billing/billing'
 
 /** What a friend is sent, ready to be read by a shopkeeper. */
 export function referralShareText({ link, terms }: Pick<ReferralSummary, 'link' | 'terms'>) {

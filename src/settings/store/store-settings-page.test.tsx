@@ -1,6 +1,6 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import type { StoreSettings } from '@/data/settings-defaults'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { get, put } from '@/lib/api'
 
 const ADDRESS = '/dashboard/settings'

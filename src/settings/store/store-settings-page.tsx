@@ -1,14 +1,14 @@
 import { useState } from 'react'
-import type { MediaRef } from '@/data/media'
-import { CURRENCIES, LANGUAGES, type StoreSettings, TIMEZONES } from '@/data/settings-defaults'
-import { Fields, Section, SettingsCard, SettingsPage } from '@/settings/settings-card'
-import { useSettingsForm } from '@/settings/settings-form'
+import type { MediaRef } from '@/data/catalogue/media'
+import { CURRENCIES, LANGUAGES, type StoreSettings, TIMEZONES } from '@/data/settings/settings-defaults'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { Fields, Section, SettingsCard, SettingsPage } from '@/ui/settings/settings-card'
+import { useSettingsForm } from '@/ui/settings/settings-form'
 import { StoreLinkField, useSlugState } from './store-link-field'
 
 const KEYS: (keyof StoreSettings)[] = [

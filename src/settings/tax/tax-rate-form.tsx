@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { type TaxRate, useSaveTaxRate, useTaxRates } from '@/data/tax'
+import { type TaxRate, useSaveTaxRate, useTaxRates } from '@/data/settings/tax'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

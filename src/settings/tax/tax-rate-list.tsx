@@ -1,5 +1,5 @@
 import { type LucideIcon, Pencil, Percent, Plus, Star, Trash2 } from 'lucide-react'
-import { type TaxRate, useDeleteTaxRate, useSetDefaultTaxRate, type useTaxRates } from '@/data/tax'
+import { type TaxRate, useDeleteTaxRate, useSetDefaultTaxRate, type useTaxRates } from '@/data/settings/tax'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -1,13 +1,11 @@
-import { settings } from 'platform/resources/settings'
+import { settings } from 'platform/records/settings'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
-import type { Order } from '@/data/orders'
+import type { Order } from '@/data/orders/orders'
 import type { List } from '@/data/query'
 import { get, post, remove } from '@/lib/api'
-
-const message = (text: string) => expect.element(page.getByText(text)).toBeVisible()
-const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
 
 /** What a new order of one towel at 480.00 is taxed. */
 async function newOrderTax() {

@@ -1,4 +1,4 @@
-import type { TrackingConnection } from '@/data/tracking'
+import type { TrackingConnection } from '@/data/settings/tracking'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

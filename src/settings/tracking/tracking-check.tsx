@@ -1,4 +1,4 @@
-import type { TrackingConnection } from '@/data/tracking'
+import type { TrackingConnection } from '@/data/settings/tracking'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
 import type { TrackingEntry } from './tracking-providers'
 

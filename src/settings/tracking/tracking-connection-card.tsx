@@ -4,7 +4,8 @@ import {
   trackingErrorMessage,
   useDisconnectTracking,
   useUpdateTracking,
-} from '@/data/tracking'
+} from '@/data/settings/tracking'
+import { toast } from '@/lib/toast'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card, CardDescription, CardFooter, CardTitle } from '@/ui/base/card'
@@ -14,7 +15,6 @@ import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'
 import { useOutlastSession } from '@/ui/form/outlast-session'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
-import { toast } from '@/ui/toast'
 import { AccessTokenField } from './access-token-field'
 import { TrackingCheck } from './tracking-check'
 import type { TrackingEntry } from './tracking-providers'

@@ -1,4 +1,4 @@
-import type { TrackingConnection, TrackingProvider } from '@/data/tracking'
+import type { TrackingConnection, TrackingProvider } from '@/data/settings/tracking'
 
 interface TrackingField {
   key: string

@@ -1,4 +1,4 @@
-import { useTrackingConnections } from '@/data/tracking'
+import { useTrackingConnections } from '@/data/settings/tracking'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'

@@ -1,5 +1,5 @@
 import { BookOpen, PanelLeft, ScanBarcode, Store } from 'lucide-react'
-import { storeBaseUrl } from '@/data/storefront-address'
+import { storeBaseUrl } from '@/data/storefront/storefront-address'
 import { browser } from '@/lib/browser'
 import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'

@@ -1,5 +1,5 @@
 import { Wallet } from 'lucide-react'
-import { useWalletBalance } from '@/data/billing'
+import { useWalletBalance } from '@/data/billing/billing'
 import { Link } from '@/lib/navigation'
 import { buttonClass } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'

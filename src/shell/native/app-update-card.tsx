@@ -10,8 +10,8 @@ import {
   openInstallSettings,
   pendingUpdate,
 } from '@/lib/native/update'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
-import { toast } from '@/ui/toast'
 
 interface AppUpdateCardProps {
   /** Shown when nothing better is known. */

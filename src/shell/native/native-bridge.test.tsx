@@ -1,4 +1,4 @@
-import { notify } from 'platform/resources/notifications'
+import { notify } from 'platform/engines/messages/notifications'
 import { startPhone } from 'tests/phone'
 import { visit } from 'tests/visit'
 import { describe, expect, test, vi } from 'vitest'

@@ -1,5 +1,5 @@
 import { printer } from '@/lib/native/printer'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 
 const nextFrame = () => new Promise(requestAnimationFrame)
 

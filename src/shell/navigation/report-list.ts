@@ -18,7 +18,7 @@ import {
   Users,
   Warehouse,
 } from 'lucide-react'
-import type { ReportDefinition } from '@/data/reports'
+import type { ReportDefinition } from '@/data/insights/reports'
 import { categoryLabel } from '@/ui/format'
 import type { NavLink, NavList } from './nav-entry'
 

@@ -1,6 +1,6 @@
 import { ArrowRight } from 'lucide-react'
-import type { ActivityEntry } from '@/data/activity'
-import { fieldLabel, formatValue } from '@/data/activity-wording'
+import type { ActivityEntry } from '@/data/insights/activity'
+import { fieldLabel, formatValue } from '@/data/insights/activity-wording'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'
 import { DetailRow } from '@/ui/overlay/detail-sheet'

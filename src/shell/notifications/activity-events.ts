@@ -1,5 +1,5 @@
 import { CircleDot, type LucideIcon, Pencil, Plus, RotateCcw, Trash2 } from 'lucide-react'
-import type { ActivityEntry } from '@/data/activity'
+import type { ActivityEntry } from '@/data/insights/activity'
 import type { BadgeVariant } from '@/ui/base/badge'
 import { categoryLabel } from '@/ui/format'
 import type { Tone } from './notification-kinds'

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import type { Me } from '@/lib/me'
 import { listenOn } from '@/lib/realtime'
 import { ensureStoreId } from '@/lib/session'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 import { useStoreId } from '../stores/use-store-id'
 import { playNotificationSound } from './sounds'
 

@@ -1,6 +1,6 @@
 import { Bell } from 'lucide-react'
 import { useState } from 'react'
-import { useNotifications } from '@/data/notifications'
+import { useNotifications } from '@/data/shell/notifications'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { countText } from '../navigation/nav-entry'

@@ -1,5 +1,5 @@
 import { Bell } from 'lucide-react'
-import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/notifications'
+import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/shell/notifications'
 import { Link } from '@/lib/navigation'
 import { notificationHref } from '@/lib/notifications'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -13,7 +13,7 @@ import {
   Truck,
   Undo2,
 } from 'lucide-react'
-import type { Notification } from '@/data/notifications'
+import type { Notification } from '@/data/shell/notifications'
 
 export type Tone = 'primary' | 'success' | 'info' | 'warning' | 'destructive'
 

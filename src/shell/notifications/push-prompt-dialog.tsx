@@ -2,10 +2,10 @@ import { BellRing } from 'lucide-react'
 import { useState } from 'react'
 import { shell } from '@/lib/native/shell'
 import { subscribeToPush } from '@/lib/push'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 
 interface PushPromptDialogProps extends OverlayProps {
   /** Whatever closes it without alerts puts it off. */

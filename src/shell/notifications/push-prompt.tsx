@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useOnboardingStatus } from '@/data/onboarding'
+import { useOnboardingStatus } from '@/data/shell/onboarding'
 import { shell } from '@/lib/native/shell'
 import { isPushSubscribed } from '@/lib/push'
 import { getToken } from '@/lib/session'

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useChange } from '@/data/query'
 import { isPushSubscribed, subscribeToPush, unsubscribeFromPush } from '@/lib/push'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 
 interface PushWords {
   on: string

@@ -1,6 +1,6 @@
 import { CheckCheck, X } from 'lucide-react'
 import { useState } from 'react'
-import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/notifications'
+import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/shell/notifications'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { FilterChip } from '@/ui/base/filter-chip'

@@ -1,6 +1,6 @@
 import { LoaderCircle, Search, SearchX, X } from 'lucide-react'
 import { type KeyboardEvent, type ReactNode, useState } from 'react'
-import { type SearchSource, useGlobalSearch, useSearchSources } from '@/data/search'
+import { type SearchSource, useGlobalSearch, useSearchSources } from '@/data/shell/search'
 import { useCan } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { FilterChip } from '@/ui/base/filter-chip'

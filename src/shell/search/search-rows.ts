@@ -15,7 +15,7 @@ import {
   Users,
   Warehouse,
 } from 'lucide-react'
-import type { SearchGroup } from '@/data/search'
+import type { SearchGroup } from '@/data/shell/search'
 import { formatCurrency } from '@/ui/format'
 import type { CreateAction, PageMatch } from './matches'
 import type { RecentSearch } from './recent-searches'

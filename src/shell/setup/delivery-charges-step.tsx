@@ -1,9 +1,10 @@
 import { Truck } from 'lucide-react'
-import { useShippingZones, useUpdateMethod } from '@/data/delivery'
+import { useShippingZones, useUpdateMethod } from '@/data/delivery/zones'
+import { toNumber } from '@/lib/money'
+import { toast } from '@/lib/toast'
 import { useRecordForm } from '@/ui/form/record-form'
-import { getCurrencySymbol, toNumber } from '@/ui/format'
+import { getCurrencySymbol } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
-import { toast } from '@/ui/toast'
 import { SetupStep, type SetupStepProps } from './setup-step'
 import { setupText } from './setup-texts'
 

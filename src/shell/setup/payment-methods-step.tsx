@@ -1,9 +1,14 @@
 import { PartyPopper, Wallet } from 'lucide-react'
-import { useUpdateOnboardingState } from '@/data/onboarding'
-import { type PaymentMethod, useCreatePaymentMethod, usePaymentMethods, useUpdatePaymentMethod } from '@/data/payments'
+import {
+  type PaymentMethod,
+  useCreatePaymentMethod,
+  usePaymentMethods,
+  useUpdatePaymentMethod,
+} from '@/data/payments/payments'
+import { useUpdateOnboardingState } from '@/data/shell/onboarding'
+import { toast } from '@/lib/toast'
 import { Switch } from '@/ui/base/switch'
 import { useRecordForm } from '@/ui/form/record-form'
-import { toast } from '@/ui/toast'
 import { SetupStep, type SetupStepProps } from './setup-step'
 import { setupText } from './setup-texts'
 

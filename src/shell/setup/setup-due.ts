@@ -1,4 +1,4 @@
-import { useOnboardingStatus } from '@/data/onboarding'
+import { useOnboardingStatus } from '@/data/shell/onboarding'
 import { useCan } from '@/lib/me'
 import { usePath } from '@/lib/navigation'
 

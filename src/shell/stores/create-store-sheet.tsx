@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useCreateStore } from '@/data/stores'
+import { useCreateStore } from '@/data/shell/stores'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
 import { NameStep } from './name-step'

@@ -1,12 +1,12 @@
 import * as z from 'zod/mini'
 import { StoreNameVerdict, useStoreNameCheck } from '@/auth/store-name'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
 import { SheetFooter } from '@/ui/overlay/sheet'
-import { toast } from '@/ui/toast'
 
 const TEXTS = { checking: 'Checking availability...', taken: 'This URL/name is already taken.' }
 

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
-import { type OnboardingStatus, useOnboardingStatus, useUpdateOnboardingState } from '@/data/onboarding'
+import { type OnboardingStatus, useOnboardingStatus, useUpdateOnboardingState } from '@/data/shell/onboarding'
 import { navigate, usePath, useQueryParams } from '@/lib/navigation'
 import {
   readTourStep,

@@ -1,6 +1,6 @@
 import { History } from 'lucide-react'
-import { type ActivityEntry, useActivityLog } from '@/data/activity'
-import { changeSummary, recordName } from '@/data/activity-wording'
+import { type ActivityEntry, useActivityLog } from '@/data/insights/activity'
+import { changeSummary, recordName } from '@/data/insights/activity-wording'
 import { EventBadge } from '@/insights/activity/event-badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'

@@ -1,6 +1,6 @@
 import { Users } from 'lucide-react'
 import { customerPage } from '@/customers/customer-page-address'
-import { type StaffCustomer, useStaffCustomers } from '@/data/staff'
+import { type StaffCustomer, useStaffCustomers } from '@/data/staff/staff'
 import { EmptyState } from '@/ui/base/empty-state'
 import { RowLink } from '@/ui/base/row-link'
 import { StatCard } from '@/ui/figures/stat-card'

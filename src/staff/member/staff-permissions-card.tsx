@@ -1,4 +1,4 @@
-import { permissionLabel } from '@/data/staff-wording'
+import { permissionLabel } from '@/data/staff/staff-wording'
 import { Badge } from '@/ui/base/badge'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { countText } from '@/ui/table/labels'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { StaffMember } from '@/data/staff'
+import type { StaffMember } from '@/data/staff/staff'
 import { Badge } from '@/ui/base/badge'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { formatPhone } from '@/ui/format'

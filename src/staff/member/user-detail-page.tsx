@@ -1,5 +1,5 @@
 import { KeyRound } from 'lucide-react'
-import { type StaffMember, useStaff } from '@/data/staff'
+import { type StaffMember, useStaff } from '@/data/staff/staff'
 import { Link, useRouteId } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -1,4 +1,4 @@
-import { type PermissionCatalogue, type StaffMember, type StaffRole, useRoles, useStaff } from '@/data/staff'
+import { type PermissionCatalogue, type StaffMember, type StaffRole, useRoles, useStaff } from '@/data/staff/staff'
 
 /** A member beside the main role, whose rights can be taken away from him alone. */
 export interface MemberRights {

@@ -1,5 +1,5 @@
 import { Save, TriangleAlert } from 'lucide-react'
-import { useSetStaffPermissions } from '@/data/staff'
+import { useSetStaffPermissions } from '@/data/staff/staff'
 import { Link, navigate, useRouteId } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'

@@ -1,4 +1,4 @@
-import { useCreateRole, useRoles } from '@/data/staff'
+import { useCreateRole, useRoles } from '@/data/staff/staff'
 import { useRecordForm } from '@/ui/form/record-form'
 import { isRoleName } from './role-facts'
 import { CatalogueMissing, RoleForm, type RoleValues } from './role-form'

@@ -1,6 +1,6 @@
 import { Info, TriangleAlert } from 'lucide-react'
 import type { ComponentProps } from 'react'
-import { useRoles, useSetRolePermissions } from '@/data/staff'
+import { useRoles, useSetRolePermissions } from '@/data/staff/staff'
 import { useRouteParameter } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'

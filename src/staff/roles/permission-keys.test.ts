@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PermissionCatalogue } from '@/data/staff'
+import type { PermissionCatalogue } from '@/data/staff/staff'
 import {
   catalogueForRole,
   catalogueOfModules,

@@ -1,4 +1,4 @@
-import type { PermissionCatalogue, PermissionModule } from '@/data/staff'
+import type { PermissionCatalogue, PermissionModule } from '@/data/staff/staff'
 
 type Resource = PermissionModule['resources'][number]
 

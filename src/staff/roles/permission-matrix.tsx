@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react'
-import type { PermissionCatalogue, PermissionModule } from '@/data/staff'
+import type { PermissionCatalogue, PermissionModule } from '@/data/staff/staff'
 import { Badge } from '@/ui/base/badge'
 import { Card, CardTitle } from '@/ui/base/card'
 import { Checkbox } from '@/ui/base/checkbox'

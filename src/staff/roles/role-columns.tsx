@@ -1,5 +1,5 @@
 import { Eye, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
-import type { StaffRole } from '@/data/staff'
+import type { StaffRole } from '@/data/staff/staff'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { Button, type ButtonProps } from '@/ui/base/button'

@@ -1,4 +1,4 @@
-import type { StaffRole } from '@/data/staff'
+import type { StaffRole } from '@/data/staff/staff'
 import { countText } from '@/ui/table/labels'
 import type { RolesCopy } from './roles-copy'
 

@@ -1,6 +1,6 @@
 import { Save, TriangleAlert } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { PermissionCatalogue } from '@/data/staff'
+import type { PermissionCatalogue } from '@/data/staff/staff'
 import { errorText } from '@/lib/api'
 import { Link, navigate } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'

@@ -1,6 +1,6 @@
 import { LayoutGrid } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
-import type { PermissionCatalogue } from '@/data/staff'
+import type { PermissionCatalogue } from '@/data/staff/staff'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card, CardDescription, CardTitle } from '@/ui/base/card'

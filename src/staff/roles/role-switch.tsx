@@ -1,4 +1,4 @@
-import { type StaffRole, useToggleRole } from '@/data/staff'
+import { type StaffRole, useToggleRole } from '@/data/staff/staff'
 import { useCan } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
 import { Switch } from '@/ui/base/switch'

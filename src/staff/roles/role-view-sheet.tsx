@@ -1,5 +1,5 @@
 import { Info, Pencil } from 'lucide-react'
-import type { PermissionCatalogue, StaffRole } from '@/data/staff'
+import type { PermissionCatalogue, StaffRole } from '@/data/staff/staff'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'

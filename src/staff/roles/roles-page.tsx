@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { type StaffRole, useDeleteRole, useRoles } from '@/data/staff'
+import { type StaffRole, useDeleteRole, useRoles } from '@/data/staff/staff'
 import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'

@@ -1,4 +1,4 @@
-import { type StaffList, type StaffMember, useUpdateStaff } from '@/data/staff'
+import { type StaffList, type StaffMember, useUpdateStaff } from '@/data/staff/staff'
 import { Field } from '@/ui/base/field'
 import { latestRow } from '@/ui/form/latest-row'
 import { type RecordRead, useRecordForm } from '@/ui/form/record-form'

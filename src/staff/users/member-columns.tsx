@@ -1,5 +1,5 @@
 import { Eye, KeyRound, ShieldPlus, UserRoundCheck, UserRoundX, UserX } from 'lucide-react'
-import type { StaffMember, StaffRole } from '@/data/staff'
+import type { StaffMember, StaffRole } from '@/data/staff/staff'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'

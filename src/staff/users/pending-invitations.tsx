@@ -1,4 +1,4 @@
-import { type StaffInvitation, useRevokeInvitation } from '@/data/staff'
+import { type StaffInvitation, useRevokeInvitation } from '@/data/staff/staff'
 import { Button } from '@/ui/base/button'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'

@@ -1,4 +1,4 @@
-import { type StaffMember, type StaffRole, useUpdateStaff } from '@/data/staff'
+import { type StaffMember, type StaffRole, useUpdateStaff } from '@/data/staff/staff'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { nameOf } from '../member-facts'

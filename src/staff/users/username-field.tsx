@@ -1,6 +1,6 @@
 import { CircleCheck, LoaderCircle, TriangleAlert } from 'lucide-react'
 import type { ComponentProps } from 'react'
-import { useUsernameAvailability } from '@/data/staff'
+import { useUsernameAvailability } from '@/data/staff/staff'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { useDebouncedValue } from '@/ui/debounced-value'

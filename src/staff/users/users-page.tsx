@@ -1,5 +1,5 @@
 import { Clock, KeyRound, UserPlus, UserRoundCheck, UserRoundX, Users } from 'lucide-react'
-import { type StaffMember, useRemoveStaff, useStaff, useUpdateStaff } from '@/data/staff'
+import { type StaffMember, useRemoveStaff, useStaff, useUpdateStaff } from '@/data/staff/staff'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'

@@ -1,6 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { contrastRatio, MIN_CONTRAST } from '@/data/contrast'
+import { contrastRatio, MIN_CONTRAST } from '@/data/storefront/contrast'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 
 interface ContrastWarningProps {

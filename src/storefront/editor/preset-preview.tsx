@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react'
-import { FONT_OPTIONS } from '@/data/fonts'
-import type { ThemePreset } from '@/data/theme-presets'
-import { THEME_DEFAULTS, type ThemeSettings } from '@/data/theme-settings'
-import { DENSITY_OPTIONS, labelOf } from '@/data/theme-vocabularies'
+import { FONT_OPTIONS } from '@/data/storefront/fonts'
+import type { ThemePreset } from '@/data/storefront/theme-presets'
+import { THEME_DEFAULTS, type ThemeSettings } from '@/data/storefront/theme-settings'
+import { DENSITY_OPTIONS, labelOf } from '@/data/storefront/theme-vocabularies'
 
 const fontOf = (value: string) => FONT_OPTIONS.find((font) => font.value === value)?.css
 

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react'
-import { unfinishedPart, useLiveTheme } from '@/data/storefront'
-import { type ThemeSettings, toThemeSettings } from '@/data/theme-settings'
+import { unfinishedPart, useLiveTheme } from '@/data/storefront/storefront'
+import { type ThemeSettings, toThemeSettings } from '@/data/storefront/theme-settings'
 
 /** A value that was changed back is no change. */
 const changedKeys = (stored: ThemeSettings, edited: Partial<ThemeSettings>): Partial<ThemeSettings> =>

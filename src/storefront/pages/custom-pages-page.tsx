@@ -1,6 +1,6 @@
 import { FileText, Plus } from 'lucide-react'
-import { type StorefrontPage, useDeletePage, usePages, usePublishPage } from '@/data/storefront'
-import { storeBaseUrl } from '@/data/storefront-address'
+import { type StorefrontPage, useDeletePage, usePages, usePublishPage } from '@/data/storefront/storefront'
+import { storeBaseUrl } from '@/data/storefront/storefront-address'
 import { useMe } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'

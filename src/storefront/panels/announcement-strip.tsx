@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { Fragment } from 'react'
-import type { ThemeSettings } from '@/data/theme-settings'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 import { ANNOUNCEMENT_ICONS, announcementColors, announcementMessages } from './announcement'
 
 /** The strip as customers will see it, standing still. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { THEME_DEFAULTS, type ThemeSettings } from '@/data/theme-settings'
+import { THEME_DEFAULTS, type ThemeSettings } from '@/data/storefront/theme-settings'
 import { announcementMessages, announcementStatus } from './announcement'
 
 const DELIVERY = 'Home delivery across Bangladesh'

@@ -1,6 +1,6 @@
 import { Ban, Clock, Gift, type LucideIcon, Percent, Phone, Sparkles, Tag, Truck } from 'lucide-react'
-import type { ThemeSettings } from '@/data/theme-settings'
-import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
+import { DEFAULT_WORDING } from '@/data/storefront/theme-vocabularies'
 import { countOf } from '@/ui/format'
 
 /** The marks that can stand before each message. */

@@ -1,4 +1,4 @@
-import type { MediaRef } from '@/data/media'
+import type { MediaRef } from '@/data/catalogue/media'
 import { Field } from '@/ui/base/field'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { OverrideColor } from '../editor/override-color'

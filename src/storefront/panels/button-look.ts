@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { ThemeSettings } from '@/data/theme-settings'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 
 const LOOKS: Record<ThemeSettings['button_style'], (theme: ThemeSettings) => CSSProperties> = {
   solid: ({ thread }) => ({ background: thread, color: '#ffffff' }),

@@ -1,5 +1,5 @@
-import type { ThemeSettings } from '@/data/theme-settings'
-import { DEFAULT_WORDING } from '@/data/theme-vocabularies'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
+import { DEFAULT_WORDING } from '@/data/storefront/theme-vocabularies'
 import { buttonLook } from './button-look'
 
 /** A picture of the storefront's add-to-cart button: its words and colours are the merchant's, not this page's. */

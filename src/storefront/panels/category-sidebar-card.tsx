@@ -1,5 +1,5 @@
 import { PanelLeft } from 'lucide-react'
-import { TEMPLATE_LABELS } from '@/data/theme-vocabularies'
+import { TEMPLATE_LABELS } from '@/data/storefront/theme-vocabularies'
 import { Field } from '@/ui/base/field'
 import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'

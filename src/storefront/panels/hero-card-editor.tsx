@@ -1,6 +1,6 @@
 import { Pencil } from 'lucide-react'
 import { useState } from 'react'
-import type { HeroCard } from '@/data/theme-settings'
+import type { HeroCard } from '@/data/storefront/theme-settings'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'

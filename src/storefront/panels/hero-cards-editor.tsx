@@ -1,4 +1,4 @@
-import { EMPTY_CARD } from '@/data/theme-settings'
+import { EMPTY_CARD } from '@/data/storefront/theme-settings'
 import { HeroCardEditor } from './hero-card-editor'
 import { HERO_CARD_LAYOUTS } from './hero-layouts'
 import type { ThemeEditorProps } from './theme-editor-props'

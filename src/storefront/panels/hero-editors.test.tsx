@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { EMPTY_CARD, THEME_DEFAULTS, type ThemeSettings } from '@/data/theme-settings'
+import { EMPTY_CARD, THEME_DEFAULTS, type ThemeSettings } from '@/data/storefront/theme-settings'
 import { HeroCardsEditor } from './hero-cards-editor'
 import { HeroSlidesEditor } from './hero-slides-editor'
 

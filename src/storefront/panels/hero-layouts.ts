@@ -1,5 +1,5 @@
 import { AlignCenter, AlignLeft, AlignRight } from 'lucide-react'
-import { SLIDE_ALIGNS, type ThemeSettings } from '@/data/theme-settings'
+import { SLIDE_ALIGNS, type ThemeSettings } from '@/data/storefront/theme-settings'
 
 /** How many cards a layout of the hero has, and how wide their pictures are for their height. */
 export const HERO_CARD_LAYOUTS: Partial<Record<ThemeSettings['hero_template'], { count: number; aspect: number }>> = {

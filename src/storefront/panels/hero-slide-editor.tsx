@@ -1,6 +1,6 @@
 import { ImageOff, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import type { HeroSlide } from '@/data/theme-settings'
+import type { HeroSlide } from '@/data/storefront/theme-settings'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

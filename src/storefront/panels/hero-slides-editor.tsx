@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
-import { DEFAULT_SLIDE_OVERLAY, type HeroSlide, type ThemeSettings } from '@/data/theme-settings'
+import { DEFAULT_SLIDE_OVERLAY, type HeroSlide, type ThemeSettings } from '@/data/storefront/theme-settings'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { SwitchField } from '@/ui/base/switch-field'

@@ -1,6 +1,6 @@
 import { Pencil } from 'lucide-react'
 import { useState } from 'react'
-import { MENU_LOCATIONS, type MenuLocation, useMenus } from '@/data/storefront'
+import { MENU_LOCATIONS, type MenuLocation, useMenus } from '@/data/storefront/storefront'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'

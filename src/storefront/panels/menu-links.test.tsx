@@ -1,4 +1,4 @@
-import { menus } from 'platform/engines/storefront-records'
+import { menus } from 'platform/records/storefront'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 

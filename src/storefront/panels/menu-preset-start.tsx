@@ -1,6 +1,6 @@
 import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
-import { type MenuLocation, usePages } from '@/data/storefront'
+import { type MenuLocation, usePages } from '@/data/storefront/storefront'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import type { MenuLink } from './menu-link-row'

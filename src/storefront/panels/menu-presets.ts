@@ -1,4 +1,4 @@
-import type { MenuItem, MenuLocation, StorefrontPage } from '@/data/storefront'
+import type { MenuItem, MenuLocation, StorefrontPage } from '@/data/storefront/storefront'
 
 export interface MenuPreset {
   key: string

@@ -1,4 +1,4 @@
-import type { Option } from '@/data/theme-vocabularies'
+import type { Option } from '@/data/storefront/theme-vocabularies'
 import type { PickerOption } from './picker-sheet'
 import { TemplateThumbnail } from './template-thumbnail'
 

@@ -1,4 +1,4 @@
-import type { ThemeSettings } from '@/data/theme-settings'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 
 /** What every editor of theme settings takes. Nothing is stored before the merchant publishes. */
 export interface ThemeEditorProps {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { StorefrontSection } from '@/data/section-documents'
-import { THEME_DEFAULTS } from '@/data/theme-settings'
+import type { StorefrontSection } from '@/data/storefront/section-documents'
+import { THEME_DEFAULTS } from '@/data/storefront/theme-settings'
 import { previewAddress } from './preview-address'
 
 const documentOf = (type: string, settings?: StorefrontSection['settings']) => ({

@@ -1,6 +1,6 @@
-import type { SectionDocument } from '@/data/section-documents'
-import { storefrontPreviewUrl } from '@/data/storefront-address'
-import type { ThemeSettings } from '@/data/theme-settings'
+import type { SectionDocument } from '@/data/storefront/section-documents'
+import { storefrontPreviewUrl } from '@/data/storefront/storefront-address'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 
 export interface PreviewPage {
   /** The shop's handle. */

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { STOREFRONT_ORIGIN } from '@/data/storefront-address'
-import { THEME_DEFAULTS } from '@/data/theme-settings'
+import { STOREFRONT_ORIGIN } from '@/data/storefront/storefront-address'
+import { THEME_DEFAULTS } from '@/data/storefront/theme-settings'
 import { PreviewFrame } from './preview-frame'
 
 const picture = { id: 1, url: 'data:image/png;base64,AA' }

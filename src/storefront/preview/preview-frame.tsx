@@ -1,6 +1,6 @@
 import { MonitorOff } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { isStorefrontOrigin, STOREFRONT_ORIGIN } from '@/data/storefront-address'
+import { isStorefrontOrigin, STOREFRONT_ORIGIN } from '@/data/storefront/storefront-address'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Skeleton } from '@/ui/base/skeleton'
 import { useDebouncedValue } from '@/ui/debounced-value'

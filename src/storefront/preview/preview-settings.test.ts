@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { EMPTY_CARD, THEME_DEFAULTS, toThemeSettings } from '@/data/theme-settings'
+import { EMPTY_CARD, THEME_DEFAULTS, toThemeSettings } from '@/data/storefront/theme-settings'
 import { toPreviewSettings } from './preview-settings'
 
 test('pictures travel as addresses, and what is unfinished stays at home', () => {

@@ -1,5 +1,5 @@
 import { ExternalLink, RotateCw } from 'lucide-react'
-import { storefrontPreviewUrl } from '@/data/storefront-address'
+import { storefrontPreviewUrl } from '@/data/storefront/storefront-address'
 import { Button } from '@/ui/base/button'
 import { DeviceSwitch } from '@/ui/editor/device-switch'
 import { PREVIEW_DEVICES, type PreviewViewport } from './viewports'

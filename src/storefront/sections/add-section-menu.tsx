@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import type { SectionDefinition } from '@/data/section-types'
+import type { SectionDefinition } from '@/data/storefront/section-types'
 import { Button } from '@/ui/base/button'
 import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
 import { sectionIcon } from './section-icons'

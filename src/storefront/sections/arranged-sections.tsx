@@ -1,5 +1,5 @@
-import type { SectionScope } from '@/data/section-documents'
-import { newSectionId, sectionType } from '@/data/section-types'
+import type { SectionScope } from '@/data/storefront/section-documents'
+import { newSectionId, sectionType } from '@/data/storefront/section-types'
 import { SortableList } from '@/ui/editor/sortable-list'
 import { AddSectionMenu } from './add-section-menu'
 import type { PointedSection } from './pointed-section'

@@ -1,5 +1,5 @@
-import type { SectionDocument } from '@/data/section-documents'
-import { sectionType } from '@/data/section-types'
+import type { SectionDocument } from '@/data/storefront/section-documents'
+import { sectionType } from '@/data/storefront/section-types'
 import { Card } from '@/ui/base/card'
 import { Switch } from '@/ui/base/switch'
 import { cn } from '@/ui/cn'

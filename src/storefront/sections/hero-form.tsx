@@ -1,6 +1,6 @@
 import { PanelTop } from 'lucide-react'
-import type { ThemeSettings } from '@/data/theme-settings'
-import { labelOf, TEMPLATE_LABELS } from '@/data/theme-vocabularies'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
+import { labelOf, TEMPLATE_LABELS } from '@/data/storefront/theme-vocabularies'
 import { HeroCardsEditor } from '../panels/hero-cards-editor'
 import { HeroSlidesEditor } from '../panels/hero-slides-editor'
 import { PickerSheet } from '../panels/picker-sheet'

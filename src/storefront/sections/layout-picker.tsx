@@ -1,5 +1,5 @@
-import { useShopCategories } from '@/data/storefront'
-import { labelOf, type Option, TEMPLATE_LABELS } from '@/data/theme-vocabularies'
+import { useShopCategories } from '@/data/storefront/storefront'
+import { labelOf, type Option, TEMPLATE_LABELS } from '@/data/storefront/theme-vocabularies'
 import type { Tone } from '@/ui/editor/setup-card'
 import { PickerSheet } from '../panels/picker-sheet'
 import { templateOptions } from '../panels/template-options'

@@ -8,7 +8,7 @@ import {
   Package,
   ShoppingCart,
 } from 'lucide-react'
-import { SCOPES, type SectionScope } from '@/data/section-documents'
+import { SCOPES, type SectionScope } from '@/data/storefront/section-documents'
 import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { EmptyState } from '@/ui/base/empty-state'

@@ -1,5 +1,5 @@
-import type { SectionScope } from '@/data/section-documents'
-import { usePages, useShopCategories, useShopProductHandle } from '@/data/storefront'
+import type { SectionScope } from '@/data/storefront/section-documents'
+import { usePages, useShopCategories, useShopProductHandle } from '@/data/storefront/storefront'
 
 /** Where the storefront shows a page of this kind: with a category, a product or a custom page of the shop's own. */
 export function usePreviewPath(scope: SectionScope, slug: string) {

@@ -1,6 +1,11 @@
 import { useState } from 'react'
-import { type SectionScope, useDiscardTemplates, usePublishTemplates, useSaveTemplate } from '@/data/section-documents'
-import { useUpdateThemeSettings } from '@/data/storefront'
+import {
+  type SectionScope,
+  useDiscardTemplates,
+  usePublishTemplates,
+  useSaveTemplate,
+} from '@/data/storefront/section-documents'
+import { useUpdateThemeSettings } from '@/data/storefront/storefront'
 import { Button } from '@/ui/base/button'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SectionDocument, StorefrontSection } from '@/data/section-documents'
+import type { SectionDocument, StorefrontSection } from '@/data/storefront/section-documents'
 import {
   addableTypes,
   changeSettings,

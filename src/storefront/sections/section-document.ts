@@ -1,5 +1,10 @@
-import type { SectionDocument, SectionScope, SectionSettings, StorefrontSection } from '@/data/section-documents'
-import { typesForScope } from '@/data/section-types'
+import type {
+  SectionDocument,
+  SectionScope,
+  SectionSettings,
+  StorefrontSection,
+} from '@/data/storefront/section-documents'
+import { typesForScope } from '@/data/storefront/section-types'
 
 /** From the top of the page to its foot. An id without a record is passed over, and stays in its place. */
 export const shownSections = ({ order, sections }: SectionDocument) => order.flatMap((id) => sections[id] ?? [])

@@ -1,6 +1,11 @@
 import { useMemo, useState } from 'react'
-import { applyChanges, type SectionChanges } from '@/data/section-changes'
-import { EMPTY_DOCUMENT, type SectionDocument, type SectionScope, useTemplate } from '@/data/section-documents'
+import { applyChanges, type SectionChanges } from '@/data/storefront/section-changes'
+import {
+  EMPTY_DOCUMENT,
+  type SectionDocument,
+  type SectionScope,
+  useTemplate,
+} from '@/data/storefront/section-documents'
 
 /**
  * A page's sections with what this visit has changed, which stays here until it is published. Whatever others publish

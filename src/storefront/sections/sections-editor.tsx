@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { SCOPES, type SectionScope } from '@/data/section-documents'
-import { sectionType } from '@/data/section-types'
+import { SCOPES, type SectionScope } from '@/data/storefront/section-documents'
+import { sectionType } from '@/data/storefront/section-types'
 import { useMe } from '@/lib/me'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'

@@ -1,6 +1,6 @@
 import { Info } from 'lucide-react'
 import type { ComponentProps } from 'react'
-import type { SectionScope } from '@/data/section-documents'
+import type { SectionScope } from '@/data/storefront/section-documents'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Skeleton } from '@/ui/base/skeleton'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { type SectionDefinition, sectionType } from '@/data/section-types'
-import { THEME_DEFAULTS } from '@/data/theme-settings'
+import { type SectionDefinition, sectionType } from '@/data/storefront/section-types'
+import { THEME_DEFAULTS } from '@/data/storefront/theme-settings'
 import { shownFields } from './shown-fields'
 
 test.each([

@@ -1,6 +1,6 @@
-import type { SectionSettings } from '@/data/section-documents'
-import { type SectionDefinition, showWhenSatisfied } from '@/data/section-types'
-import type { ThemeSettings } from '@/data/theme-settings'
+import type { SectionSettings } from '@/data/storefront/section-documents'
+import { type SectionDefinition, showWhenSatisfied } from '@/data/storefront/section-types'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 
 /** The fields that have a say in how the section looks now. A carousel has neither rows nor an end. */
 export function shownFields({ type, fields }: SectionDefinition, settings: SectionSettings, theme: ThemeSettings) {

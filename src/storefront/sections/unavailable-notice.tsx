@@ -1,5 +1,5 @@
 import { Trash2, TriangleAlert } from 'lucide-react'
-import type { SectionScope } from '@/data/section-documents'
+import type { SectionScope } from '@/data/storefront/section-documents'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { removeSections, unavailableSections } from './section-document'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { FOOTER_LOGO_SIZE, LOGO_SIZE, type ThemeSettings } from '@/data/theme-settings'
+import { FOOTER_LOGO_SIZE, LOGO_SIZE, type ThemeSettings } from '@/data/storefront/theme-settings'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { Segments } from '@/ui/base/segments'

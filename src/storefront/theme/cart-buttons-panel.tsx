@@ -1,5 +1,5 @@
 import { Scan, SquareMousePointer } from 'lucide-react'
-import { DEFAULT_WORDING, type Option } from '@/data/theme-vocabularies'
+import { DEFAULT_WORDING, type Option } from '@/data/storefront/theme-vocabularies'
 import { Card } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

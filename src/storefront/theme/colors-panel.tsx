@@ -1,4 +1,4 @@
-import { MIN_CONTRAST } from '@/data/contrast'
+import { MIN_CONTRAST } from '@/data/storefront/contrast'
 import { ColorField } from '@/ui/editor/color-field'
 import { ContrastWarning } from '../editor/contrast-warning'
 import type { ThemeEditorProps } from '../panels/theme-editor-props'

@@ -1,5 +1,5 @@
 import { PanelBottom } from 'lucide-react'
-import { DEFAULT_WORDING, labelOf, TEMPLATE_LABELS } from '@/data/theme-vocabularies'
+import { DEFAULT_WORDING, labelOf, TEMPLATE_LABELS } from '@/data/storefront/theme-vocabularies'
 import { Card } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'

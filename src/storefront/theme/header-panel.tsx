@@ -1,6 +1,6 @@
 import { PanelTop } from 'lucide-react'
-import { sidebarTakesLinks } from '@/data/theme-settings'
-import { labelOf, TEMPLATE_LABELS } from '@/data/theme-vocabularies'
+import { sidebarTakesLinks } from '@/data/storefront/theme-settings'
+import { labelOf, TEMPLATE_LABELS } from '@/data/storefront/theme-vocabularies'
 import { Card } from '@/ui/base/card'
 import { SwitchField } from '@/ui/base/switch-field'
 import { OverrideColor } from '../editor/override-color'

@@ -1,4 +1,4 @@
-import { BUSINESS_TYPES } from '@/data/theme-vocabularies'
+import { BUSINESS_TYPES } from '@/data/storefront/theme-vocabularies'
 import { Card } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { useSettings } from '@/data/settings'
+import { useSettings } from '@/data/settings/settings'
 import { EditorPanel } from '../editor/editor-panel'
 import type { ThemeEditorProps } from '../panels/theme-editor-props'
 import { BrandingPanel } from './branding-panel'

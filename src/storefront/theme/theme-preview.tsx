@@ -1,5 +1,5 @@
-import { type StorefrontMenu, useMenus } from '@/data/storefront'
-import type { ThemeSettings } from '@/data/theme-settings'
+import { type StorefrontMenu, useMenus } from '@/data/storefront/storefront'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Skeleton } from '@/ui/base/skeleton'
 import type { usePreviewControls } from '../editor/preview-controls'

@@ -1,6 +1,6 @@
 import { Heading, Languages, Rows3, Type } from 'lucide-react'
-import { FONT_OPTIONS } from '@/data/fonts'
-import { DEFAULT_WORDING, DENSITY_OPTIONS, LANGUAGE_OPTIONS } from '@/data/theme-vocabularies'
+import { FONT_OPTIONS } from '@/data/storefront/fonts'
+import { DEFAULT_WORDING, DENSITY_OPTIONS, LANGUAGE_OPTIONS } from '@/data/storefront/theme-vocabularies'
 import { type PickerOption, PickerSheet } from '../panels/picker-sheet'
 import type { ThemeEditorProps } from '../panels/theme-editor-props'
 

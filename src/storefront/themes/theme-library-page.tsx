@@ -6,8 +6,8 @@ import {
   useDuplicateTheme,
   useResetTheme,
   useThemeLibrary,
-} from '@/data/storefront'
-import { useThemePresetList } from '@/data/theme-presets'
+} from '@/data/storefront/storefront'
+import { useThemePresetList } from '@/data/storefront/theme-presets'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'

@@ -1,10 +1,10 @@
 import { Bold, Italic, Link, List, ListOrdered, type LucideIcon, Underline } from 'lucide-react'
 import { type ComponentPropsWithRef, type RefObject, useEffect, useLayoutEffect, useRef } from 'react'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { fieldClass } from '@/ui/base/input'
 import { Separator } from '@/ui/base/separator'
 import { cn } from '@/ui/cn'
-import { toast } from '@/ui/toast'
 import { cleanHtml, cleanPasted, isSafeAddress } from './clean-html'
 import { richTextClass } from './rich-text'
 

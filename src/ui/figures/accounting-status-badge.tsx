@@ -1,4 +1,4 @@
-import type { AccountingEntry } from '@/data/accounting'
+import type { AccountingEntry } from '@/data/books/entries'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 
 const BADGES: Record<AccountingEntry['status'], [text: string, variant: BadgeVariant]> = {

@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import type { ChartData } from '@/data/reports-figures'
+import type { ChartData } from '@/data/insights/reports-figures'
 import { createQueryClient } from '@/lib/query-client'
 import { ChartCard } from './chart-card'
 

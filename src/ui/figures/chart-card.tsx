@@ -1,5 +1,5 @@
 import { ChartColumn } from 'lucide-react'
-import type { ChartData } from '@/data/reports-figures'
+import type { ChartData } from '@/data/insights/reports-figures'
 import { Card, CardContent, CardDescription, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import type { PartRead } from '@/ui/base/part-read'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ChartData } from '@/data/reports-figures'
+import type { ChartData } from '@/data/insights/reports-figures'
 import { chartColor, marksOf, readChart } from './chart-points'
 
 const data = {

@@ -1,5 +1,6 @@
-import type { ChartData } from '@/data/reports-figures'
-import { formatDate, getLocale, toNumber } from '@/ui/format'
+import type { ChartData } from '@/data/insights/reports-figures'
+import { toNumber } from '@/lib/money'
+import { formatDate, getLocale } from '@/ui/format'
 
 export type ChartType = 'donut' | 'bar' | 'line'
 

@@ -1,7 +1,7 @@
+import { type Amount, toNumber } from '@/lib/money'
 import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
-import { type Amount, toNumber } from '@/ui/format'
 import { Figure, FigureSection, figureClass } from './figure-section'
 import { LabelWithHelp } from './label-with-help'
 import { Money } from './money'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { render } from 'vitest-browser-react'
-import type { HealthMetric } from '@/data/reports-figures'
+import type { HealthMetric } from '@/data/insights/reports-figures'
 import { FigureStrip } from './figure-strip'
 import { HealthGrid } from './health-grid'
 import { PerformanceGrid } from './performance-grid'

@@ -1,4 +1,4 @@
-import type { HealthMetric } from '@/data/reports-figures'
+import type { HealthMetric } from '@/data/insights/reports-figures'
 import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'

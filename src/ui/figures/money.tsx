@@ -1,5 +1,6 @@
+import type { Amount } from '@/lib/money'
 import { cn } from '@/ui/cn'
-import { type Amount, formatExactCurrency, useFormatConfig } from '@/ui/format'
+import { formatExactCurrency, useFormatConfig } from '@/ui/format'
 
 /** An amount to its last digit, always in the shop's currency. One that is absent reads as zero. */
 export function Money({ value, className }: { value?: Amount; className?: string }) {

@@ -1,5 +1,5 @@
 import { Minus, TrendingDown, TrendingUp } from 'lucide-react'
-import type { PerformanceMetric } from '@/data/reports-figures'
+import type { PerformanceMetric } from '@/data/insights/reports-figures'
 import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'

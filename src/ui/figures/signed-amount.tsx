@@ -1,5 +1,6 @@
+import { type Amount, toNumber } from '@/lib/money'
 import { cn } from '@/ui/cn'
-import { type Amount, formatExactCurrency, toNumber, useFormatConfig } from '@/ui/format'
+import { formatExactCurrency, useFormatConfig } from '@/ui/format'
 
 interface SignedAmountProps {
   value: Amount

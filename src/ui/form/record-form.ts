@@ -15,7 +15,7 @@ import { differ, layOver } from '@/data/lay-over'
 import { Attempts } from '@/data/query'
 import { ApiError, ConnectionError, isRefused } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 import { useOutlastSession } from './outlast-session'
 
 /** What a form needs of the query that reads its record. */

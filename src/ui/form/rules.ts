@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { toNumber } from '@/ui/format'
+import { toNumber } from '@/lib/money'
 
 // Rules that many forms share. Each brings the words of its form.
 

@@ -1,6 +1,6 @@
 import { Download, Expand } from 'lucide-react'
 import { useState } from 'react'
-import type { MediaRef } from '@/data/media'
+import type { MediaRef } from '@/data/catalogue/media'
 import { browser } from '@/lib/browser'
 import { Button } from '@/ui/base/button'
 import { triggerDownload } from '@/ui/export/download'

@@ -1,5 +1,5 @@
 import { X } from 'lucide-react'
-import type { MediaRef } from '@/data/media'
+import type { MediaRef } from '@/data/catalogue/media'
 import { ImageUpload } from './image-upload'
 
 interface ImageGalleryProps {

@@ -1,4 +1,4 @@
-import type { ImagePrompts } from '@/data/ai-images'
+import type { ImagePrompts } from '@/data/catalogue/ai-images'
 
 export const promptsOf = (prompts: ImagePrompts, domain: string) =>
   prompts.data.filter((prompt) => prompt.domain === domain)

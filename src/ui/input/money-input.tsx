@@ -1,7 +1,7 @@
 import type { ComponentPropsWithRef } from 'react'
+import { round2, toMoney, toNumber } from '@/lib/money'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { round2, toMoney, toNumber } from '@/ui/format'
 import { plainDigits } from './digits'
 import { useFigureField } from './figure-field'
 

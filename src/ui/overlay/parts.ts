@@ -1,5 +1,5 @@
 import { browser } from '@/lib/browser'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 
 /** What dialogs, menus and lists to choose from are made of. Use it only within a `Layer`, which waits until it is here. */
 export let parts: typeof import('./radix')

@@ -3,7 +3,7 @@ import { createPlatform } from 'platform/platform'
 import { useState } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
-import type { Location } from '@/data/delivery'
+import type { Location } from '@/data/delivery/locations'
 import { beginSession } from '@/lib/session'
 import { LocationCascade } from './location-cascade'
 

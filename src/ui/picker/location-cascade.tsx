@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type Location, useLocationChildren, useLocationSearch } from '@/data/delivery'
+import { type Location, useLocationChildren, useLocationSearch } from '@/data/delivery/locations'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { joinReads } from '@/ui/base/part-read'

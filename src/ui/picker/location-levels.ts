@@ -1,4 +1,4 @@
-import type { Location } from '@/data/delivery'
+import type { Location } from '@/data/delivery/locations'
 
 /** The district of any place, built from what the place knows about it. */
 export function districtOf(location: Location | null): Location | null {

@@ -1,5 +1,5 @@
 import { Warehouse } from 'lucide-react'
-import { useWarehouses } from '@/data/counter'
+import { useWarehouses } from '@/data/counter/counter'
 import { fieldClass } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { Combobox } from './combobox'

@@ -1,5 +1,5 @@
 import { type RefObject, useState } from 'react'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 import type { Paper } from './document-pdf'
 
 /** A document on the page, laid out at the size of its paper. */

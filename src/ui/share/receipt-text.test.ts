@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { SaleReceipt } from '@/data/counter-receipt'
-import { EMPTY } from '@/data/settings-defaults'
+import type { SaleReceipt } from '@/data/counter/counter-receipt'
+import { EMPTY } from '@/data/settings/settings-defaults'
 import { applyFormatConfig } from '@/ui/format'
 import { receiptTextLines } from './receipt-text'
 

@@ -1,7 +1,7 @@
-import type { SaleReceipt } from '@/data/counter-receipt'
-import { documentStoreName } from '@/data/settings'
-import type { StoreSettings } from '@/data/settings-defaults'
-import { taxLabel } from '@/data/tax-label'
+import type { SaleReceipt } from '@/data/counter/counter-receipt'
+import { documentStoreName } from '@/data/settings/settings'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
+import { taxLabel } from '@/data/settings/tax-label'
 import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { amountRow, amountUnlessZero, discountRow, textRule, toTextLines } from './text-rows'
 

@@ -1,6 +1,7 @@
 import { Copy, FileDown, ImageDown, Link, type LucideIcon, MessageCircle, Share2 } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { browser } from '@/lib/browser'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import {
   DropdownMenu,
@@ -12,7 +13,6 @@ import {
 import { cn } from '@/ui/cn'
 import { copyText } from '@/ui/copy-text'
 import { triggerDownload } from '@/ui/export/download'
-import { toast } from '@/ui/toast'
 import { pngOf, type ShareableDocument, useDocumentFiles } from './document-files'
 import { canShare, canShareFile, shareContent, shareFileContent } from './share'
 import { textPicture } from './text-picture'

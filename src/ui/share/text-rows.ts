@@ -1,4 +1,5 @@
-import { type Amount, formatExactCurrency, toNumber } from '@/ui/format'
+import { type Amount, toNumber } from '@/lib/money'
+import { formatExactCurrency } from '@/ui/format'
 
 // Rows of a text of 32 columns, as receipts and order summaries are sent in messages.
 

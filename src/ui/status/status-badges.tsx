@@ -1,5 +1,10 @@
 import { Store, Truck } from 'lucide-react'
-import { CONSIGNMENT_STATUS_LABEL, fulfillmentStatusLabel, orderSourceLabel, titleize } from '@/data/order-wording'
+import {
+  CONSIGNMENT_STATUS_LABEL,
+  fulfillmentStatusLabel,
+  orderSourceLabel,
+  titleize,
+} from '@/data/orders/order-wording'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 
 type Tones = Record<string, BadgeVariant>

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
+import { type Amount, toNumber } from '@/lib/money'
 import { Badge } from '@/ui/base/badge'
 import { Money } from '@/ui/figures/money'
-import { type Amount, type DateValue, formatDate, formatDateTime, toNumber } from '@/ui/format'
+import { type DateValue, formatDate, formatDateTime } from '@/ui/format'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
 import type { Column } from './columns'
 

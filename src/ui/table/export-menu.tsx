@@ -1,6 +1,7 @@
 import { Download } from 'lucide-react'
 
-import { usePlatformBranding } from '@/data/branding'
+import { usePlatformBranding } from '@/data/shell/branding'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import {
   DropdownMenu,
@@ -11,7 +12,6 @@ import {
 } from '@/ui/base/dropdown-menu'
 import { copyText } from '@/ui/copy-text'
 import { type ExportPayload, FILE_KINDS, type FileKind } from '@/ui/export/payload'
-import { toast } from '@/ui/toast'
 import { exportPayload } from './export-rows'
 import type { TableState } from './table-state'
 

@@ -1,4 +1,4 @@
-import type { PlatformBranding } from '@/data/branding'
+import type { PlatformBranding } from '@/data/shell/branding'
 import { type ExportPayload, timestamped, titleCase } from '@/ui/export/payload'
 import { columnId, columnTitle, columnValue } from './columns'
 import type { TableState } from './table-state'

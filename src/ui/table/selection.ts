@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { toast } from '@/ui/toast'
+import { toast } from '@/lib/toast'
 import { useKeys } from './keys'
 import type { TableLabels } from './labels'
 import type { Item } from './rows'

@@ -1,6 +1,6 @@
 import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
-import type { AiCopyField, ProductCopy } from '@/data/ai-copy'
+import type { AiCopyField, ProductCopy } from '@/data/catalogue/ai-copy'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { metaDescriptionOf, metaTitleOf } from '../product-values'

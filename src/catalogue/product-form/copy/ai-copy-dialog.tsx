@@ -1,12 +1,12 @@
 import { useState } from 'react'
-import { AI_COPY_FIELD_LABELS, type AiCopyField, type ProductCopy, useWriteCopy } from '@/data/ai-copy'
+import { AI_COPY_FIELD_LABELS, type AiCopyField, type ProductCopy, useWriteCopy } from '@/data/catalogue/ai-copy'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Switch } from '@/ui/base/switch'
 import { Textarea } from '@/ui/base/textarea'
 import { RichText } from '@/ui/editor/rich-text'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 
 interface AiCopyDialogProps extends OverlayProps {
   fields: AiCopyField[]

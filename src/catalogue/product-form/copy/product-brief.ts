@@ -1,5 +1,5 @@
-import { useBrands } from '@/data/brands'
-import { useCategories } from '@/data/categories'
+import { useBrands } from '@/data/catalogue/brands'
+import { useCategories } from '@/data/catalogue/categories'
 import { getCurrency } from '@/ui/format'
 import type { ProductValues } from '../product-values'
 

@@ -1,4 +1,4 @@
-import type { ProductAttribute } from '@/data/attributes'
+import type { ProductAttribute } from '@/data/catalogue/attributes'
 import { type Axis, axesIn } from './combinations'
 import type { VariationRow } from './variation-row'
 

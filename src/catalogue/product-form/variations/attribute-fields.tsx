@@ -1,5 +1,5 @@
 import { memo, useEffect, useRef, useState } from 'react'
-import { type ProductAttribute, useAddAttributeValue, useAttributes } from '@/data/attributes'
+import { type ProductAttribute, useAddAttributeValue, useAttributes } from '@/data/catalogue/attributes'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { OnDemand } from '@/ui/overlay/on-demand'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ProductAttribute } from '@/data/attributes'
+import type { ProductAttribute } from '@/data/catalogue/attributes'
 import { axesOf, choiceFrom, chooseNew, toggleAttribute, toggleValue } from './attribute-choice'
 import { rowsFor } from './combinations'
 import { emptyRow, type VariationRow } from './variation-row'

@@ -1,6 +1,6 @@
 import { ImageUp } from 'lucide-react'
 import { createContext, use, useState } from 'react'
-import type { MediaRef } from '@/data/media'
+import type { MediaRef } from '@/data/catalogue/media'
 import { cn } from '@/ui/cn'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'

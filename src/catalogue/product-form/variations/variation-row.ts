@@ -1,6 +1,6 @@
-import { generateSku } from '@/data/bulk-entry'
-import { type MediaRef, pictureChange } from '@/data/media'
-import type { ProductVariant, VariantInput } from '@/data/products'
+import { generateSku } from '@/data/bulk/bulk-entry'
+import { type MediaRef, pictureChange } from '@/data/catalogue/media'
+import type { ProductVariant, VariantInput } from '@/data/catalogue/products'
 import { clearable, optionalNumber, textOf } from '../field-texts'
 
 export const VARIATION_FIELDS = [

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { BARCODE_FOR_AMOUNT, BARCODE_TYPED } from '@/inventory/goods/barcode'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED } from '@/ui/scan/barcode'
 import { checkWholesaleTiers, type TierRow } from './wholesale-tiers'
 
 const tier = (min_qty: string, max_qty = '', price = '90', product_variant_id: number | null = null): TierRow => ({

@@ -1,5 +1,5 @@
-import type { WholesaleTier, WholesaleTierInput } from '@/data/products'
-import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/inventory/goods/barcode'
+import type { WholesaleTier, WholesaleTierInput } from '@/data/catalogue/products'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
 import { optionalNumber, textOf } from '../field-texts'
 
 /** A price for larger quantities while it is edited: texts as typed. */

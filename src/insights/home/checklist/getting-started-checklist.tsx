@@ -1,5 +1,5 @@
 import { ArrowRight, ChevronDown, ChevronUp, Circle, CircleCheck, GraduationCap, Rocket } from 'lucide-react'
-import { type OnboardingStatus, useOnboardingStatus } from '@/data/onboarding'
+import { type OnboardingStatus, useOnboardingStatus } from '@/data/shell/onboarding'
 import { Link } from '@/lib/navigation'
 import { tourStartHref } from '@/shell/tour/tour'
 import { TourStep } from '@/shell/tour/tour-step'

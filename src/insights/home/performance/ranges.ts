@@ -1,4 +1,4 @@
-import type { ReportParams } from '@/data/reports'
+import type { ReportParams } from '@/data/insights/reports'
 import { daysBack } from '@/ui/date/days'
 
 export interface PerformanceRange {

@@ -1,6 +1,7 @@
-import type { SalesTrendRow } from '@/data/reports'
+import type { SalesTrendRow } from '@/data/insights/reports'
+import { toNumber } from '@/lib/money'
 import { cn } from '@/ui/cn'
-import { formatCurrency, toNumber } from '@/ui/format'
+import { formatCurrency } from '@/ui/format'
 import type { TrendGrouping } from './ranges'
 import { trendLabel } from './trend'
 

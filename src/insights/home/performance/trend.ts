@@ -1,4 +1,4 @@
-import type { SalesTrendRow } from '@/data/reports'
+import type { SalesTrendRow } from '@/data/insights/reports'
 import { toDay } from '@/ui/date/days'
 import { readDate } from '@/ui/format'
 import type { TrendFilter, TrendGrouping } from './ranges'

@@ -1,12 +1,12 @@
 import { Download, FileText } from 'lucide-react'
 import { useRef } from 'react'
+import { toast } from '@/lib/toast'
 import { PrintButton } from '@/printing/print/print-button'
 import { Button } from '@/ui/base/button'
 import { triggerDownload } from '@/ui/export/download'
 import { QrCode } from '@/ui/figures/qr-code'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { toast } from '@/ui/toast'
 import { posterPdf, posterPng } from './poster-files'
 import type { Storefront } from './storefront'
 

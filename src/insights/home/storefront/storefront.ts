@@ -1,6 +1,6 @@
-import type { HomeDashboard } from '@/data/home'
-import { useSettings } from '@/data/settings'
-import { storeBaseUrl } from '@/data/storefront-address'
+import type { HomeDashboard } from '@/data/insights/home'
+import { useSettings } from '@/data/settings/settings'
+import { storeBaseUrl } from '@/data/storefront/storefront-address'
 import { useMe } from '@/lib/me'
 
 /** The shop as its customers know it. */

@@ -7,17 +7,17 @@ import {
   useCreateOrderLink,
   useOrderLink,
   useUpdateOrderLink,
-} from '@/data/order-links'
+} from '@/data/orders/order-links'
 import type { One } from '@/data/query'
-import { storeBaseUrl } from '@/data/storefront-address'
+import { storeBaseUrl } from '@/data/storefront/storefront-address'
 import { useMe } from '@/lib/me'
 import { Link, navigate } from '@/lib/navigation'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { useRecordForm } from '@/ui/form/record-form'
 import { SaveBar } from '@/ui/form/save-bar'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
-import { toast } from '@/ui/toast'
 import { CampaignShareDialog } from '../campaign-share-dialog'
 import { campaignRules, type SectionProps } from './campaign-fields'
 import { type CampaignForm, campaignFormFromLink, campaignLinkBody } from './campaign-form'

@@ -1,7 +1,7 @@
 import { type PathValue, useWatch } from 'react-hook-form'
 import * as z from 'zod/mini'
-import { BARCODE_TYPED, isBarcode } from '@/inventory/goods/barcode'
 import type { useRecordForm } from '@/ui/form/record-form'
+import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
 import type { CampaignForm } from './campaign-form'
 
 /** The form as its sections take it. */

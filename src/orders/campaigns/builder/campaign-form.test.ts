@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CampaignLink } from '@/data/order-links'
+import type { CampaignLink } from '@/data/orders/order-links'
 import { type CampaignForm, campaignFormFromLink, campaignLinkBody } from './campaign-form'
 import { allowedPatch, replacesWork, templateFromCampaign } from './template'
 import { detectVideoProvider } from './video-provider'

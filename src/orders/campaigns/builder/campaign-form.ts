@@ -1,4 +1,4 @@
-import type { MediaRef } from '@/data/media'
+import type { MediaRef } from '@/data/catalogue/media'
 import type {
   CAMPAIGN_PAYMENT_MODES,
   CampaignItem,
@@ -6,7 +6,7 @@ import type {
   CampaignLinkInput,
   CampaignReview,
   CampaignSettings,
-} from '@/data/order-links'
+} from '@/data/orders/order-links'
 
 export type HeroStyle = NonNullable<CampaignSettings['hero_style']>
 export type SelectionMode = CampaignSettings['selection_mode']

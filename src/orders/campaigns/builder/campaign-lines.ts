@@ -1,5 +1,5 @@
-import type { CampaignItem } from '@/data/order-links'
-import type { Product, ProductVariant } from '@/data/products'
+import type { Product, ProductVariant } from '@/data/catalogue/products'
+import type { CampaignItem } from '@/data/orders/order-links'
 
 type Priced = Pick<Product | ProductVariant, 'price' | 'discount_price' | 'cost_price'>
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import type { CampaignItem } from '@/data/order-links'
-import { useProducts } from '@/data/products'
+import { useProducts } from '@/data/catalogue/products'
+import type { CampaignItem } from '@/data/orders/order-links'
 import { type SectionProps, useOwnValue } from './campaign-fields'
 import { CampaignLineRow } from './campaign-line-row'
 import { campaignLineKey } from './campaign-lines'

@@ -1,4 +1,4 @@
-import { useOrderLink } from '@/data/order-links'
+import { useOrderLink } from '@/data/orders/order-links'
 import { Link, useRouteId } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'

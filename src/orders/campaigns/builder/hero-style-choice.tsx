@@ -1,4 +1,4 @@
-import { CAMPAIGN_HERO_STYLES } from '@/data/order-links'
+import { CAMPAIGN_HERO_STYLES } from '@/data/orders/order-links'
 import { ChoiceCard } from '@/ui/base/choice-card'
 import { cn } from '@/ui/cn'
 import type { HeroStyle } from './campaign-form'

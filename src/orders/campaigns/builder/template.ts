@@ -1,4 +1,4 @@
-import type { CampaignLink } from '@/data/order-links'
+import type { CampaignLink } from '@/data/orders/order-links'
 import { type CampaignForm, campaignFormFromLink } from './campaign-form'
 
 export type CampaignPatch = Partial<CampaignForm>

@@ -1,5 +1,5 @@
 import { Truck } from 'lucide-react'
-import { CAMPAIGN_PAYMENT_MODES } from '@/data/order-links'
+import { CAMPAIGN_PAYMENT_MODES } from '@/data/orders/order-links'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'

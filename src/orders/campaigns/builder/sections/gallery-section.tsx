@@ -1,5 +1,5 @@
 import { Images } from 'lucide-react'
-import { CAMPAIGN_MAX_GALLERY, CAMPAIGN_MAX_VIDEOS } from '@/data/order-links'
+import { CAMPAIGN_MAX_GALLERY, CAMPAIGN_MAX_VIDEOS } from '@/data/orders/order-links'
 import { useCan } from '@/lib/me'
 import { ProtectedControl } from '@/ui/base/can'
 import { Input } from '@/ui/base/input'

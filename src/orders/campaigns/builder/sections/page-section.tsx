@@ -1,5 +1,5 @@
 import { LayoutTemplate } from 'lucide-react'
-import { CAMPAIGN_MAX_HIGHLIGHTS } from '@/data/order-links'
+import { CAMPAIGN_MAX_HIGHLIGHTS } from '@/data/orders/order-links'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'

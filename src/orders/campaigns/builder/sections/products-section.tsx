@@ -1,6 +1,6 @@
 import { Package } from 'lucide-react'
 import { useWatch } from 'react-hook-form'
-import { CAMPAIGN_SELECTION_MODES } from '@/data/order-links'
+import { CAMPAIGN_SELECTION_MODES } from '@/data/orders/order-links'
 import { ChoiceCard } from '@/ui/base/choice-card'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'

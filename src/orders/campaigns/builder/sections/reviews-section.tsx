@@ -1,5 +1,5 @@
 import { MessageSquareQuote } from 'lucide-react'
-import { CAMPAIGN_MAX_REVIEWS } from '@/data/order-links'
+import { CAMPAIGN_MAX_REVIEWS } from '@/data/orders/order-links'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { ImageUpload } from '@/ui/input/image-upload'

@@ -1,0 +1,134 @@
+import type { AssistantContent } from '@/data/assistant/assistant'
+import type { Call } from '../core/call'
+import { Refusal } from '../core/refusal'
+import { orders } from '../records/orders'
+import {
+  ADD_STOCK,
+  addStock,
+  CREATE_ORDERS,
+  CREATE_PRODUCTS,
+  cancelling,
+  cancelOrder,
+  createOrders,
+  createProducts,
+  type OrderRow,
+  type PreparedAction,
+} from './assistant-actions'
+import { done, mayNot, mayRun, type ScriptedAnswer } from './assistant-errands'
+import { figureAnswer, readReport } from './assistant-figures'
+
+/** Offers a change for confirmation, or says why it can't be made. */
+function offer(tool: string, mayDo: boolean, prepare: () => PreparedAction): ScriptedAnswer {
+  if (!mayDo) return mayNot(tool)
+  try {
+    const action = prepare()
+    return { text: 'Here is what I would do. Check it, then confirm.', tools: done(action.tool), prepared: [action] }
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    return { text: error.message, tools: [{ tool, ok: false }] }
+  }
+}
+
+/** "Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG" */
+function readOrder(text: string): OrderRow | undefined {
+  const [, name, phone, rest] = /^\P{L}*(.*?)[\s,]*(01[3-9]\d{8})[\s,]*(.*)$/su.exec(text) ?? []
+  const items = [...(rest ?? '').matchAll(/(\d+)\s*[x×]\s*([A-Z0-9-]+)/gi)]
+  if (!name || items.length === 0) return
+  return {
+    customer_name: name,
+    customer_phone: phone,
+    address: rest.slice(0, items[0].index).replace(/[\s,—-]+$/, ''),
+    items: items.map(([, quantity, sku]) => ({ product: sku.toUpperCase(), quantity: Number(quantity) })),
+  }
+}
+
+const readOrders = (text: string) =>
+  text
+    .replace(/^\d+ orders?:/i, '')
+    .split(/[;\n]/)
+    .flatMap((part) => readOrder(part) ?? [])
+
+/** "Rice 5kg 550 taka, Soybean oil 1L 190" */
+const readProducts = (text: string) =>
+  text.split(/[,\n]/).flatMap((part) => {
+    const [, name, price] = /^\s*(.+?)\s+(\d+(?:\.\d+)?)\s*(?:taka|tk|৳)?\s*$/i.exec(part) ?? []
+    return name ? [{ name, price }] : []
+  })
+
+function shortGoods(call: Call): ScriptedAnswer {
+  if (!call.can('inventory.view')) return mayNot('low_stock_report')
+  const { rows } = readReport(call, 'inventory-low-stock')
+  if (rows.length === 0) return { text: 'Nothing runs low right now.', tools: done('low_stock_report') }
+  const gone = rows.filter((row) => row.status === 'out_of_stock')
+  const columns = ['name', 'sku', 'available', 'threshold']
+  const out = gone.length > 0 ? `, and **${gone.length}** of these have run out:` : '.'
+  const names = gone.slice(0, 5).map((row) => `- ${row.name}`)
+  return {
+    text: [`**${rows.length}** entries run low${out}`, ...names].join('\n'),
+    tools: done('low_stock_report'),
+    artifacts: [
+      {
+        title: 'Low stock',
+        columns,
+        rows: rows.map((row) => Object.fromEntries(columns.map((key) => [key, row[key]]))),
+      },
+    ],
+  }
+}
+
+function cancellation(call: Call, number: string): ScriptedAnswer {
+  const order = orders(call.shop).first((one) => one.order_number.toUpperCase() === number.toUpperCase())
+  if (!order) return { text: `There is no order ${number}.`, tools: [{ tool: 'find_order', ok: false }] }
+  return offer('cancel_order', mayRun(call, cancelling(order.id)), () => cancelOrder(call.shop, order))
+}
+
+/** What came with a question, by kind. The local platform can't see pictures; it only says what has arrived. */
+function attached(content: AssistantContent) {
+  const parts = typeof content === 'string' ? [] : content
+  return parts.flatMap((part) => {
+    if (part.type === 'image_url') return ['a photo']
+    if (part.type === 'file') return [`the PDF ${part.file.filename}`]
+    const sheet = /^Contents of the spreadsheet "(.*)" \((\d+) rows/.exec(part.text)
+    return sheet ? [`the spreadsheet ${sheet[1]} with ${sheet[2]} rows`] : []
+  })
+}
+
+export const typedText = (content: AssistantContent) =>
+  typeof content === 'string'
+    ? content
+    : content.flatMap((part) => (part.type === 'text' ? [part.text] : [])).join('\n')
+
+/** The answer to a question: fixed scripts, filled from the shop's records, within the rights of who asks. */
+export function answerTo(call: Call, content: AssistantContent): ScriptedAnswer {
+  const text = typedText(content)
+  const files = attached(content)
+  if (/^show me an error/i.test(text)) return { text: 'Let me see…', ends: 'with an error' }
+  if (/^stop halfway/i.test(text)) return { text: 'This answer breaks off in the mid', ends: 'too early' }
+
+  if (files.length > 0)
+    return { text: `I got ${files.join(', ')}. What shall I do with it?`, tools: done('read_files') }
+  const list = readOrders(text)
+  if (list.length > 0) return offer('create_orders', mayRun(call, CREATE_ORDERS), () => createOrders(call, list))
+  const [, goods] = /^\d+ products?:(.*)$/is.exec(text) ?? []
+  const wanted = goods ? readProducts(goods) : []
+  if (wanted.length > 0) {
+    return offer('create_products', mayRun(call, CREATE_PRODUCTS), () => createProducts(call.shop, wanted))
+  }
+  const [, units, sku] =
+    /(\d+)\s*(?:pcs|pieces)?\s*(?:of)?\s+([A-Z0-9]+(?:-[A-Z0-9]+)+).*(?:came|arrived|stock)/i.exec(text) ?? []
+  if (sku) return offer('add_stock', mayRun(call, ADD_STOCK), () => addStock(call.shop, sku, Number(units)))
+  const [, number] = /cancel.*?\b([A-Z]+-\d+)/i.exec(text) ?? []
+  if (number) return cancellation(call, number)
+  if (/\b(low|restock|out of stock|running out|run out)\b|স্টক.*(কম|শেষ)|(কম|শেষ).*স্টক/i.test(text))
+    return shortGoods(call)
+
+  const figure = figureAnswer(call, text)
+  if (figure) return figure
+  const isBengali = /[\u0980-\u09ff]/.test(text)
+  const isGreeting = /^\W*(hi|hello|hey|thanks?|salam|assalam)\b|can you|help|সালাম|হ্যালো|ধন্যবাদ|পারেন/i.test(text)
+  const sorry = isBengali ? 'এটা আমি এখানে বলতে পারছি না।' : 'I can’t tell you that here.'
+  const offers = isBengali
+    ? 'অর্ডার নেওয়া, পণ্য যোগ করা, স্টক বাড়ানো, আর বিক্রি ও লাভের হিসাব — সবই আমাকে বলতে পারেন।'
+    : 'I can take orders, add products and stock, and say what you sold and earned. Just tell me in your own words.'
+  return { text: isGreeting ? offers : `${sorry}\n${offers}` }
+}

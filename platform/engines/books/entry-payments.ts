@@ -1,0 +1,97 @@
+import type { EntryKind } from '@/data/books/accounting'
+import { groupBy } from '../../core/group'
+import { cents } from '../../core/money'
+import type { Shop } from '../../core/world'
+import { type BookEntry, entryLabel, postings } from '../../records/books'
+import { claimPayment } from '../../records/claims'
+import { orders } from '../../records/orders'
+import type { PaymentMethodRecord } from '../../records/payment-methods'
+import { purchaseOrders } from '../../records/purchases'
+import { payPurchase, referenceOf, showPurchase } from '../inventory/purchases'
+import { announcePayment } from '../orders/order-notices'
+import { type Actor, payBack, payOrder } from '../orders/orders'
+import { type BookPayment, type PaidFor, postPayment, postRefund } from './book-events'
+import { balanceOf, bookedEntries, partyIdOf } from './book-figures'
+
+export interface EntryPayment extends BookPayment {
+  method: PaymentMethodRecord
+  /** It counts at once, also by a method whose payments wait until somebody has checked them. */
+  isChecked?: boolean
+}
+
+/** Holds a payment by hand until somebody has checked it. */
+export const claimEntryPayment = (
+  shop: Shop,
+  entry: BookEntry,
+  { method, amount, proof_media_id, transaction_ref }: EntryPayment,
+  more: Partial<{ is_unbilled: boolean; correction_id: number }> = {},
+) =>
+  claimPayment(shop, {
+    payable: { type: entry.kind, id: entry.id, label: entryLabel(entry) },
+    context: entry.kind,
+    payment_method_id: method.id,
+    amount,
+    proof_media_id,
+    transaction_ref,
+    ...more,
+  })
+
+const purchaseBehind = (shop: Shop, entry: BookEntry) =>
+  entry.kind === 'expense'
+    ? purchaseOrders(shop).first((one) => referenceOf(one) === entry.reference_number)
+    : undefined
+
+const orderBehind = (shop: Shop, entry: BookEntry) =>
+  entry.kind === 'income' ? orders(shop).first((order) => order.order_number === entry.reference_number) : undefined
+
+/** How much of an entry can still be paid. A purchase takes payments before its goods are there, and so owed for. */
+export function payableOf(shop: Shop, entry: BookEntry) {
+  const purchase = purchaseBehind(shop, entry)
+  if (purchase) return cents(showPurchase(shop, purchase).due)
+  return bookedEntries(shop, entry.kind).find((one) => one.entry === entry)?.due ?? 0
+}
+
+/** Books a payment that counts. A purchase is paid through its own record, which the books follow. */
+export function settleEntry(shop: Shop, entry: BookEntry, payment: BookPayment) {
+  const purchase = purchaseBehind(shop, entry)
+  if (purchase) payPurchase(shop, purchase, payment)
+  else postPayment(shop, entry, payment)
+}
+
+/** Pays what an income or an expense still owes: through the order or the purchase behind it, where there is one. */
+export function payEntry(shop: Shop, entry: BookEntry, payment: EntryPayment, by: Actor) {
+  const { method, note, transaction_ref, ...rest } = payment
+  const order = orderBehind(shop, entry)
+  const behind = { payment_method_id: method.id, reference: transaction_ref, notes: note }
+  if (order) {
+    const { status, amount } = payOrder(shop, order, { ...rest, ...behind }, by)
+    if (status !== 'pending') announcePayment(shop, order, amount)
+  } else if (method.type === 'manual' && !payment.isChecked) claimEntryPayment(shop, entry, payment)
+  else settleEntry(shop, entry, payment)
+}
+
+/** Gives back what was paid beyond an entry's worth, through the order or the purchase behind it, or an advance. */
+function payBackTo(shop: Shop, of: PaidFor, payment: BookPayment, by: Actor) {
+  const purchase = 'id' in of ? purchaseBehind(shop, of) : undefined
+  const order = 'id' in of ? orderBehind(shop, of) : undefined
+  if (purchase) payPurchase(shop, purchase, { ...payment, amount: -cents(payment.amount) })
+  else if (order) payBack(shop, order, payment, by)
+  else postRefund(shop, of, payment)
+}
+
+/** Books money that moved beyond what is owed: it gives back what the other side had paid too much, or is an advance. */
+export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
+  const [other, account] =
+    kind === 'income' ? (['expense', 'accounts_payable'] as const) : (['income', 'accounts_receivable'] as const)
+  let left = cents(payment.amount)
+  const about = postings(shop).where((row) => partyIdOf(row) === party_id)
+  for (const [entry, rows] of groupBy(about, (row) => row.entry)) {
+    const credit = balanceOf(rows, account) * (other === 'expense' ? 1 : -1)
+    const part = Math.min(left, credit)
+    if (part <= 0) continue
+    payBackTo(shop, entry ?? { kind: other, party_id }, { ...payment, amount: part }, by)
+    left = cents(left - part)
+  }
+  if (left > 0) postPayment(shop, { kind, party_id }, { ...payment, amount: left })
+  return left
+}

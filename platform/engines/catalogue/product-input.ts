@@ -1,0 +1,329 @@
+import { NO_VARIATIONS, type ProductInput, type VariantInput } from '@/data/catalogue/products'
+import type { Call } from '../../core/call'
+import { cents, money } from '../../core/money'
+import { invalid } from '../../core/refusal'
+import { toSlug, unused } from '../../core/slug'
+import type { Shop } from '../../core/world'
+import {
+  lots,
+  type ProductRecord,
+  products,
+  removedVariants,
+  type StockKey,
+  stockRows,
+  type VariantRecord,
+  warehouses,
+} from '../../records/stock'
+import { moveStock, openStock, takenFromLots } from '../inventory/stock'
+import { adjustStock } from '../inventory/stock-adjustments'
+import { batchAt } from '../inventory/stock-transfers'
+
+const EMPTY: Omit<ProductRecord, 'id' | 'name' | 'slug' | 'created_at' | 'updated_at'> = {
+  product_type: 'simple',
+  sku: null,
+  barcode: null,
+  price: '0.00',
+  discount_price: null,
+  cost_price: null,
+  wholesale_price: null,
+  wholesale_enabled: false,
+  wholesale_tiers: [],
+  category_id: null,
+  brand_id: null,
+  tax_rate_id: null,
+  tax_inclusive: false,
+  supplier_id: null,
+  warehouse_id: null,
+  unit: 'pcs',
+  weight: null,
+  extra_shipping_fee: null,
+  channels: 'both',
+  track_inventory: true,
+  tracks_expiry: false,
+  tracks_serial: false,
+  stock_status: 'in_stock',
+  low_stock_threshold: null,
+  is_active: true,
+  short_description: null,
+  description: null,
+  meta_title: null,
+  meta_description: null,
+  label_ids: [],
+  media_ids: [],
+  variants: [],
+  deleted_at: null,
+}
+
+export const freeSlug = (shop: Shop, name: string) =>
+  unused(toSlug(name) || 'product', (slug) => products(shop).first((one) => one.slug === slug) !== undefined)
+
+/** A product with everything that is not given left empty. */
+export const newProduct = (shop: Shop, values: Partial<ProductRecord> & { name: string }) => ({
+  ...EMPTY,
+  slug: values.slug ?? freeSlug(shop, values.name),
+  created_at: shop.stamp(),
+  updated_at: shop.stamp(),
+  ...values,
+})
+
+/** A variant with everything that is not given left empty. */
+export const newVariant = (shop: Shop, values: Partial<VariantRecord>): VariantRecord => ({
+  product_id: 0,
+  name: '',
+  attributes: {},
+  sku: null,
+  price: '0.00',
+  discount_price: null,
+  cost_price: null,
+  wholesale_price: null,
+  low_stock_threshold: null,
+  is_active: true,
+  media_id: null,
+  ...values,
+  id: shop.world.nextId('variants'),
+})
+
+/** Every code that a product, deleted ones included, or one of its variants uses. */
+export const codesIn = (shop: Shop) =>
+  products(shop)
+    .all()
+    .flatMap((product) => [
+      { product, field: 'sku', value: product.sku },
+      { product, field: 'barcode', value: product.barcode },
+      ...product.variants.map((variant) => ({ product, field: 'sku', value: variant.sku })),
+    ])
+
+const rowsOf = (shop: Shop, product_id: number, variant_id: number | null) =>
+  stockRows(shop).where((row) => row.product_id === product_id && row.product_variant_id === variant_id)
+
+const onHand = (...place: Parameters<typeof rowsOf>) => rowsOf(...place).reduce((total, row) => total + row.quantity, 0)
+
+const isAmount = (value: number | undefined) => value === undefined || Number(value) >= 0
+interface Priced {
+  price?: number | string | null
+  discount_price?: number | string | null
+}
+
+/** Whether the reduced price would be above the price; absent ones are those that are stored. */
+const isRaised = ({ price, discount_price }: Priced, stored?: Priced) =>
+  cents(discount_price === undefined ? stored?.discount_price : discount_price) > cents(price ?? stored?.price)
+
+const RAISED = 'The reduced price cannot be above the price.'
+
+const isUnits = (value: number) => Number.isInteger(value) && value >= 0
+
+/** What is wrong with a form, by field. */
+function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
+  const id = stored?.id
+  const codes = codesIn(shop).filter(({ product }) => product.id !== id)
+  const isTaken = (field: string, value?: string | null) =>
+    Boolean(value) && codes.some((code) => code.field === field && code.value === value)
+  const problems: Record<string, string> = {}
+  if (id ? input.name?.trim() === '' : !input.name?.trim()) problems.name = 'Type a name.'
+  if (!isAmount(input.price)) problems.price = 'Type a price of 0 or more.'
+  if (isRaised(input, stored)) problems.discount_price = RAISED
+  if (input.product_type === 'variable' && (input.variants ?? stored?.variants ?? []).length === 0) {
+    problems.variants = NO_VARIATIONS
+  }
+  if (input.warehouse_id && !warehouses(shop).get(input.warehouse_id)) {
+    problems.warehouse_id = 'This warehouse is no longer there.'
+  }
+  if (input.slug && products(shop).first((one) => one.slug === input.slug && one.id !== id)) {
+    problems.slug = 'Another product uses this link already.'
+  }
+  if (isTaken('sku', input.sku)) problems.sku = `Another product uses the SKU ${input.sku} already.`
+  if (isTaken('barcode', input.barcode)) {
+    problems.barcode = `Another product uses the barcode ${input.barcode} already.`
+  }
+  if (input.current_stock && !isUnits(input.current_stock)) problems.current_stock = 'Type a whole number of units.'
+  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)]
+  for (const [index, variant] of (input.variants ?? []).entries()) {
+    const { sku, price, stock } = variant
+    if (!isAmount(price)) problems[`variants.${index}.price`] = 'Type a price of 0 or more.'
+    const known = stored?.variants.find((one) => one.id === variant.id)
+    if (isRaised(variant, known)) problems[`variants.${index}.discount_price`] = RAISED
+    if (sku && (isTaken('sku', sku) || skus.indexOf(sku) <= index)) {
+      problems[`variants.${index}.sku`] = `The SKU ${sku} is in use already.`
+    }
+    const isShortage = id && variant.id && stock === onHand(shop, id, variant.id)
+    if (stock && !isUnits(stock) && !isShortage) problems[`variants.${index}.stock`] = 'Type a whole number of units.'
+  }
+  return problems
+}
+
+const amount = (value: number | string | null | undefined) =>
+  value === undefined || value === null ? value : money(value)
+
+/** The values without the absent ones, which keep what is stored. */
+const given = <T extends object>(values: T) =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<T>
+
+const prices = (input: Partial<ProductInput> | VariantInput) => ({
+  price: amount(input.price) ?? undefined,
+  discount_price: amount(input.discount_price),
+  cost_price: amount(input.cost_price),
+  wholesale_price: amount(input.wholesale_price),
+})
+
+/**
+ * The variant that is meant: one of the product's, or one that was taken off it and is offered again, so that it gets back
+ * what orders still have of it.
+ */
+function idOf(shop: Shop, product: ProductRecord, { id, name }: VariantInput) {
+  if (product.variants.some((one) => one.id === id)) return id
+  const removed = removedVariants(shop).first((one) => one.product_id === product.id && one.name === name)
+  if (removed) removedVariants(shop).remove(removed.id)
+  return removed?.id
+}
+
+function readVariant(shop: Shop, product: ProductRecord, input: VariantInput): VariantRecord {
+  const { name, attributes, sku, low_stock_threshold, media_id } = input
+  const stored = product.variants.find((one) => one.id === input.id) ?? {
+    ...newVariant(shop, { product_id: product.id }),
+    ...(input.id && { id: input.id }),
+  }
+  return { ...stored, ...given({ name, attributes, sku, low_stock_threshold, media_id, ...prices(input) }) }
+}
+
+/** Brings the units of a variant in all warehouses to the figure that somebody has counted. */
+function countStock(shop: Shop, { id, product_id }: VariantRecord, units: number) {
+  const rows = rowsOf(shop, product_id, id)
+  let missing = units - onHand(shop, product_id, id)
+  const move = (quantity: number, warehouse_id?: number) => {
+    if (quantity === 0) return
+    const place = { product_id, product_variant_id: id, warehouse_id }
+    moveStock(shop, { ...place, type: 'adjustment', quantity, reason: 'Counted' })
+    missing -= quantity
+  }
+  for (const row of rows) if (missing < 0 && row.quantity > 0) move(Math.max(missing, -row.quantity), row.warehouse_id)
+  move(missing)
+}
+
+/**
+ * Takes the units of a product, or variant, out of the stock, but for those that open orders have reserved. Answers what
+ * stood where.
+ */
+function clearStock(shop: Shop, product_id: number, product_variant_id: number | null, reason: string) {
+  return rowsOf(shop, product_id, product_variant_id).flatMap(({ warehouse_id, quantity, reserved }) => {
+    const units = quantity - Math.max(0, Math.min(quantity, reserved))
+    if (units === 0) return []
+    const place = { product_id, product_variant_id, warehouse_id }
+    const movement = moveStock(shop, { ...place, type: 'adjustment', quantity: -units, reason, isHeld: true })
+    return [{ warehouse_id, units, lots: takenFromLots(movement ? [movement] : []) }]
+  })
+}
+
+type Piles = ReturnType<typeof clearStock>
+
+/** Gives units of a pile to other goods of the same product, with their batches. */
+function handOn(
+  shop: Shop,
+  pile: Piles[number],
+  goods: Pick<StockKey, 'product_id' | 'product_variant_id'>,
+  units: number,
+) {
+  const place = { ...goods, warehouse_id: pile.warehouse_id }
+  let left = units
+  const given = pile.lots.flatMap((share) => {
+    const quantity = Math.min(left, share.quantity)
+    if (quantity === 0) return []
+    left -= quantity
+    share.quantity -= quantity
+    return [{ id: batchAt(shop, lots(shop).find(share.id), place).id, quantity }]
+  })
+  moveStock(shop, { ...place, type: 'in', quantity: units, reason: 'Opening stock', lots: given })
+  pile.units -= units
+}
+
+/** Gives a new variant its first units: where those stood that have just been cleared, and the rest in the usual place. */
+function openVariant(shop: Shop, variant: VariantRecord, stock: number, piles: Piles) {
+  const { id, product_id } = variant
+  const goods = { product_id, product_variant_id: id }
+  let left = stock - onHand(shop, product_id, id)
+  for (const pile of piles) {
+    const quantity = Math.max(0, Math.min(left, pile.units))
+    if (quantity === 0) continue
+    handOn(shop, pile, goods, quantity)
+    left -= quantity
+  }
+  if (left < 0) countStock(shop, variant, stock)
+  else if (left > 0) moveStock(shop, { ...goods, type: 'in', quantity: left, reason: 'Opening stock' })
+}
+
+/**
+ * The list that a form sends takes the place of the stored one. What is no longer there loses its units, unless the
+ * product is sold as one thing again.
+ */
+function replaceVariants(shop: Shop, product: ProductRecord, sent: VariantInput[]) {
+  const inputs = sent.map((input) => ({ ...input, id: idOf(shop, product, input) }))
+  const kept = product.variants.map((one) => one.id).filter((id) => inputs.some((input) => input.id === id))
+  const isDivided = product.variants.length === 0 && inputs.length > 0
+  const piles = isDivided ? clearStock(shop, product.id, null, 'Divided into variants') : []
+  for (const variant of product.variants) {
+    if (kept.includes(variant.id)) continue
+    piles.push(...clearStock(shop, product.id, variant.id, 'Variant removed'))
+    removedVariants(shop).add(variant)
+  }
+  product.variants = inputs.map((input) => readVariant(shop, product, input))
+  if (inputs.length === 0) {
+    for (const pile of piles) handOn(shop, pile, { product_id: product.id, product_variant_id: null }, pile.units)
+  }
+  for (const [index, { stock }] of inputs.entries()) {
+    const variant = product.variants[index]
+    if (stock === undefined) continue
+    if (kept.includes(variant.id)) countStock(shop, variant, stock)
+    else openVariant(shop, variant, stock, piles)
+  }
+}
+
+/** Leaves out what a product costs when it comes from somebody who cannot see it. */
+export function visibleInput({ can }: Call, input: ProductInput): ProductInput {
+  if (can('catalog.products.cost_price.view')) return input
+  const { cost_price: _, ...rest } = input
+  return { ...rest, variants: input.variants?.map(({ cost_price: _, ...variant }) => variant) }
+}
+
+/** Stores what a form sends as a new product, or over one. Its stock changes through the ledger. */
+export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
+  const problems = problemsWith(shop, input, stored)
+  const [problem] = Object.values(problems)
+  if (problem) throw invalid(problem, problems)
+  if (stored) return fill(shop, stored, input)
+
+  const product = products(shop).add(newProduct(shop, { name: input.name ?? '' }))
+  const { current_stock, sync_to_accounts } = input
+  fill(shop, product, input)
+  // What has variants is stocked by variant.
+  if (current_stock && product.track_inventory && product.variants.length === 0) {
+    const opening = { product_id: product.id, type: 'in' as const, quantity: current_stock, reason: 'Opening stock' }
+    adjustStock(shop, { ...opening, sync_to_accounts })
+  }
+  return product
+}
+
+function fill(shop: Shop, product: ProductRecord, input: Partial<ProductInput>) {
+  const { variants, wholesale_price_tiers, current_stock: _, sync_to_accounts: __, ...fields } = input
+  Object.assign(
+    product,
+    given({
+      ...fields,
+      ...prices(input),
+      name: input.name?.trim(),
+      slug: input.slug || undefined,
+      unit: input.unit === null ? '' : input.unit,
+      channels: input.channels || undefined,
+      stock_status: input.stock_status || undefined,
+      weight: amount(input.weight),
+      extra_shipping_fee: amount(input.extra_shipping_fee),
+      wholesale_tiers: wholesale_price_tiers?.map((tier) => ({ ...tier, price: money(tier.price) })),
+      updated_at: shop.stamp(),
+    }),
+  )
+  if (variants) replaceVariants(shop, product, variants)
+  const sold = product.variants.length > 0 ? product.variants.map((variant) => variant.id) : [null]
+  for (const product_variant_id of sold) {
+    if (rowsOf(shop, product.id, product_variant_id).length > 0) continue
+    openStock(shop, { product_id: product.id, product_variant_id })
+  }
+  return product
+}

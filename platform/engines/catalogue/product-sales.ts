@@ -1,0 +1,46 @@
+import { cents, sum } from '../../core/money'
+import type { Shop } from '../../core/world'
+import { type OrderRecord, type OrderStock, placedOrders } from '../../records/orders'
+import { isSame, type StockKey } from '../../records/stock'
+
+/** An order's discount line by line, in proportion to their value: together exactly what was taken off. */
+function lineDiscounts({ items, discount }: OrderRecord) {
+  const values = items.map((item) => cents(item.price) * item.quantity)
+  const upTo = values.map((_, index) => cents((cents(discount) * sum(values.slice(0, index + 1))) / (sum(values) || 1)))
+  return upTo.map((given, index) => given - (upTo[index - 1] ?? 0))
+}
+
+/** Every line that was sold, less what came back, the latest first. */
+export const soldLines = (shop: Shop) =>
+  placedOrders(shop)
+    .filter((order) => order.status !== 'cancelled' && order.status !== 'refunded')
+    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+    .flatMap((order) => {
+      const discounts = lineDiscounts(order)
+      return order.items.map((item, index) => {
+        const units = item.quantity - item.returned
+        const revenue = cents(cents(item.price) * units)
+        const discount = cents((discounts[index] * units) / item.quantity)
+        return { order, item, units, revenue, profit: cents(revenue - discount - cents(item.cost) * units) }
+      })
+    })
+
+const placeText = ({ product_id, product_variant_id, warehouse_id }: Pick<OrderStock, keyof StockKey>) =>
+  `${product_id}/${product_variant_id}/${warehouse_id}`
+
+/** How many units were sold from each place in the shelves. */
+export function soldFrom(shop: Shop) {
+  const sold = new Map<string, number>()
+  for (const { order, item, units } of soldLines(shop)) {
+    const place = order.stock.find((one) => isSame(one, item))
+    if (place) sold.set(placeText(place), (sold.get(placeText(place)) ?? 0) + units)
+  }
+  return (row: StockKey) => sold.get(placeText(row)) ?? 0
+}
+
+export type SoldLine = ReturnType<typeof soldLines>[number]
+
+export const totalsOf = (lines: SoldLine[]) => ({
+  units: lines.reduce((total, line) => total + line.units, 0),
+  revenue: cents(lines.reduce((total, line) => total + line.revenue, 0)),
+})

@@ -1,0 +1,151 @@
+import type { CartInput, SaleAnswer, SaleInput, TenderInput } from '@/data/counter/counter'
+import { findOversoldLines } from '@/data/counter/counter-products'
+import { receiptFromOrder } from '@/data/counter/counter-receipt'
+import { cents, money, sum } from '../../core/money'
+import { invalid } from '../../core/refusal'
+import type { Shop } from '../../core/world'
+import { customers } from '../../records/customers'
+import { balanceOf, type OrderRecord } from '../../records/orders'
+import { paymentMethods } from '../../records/payment-methods'
+import { settings } from '../../records/settings'
+import { amountText } from '../books/amount-text'
+import { showCustomer } from '../customers/customers'
+import { bookCourierByItself } from '../delivery/auto-dispatch'
+import { dispatch } from '../delivery/dispatch'
+import { availableStock } from '../inventory/stock'
+import { showOrder } from '../orders/order-answers'
+import { orderLine } from '../orders/order-lines'
+import { locate, newOrder } from '../orders/order-new'
+import { checkCoupon } from '../orders/order-pricing'
+import { type Actor, changeStatus, payOrder, placeOrder } from '../orders/orders'
+import { findOpenTill } from './tills'
+
+/** A cart as an order at the shop's own prices, not placed yet. */
+function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
+  const isPickup = cart.fulfillment_type !== 'delivery'
+  const items = cart.items.map((line) => orderLine(shop, line))
+  const customer_id = cart.customer ? customers(shop).find(cart.customer.id).id : null
+  const basket = { customer_id, subtotal: sum(items.map((item) => item.total)) }
+  const order = newOrder(shop, {
+    items,
+    customer_id,
+    status: isHeld ? 'draft' : 'pending',
+    source: 'pos',
+    channel: cart.channel,
+    is_wholesale: cart.order_type === 'wholesale',
+    fulfillment_type: isPickup ? 'pickup' : 'delivery',
+    // What is picked up at the counter is handed over at once.
+    fulfillment_status: isPickup && !isHeld ? 'delivered' : 'unfulfilled',
+    manual_discount: money(cart.discount),
+    coupon: cart.coupon_code ? checkCoupon(shop, cart.coupon_code, basket).coupon : null,
+    delivery_charge: money(cart.shipping),
+    tax: money(cart.tax),
+    tax_is_manual: cart.tax_is_manual === true,
+    warehouse_id: cart.warehouse_id ?? null,
+    pos_session_id: cart.pos_session_id ?? null,
+    notes: cart.notes ?? null,
+    recipient_name: cart.recipient_name ?? null,
+    recipient_phone: cart.recipient_phone ?? null,
+    shipping_line1: cart.shipping_line1 ?? null,
+    shipping_city: cart.shipping_city ?? null,
+    shipping_area: cart.shipping_area ?? null,
+    shipping_district: cart.shipping_district ?? null,
+  })
+  if (!isPickup) locate(order)
+  if (cart.location_id) Object.assign(order, { location_id: cart.location_id, shipping_address_needs_review: false })
+  return order
+}
+
+/** Puts a cart aside: nothing moves, neither stock nor money. */
+export const holdCart = (shop: Shop, cart: CartInput, by: Actor) => placeOrder(shop, orderOf(shop, cart, true), by)
+
+/** Refuses credit beyond what the customer may owe. Goods that leave the counter unpaid are credit without a date too. */
+function checkCredit(shop: Shop, order: OrderRecord, owed: number) {
+  const customer = customers(shop).get(order.customer_id)
+  const isCredit = order.due_date !== null || order.fulfillment_type === 'pickup'
+  if (!customer || !isCredit || owed <= 0) return
+  const { effective_credit_limit: limit, outstanding_balance: before } = showCustomer(shop, customer)
+  if (!cents(limit) || cents(before) + owed <= cents(limit)) return
+  const text = `${customer.name} may owe at most ${limit} and already owes ${before}.`
+  throw invalid(text, { customer: text })
+}
+
+const typeOf = (shop: Shop, tender: TenderInput) => paymentMethods(shop).get(tender.payment_method_id)?.type ?? 'cash'
+
+/** Change is given in cash, so nothing else may exceed the total: the books would miss what was handed back. */
+function checkChange(shop: Shop, order: OrderRecord, tenders: TenderInput[]) {
+  const others = tenders.filter((tender) => typeOf(shop, tender) !== 'cash')
+  const surplus = cents(sum(others.map((tender) => tender.amount)) - cents(order.total))
+  if (surplus <= 0 || others.length === 0) return
+  const text = `Only cash gives change: take ${amountText(shop, surplus)} less by ${others[0].method}.`
+  throw invalid(text, { payments: text })
+}
+
+/** Takes what was tendered, cash last, since change is given in cash. */
+function take(shop: Shop, order: OrderRecord, tenders: TenderInput[], by: Actor, till_id?: number) {
+  const isCash = (tender: TenderInput) => typeOf(shop, tender) === 'cash'
+  let open = cents(order.total)
+  for (const tender of [...tenders].sort((a, b) => Number(isCash(a)) - Number(isCash(b)))) {
+    const amount = Math.min(cents(tender.amount), open)
+    if (amount <= 0) continue
+    payOrder(shop, order, { ...tender, amount, till_id: isCash(tender) ? till_id : undefined }, by)
+    open = cents(open - amount)
+  }
+}
+
+/** How the lines of an order stand to the stock before it is sold. */
+const shortagesOf = (shop: Shop, { items }: OrderRecord) =>
+  findOversoldLines(
+    items.map(({ product_id, product_variant_id, name, quantity: requested }) => ({
+      name,
+      requested,
+      available: availableStock(shop, product_id, product_variant_id),
+    })),
+  )
+
+/** Sells a cart at the counter. */
+export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
+  const till = sale.pos_session_id ? findOpenTill(shop, sale.pos_session_id) : null
+  const draft = orderOf(shop, sale, false)
+  draft.due_date = sale.due_date ?? null
+  const tendered = sum(sale.payments.map((tender) => tender.amount))
+  checkChange(shop, draft, sale.payments)
+  checkCredit(shop, draft, cents(draft.total) - tendered)
+
+  const policy = settings(shop).pos_oversell_policy
+  const stock_warnings = policy === 'warn' ? shortagesOf(shop, draft) : []
+  const order = placeOrder(shop, draft, by, { oversell: policy !== 'block' })
+  take(shop, order, sale.payments, by, till?.id)
+  if (till) till.cart = null
+  if (order.fulfillment_type === 'pickup' && balanceOf(order).payment_status === 'paid') {
+    changeStatus(shop, order, 'completed', by)
+  }
+  if (sale.instant_dispatch) dispatch(shop, [order.id], true)
+  else bookCourierByItself(shop, order, 'pos')
+  const change = money(Math.max(0, tendered - cents(order.total)))
+  order.change = change
+  return { order, meta: { receipt: receiptOf(shop, order, sale.payments, change), stock_warnings, change } }
+}
+
+/** The receipt names what was handed over, and what was handed back. What staff must verify first is left out. */
+function receiptOf(
+  shop: Shop,
+  order: OrderRecord,
+  tenders: TenderInput[],
+  change: string,
+): SaleAnswer['meta']['receipt'] {
+  const { paid, due } = balanceOf(order)
+  const payments = tenders
+    .filter((tender) => typeOf(shop, tender) !== 'manual')
+    .map(({ method, amount, reference = null }) => ({
+      method,
+      amount: money(amount),
+      reference,
+      paid_at: shop.stamp(),
+    }))
+  return {
+    ...receiptFromOrder(showOrder(shop, order), money(cents(paid) + cents(change)), due),
+    payments,
+    change,
+  }
+}

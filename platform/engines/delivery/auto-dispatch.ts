@@ -1,0 +1,60 @@
+import { addDays } from '../../core/clock'
+import { shopTime } from '../../core/shop-time'
+import type { Shop } from '../../core/world'
+import { zoneOf } from '../../records/delivery'
+import { balanceOf, type OrderRecord, orders } from '../../records/orders'
+import { settings } from '../../records/settings'
+import { isInstalled } from '../billing/addons'
+import { fraudVerdict } from '../fraud/fraud'
+import { destinationOf, dispatch } from './dispatch'
+
+/** An order that may book its own courier: placed by a buyer on the web, or at the counter. */
+interface Waiting {
+  origin: 'online' | 'pos'
+  placed: Date
+}
+
+/** The orders that wait for the moment at which they book their courier. */
+const waiting = (shop: Shop) => shop.value('waiting-for-courier', () => new Map<number, Waiting>())
+
+/** Whether the shop wants couriers booked by themselves, and has what does it. */
+const isAutomatic = (shop: Shop, origin: Waiting['origin']) =>
+  isInstalled(shop, 'delivery_automation') && settings(shop)[`auto_dispatch_${origin}`]
+
+/** Whether the wait after an order, or the daily run that follows it, has come. */
+function isDue(shop: Shop, placed: Date) {
+  const { auto_dispatch_timing, auto_dispatch_delay_minutes, auto_dispatch_daily_at } = settings(shop)
+  if (auto_dispatch_timing === 'per_order') {
+    return shop.now().getTime() >= placed.getTime() + auto_dispatch_delay_minutes * 60_000
+  }
+  const [day, time] = shopTime(shop, placed).split('T')
+  const run = auto_dispatch_daily_at || '18:00'
+  return shopTime(shop) >= `${time > run ? addDays(day, 1) : day}T${run}`
+}
+
+/** Whether nobody has to look at an order first. What the dispatch itself refuses is refused there. */
+function isTrusted(shop: Shop, order: OrderRecord) {
+  const { phone, location } = destinationOf(shop, order)
+  const { fraud_total_count: total, fraud_success_count: accepted } = fraudVerdict(phone)
+  const isUnpaid = order.checkout?.requires_online_payment && balanceOf(order).payment_status !== 'paid'
+  const isReliable = total === 0 || (accepted / total) * 100 >= settings(shop).auto_dispatch_min_delivery_rate
+  return !isUnpaid && isReliable && zoneOf(shop, location?.id ?? null) !== null
+}
+
+/** Books the couriers whose time has come. An order that can't go by itself is left to the shop for good. */
+export function bookDueCouriers(shop: Shop) {
+  for (const [id, { origin, placed }] of waiting(shop)) {
+    const order = orders(shop).get(id)
+    const isWanted = order && isAutomatic(shop, origin)
+    if (isWanted && !isDue(shop, placed)) continue
+    waiting(shop).delete(id)
+    if (isWanted && isTrusted(shop, order)) dispatch(shop, [id], false)
+  }
+}
+
+/** Lets an order that was just placed book its own courier, at once or later, if the shop's settings say so. */
+export function bookCourierByItself(shop: Shop, order: OrderRecord, origin: Waiting['origin']) {
+  if (order.fulfillment_type !== 'delivery' || !isAutomatic(shop, origin)) return
+  waiting(shop).set(order.id, { origin, placed: shop.now() })
+  bookDueCouriers(shop)
+}

@@ -1,0 +1,24 @@
+import { cents, money, sum } from '../../core/money'
+import type { Shop } from '../../core/world'
+import { type PurchaseRecord, purchaseOrders } from '../../records/purchases'
+
+const OPEN = ['submitted', 'approved', 'ordered', 'partially_received']
+
+const left = (orders: PurchaseRecord[]) =>
+  orders.flatMap((order) =>
+    order.items.map((line) => ({ units: line.quantity - line.received_quantity, cost: cents(line.unit_cost) })),
+  )
+
+const worth = (orders: PurchaseRecord[]) => money(sum(left(orders).map(({ units, cost }) => units * cost)))
+
+/** What suppliers still have to bring, and what of it is late. Drafts promise nothing. */
+export function incoming(shop: Shop) {
+  const open = purchaseOrders(shop).where((order) => OPEN.includes(order.status))
+  const late = open.filter((order) => order.expected_date !== null && order.expected_date < shop.today())
+  return {
+    value: worth(open),
+    units: left(open).reduce((total, { units }) => total + units, 0),
+    purchase_orders: open.length,
+    overdue: { value: worth(late), purchase_orders: late.length },
+  }
+}

@@ -1,0 +1,41 @@
+import { cents } from '../../core/money'
+import { invalid } from '../../core/refusal'
+import type { Shop } from '../../core/world'
+import { entryFor } from '../../records/books'
+import { products } from '../../records/stock'
+import { postPurchase, postSale } from '../books/book-events'
+import { moveStock } from './stock'
+
+interface Adjustment {
+  product_id: number
+  product_variant_id?: number | null
+  warehouse_id?: number | null
+  /** An "adjustment" is signed; the others say the direction themselves. */
+  type: 'in' | 'out' | 'waste' | 'adjustment'
+  quantity: number
+  unit_cost?: number | string | null
+  reason?: string | null
+  /** Records what came in as an expense, and what went out as an income. */
+  sync_to_accounts?: boolean
+}
+
+/** Changes stock by hand, and the books with it where that is wanted. */
+export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts, ...change }: Adjustment) {
+  const product = products(shop).find(change.product_id)
+  if (change.type !== 'adjustment' && !(quantity > 0)) {
+    throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
+  }
+  const isOut = change.type === 'out' || change.type === 'waste'
+  const reference = sync_to_accounts ? `ADJ-${shop.world.nextId('stock_adjustments')}` : null
+  const movement = moveStock(shop, { ...change, quantity: isOut ? -quantity : quantity, cost: unit_cost, reference })
+  if (!movement || !reference) return movement
+
+  const variant = product.variants.find((one) => one.id === change.product_variant_id)
+  const cost = cents(movement.cost) * quantity
+  if (change.type === 'in') postPurchase(shop, entryFor(shop, 'expense', reference), cost)
+  if (change.type === 'out') {
+    const amount = cents((variant ?? product).price) * quantity
+    postSale(shop, entryFor(shop, 'income', reference), { amount, cost })
+  }
+  return movement
+}

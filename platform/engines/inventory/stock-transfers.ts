@@ -1,0 +1,50 @@
+import type { StockTransfer } from '@/data/inventory/inventory'
+import { invalid } from '../../core/refusal'
+import type { Shop } from '../../core/world'
+import { findStock, type LotRecord, lots, lotsOf, type StockKey, warehouses } from '../../records/stock'
+import { moveStock } from './stock'
+
+/** The lot of the same number and date in another place. */
+export function batchAt(shop: Shop, { id: _, ...batch }: LotRecord, at: StockKey) {
+  const known = lotsOf(shop, at).find(
+    (one) => one.lot_number === batch.lot_number && one.expiry_date === batch.expiry_date,
+  )
+  return known ?? lots(shop).add({ ...batch, ...at, quantity: 0 })
+}
+
+/** Brings units of a lot to another warehouse, where they keep their number and their date. */
+export function transferLot(shop: Shop, lot: LotRecord, warehouse_id: number, quantity: number, reason?: string) {
+  const { product_id, product_variant_id } = lot
+  const arrived = batchAt(shop, lot, { product_id, product_variant_id, warehouse_id })
+  moveStock(shop, { ...lot, isRecorded: true, type: 'transfer', quantity: -quantity, reason, lots: [lot] })
+  moveStock(shop, {
+    ...arrived,
+    isRecorded: true,
+    type: 'transfer',
+    quantity,
+    reason,
+    lots: [{ id: arrived.id, quantity }],
+  })
+  return arrived
+}
+
+/** Brings goods to another warehouse, with their lots where they have some. */
+export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, quantity, ...goods }: StockTransfer) {
+  if (from_warehouse_id === to_warehouse_id) {
+    throw invalid('Choose two different warehouses.', { to_warehouse_id: 'Choose another warehouse.' })
+  }
+  if (!(quantity > 0)) throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
+  warehouses(shop).find(to_warehouse_id)
+
+  const source = { product_variant_id: null, ...goods, warehouse_id: from_warehouse_id }
+  const isEnough = (findStock(shop, source)?.quantity ?? 0) >= quantity
+  let left = quantity
+  for (const lot of isEnough ? lotsOf(shop, source) : []) {
+    const taken = Math.min(lot.quantity, left)
+    if (taken > 0) transferLot(shop, lot, to_warehouse_id, taken, goods.reason)
+    left -= taken
+  }
+  if (left === 0) return
+  moveStock(shop, { ...source, type: 'transfer', quantity: -left })
+  moveStock(shop, { ...source, type: 'transfer', quantity: left, warehouse_id: to_warehouse_id, isRecorded: true })
+}

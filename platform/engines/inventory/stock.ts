@@ -1,0 +1,161 @@
+import type { StockMovementType } from '@/data/inventory/inventory'
+import { money } from '../../core/money'
+import { invalid, notFound } from '../../core/refusal'
+import type { Shop } from '../../core/world'
+import {
+  defaultWarehouse,
+  findStock,
+  isAt,
+  type LotShare,
+  lots,
+  lotsOf,
+  type Movement,
+  movements,
+  products,
+  type StockKey,
+  stockRows,
+  variantOf,
+  warehouses,
+} from '../../records/stock'
+
+interface Place {
+  product_id: number
+  product_variant_id?: number | null
+  /** Without one: the product's own warehouse, else the store's default. */
+  warehouse_id?: number | null
+  /** An order or another record names it, so that it may be a variant that was removed since. */
+  isRecorded?: boolean
+  /** Units are taken off the shelf. What lies there can leave it, also of a variant that was removed since. */
+  isLeaving?: boolean
+  /** The ledger holds it from the time when the product's stock was counted, and can still give it back. */
+  isHeld?: boolean
+}
+
+interface Move extends Place {
+  type: StockMovementType
+  /** Below zero takes stock away. */
+  quantity: number
+  reason?: string | null
+  reference?: string | null
+  /** Of one unit; what the product costs now, unless told. */
+  cost?: number | string | null
+  /**
+   * The lots that give or take, each at most so much. Without them goods leave from those that expire first, and those
+   * that come back under the reference under which they left return to theirs.
+   */
+  lots?: LotShare[]
+  allowNegative?: boolean
+  /** The moment at which it happened; now, unless told. */
+  at?: string
+}
+
+/** The product, its variant and the warehouse that are meant; undefined where the product's stock is not counted. */
+function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id, ...why }: Place) {
+  const product = products(shop).find(product_id)
+  if (!product.track_inventory && !why.isHeld) return
+  const variant = variantOf(shop, product, product_variant_id)
+  const isOffered = variant ? product.variants.includes(variant) : product.variants.length === 0
+  const warehouse = warehouses(shop).find(warehouse_id ?? product.warehouse_id ?? defaultWarehouse(shop))
+  const key: StockKey = { product_id, product_variant_id: product_variant_id ?? null, warehouse_id: warehouse.id }
+  const row = findStock(shop, key)
+  if (!isOffered && !why.isRecorded && !(why.isLeaving && row && row.quantity > 0)) {
+    if (product_variant_id) throw notFound('This variant')
+    throw invalid(`Choose a variant of ${product.name}.`, { product_variant_id: 'Choose a variant.' })
+  }
+  const name = variant ? `${product.name} (${variant.name})` : product.name
+  return { key, row, name, warehouse, cost: variant?.cost_price ?? product.cost_price }
+}
+
+const openRow = (shop: Shop, key: StockKey) =>
+  stockRows(shop).add({
+    ...key,
+    quantity: 0,
+    reserved: 0,
+    storage_code: null,
+    threshold: null,
+  })
+
+/** Lists a product, or variant, in a warehouse before anything of it is there. */
+export function openStock(shop: Shop, where: Place) {
+  const place = placeOf(shop, where)
+  if (place && !place.row) openRow(shop, place.key)
+}
+
+/** What some entries took from each lot and have not brought back. */
+export function takenFromLots(entries: Movement[]): LotShare[] {
+  const taken = new Map<number, number>()
+  for (const { id, quantity } of entries.flatMap((one) => one.lots)) taken.set(id, (taken.get(id) ?? 0) - quantity)
+  return [...taken].map(([id, quantity]) => ({ id, quantity }))
+}
+
+/** Units on the shelf that lie in no lot. */
+const looseUnits = (shop: Shop, key: StockKey) =>
+  lotsOf(shop, key).reduce((left, lot) => left - lot.quantity, findStock(shop, key)?.quantity ?? 0)
+
+/** Lets lots give or take units that have left their shelf, or come to it, and answers which did. */
+export function moveLots(shop: Shop, key: StockKey, quantity: number, wanted: LotShare[]): LotShare[] {
+  // Of goods that were sold before they came, only the rest lies there.
+  let left = quantity < 0 ? -quantity : Math.min(quantity, looseUnits(shop, key))
+  return wanted.flatMap(({ id, quantity: most }) => {
+    const units = Math.min(left, most)
+    if (units <= 0) return []
+    left -= units
+    const moved = quantity < 0 ? -units : units
+    lots(shop).find(id).quantity += moved
+    return [{ id, quantity: moved }]
+  })
+}
+
+/**
+ * The one way by which stock changes: changes the stock row and appends the ledger entry, which it answers.
+ * Products whose stock is not counted are left alone.
+ */
+export function moveStock(shop: Shop, move: Move) {
+  const { type, quantity, reason = null, reference = null, cost, allowNegative = false } = move
+  const { at: created_at = shop.stamp() } = move
+  const place = placeOf(shop, { ...move, isLeaving: quantity < 0 })
+  if (!place) return
+  if (!Number.isSafeInteger(quantity) || quantity === 0) {
+    throw invalid('Type a whole quantity.', { quantity: 'Type a whole quantity.' })
+  }
+  const onHand = place.row?.quantity ?? 0
+  if (quantity < 0 && onHand + quantity < 0 && !allowNegative) {
+    const text = `Only ${Math.max(onHand, 0)} of ${place.name} are on hand at ${place.warehouse.name}.`
+    throw invalid(text, { quantity: text })
+  }
+
+  const row = place.row ?? openRow(shop, place.key)
+  row.quantity += quantity
+  // What was written off stays away.
+  const leftBefore = () =>
+    movements(shop).where((one) => one.reference === reference && one.type !== 'waste' && isAt(one, place.key))
+  const usual = () => (quantity < 0 ? lotsOf(shop, place.key) : reference ? takenFromLots(leftBefore()) : [])
+  return movements(shop).add({
+    ...place.key,
+    created_at,
+    type,
+    quantity,
+    reason,
+    reference,
+    cost: money(cost ?? place.cost),
+    lots: moveLots(shop, place.key, quantity, move.lots ?? usual()),
+  })
+}
+
+/** Promises units to an open order, or gives them free again with a quantity below zero. */
+export function reserveStock(shop: Shop, { quantity, ...where }: Place & { quantity: number }) {
+  const place = placeOf(shop, where)
+  if (!place) return
+  const row = place.row ?? openRow(shop, place.key)
+  row.reserved = Math.max(0, row.reserved + quantity)
+}
+
+/** Units that can still be sold in all warehouses; null where the product's stock is not counted. */
+export function availableStock(shop: Shop, product_id: number, product_variant_id?: number | null) {
+  if (!products(shop).find(product_id).track_inventory) return null
+  return stockRows(shop)
+    .where(
+      (row) => row.product_id === product_id && (!product_variant_id || row.product_variant_id === product_variant_id),
+    )
+    .reduce((total, row) => total + row.quantity - row.reserved, 0)
+}

@@ -1,0 +1,91 @@
+import type { Order, OrderRow } from '@/data/orders/orders'
+import type { Call } from '../../core/call'
+import type { Shop } from '../../core/world'
+import { customers, defaultAddress } from '../../records/customers'
+import { getLocation } from '../../records/locations'
+import { balanceOf, type OrderRecord, orders } from '../../records/orders'
+
+/** Where the platform itself can be reached. */
+export const siteOf = ({ request }: Pick<Call, 'request'>) => new URL(request.url).origin
+
+/** What can be opened without signing in: an order, the checkout of a held cart, or the proof of a payment. */
+export const publicAddress = (site: string, page: 'orders' | 'checkouts' | 'proofs', token: string) =>
+  `${site}/api/v1/public/${page}/${token}`
+
+/** A customer's page about an order: the same unguessable address each time. */
+export function orderPage(site: string, order: OrderRecord) {
+  order.share_token ??= crypto.randomUUID()
+  return publicAddress(site, 'orders', order.share_token)
+}
+
+function customerOf(shop: Shop, order: OrderRecord): Order['customer'] {
+  const customer = customers(shop).get(order.customer_id)
+  if (!customer) return null
+  const { id, name, phone, email } = customer
+  return { id, name, phone, email, default_address: defaultAddress(customer) }
+}
+
+/** Whose name an order goes by in short lists: its customer's, else that of whoever gets it. */
+export function buyerOf(shop: Shop, { customer_id, recipient_name }: OrderRecord) {
+  const name = customers(shop).get(customer_id)?.name ?? recipient_name
+  return name ? { name } : null
+}
+
+function placedBy(shop: Shop, { credited_to_id, placed_by_id }: OrderRecord): Order['placed_by'] {
+  const user = shop.world.users.get(credited_to_id ?? placed_by_id)
+  return user ? { user_id: user.id, name: user.name, overridden: credited_to_id !== null } : null
+}
+
+function duplicateOf(shop: Shop, order: OrderRecord) {
+  const first = orders(shop).get(order.duplicate_of_id)
+  return first ? { id: first.id, order_number: first.order_number } : null
+}
+
+/** What only the platform knows. */
+const PRIVATE = [
+  'channel',
+  'is_wholesale',
+  'warehouse_id',
+  'pos_session_id',
+  'manual_discount',
+  'replaces_label',
+  'coupon_discount',
+  'label_discount',
+  'coupon',
+  'delivery_charge',
+  'tax_is_manual',
+  'stock',
+  'booked',
+  'withdrawn',
+  'change',
+  'placed_by_id',
+  'credited_to_id',
+  'duplicate_of_id',
+  'is_held',
+  'share_token',
+  'checkout',
+  'events',
+] as const satisfies (keyof OrderRecord)[]
+
+const omit = <T extends object, Name extends keyof T>(record: T, names: readonly Name[]) =>
+  Object.fromEntries(Object.entries(record).filter(([name]) => !names.includes(name as Name))) as Omit<T, Name>
+
+/** An order with its people and places. */
+export const showOrder = (shop: Shop, order: OrderRecord, site = ''): Order => ({
+  ...omit(order, PRIVATE),
+  ...balanceOf(order),
+  items: order.items.map((item) => omit(item, ['cost'])),
+  payments: order.payments.map((payment) => omit(payment, ['payment_method_id', 'is_booked', 'till_id'])),
+  customer: customerOf(shop, order),
+  location: getLocation(order.location_id),
+  placed_by: placedBy(shop, order),
+  order_link_url: order.checkout && publicAddress(site, 'checkouts', order.checkout.token),
+  is_possible_duplicate: order.duplicate_of_id !== null,
+  duplicate_of: duplicateOf(shop, order),
+})
+
+/** An order in a list, which carries its lines only on request. */
+export function showRow(shop: Shop, order: OrderRecord, site: string, withItems: boolean): OrderRow {
+  const { items, ...row } = showOrder(shop, order, site)
+  return withItems ? { ...row, items } : row
+}

@@ -1,0 +1,122 @@
+import type { Coupon } from '@/data/customers/coupons'
+import { resolveLabelDiscount } from '@/data/customers/customer-labels-discount'
+import { discountsWithin } from '@/data/orders/order-discounts'
+import { percentOf, percentWithin } from '@/data/percent-of'
+import { orderTaxClasses } from '@/data/settings/tax-classes'
+import { cents, money, sum } from '../../core/money'
+import { invalid } from '../../core/refusal'
+import { shopTime } from '../../core/shop-time'
+import type { Shop } from '../../core/world'
+import { coupons } from '../../records/coupons'
+import { labelsOf } from '../../records/customers'
+import { type OrderRecord, orders } from '../../records/orders'
+import { settings } from '../../records/settings'
+import { taxRates } from '../../records/tax'
+import { amountText } from '../books/amount-text'
+
+/** What a coupon is checked against. */
+interface Basket {
+  subtotal: number
+  customer_id: number | null
+  /** The order that already holds the coupon, which does not count as a use. */
+  id?: number
+}
+
+const usesOf = (shop: Shop, { id }: Coupon) =>
+  orders(shop).where((order) => order.coupon?.id === id && order.status !== 'cancelled')
+
+/** Why a coupon does not hold, as a sentence. */
+function refusalOf(shop: Shop, coupon: Coupon, { subtotal, customer_id, id }: Basket) {
+  const now = shopTime(shop).slice(0, 16)
+  if (!coupon.is_active) return `The coupon ${coupon.code} is switched off.`
+  if (coupon.starts_at && now < coupon.starts_at) return `The coupon ${coupon.code} is not valid yet.`
+  if (coupon.expires_at && now > coupon.expires_at) return `The coupon ${coupon.code} has expired.`
+  if (subtotal < cents(coupon.min_order)) {
+    return `The coupon ${coupon.code} needs an order of at least ${amountText(shop, coupon.min_order)}.`
+  }
+  const uses = usesOf(shop, coupon).filter((order) => order.customer_id === customer_id && order.id !== id)
+  if (customer_id && coupon.per_customer_limit && uses.length >= coupon.per_customer_limit) {
+    return `This customer has used the coupon ${coupon.code} as often as it allows.`
+  }
+}
+
+/** What a coupon gives to lines of this worth: nothing below its minimum. */
+function grantOf({ coupon_type, discount_type, value, max_discount, min_order }: Coupon, subtotal: number) {
+  if (subtotal < cents(min_order)) return { discount: 0, isFreeShipping: false }
+  const amount = discount_type === 'percent' ? percentOf(subtotal, cents(value)) : cents(value)
+  const most = Math.min(subtotal, cents(max_discount) || subtotal)
+  return { discount: cents(Math.min(amount, most)), isFreeShipping: coupon_type === 'free_shipping' }
+}
+
+/** A coupon as it is now. An order keeps it so, whatever becomes of it later. */
+export function findCoupon(shop: Shop, code: string): Coupon | undefined {
+  const found = coupons(shop).first((one) => one.code.toLowerCase() === code.trim().toLowerCase())
+  return found && { ...found }
+}
+
+/** What a coupon gives to a basket, or a refusal that says why it gives nothing. */
+export function checkCoupon(shop: Shop, code: string, basket: Basket) {
+  const coupon = findCoupon(shop, code)
+  const reason = coupon ? refusalOf(shop, coupon, basket) : `There is no coupon ${code.trim()}.`
+  if (!coupon || reason) throw invalid(reason ?? '', { code: reason ?? '' })
+  return { coupon, ...grantOf(coupon, basket.subtotal) }
+}
+
+export function countCouponUses(shop: Shop) {
+  for (const coupon of coupons(shop).all()) coupon.used_count = usesOf(shop, coupon).length
+}
+
+/** The tax on a base, and whether the prices hold it already. */
+function taxOn(shop: Shop, base: number) {
+  const { tax_enabled, tax_mode, order_tax_rate_ids, order_tax_inclusive } = settings(shop)
+  if (!tax_enabled) return { tax: 0, isIncluded: false }
+  const byProduct = tax_mode === 'product'
+  const classes = orderTaxClasses(taxRates(shop).all(), byProduct ? [] : order_tax_rate_ids)
+  const rate = classes.reduce((total, one) => total + Number(one.rate), 0)
+  const isIncluded = order_tax_inclusive && !byProduct
+  return { tax: isIncluded ? percentWithin(base, rate) : percentOf(base, rate), isIncluded }
+}
+
+/** Works out every figure of an order anew from its lines, its discounts and the shop's rules. */
+export function reprice(shop: Shop, order: OrderRecord) {
+  if (order.tax_is_manual) checkAmount('tax', order.tax)
+  for (const item of order.items) item.total = money(cents(item.price) * item.quantity)
+  const subtotal = sum(order.items.map((item) => item.total))
+
+  const grant = order.coupon && grantOf(order.coupon, subtotal)
+  const labels = order.replaces_label ? [] : labelsOf(shop, order.customer_id)
+  const byLabel = resolveLabelDiscount(labels, subtotal, shopTime(shop)).discount
+  const shipping = grant?.isFreeShipping || order.fulfillment_type === 'pickup' ? 0 : cents(order.delivery_charge)
+  const discounts = { manual: cents(order.manual_discount), coupon: grant?.discount ?? 0, label: byLabel }
+  const { all: discount, coupon, label } = discountsWithin(cents(subtotal + shipping), discounts)
+
+  const base = Math.max(0, cents(subtotal - discount))
+  const { tax, isIncluded } = order.tax_is_manual ? { tax: cents(order.tax), isIncluded: false } : taxOn(shop, base)
+  const total = Math.max(0, cents(subtotal - discount + (isIncluded ? 0 : tax) + shipping))
+
+  Object.assign(order, {
+    subtotal: money(subtotal),
+    coupon_discount: money(coupon),
+    label_discount: money(label),
+    discount: money(discount),
+    tax: money(tax),
+    shipping: money(shipping),
+    total: money(total),
+  })
+}
+
+/** Refuses what is below 0, or no number at all. */
+export function checkAmount(field: string, amount: unknown) {
+  const text = 'Type an amount of 0 or more.'
+  if (!(cents(amount) >= 0)) throw invalid(text, { [field]: text })
+}
+
+/** Refuses amounts that nobody can have meant: below 0, or a discount above all that there is to pay. */
+export function checkAmounts(shop: Shop, order: OrderRecord, discount: unknown = order.manual_discount) {
+  const amounts = { discount, shipping: order.delivery_charge, tax: order.tax }
+  for (const [field, amount] of Object.entries(amounts)) checkAmount(field, amount)
+  const worth = cents(cents(order.subtotal) + cents(order.shipping))
+  if (cents(discount) <= worth) return
+  const text = `At most ${amountText(shop, worth)} can be taken off: what goods and delivery come to.`
+  throw invalid(text, { discount: text })
+}

@@ -1,0 +1,133 @@
+import { invalid } from '../../core/refusal'
+import type { Shop } from '../../core/world'
+import { balanceOf, type OrderRecord, type OrderStock } from '../../records/orders'
+import { settings } from '../../records/settings'
+import { isAt, isSame, movements, namesOf, products, type StockRow, stockRows, warehouses } from '../../records/stock'
+import { moveStock, reserveStock } from '../inventory/stock'
+
+const HAS_LEFT = ['shipped', 'on_hold', 'delivered', 'partial_delivered', 'returned']
+
+/** Whether an order's units are promised, taken from the shelf, or neither. */
+function holdOf(shop: Shop, order: OrderRecord): 'reserved' | 'taken' | null {
+  const isTaken = order.stock.some((line) => line.taken > 0)
+  if (order.is_held || order.status === 'draft' || order.status === 'cancelled') return null
+  // What a refunded or archived order had sent out is not back on the shelf.
+  if (order.archived_at || order.status === 'refunded') {
+    return isTaken && HAS_LEFT.includes(order.fulfillment_status ?? '') ? 'taken' : null
+  }
+  const isDue = {
+    order_created: true,
+    order_paid: balanceOf(order).payment_status === 'paid',
+    order_fulfilled: order.fulfillment_status?.endsWith('delivered'),
+  }
+  return isTaken || isDue[settings(shop).stock_deduction_point] ? 'taken' : 'reserved'
+}
+
+/** What the ledger is to hold for an order: its lines, and nothing of what it no longer has. */
+function wantedStock(shop: Shop, order: OrderRecord): OrderStock[] {
+  const hold = holdOf(shop, order)
+  const wanted = order.stock.map((line) => ({ ...line, reserved: 0, taken: 0 }))
+  if (!hold) return wanted
+  for (const { product_id, product_variant_id, quantity, returned } of order.items) {
+    let line = wanted.find((one) => isSame(one, { product_id, product_variant_id }))
+    if (!line) {
+      line = { product_id, product_variant_id, warehouse_id: order.warehouse_id, reserved: 0, taken: 0 }
+      wanted.push(line)
+    }
+    line[hold] += quantity - returned
+  }
+  return wanted
+}
+
+/** Where stock is not counted any more, an order takes nothing, and still gives back what it holds. */
+function countedStock(shop: Shop, order: OrderRecord, line: OrderStock): OrderStock {
+  if (products(shop).get(line.product_id)?.track_inventory) return line
+  const { reserved = 0, taken = 0 } = order.stock.find((one) => isSame(one, line)) ?? {}
+  return { ...line, reserved: Math.min(line.reserved, reserved), taken: Math.min(line.taken, taken) }
+}
+
+/** What has to move until the ledger holds a line as it is wanted, and in which warehouse. */
+function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
+  const held = order.stock.find((one) => isSame(one, line))
+  const take = line.taken - (held?.taken ?? 0)
+  const reserve = line.reserved - (held?.reserved ?? 0)
+  const more = take + reserve
+
+  // What comes back to a warehouse that is gone by now goes to another one.
+  const rows = stockRows(shop).where((row) => isSame(row, line) && warehouses(shop).get(row.warehouse_id) !== undefined)
+  const free = (row: StockRow) => row.quantity - row.reserved
+  const row =
+    rows.find((one) => one.warehouse_id === line.warehouse_id) ?? rows.find((one) => free(one) >= more) ?? rows[0]
+  const warehouse_id = row?.warehouse_id ?? warehouses(shop).get(line.warehouse_id)?.id ?? null
+  return {
+    line: { ...line, warehouse_id },
+    take,
+    reserve,
+    free: row ? free(row) : 0,
+    /** More is asked for than is free. */
+    isShort: more > 0 && !(row && free(row) >= more),
+    /** What was promised is no longer there. */
+    isGone: take > 0 && !(row && row.quantity >= take),
+  }
+}
+
+function shortage(shop: Shop, { line, free }: ReturnType<typeof moveTo>) {
+  const { product, variant } = namesOf(shop, line)
+  const text = `Only ${Math.max(0, free)} of ${variant ? `${product.name} (${variant.name})` : product.name} can be sold.`
+  return invalid(text, { items: text })
+}
+
+interface Following {
+  /** Takes more than there is. */
+  oversell?: boolean
+  /** Hands the goods over, so that they must be there. */
+  isHandover?: boolean
+}
+
+/**
+ * Brings the stock ledger in line with an order. Either every line can be had, or nothing moves. Whoever only pays is
+ * never refused: of what was promised to him and is gone meanwhile, the missing units stand below zero.
+ */
+export function followStock(shop: Shop, order: OrderRecord, { oversell = false, isHandover = false }: Following = {}) {
+  const moves = wantedStock(shop, order)
+    .map((line) => countedStock(shop, order, line))
+    .map((line) => moveTo(shop, order, line))
+  const short = moves.find((move) => move.isShort || (isHandover && move.isGone))
+  if (short && !oversell) throw shortage(shop, short)
+
+  for (const { line, take, reserve } of moves) {
+    if (reserve) reserveStock(shop, { ...line, quantity: reserve, isRecorded: true, isHeld: true })
+    if (!take) continue
+    moveStock(shop, {
+      ...line,
+      type: take > 0 ? 'sale' : 'return',
+      quantity: -take,
+      reference: order.order_number,
+      cost: order.items.find((item) => isSame(item, line))?.cost,
+      isRecorded: true,
+      isHeld: true,
+      allowNegative: true,
+    })
+  }
+  order.stock = moves.map((move) => move.line).filter((line) => line.reserved > 0 || line.taken > 0)
+}
+
+/** Writes units off that an order gave back but that cannot be sold again: out of the lots to which they returned. */
+export function writeOff(shop: Shop, order: OrderRecord, units: OrderStock[], reason: string) {
+  for (const { taken, reserved, ...line } of units) {
+    const back = movements(shop)
+      .newest()
+      .find((one) => one.type === 'return' && one.reference === order.order_number && isAt(line, one))
+    moveStock(shop, {
+      ...line,
+      type: 'waste',
+      quantity: -(taken + reserved),
+      reason,
+      reference: order.order_number,
+      lots: back?.lots,
+      isRecorded: true,
+      isHeld: true,
+      allowNegative: true,
+    })
+  }
+}

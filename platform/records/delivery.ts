@@ -1,0 +1,94 @@
+import type { Consignment, ConsignmentEvent, ConsignmentStatus } from '@/data/delivery/consignments'
+import type { Courier } from '@/data/delivery/couriers'
+import type { CourierProvider } from '@/data/delivery/delivery-couriers'
+import { canCancelConsignment, isComingBack } from '@/data/delivery/delivery-rules'
+import type { DeliveryMethod } from '@/data/delivery/zones'
+import type { Shop } from '../core/world'
+import { getLocation, levelsOf } from './locations'
+
+export interface CourierRecord extends Courier {
+  /** What the service accepted, with the secret by which its own calls are known. */
+  credentials: Record<string, string>
+}
+
+export const couriers = (shop: Shop) => shop.table<CourierRecord>('couriers', 'This courier')
+
+export interface ZoneRecord {
+  id: number
+  name: string
+  area: string | null
+  location_ids: number[]
+  courier_id: number | null
+  is_active: boolean
+}
+
+export const zones = (shop: Shop) => shop.table<ZoneRecord>('shipping_zones', 'This zone')
+
+export interface MethodRecord extends DeliveryMethod {
+  shipping_zone_id: number
+}
+
+export const deliveryMethods = (shop: Shop) => shop.table<MethodRecord>('delivery_methods', 'This delivery charge')
+
+/** The active zone that covers a place, the most exact one first: its area, then its upazila, then its district. */
+export function zoneOf(shop: Shop, locationId: number | null) {
+  const location = getLocation(locationId)
+  const active = zones(shop).where((zone) => zone.is_active)
+  const levels = location ? levelsOf(location).reverse() : []
+  return levels.map((id) => active.find((zone) => zone.location_ids.includes(id))).find(Boolean) ?? null
+}
+
+/** What a courier is going to report, and when. */
+export interface ParcelStep {
+  at: string
+  status: ConsignmentStatus
+  error: string | null
+}
+
+export interface ConsignmentRecord extends Omit<Consignment, 'order_number'> {
+  courier_id: number
+  /** What lies ahead of the parcel; each step is taken when its time has come. */
+  steps: ParcelStep[]
+  events: ConsignmentEvent[]
+  is_archived: boolean
+  settled_at: string | null
+  /** Set once nothing of it is left to come. */
+  return_confirmed_at: string | null
+}
+
+export const consignments = (shop: Shop) => shop.table<ConsignmentRecord>('consignments', 'This shipment')
+
+/** The shipment that counts for an order: its latest. */
+export const currentParcel = (shop: Shop, orderId: number) =>
+  consignments(shop)
+    .newest()
+    .find((parcel) => parcel.order_id === orderId && !parcel.is_archived)
+
+/** The shipments that count: the latest of each order. */
+export const currentParcels = (shop: Shop) => [
+  ...new Map(
+    consignments(shop)
+      .where((parcel) => !parcel.is_archived)
+      .map((parcel) => [parcel.order_id, parcel]),
+  ).values(),
+]
+
+/** Whether a parcel never got on its way, or was called back. */
+export const isOff = ({ status }: ConsignmentRecord) => status === 'cancelled' || status === 'dispatch_failed'
+
+/** Whether a parcel has come back, as a whole or in part. */
+export const isBack = ({ status }: ConsignmentRecord) => isComingBack(status)
+
+/** Whether a courier has a parcel, or is about to get it. */
+export const isUnderway = ({ status }: ConsignmentRecord) => status === 'claimed' || canCancelConsignment(status)
+
+/** A courier's own area for a place of the shop's, as somebody has chosen it. */
+export interface MatchRecord {
+  id: number
+  provider: CourierProvider
+  location_id: number
+  courier_location_id: number
+  confirmed_count: number
+}
+
+export const courierMatches = (shop: Shop) => shop.table<MatchRecord>('courier_location_matches', 'This match')

@@ -1,0 +1,123 @@
+import { wallet } from 'platform/engines/billing/wallet'
+import { customers } from 'platform/records/customers'
+import { paste } from 'tests/paste'
+import { visit } from 'tests/visit'
+import { expect, test } from 'vitest'
+import { navigate } from '@/lib/navigation'
+
+const PAGE = '/dashboard/customers/bulk'
+
+type Screen = Awaited<ReturnType<typeof visit>>['screen']
+
+const pasteRows = (screen: Screen, text: string) => paste(screen.getByLabelText('First name').first(), text)
+const press = (screen: Screen, name: string) => screen.getByRole('button', { name }).first().click()
+/** The first names in the draft that this browser keeps. */
+const draft = () => {
+  const key = `bulk-draft:customers:${localStorage.getItem('store_id')}`
+  const rows: { cells: { first_name: string } }[] = JSON.parse(localStorage.getItem(key) ?? '[]')
+  return rows.flatMap(({ cells }) => cells.first_name || [])
+}
+const firstNames = (screen: Screen) =>
+  screen
+    .getByLabelText('First name')
+    .elements()
+    .map((field) => (field as HTMLInputElement).value)
+
+/** What a shop has kept for years: five ways to write a number, addresses over two lines, holes and repetitions. */
+function oldSpreadsheet(count: number) {
+  const phone = (index: number) => {
+    const number = `17${String(10_000_000 + index)}`
+    const bengali = `0${number}`.replace(/\d/g, (digit) => String.fromCharCode(0x9e6 + Number(digit)))
+    return [`0${number}`, `+880 ${number}`, `880${number}`, number, bengali][index % 5]
+  }
+  const rows = Array.from({ length: count }, (_, index) => {
+    const name = index % 3 ? `Karim ${index}` : `রহিমা ${index}`
+    return `${name}\t${phone(index)}\t"House ${index}\nRoad 5"\t${index % 250 === 7 ? 'no mail' : ''}`
+  })
+  return [
+    'First name\tPhone\tDelivery address\tEmail',
+    ...rows.flatMap((row, at) => (at % 100 ? row : ['\t\t\t', row])),
+    rows[1],
+  ].join('\r\n')
+}
+
+test('a thousand old customers arrive: the good ones are created, the rest is mended in place', async () => {
+  const { platform, screen, address } = await visit(PAGE)
+  pasteRows(screen, oldSpreadsheet(1000))
+  await expect.element(screen.getByText('rows need fixes — kept in the grid')).toHaveTextContent('4rows')
+  await press(screen, 'Create 997 customers')
+  await expect.element(screen.getByText('996 of 1001 customers created — 5 left in the grid to fix')).toBeVisible()
+  const [shop] = platform.world.shops.values()
+  const imported = customers(shop).where((customer) => customer.phone?.startsWith('88017100') ?? false)
+  expect(imported).toHaveLength(996)
+  expect(imported[0].addresses[0].line1).toBe('House 0 Road 5')
+
+  // One number came twice; the others have no e-mail address that could be right.
+  await expect.element(screen.getByText('Karim 1 already has this phone number.')).toBeInTheDocument()
+  await screen.getByLabelText('Phone').last().fill('01999000111')
+  for (const field of screen.getByLabelText('Email').all()) await field.fill('')
+  await press(screen, 'Create 5 customers')
+  await expect.poll(address).toBe('/dashboard/customers')
+  expect(draft()).toEqual([])
+})
+
+test('rows of an earlier visit wait for an answer, and lose nothing to what is typed meanwhile', async () => {
+  const { screen } = await visit(PAGE)
+  await screen.getByLabelText('First name').first().fill('Old')
+  navigate('/dashboard/elsewhere/now')
+  await expect.element(screen.getByLabelText('First name')).not.toBeInTheDocument()
+  expect(draft()).toEqual(['Old'])
+
+  navigate(PAGE)
+  await expect.element(screen.getByText('A saved draft was found for this import.')).toBeVisible()
+  await screen.getByLabelText('First name').first().fill('New')
+  await expect.poll(draft).toEqual(['Old', 'New'])
+  await press(screen, 'Create 1 customer')
+  await expect.element(screen.getByRole('heading', { name: 'Customers', exact: true })).toBeVisible()
+  expect(draft()).toEqual(['Old'])
+
+  navigate(PAGE)
+  await screen.getByLabelText('First name').first().fill('Newer')
+  await press(screen, 'Resume draft')
+  await expect.poll(() => firstNames(screen)).toEqual(['Old', 'Newer'])
+  await press(screen, 'Clear all rows')
+  await press(screen, 'Clear rows')
+  await expect.poll(() => firstNames(screen)).toEqual(['', '', ''])
+  expect(draft()).toEqual([])
+})
+
+test('the JSON text and the grid follow each other, but half a text changes nothing', async () => {
+  const { screen } = await visit(PAGE)
+  await screen.getByLabelText('First name').first().fill('Asma')
+  await press(screen, 'View/Edit as JSON')
+  const text = screen.getByLabelText('Rows as JSON')
+  await expect.element(text).toHaveValue(expect.stringContaining('"first_name": "Asma"'))
+  await text.fill('[{"first_name": "Bela"}')
+  await expect.element(screen.getByText('Invalid JSON — expected an array of row objects')).toBeVisible()
+  await screen.getByRole('tab', { name: 'Import Guideline' }).click()
+  await screen.getByRole('tab', { name: 'JSON Editor' }).click()
+  await text.fill('[{"first_name": "Bela", "phone": 1711000002}]')
+  await press(screen, 'Load example rows')
+  await press(screen, 'Cancel')
+  await press(screen, 'Close')
+  await expect.poll(() => firstNames(screen)).toEqual(['Bela'])
+  await expect.element(screen.getByLabelText('Phone')).toHaveValue('01711-000002')
+})
+
+test('the AI mends what it can and marks it, until somebody changes it', async () => {
+  const { screen } = await visit(PAGE, {
+    before: ({ world }) => void [...world.shops.values()].map((shop) => (wallet(shop).balance = 100)),
+  })
+  pasteRows(screen, 'First name,Email\nAsma,asma @gmail\nBela,no mail')
+  await press(screen, 'Fix 2 rows with AI')
+  await expect.element(screen.getByText('1 of 2 rows fixed — review before creating.')).toBeVisible()
+  const mended = screen.getByLabelText('Email').first()
+  await expect.element(mended).toHaveValue('asma@gmail.com')
+  await expect.element(screen.getByText('1 AI')).toBeVisible()
+  // What it could not mend costs nothing more, until somebody has changed it.
+  await expect.element(screen.getByRole('button', { name: /with AI/ })).not.toBeInTheDocument()
+  await screen.getByLabelText('Email').last().fill('still no mail')
+  await expect.element(screen.getByRole('button', { name: 'Fix 1 row with AI' })).toBeVisible()
+  await mended.fill('asma@yahoo.com')
+  await expect.element(screen.getByText('1 AI')).not.toBeInTheDocument()
+})

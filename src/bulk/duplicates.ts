@@ -1,0 +1,73 @@
+import { type BulkCheckResult, type BulkConflict, variantsOf } from '@/data/bulk/bulk-entry'
+import { type BulkKind, type BulkRow, isFilledRow } from './bulk-row'
+
+const REPEATED = 'Duplicate SKU within this import'
+const TAKEN = 'Already in use'
+const TAKEN_BY = 'Already used by “'
+
+const isCodeKey = (key: string) => /^(sku|barcode|variants\.\d+\.sku)$/.test(key)
+/** Whether a message says that a value is taken. Told by the words, since they are kept with the draft. */
+export const saysTaken = (text: string) => text === REPEATED || text === TAKEN || text.startsWith(TAKEN_BY)
+
+/** The codes of a row, each under the key of its error. Variants are compared among themselves only. */
+function codesOf({ cells }: BulkRow) {
+  const variants = variantsOf(cells).map(({ sku }, index) => ({ key: `variants.${index}.sku`, group: 'variant', sku }))
+  return [{ key: 'sku', group: 'row', sku: cells.sku }, ...variants]
+}
+
+/** The codes that came up before, by row. */
+function findRepeated(rows: BulkRow[], kind: BulkKind) {
+  const seen = new Set<string>()
+  const repeated = new Map<string, string[]>()
+  for (const row of rows) {
+    if (!isFilledRow(row, kind)) continue
+    const keys = codesOf(row).flatMap(({ key, group, sku }) => {
+      const code = String(sku ?? '')
+        .trim()
+        .toLowerCase()
+      const entry = `${group} ${code}`
+      if (code === '') return []
+      if (seen.has(entry)) return [key]
+      seen.add(entry)
+      return []
+    })
+    repeated.set(row.id, keys)
+  }
+  return repeated
+}
+
+function takenMessage(conflict?: BulkConflict) {
+  if (!conflict) return TAKEN
+  return `${TAKEN_BY}${conflict.productName}”${conflict.trashed ? ', which is in your deleted products' : ''}`
+}
+
+const isSame = (one: object = {}, other: object = {}) => JSON.stringify(one) === JSON.stringify(other)
+
+/** Marks what stands in the grid twice and, as far as the server answered, what existing records use already. */
+export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkCheckResult): BulkRow[] {
+  const repeated = findRepeated(rows, kind)
+  const taken = new Map(Object.entries(answer?.duplicates ?? {}).map(([field, values]) => [field, new Set(values)]))
+  const conflictOf = (field: string, value: unknown) =>
+    answer?.conflicts?.find((conflict) => conflict.field === field && conflict.value === value)
+
+  return rows.map((row) => {
+    const errors = Object.fromEntries(
+      Object.entries(row.errors).filter(([key, message]) => !(isCodeKey(key) && saysTaken(message))),
+    )
+    const conflicts: BulkRow['conflicts'] = {}
+    for (const key of repeated.get(row.id) ?? []) errors[key] = REPEATED
+
+    const values = [
+      ...[...taken.keys()].map((field) => ({ key: field, field, value: row.cells[field] })),
+      ...variantsOf(row.cells).map(({ sku }, index) => ({ key: `variants.${index}.sku`, field: 'sku', value: sku })),
+    ]
+    for (const { key, field, value } of values) {
+      if (row.isSent || !taken.get(field)?.has(value as string)) continue
+      const conflict = conflictOf(field, value)
+      errors[key] = takenMessage(conflict)
+      if (conflict) conflicts[key] = conflict
+    }
+    // A row that stays as it was is not drawn again.
+    return isSame(errors, row.errors) && isSame(conflicts, row.conflicts) ? row : { ...row, errors, conflicts }
+  })
+}

@@ -1,0 +1,57 @@
+import { type BulkCells, type BulkColumn, generateSku } from '@/data/bulk/bulk-entry'
+import { plainDigits } from '@/ui/input/digits'
+import { storedPhone } from '@/ui/input/phone-number'
+import { type BulkKind, type BulkRow, emptyCell, hasData, isFilled, makeRow } from './bulk-row'
+import { validateRow } from './validation'
+
+const FIGURE =
+  /^(?:৳|tk\.?|bdt)?\s*(-?(?:\d{1,3}(?:,\d{2,3})*,\d{3}|\d+)(?:\.\d+)?)\s*(?:৳|tk\.?|taka|bdt)?(?:\s*\/[-=])?$/i
+
+/** Reads an amount as people write it: "৳1,250.00" or "Tk. 80/-". What is none stays as it came. */
+function readNumber(text: string) {
+  const plain = plainDigits(text)
+  return FIGURE.exec(plain.trim())?.[1].replaceAll(',', '') ?? plain
+}
+
+/** Takes a value that came from outside into its cell. A file without the column leaves it as in a new row. */
+export function readValue({ key, type, default: start }: BulkColumn, value: unknown): unknown {
+  const empty = emptyCell(key)
+  if (value === undefined || value === null) return (value === undefined && start) || empty
+  if (typeof value !== 'string') return value
+  if (type === 'phone') return storedPhone(value)
+  if (type === 'number') return readNumber(value)
+  if (Array.isArray(empty) && /^\s*[[{]/.test(value)) {
+    try {
+      return JSON.parse(value)
+    } catch {
+      return value
+    }
+  }
+  return value
+}
+
+/** A tested row of cells that came from outside. A product with variants is a variable one unless it says otherwise. */
+export function readRow(cells: BulkCells, { columns }: BulkKind) {
+  const isVariable = Array.isArray(cells.variants) && isFilled(cells.variants) && !isFilled(cells.product_type)
+  const read = isVariable ? { ...cells, product_type: 'variable' } : cells
+  return makeRow(read, validateRow(read, columns))
+}
+
+const has = (columns: BulkColumn[], key: string) => columns.some((column) => column.key === key)
+
+function importRow(values: BulkCells, kind: BulkKind) {
+  const { columns } = kind
+  const cells: BulkCells = Object.fromEntries(
+    columns.map((column) => [column.key, readValue(column, values[column.key])]),
+  )
+  const isText = (value: unknown) => typeof value === 'string' && isFilled(value)
+  if (has(columns, 'sku') && !isText(cells.sku)) cells.sku = generateSku()
+  if (has(columns, 'barcode') && !isText(cells.barcode)) cells.barcode = cells.sku ?? ''
+  return readRow(cells, kind)
+}
+
+/** The grid with imported rows at its end. Rows that nobody has touched make room for them. */
+export const appendImportedRows = (rows: BulkRow[], imported: BulkCells[], kind: BulkKind) => [
+  ...rows.filter((row) => hasData(row, kind)),
+  ...imported.map((values) => importRow(values, kind)),
+]

@@ -1,0 +1,96 @@
+import { useQuery } from '@tanstack/react-query'
+import { latest, useLatest } from '@/data/latest'
+import { type One, type Paged, queryString, useChange } from '@/data/query'
+import { post, put, remove } from '@/lib/api'
+import { BOOKS, ROOT, read } from './accounting'
+
+export type PartyType = 'employee' | 'vendor' | 'supplier' | 'customer' | 'courier' | 'other' | 'manual'
+
+/** Whom the store is owed by, or owes. */
+export interface Party {
+  id: number
+  /** Of customers and suppliers that are shown beside the store's own parties. */
+  party_id?: number
+  name: string
+  type: PartyType
+  phone: string | null
+  /** What the party owes the store. */
+  due: string
+  /** What the store owes the party. */
+  owe: string
+  /** Absent or "party" for the store's own parties, which can be edited. */
+  source?: string
+}
+
+export interface PartyInput {
+  name: string
+  type: PartyType
+  phone?: string
+}
+
+export interface SettleInput {
+  partyId: number
+  direction: 'in' | 'out'
+  amount: number
+  payment_method_id?: number
+  paid_on?: string
+  note?: string
+}
+
+/** The store's own parties; `browse` adds its customers and suppliers. */
+export const useParties = ({
+  browse = false,
+  page,
+  perPage = 200,
+}: {
+  browse?: boolean
+  page?: number
+  perPage?: number
+} = {}) =>
+  useQuery({
+    queryKey: ['parties', { browse, page, perPage }],
+    queryFn: () =>
+      read<Paged<Party>>(`parties${queryString({ include_customers_suppliers: browse, page, per_page: perPage })}`),
+  })
+
+/** One of the store's own parties as it is stored by now. */
+export const useLatestParty = (party?: Party) =>
+  useLatest(['parties'], party, (row) => latest(`${ROOT}/parties`, row, { per_page: 200 }))
+
+export const useCreateParty = () =>
+  useChange(
+    (party: PartyInput, request_key) => post<One<Party>>(`${ROOT}/parties`, { ...party, request_key }),
+    [['parties']],
+    { done: 'Party created', failed: 'Failed to save party' },
+  )
+
+export const useUpdateParty = () =>
+  useChange(({ id, body }: { id: number; body: PartyInput }) => put(`${ROOT}/parties/${id}`, body), [['parties']], {
+    done: 'Party updated',
+    failed: 'Failed to save party',
+  })
+
+export const useDeleteParty = () =>
+  useChange((id: number) => remove(`${ROOT}/parties/${id}`), [['parties']], {
+    done: 'Party deleted',
+    failed: 'Failed to delete',
+  })
+
+/** Records a payment to or from a party against its balance. */
+export const useSettleParty = () =>
+  useChange(
+    ({ partyId, direction, amount, payment_method_id, paid_on, note }: SettleInput, request_key) =>
+      post<One<{ message?: string }>>(`${ROOT}/parties/${partyId}/settle`, {
+        direction,
+        amount,
+        payment_method_id: payment_method_id || undefined,
+        paid_on: paid_on || undefined,
+        note: note || undefined,
+        request_key,
+      }),
+    BOOKS,
+    {
+      done: ({ data }) => data.message || 'Settlement recorded successfully',
+      failed: 'Failed to record settlement',
+    },
+  )

@@ -1,0 +1,165 @@
+import { useQueryClient } from '@tanstack/react-query'
+import {
+  type BulkCells,
+  type BulkCheckResult,
+  type BulkColumn,
+  type BulkConfig,
+  bulkDraftKey,
+  createInBatches,
+  generateSku,
+  variantsOf,
+} from '@/data/bulk/bulk-entry'
+import { STOCK } from '@/data/inventory/inventory'
+import { reload } from '@/data/query'
+import { post } from '@/lib/api'
+import { useCan } from '@/lib/me'
+import type { MediaRef } from './media'
+import { jsonExamples, spreadsheetExamples } from './products-bulk-examples'
+import { preparePictures } from './products-bulk-pictures'
+
+const BATCH = 50
+
+const hidden = (key: string, label: string): BulkColumn => ({ key, label, type: 'hidden' })
+
+const COLUMNS: BulkColumn[] = [
+  {
+    key: 'name',
+    label: 'Product Name',
+    alsoCalled: ['Product', 'Item', 'Item name', 'পণ্য'],
+    required: true,
+    example: 'Basmati Rice 5kg',
+  },
+  { key: 'sku', label: 'SKU', alsoCalled: ['Code', 'Product code', 'Item code'], example: 'RICE-BAS-5KG' },
+  { key: 'barcode', label: 'Barcode', example: '8901234567890' },
+  {
+    key: 'price',
+    label: 'Selling Price',
+    alsoCalled: ['Sale price', 'Unit price', 'MRP', 'দাম'],
+    type: 'number',
+    required: true,
+    requiredUnless: (cells) => cells.product_type === 'variable',
+    example: '850',
+  },
+  {
+    key: 'cost_price',
+    label: 'Cost Price',
+    alsoCalled: ['Cost', 'Purchase price', 'Buying price'],
+    type: 'number',
+    example: '700',
+  },
+  {
+    key: 'current_stock',
+    label: 'Initial Stock',
+    alsoCalled: ['Stock', 'Quantity', 'Qty'],
+    type: 'number',
+    counts: true,
+    example: '25',
+  },
+  { key: 'category_name', label: 'Category', example: 'Grocery' },
+  { key: 'brand_name', label: 'Brand', example: 'Pran' },
+  { key: 'unit', label: 'Unit', example: 'pcs' },
+  hidden('product_type', 'Product Type'),
+  hidden('thumbnail_id', 'Thumbnail ID'),
+  hidden('image_url', 'Image URL'),
+  hidden('track_inventory', 'Track Inventory'),
+  hidden('tracks_expiry', 'Track Expiry'),
+  hidden('tracks_serial', 'Track Serial'),
+  hidden('stock_status', 'Stock Status'),
+  hidden('low_stock_threshold', 'Low Stock Threshold'),
+  hidden('gallery', 'Gallery'),
+  hidden('media_ids', 'Media IDs'),
+  hidden('variants', 'Variants'),
+  hidden('image_urls', 'Image URLs'),
+]
+
+const textOf = (value: unknown) => String(value ?? '')
+const isBlank = (value: unknown) => textOf(value).trim() === ''
+
+// Creating
+
+const FLAGS = ['track_inventory', 'tracks_expiry', 'tracks_serial', 'wholesale_enabled', 'is_active']
+const YES = ['true', '1', 'yes']
+const NO = ['false', '0', 'no']
+
+/** What a switch's cell says; nothing when it says neither yes nor no. */
+export function readFlag(value: unknown): boolean | undefined {
+  if (typeof value === 'boolean') return value
+  const word = typeof value === 'string' ? value.trim().toLowerCase() : ''
+  return YES.includes(word) || (NO.includes(word) ? false : undefined)
+}
+
+/** An uploaded picture goes out by its id. */
+const normalizeVariant = (variant: BulkCells): BulkCells => {
+  const { id = 0 } = (variant.image as MediaRef | null | undefined) ?? {}
+  return id > 0 ? { ...variant, media_id: id } : variant
+}
+
+/** A row as the server takes it: with flags and a code, without picture links, and a simple product without variants. */
+export function normalizeRow({ image_urls: _, ...cells }: BulkCells): BulkCells {
+  const row = { ...cells }
+  for (const flag of FLAGS) {
+    row[flag] = readFlag(row[flag])
+    if (row[flag] === undefined) delete row[flag]
+  }
+  const variants = variantsOf(row)
+  if (variants.length > 0) row.variants = variants.map(normalizeVariant)
+  else if (row.product_type === 'simple') delete row.variants
+  if (isBlank(row.sku)) row.sku = generateSku()
+  if (!Array.isArray(row.media_ids) || row.media_ids.length === 0) delete row.media_ids
+  return row
+}
+
+/** What a product costs the shop is not for everybody, whatever a file holds. */
+const withoutCost = ({ cost_price: _, variants, ...row }: BulkCells): BulkCells =>
+  Array.isArray(variants) ? { ...row, variants: variants.map((variant) => withoutCost(variant ?? {})) } : row
+
+export const createProducts = (rows: BulkCells[]) =>
+  createInBatches('/v1/catalog/products/bulk-store', rows.map(normalizeRow), BATCH)
+
+// Checking
+
+interface TakenCodes {
+  duplicate_skus: string[]
+  duplicate_barcodes: string[]
+  conflicts: { field: string; value: string; product_id: number; product_name: string; trashed: boolean }[]
+}
+
+/** Which codes of the rows belong to products already. */
+async function checkCodes(rows: BulkCells[]): Promise<BulkCheckResult> {
+  const filled = (values: unknown[]) => values.map(textOf).filter((value) => !isBlank(value))
+  const variantSkus = rows.flatMap((row) => variantsOf(row).map((variant) => textOf(variant.sku).trim()))
+  const skus = [...new Set(filled([...rows.map((row) => row.sku), ...variantSkus]))]
+  const barcodes = filled(rows.map((row) => row.barcode))
+  if (skus.length === 0 && barcodes.length === 0) return { duplicates: {} }
+  const taken = await post<TakenCodes>('/v1/catalog/products/bulk-check', { skus, barcodes })
+  return {
+    duplicates: { sku: taken.duplicate_skus, barcode: taken.duplicate_barcodes },
+    conflicts: taken.conflicts.map(({ field, value, product_id, product_name, trashed }) => ({
+      field,
+      value,
+      productId: product_id,
+      productName: product_name,
+      trashed,
+    })),
+  }
+}
+
+/** Lets the bulk-entry grid create products. */
+export function useProductBulkConfig(): BulkConfig {
+  const cache = useQueryClient()
+  const seesCost = useCan()('catalog.products.cost_price.view')
+  return {
+    entityLabel: 'Product',
+    columns: seesCost ? COLUMNS : COLUMNS.filter(({ key }) => key !== 'cost_price'),
+    draftKey: bulkDraftKey('products'),
+    bulkCheck: checkCodes,
+    prepareRows: preparePictures,
+    exampleRows: { spreadsheet: spreadsheetExamples, json: jsonExamples },
+    bulkCreate: async (rows) => {
+      const result = await createProducts(seesCost ? rows : rows.map(withoutCost))
+      // Categories and brands that nobody had are created with the products that name them.
+      if (result.created.length > 0) void reload(cache, [...STOCK, ['categories'], ['brands']])
+      return result
+    },
+  }
+}

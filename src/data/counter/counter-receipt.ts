@@ -1,0 +1,37 @@
+import { countedPayments } from '@/data/orders/order-figures'
+import type { Order, OrderItem, OrderPayment } from '@/data/orders/orders'
+
+/** What was sold and paid. Money is decimal text. */
+export interface SaleReceipt
+  extends Pick<
+    Order,
+    'order_number' | 'status' | 'payment_status' | 'subtotal' | 'discount' | 'shipping' | 'tax' | 'total'
+  > {
+  paid: string
+  due: string
+  /** Handed back to the customer. */
+  change: string
+  items: Pick<OrderItem, 'name' | 'sku' | 'quantity' | 'price' | 'total'>[]
+  payments: Pick<OrderPayment, 'method' | 'amount' | 'reference' | 'paid_at'>[]
+}
+
+export const receiptFromOrder = (order: Order, paid: string, due: string): SaleReceipt => ({
+  order_number: order.order_number,
+  status: order.status,
+  payment_status: order.payment_status,
+  subtotal: order.subtotal,
+  discount: order.discount,
+  shipping: order.shipping,
+  tax: order.tax,
+  total: order.total,
+  paid,
+  due,
+  change: '0',
+  items: order.items.map(({ name, sku, quantity, price, total }) => ({ name, sku, quantity, price, total })),
+  payments: countedPayments(order).map(({ method, amount, reference, paid_at }) => ({
+    method,
+    amount,
+    reference,
+    paid_at,
+  })),
+})

@@ -1,0 +1,103 @@
+import { useQueryClient } from '@tanstack/react-query'
+import {
+  type BulkCells,
+  type BulkCheckResult,
+  type BulkColumn,
+  type BulkConfig,
+  type BulkCreateResult,
+  bulkDraftKey,
+  CAPTIONS,
+  onLocation,
+  PLACE_CELLS,
+} from '@/data/bulk/bulk-entry'
+import { post } from '@/lib/api'
+
+const COLUMNS: BulkColumn[] = [
+  { key: 'first_name', label: 'First name', alsoCalled: CAPTIONS.name, required: true, example: 'Nusrat' },
+  {
+    key: 'last_name',
+    label: 'Last name',
+    example: 'Jahan',
+    // A list of names and numbers without captions would give everybody a number as name, and none to call.
+    validate: ({ last_name }) =>
+      /^[+\d০-৯][\d০-৯\s()-]{6,}$/.test(String(last_name ?? '').trim())
+        ? 'This is a phone number. Add a line with the captions "Name" and "Phone" to your file.'
+        : undefined,
+  },
+  { key: 'email', label: 'Email', type: 'email', example: 'nusrat@example.com' },
+  { key: 'phone', label: 'Phone', alsoCalled: CAPTIONS.phone, type: 'phone', example: '+8801712345678' },
+  { key: 'line1', label: 'Delivery address', alsoCalled: CAPTIONS.address, example: 'House 12, Road 5' },
+  { key: 'district_id', label: 'District / Upazila', type: 'location', internalOnly: true },
+  ...PLACE_CELLS,
+]
+
+const EXAMPLES = [
+  {
+    first_name: 'Nusrat',
+    last_name: 'Jahan',
+    email: 'nusrat@example.com',
+    phone: '+8801712345678',
+    line1: 'House 12, Road 5',
+    district: 'Dhaka',
+    city: 'Dhanmondi',
+  },
+  {
+    first_name: 'Imran',
+    last_name: 'Hossain',
+    email: 'imran@example.com',
+    phone: '+8801819876543',
+    line1: '',
+    district: '',
+    city: '',
+  },
+  {
+    first_name: 'Shirin',
+    last_name: 'Akter',
+    email: '',
+    phone: '+8801911223344',
+    line1: 'Shop 7, Reazuddin Bazar',
+    district: 'Chattogram',
+    city: 'Kotwali',
+  },
+  {
+    first_name: 'রহিমা',
+    last_name: 'বেগম',
+    email: '',
+    phone: '+8801611445566',
+    line1: 'বাড়ি ২৩, রোড ১১',
+    district: 'Dhaka',
+    city: 'Banani',
+  },
+]
+
+async function bulkCheck(rows: BulkCells[]): Promise<BulkCheckResult> {
+  const filled = (key: string) => rows.map((row) => String(row[key] ?? '')).filter((value) => value.trim())
+  const phones = filled('phone')
+  const emails = filled('email')
+  if (phones.length + emails.length === 0) return { duplicates: {} }
+  const answer = await post<{ duplicate_phones: string[]; duplicate_emails: string[] }>('/v1/customers/bulk-check', {
+    phones,
+    emails,
+  })
+  return { duplicates: { phone: answer.duplicate_phones, email: answer.duplicate_emails } }
+}
+
+/** How customers are typed, pasted or imported many at a time. */
+export function useCustomerBulkConfig(): BulkConfig {
+  const cache = useQueryClient()
+  return {
+    entityLabel: 'Customer',
+    columns: COLUMNS,
+    draftKey: bulkDraftKey('customers'),
+    exampleRows: {
+      spreadsheet: EXAMPLES,
+      json: EXAMPLES.map(({ city, ...row }) => ({ ...row, upazila: city })),
+    },
+    bulkCheck,
+    async bulkCreate(rows) {
+      const { created, errors } = await post<BulkCreateResult>('/v1/customers/bulk', { rows })
+      if (created.length > 0) void cache.invalidateQueries({ queryKey: ['customers'] })
+      return { created, errors: errors.map(onLocation) }
+    },
+  }
+}

@@ -1,0 +1,53 @@
+import type { DispatchPreflightRow } from './dispatch'
+import type { Location } from './locations'
+
+/** Statuses in which there is no booking, or no longer one, that the courier could forget. */
+const SETTLED = ['delivered', 'cancelled', 'dispatch_failed', 'returned', 'failed', 'partial_delivered', 'claimed']
+
+export const canCancelConsignment = (status: string) => !SETTLED.includes(status)
+
+/** Whether goods of a shipment are back or on their way back, all of them or some. */
+export const isComingBack = (status: string) => status === 'returned' || status === 'partial_delivered'
+
+/** Whether the shop can take goods of a shipment back: buyers may bring them days after it was delivered. */
+export const isReturnable = (status: string) => status === 'delivered' || isComingBack(status)
+
+/** Why an order wants a second look before it is sent, or null. */
+export function flagReason(row: DispatchPreflightRow) {
+  if (row.is_possible_duplicate) {
+    return `Possible duplicate of #${row.duplicate_of_order_number ?? row.duplicate_of_order_id}`
+  }
+  if (row.fraud_risk_level !== 'high') return null
+  const { fraud_report_count: reports, fraud_cancel_count: cancelled, fraud_total_count: total } = row
+  if (reports > 0) return `High risk · ${reports} merchant fraud report${reports === 1 ? '' : 's'} filed`
+  return `High risk · ${cancelled ?? 0} of ${total ?? 0} past parcels cancelled`
+}
+
+/** A place as the city and the area of an address; the city is also its district. */
+export function deriveCityArea(location: Location | null) {
+  if (!location) return { city: '', area: '' }
+  if (location.type === 'district') return { city: location.name, area: '' }
+  return { city: location.district ?? '', area: location.name }
+}
+
+/** A place as a saved address holds it. */
+export function savedPlace(location: Location | null) {
+  const { city, area } = deriveCityArea(location)
+  return { location_id: location?.id ?? null, district: city || null, area: area || null }
+}
+
+const placesIn = (text: string | null | undefined) =>
+  (text ?? '')
+    .split(',')
+    .map((place) => place.trim())
+    .filter(Boolean)
+
+/** Joins the parts of an address. What is named already is not named again: no "House 5, Savar, Savar". */
+export function joinAddress(parts: (string | null | undefined)[]) {
+  const address: string[] = []
+  for (const part of parts) {
+    const named = address.map((place) => place.toLowerCase())
+    address.push(...placesIn(part).filter((place) => !named.includes(place.toLowerCase())))
+  }
+  return address.join(', ')
+}

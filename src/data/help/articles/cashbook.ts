@@ -1,0 +1,84 @@
+import type { HelpTopic } from '@/data/help/help'
+
+export const cashbook: HelpTopic = {
+  id: 'accounting.cashbook',
+  nav: 'Finance',
+  routes: ['/dashboard/accounting/cashbook'],
+  permission: 'accounting.view',
+  related: ['payments.methods'],
+  keywords: [
+    'cashbook',
+    'expense',
+    'income',
+    'profit',
+    'rent',
+    'close the day',
+    'ক্যাশবুক',
+    'খরচ',
+    'হিসাব',
+    'লাভ',
+    'হালখাতা',
+    'hishab',
+    'khoroch',
+    'labh',
+  ],
+  title: { en: 'Read your cashbook', bn: 'ক্যাশবুক বুঝে নিন' },
+  summary: {
+    en: 'Every taka that came in or went out, in one list. Write down rent and wages too, and the profit is real.',
+    bn: 'যত টাকা এল আর যত টাকা গেল, সব এক তালিকায়। দোকানভাড়া আর বেতনও লিখে রাখুন, তাহলেই আসল লাভটা দেখবেন।',
+  },
+  body: {
+    en: `
+      Orders and their payments write themselves into this book. You add only what it can't know: rent, wages, the electricity bill.
+
+      ### Write it down
+      1. Open **Account** under **Cashbook**. Press **Cash out** for money that you paid, **Cash in** for money that you got.
+      2. Write the amount and how it was paid.
+      3. Choose a **Category**, so that you see at the end of the month where the money went. Then save.
+
+      Paid only half of it? Write the full amount above and the half below, and choose under **Party** who gets the rest. The book remembers it.
+
+      ### Every evening
+      1. Count the cash in the drawer. Leave out what is on bKash or at the bank.
+      2. Press **Close today's books**, write what you counted and press **Close books**.
+
+      If ten taka are missing today, somebody still knows why. Next month nobody does.
+
+      ### The figures at the top
+      - **Money in hand**: cash, bKash and bank together.
+      - **Total receivable**: what others still owe you.
+      - **Total payable**: what you still owe.
+      - **With courier (COD)**: your customers have paid, but the courier still has the money. Press it, and then **Settle** once you have got it.
+
+      ### Watch out
+      - Don't enter your sales again with **Cash in**. They would count twice.
+      - Did you take money from the drawer for home? Write that down as well, or the book never agrees with the drawer.
+    `,
+    bn: `
+      অর্ডার আর অর্ডারের টাকা এই খাতায় নিজে থেকেই ওঠে। আপনি শুধু বাকিটা লিখবেন: দোকানভাড়া, বেতন, কারেন্ট বিল।
+
+      ### যেভাবে লিখবেন
+      1. **Cashbook**-এর ভেতরে **Account** খুলুন। টাকা দিলে **Cash out** চাপুন, টাকা পেলে **Cash in**।
+      2. কত টাকা আর কীভাবে দেওয়া হলো, লিখুন।
+      3. একটা **Category** বেছে নিন, তাহলে মাস শেষে বুঝবেন টাকা কোথায় গেল। তারপর সেভ করুন।
+
+      অর্ধেক দিয়েছেন, অর্ধেক বাকি? ওপরে পুরো টাকা লিখুন, নিচে যতটুকু দিলেন, আর বাকিটা কে পাবেন **Party**-তে বেছে নিন। খাতা মনে রাখবে।
+
+      ### রোজ সন্ধ্যায়
+      1. ড্রয়ারের ক্যাশ গুনুন। বিকাশ বা ব্যাংকের টাকা এর মধ্যে ধরবেন না।
+      2. **Close today's books** চাপুন, গুনে যা পেলেন লিখুন, তারপর **Close books** চাপুন।
+
+      আজ দশ টাকা কম পড়লে কেন কম, কেউ না কেউ বলতে পারবে। এক মাস পরে কারও মনে থাকবে না।
+
+      ### ওপরের হিসাবগুলো
+      - **Money in hand**: ক্যাশ, বিকাশ আর ব্যাংক মিলিয়ে যত টাকা আছে।
+      - **Total receivable**: লোকের কাছে আপনি যত টাকা পাবেন।
+      - **Total payable**: লোকে আপনার কাছে যত টাকা পাবে।
+      - **With courier (COD)**: কাস্টমার টাকা দিয়ে দিয়েছেন, কিন্তু টাকা এখনো কুরিয়ারের কাছে। হাতে পেলে এটায় চাপ দিয়ে **Settle** চাপুন।
+
+      ### খেয়াল রাখুন
+      - বিক্রির টাকা আবার **Cash in** দিয়ে লিখবেন না। একই টাকা দুবার উঠবে।
+      - ড্রয়ার থেকে বাসার জন্য টাকা নিয়েছেন? সেটাও লিখুন, না হলে খাতা আর ড্রয়ার কখনো মিলবে না।
+    `,
+  },
+}

@@ -1,0 +1,83 @@
+import type { HelpTopic } from '@/data/help/help'
+
+export const customersManage: HelpTopic = {
+  id: 'customers.manage',
+  nav: 'Customers',
+  routes: ['/dashboard/customers'],
+  permission: 'customers.view',
+  related: ['orders.create', 'orders.status'],
+  keywords: [
+    'customer',
+    'phone number',
+    'credit',
+    'due',
+    'regular',
+    'label',
+    'কাস্টমার',
+    'ক্রেতা',
+    'বাকি',
+    'পাওনা',
+    'baki',
+    'paona',
+    'kreta',
+  ],
+  title: { en: 'Know your customers', bn: 'কাস্টমারকে চিনে রাখুন' },
+  summary: {
+    en: 'Who buys often, who sends parcels back, who still owes you: all that you know about somebody is on one page.',
+    bn: 'কে বেশি কেনেন, কে পার্সেল ফেরত দেন, কার কাছে বাকি আছে: একজন কাস্টমারের সব খবর এক পেজেই দেখতে পাবেন।',
+  },
+  body: {
+    en: `
+      You know your regulars by face. The list of customers remembers the rest, also for the helper who started last week.
+
+      ### Add somebody
+      1. Open **Customers** and press **New customer**.
+      2. Write the name and the phone number. The rest can stay empty.
+      3. Press **Save customer**.
+
+      You can do the same at the counter, in the middle of a sale.
+
+      ### Before you send or give credit
+      Press the name in the list and look at three things.
+      - **Delivery reliability**: how many parcels were taken, and how many came back. If many came back, ask for an advance.
+      - **Credit standing**: what they owe you now.
+      - **Notes**: what you or your staff wrote down, such as "call after five".
+
+      Who owes you most? **Outstanding** in the list tells you at a glance.
+
+      ### Regulars
+      - Press **Edit** and choose a label under **Labels**. If the label has a discount, their next orders get it by themselves.
+      - **Credit limit override** is the most that this person may owe you. After that, the counter gives no more credit.
+
+      ### Watch out
+      - One person, one entry. Search for the phone number first, or their orders and debts end up in two places.
+      - Did somebody pay an old debt? Open that order and press **Add payment**. A note alone doesn't lower what they owe.
+    `,
+    bn: `
+      পুরোনো কাস্টমারের মুখ আপনি চেনেন। কিন্তু কে কী কেনেন, কার কত বাকি, সব তো মনে রাখা যায় না। এখানে লেখা থাকলে দোকানে যিনি নতুন কাজে ঢুকেছেন, তিনিও জানবেন।
+
+      ### নতুন কাউকে যোগ করুন
+      1. **Customers** খুলে **New customer** চাপুন।
+      2. নাম আর ফোন নম্বর লিখুন। বাকি ঘর খালি থাকলেও চলবে।
+      3. **Save customer** চাপুন।
+
+      কাউন্টারে বিক্রির মাঝখানেও একইভাবে যোগ করা যায়।
+
+      ### মাল পাঠানো বা বাকি দেওয়ার আগে
+      তালিকায় নামের ওপর চাপ দিয়ে তিনটা জিনিস দেখুন।
+      - **Delivery reliability**: কয়টা পার্সেল নিয়েছেন আর কয়টা ফেরত এসেছে। বেশি ফেরত এলে আগে অ্যাডভান্স নিয়ে নিন।
+      - **Credit standing**: এখন তাঁর কাছে কত টাকা পান।
+      - **Notes**: আপনি বা আপনার লোকজন যা লিখে রেখেছেন, যেমন "পাঁচটার পরে ফোন দেবেন"।
+
+      কার কাছে সবচেয়ে বেশি টাকা পান? তালিকার **Outstanding** ঘরেই এক নজরে দেখা যায়।
+
+      ### নিয়মিত কাস্টমার
+      - **Edit** চেপে **Labels** থেকে একটা লেবেল দিন। লেবেলে ছাড় থাকলে পরের অর্ডারে নিজে থেকেই দাম কমবে।
+      - **Credit limit override** মানে এই কাস্টমার সবচেয়ে বেশি কত টাকা বাকি রাখতে পারবেন। এর পরে কাউন্টার আর বাকি দেবে না।
+
+      ### খেয়াল রাখুন
+      - একজনের নাম একবারই তুলুন। আগে ফোন নম্বর দিয়ে খুঁজে দেখুন, না হলে অর্ডার আর বাকির হিসাব দুই জায়গায় ভাগ হয়ে যাবে।
+      - কেউ পুরোনো বাকি শোধ করেছেন? সেই অর্ডারটা খুলে **Add payment** চাপুন। শুধু নোট লিখলে বাকি কমে না।
+    `,
+  },
+}

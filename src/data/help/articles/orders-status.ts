@@ -1,0 +1,77 @@
+import type { HelpTopic } from '@/data/help/help'
+
+export const ordersStatus: HelpTopic = {
+  id: 'orders.status',
+  nav: 'Sales',
+  routes: ['/dashboard/orders'],
+  permission: null,
+  related: ['orders.create', 'payments.methods'],
+  keywords: [
+    'order status',
+    'pending',
+    'dispatch',
+    'courier',
+    'refund',
+    'cancel',
+    'return',
+    'অর্ডারের অবস্থা',
+    'পার্সেল',
+    'কুরিয়ার',
+    'বাতিল',
+    'ফেরত',
+    'kuriar',
+    'parcel kothay',
+    'order batil',
+  ],
+  title: { en: 'Follow an order to the door', bn: 'অর্ডার পৌঁছানো পর্যন্ত খেয়াল রাখুন' },
+  summary: {
+    en: 'What each status means, what to press next, and how to see at a glance which orders are waiting for you.',
+    bn: 'কোন স্ট্যাটাসের মানে কী, এরপর কী চাপতে হবে, আর কোন অর্ডারগুলো আপনার অপেক্ষায় আছে, সব এখানে পাবেন।',
+  },
+  body: {
+    en: `
+      Every order goes the same way: **Pending**, **Processing**, **Completed**. You move it on. On the road, the courier reports for you.
+
+      ### From the shop to the door
+      1. Open **Orders**, choose one that is **Pending** and read name, phone and address. Is something missing? Call before you pack.
+      2. Set its **Status** to **Processing** while you pack, so that nobody packs it twice.
+      3. Choose the courier and press **Dispatch to courier**. For many at once, tick them in the list and press **Send to delivery**.
+      4. Now **Fulfillment** tells you where the parcel is.
+      5. Has it arrived, and is it paid? Set the order to **Completed**.
+
+      ### Signs in the list
+      - **Safe**, **Caution** and **High risk** say how often this phone number has sent parcels back.
+      - A small triangle means that the same order may be there twice. Ask the customer before you send both.
+
+      ### Watch out
+      - **Cancel order** can't be undone. It asks whether the goods go back to the shelf.
+      - A completed order has **Refund** instead. It gives back the money only.
+      - A parcel comes back, also days after it was delivered? Once you hold the goods, press **Confirm return received** in the parcel's menu under **Shipments**: they are in stock again, and the customer owes that much less.
+      - Goods that were sold at the counter you put back yourself, with **Adjust stock** under **Inventory**.
+      - Money that the courier collected is not yet yours. When it has reached you, press **Settle** under **Courier COD**.
+      - An advance came after the order? Write it down with **Add payment** before you send the parcel.
+    `,
+    bn: `
+      সব অর্ডার একই পথে চলে: **Pending**, **Processing**, **Completed**। এগিয়ে দেন আপনি, আর রাস্তার খবর জানায় কুরিয়ার।
+
+      ### দোকান থেকে দরজা পর্যন্ত
+      1. **Orders**-এ গিয়ে একটা **Pending** অর্ডার খুলুন। নাম, ফোন আর ঠিকানা পড়ে দেখুন। কিছু বাদ পড়েছে? প্যাক করার আগে ফোন দিন।
+      2. প্যাক করার সময় **Status** বদলে **Processing** করুন, তাহলে আরেকজন একই অর্ডার আবার প্যাক করবে না।
+      3. কুরিয়ার বেছে **Dispatch to courier** চাপুন। একসঙ্গে অনেকগুলো হলে তালিকায় টিক দিয়ে **Send to delivery** চাপুন।
+      4. এখন পার্সেল কোথায় আছে, **Fulfillment** দেখলেই জানবেন।
+      5. মাল পৌঁছেছে, টাকাও পেয়েছেন? অর্ডারটা **Completed** করে দিন।
+
+      ### তালিকার চিহ্নগুলো
+      - **Safe**, **Caution** আর **High risk** দেখে বুঝবেন এই নম্বর থেকে পার্সেল কতবার ফেরত এসেছে।
+      - ছোট ত্রিভুজ মানে একই অর্ডার হয়তো দুবার এসেছে। দুটোই পাঠানোর আগে কাস্টমারকে জিজ্ঞেস করুন।
+
+      ### খেয়াল রাখুন
+      - **Cancel order** করলে আর ফেরানো যায় না। মাল আবার স্টকে উঠবে কি না, তখন জানতে চাইবে।
+      - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়।
+      - পার্সেল ফেরত এসেছে, হয়তো ডেলিভারির কয়েক দিন পরে? মাল হাতে পেলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন: মাল আবার স্টকে উঠবে, কাস্টমারের বাকিও ততটা কমবে।
+      - কাউন্টারে বেচা মাল ফেরত এলে **Inventory**-তে গিয়ে **Adjust stock** দিয়ে নিজেই স্টকে তুলুন।
+      - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে **Settle** চাপুন।
+      - অর্ডারের পরে অ্যাডভান্স এসেছে? পার্সেল পাঠানোর আগেই **Add payment** দিয়ে লিখে রাখুন।
+    `,
+  },
+}

@@ -1,0 +1,89 @@
+import type { HelpTopic } from '@/data/help/help'
+
+export const productsStock: HelpTopic = {
+  id: 'products.stock',
+  nav: 'Inventory',
+  routes: ['/dashboard/inventory'],
+  permission: 'inventory.view',
+  related: ['products.create', 'orders.status'],
+  keywords: [
+    'stock',
+    'quantity',
+    'receive goods',
+    'count',
+    'damaged',
+    'out of stock',
+    'buy goods',
+    'barcode',
+    'স্টক',
+    'মাল',
+    'মজুদ',
+    'মাল শেষ',
+    'গোনা',
+    'mal ashche',
+    'mojud',
+  ],
+  title: { en: 'Keep your stock right', bn: 'স্টকের হিসাব ঠিক রাখুন' },
+  summary: {
+    en: 'See what is running out, add what came in, correct a count. What you sell leaves the stock by itself.',
+    bn: 'কোনটা শেষ হয়ে আসছে দেখুন, নতুন মাল তুলুন, গোনায় ভুল থাকলে ঠিক করুন। যা বিক্রি হয়, তা নিজে থেকেই কমে।',
+  },
+  body: {
+    en: `
+      Every sale takes its goods out of the stock. You only add what nobody else can know: what came in, what broke, and what you counted.
+
+      ### New goods have arrived
+      1. Open **Stock** under **Inventory** and press **Quick receive**.
+      2. Scan the barcode or type the product's name.
+      3. Write the **Quantity** and press **Receive stock**.
+
+      ### The number is wrong
+      1. Press **Adjust stock**, then **New adjustment**.
+      2. Choose the product, then **Add stock** or **Remove stock**.
+      3. Write the **Quantity** and the **Reason**, and press **Save adjustment**. In a month you will be glad of the reason.
+
+      Something tore or went bad? Use **Record waste** there, so that you also see what it cost you.
+
+      ### What the columns say
+      - **On hand** is what lies in your shop.
+      - **Reserved** is promised to customers already.
+      - **Available** is what you can still sell.
+      - **Threshold** is when we warn you. Press the number to change it.
+
+      ### Before you go to the market
+      Press **Low stock** at the top of **Stock**. What opens is your shopping list.
+
+      ### Watch out
+      - Did you write a purchase order? Then receive the goods there. With **Quick receive** as well, they would count twice.
+      - Count a few shelves each month with **Cycle counts**, best before you open. A missing piece found early can still be explained.
+    `,
+    bn: `
+      বিক্রি হলেই স্টক থেকে মাল কমে যায়। আপনি শুধু সেটুকু লিখবেন যা আর কেউ জানে না: কী এল, কী নষ্ট হলো, আর গুনে কত পেলেন।
+
+      ### নতুন মাল এসেছে
+      1. **Inventory**-র ভেতরে **Stock** খুলে **Quick receive** চাপুন।
+      2. বারকোড স্ক্যান করুন, না হয় পণ্যের নাম লিখুন।
+      3. **Quantity** লিখে **Receive stock** চাপুন।
+
+      ### সংখ্যা মিলছে না
+      1. **Adjust stock** চাপুন, তারপর **New adjustment**।
+      2. পণ্যটা বেছে নিন। বাড়াতে চাইলে **Add stock**, কমাতে চাইলে **Remove stock**।
+      3. **Quantity**-তে কয়টা আর **Reason**-এ কেন, লিখে **Save adjustment** চাপুন। কারণ লেখা থাকলে এক মাস পরে কাজে লাগবে।
+
+      কিছু ছিঁড়ে গেছে বা নষ্ট হয়েছে? সেখানেই **Record waste** দিন, তাহলে কত টাকার ক্ষতি হলো তা-ও দেখা যাবে।
+
+      ### কোন ঘরে কী লেখা
+      - **On hand** মানে যত মাল দোকানে আছে।
+      - **Reserved** মানে যা কাস্টমারের জন্য রাখা।
+      - **Available** মানে আর যত বেচতে পারবেন।
+      - **Threshold** মানে কত থাকতে আপনাকে জানাব। সংখ্যাটায় চাপ দিয়ে বদলানো যায়।
+
+      ### মাল কিনতে যাওয়ার আগে
+      **Stock** পেজের ওপরে **Low stock** চাপুন। যে তালিকা খুলবে, সেটাই আপনার কেনাকাটার ফর্দ।
+
+      ### খেয়াল রাখুন
+      - মাল আনতে পারচেজ অর্ডার লিখেছিলেন? তাহলে সেখানেই মাল বুঝে নিন। সঙ্গে **Quick receive** দিলে একই মাল দুবার উঠবে।
+      - প্রতি মাসে কয়েকটা তাক **Cycle counts** দিয়ে গুনুন, দোকান খোলার আগে হলে ভালো। কিছু কম পড়লে তাড়াতাড়ি ধরা পড়বে।
+    `,
+  },
+}

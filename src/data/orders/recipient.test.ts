@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import type { OrderRow } from './orders'
+import { formatDeliveryAddress } from './recipient'
+
+const none = {
+  customer: null,
+  shipping_line1: null,
+  shipping_line2: null,
+  shipping_area: null,
+  shipping_city: null,
+  shipping_district: null,
+  shipping_postal_code: null,
+  location: null,
+}
+
+const saved = {
+  default_address: {
+    line1: 'House 9',
+    line2: null,
+    area: 'Zindabazar',
+    city: 'Sylhet',
+    district: 'Sylhet',
+    postal_code: '3100',
+  },
+} as OrderRow['customer']
+
+test.each([
+  ['nothing', {}, null],
+  [
+    'a city that repeats the district',
+    {
+      shipping_line1: 'A',
+      shipping_line2: 'B',
+      shipping_area: 'C',
+      shipping_city: 'D',
+      shipping_district: 'D',
+      shipping_postal_code: 'E',
+    },
+    'A, B, C, D E',
+  ],
+  [
+    'a city that repeats the area',
+    { shipping_line1: 'A', shipping_line2: 'B', shipping_area: 'C', shipping_city: 'C', shipping_district: 'F' },
+    'A, B, C, F',
+  ],
+  ['a second line without a first', { shipping_line2: 'B', shipping_district: 'F' }, 'F'],
+  ['only a saved address', { customer: saved }, 'House 9, Zindabazar, Sylhet 3100'],
+  ['its own district beside a saved address', { customer: saved, shipping_district: 'Dhaka' }, 'Dhaka'],
+])('an order with %s', (_, fields, line) => {
+  expect(formatDeliveryAddress({ ...none, ...fields })).toBe(line)
+})

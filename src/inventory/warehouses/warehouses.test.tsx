@@ -21,6 +21,8 @@ test('a new warehouse can become the default, and an empty one is deleted from i
   await expect.element(page.getByText('Mirpur depot is now the default warehouse')).toBeVisible()
 
   await page.getByRole('link', { name: 'Uttara corner' }).click()
+  // The list has a menu of the same name.
+  await expect.element(page.getByRole('heading', { name: 'Uttara corner' })).toBeVisible()
   await page.getByRole('button', { name: 'More actions for Uttara corner' }).click()
   await page.getByRole('menuitem', { name: 'Delete' }).click()
   await page.getByRole('button', { name: 'Delete', exact: true }).click()

@@ -1,5 +1,6 @@
 import { CircleCheck, CircleX, Info, LoaderCircle, TriangleAlert } from 'lucide-react'
 import { Toaster as Sonner, toast } from 'sonner'
+import { cn } from '@/ui/cn'
 import { useTopPanel } from '@/ui/overlay/open-panels'
 
 const WIDTH = 356
@@ -33,7 +34,11 @@ function Toaster() {
       toastOptions={{
         unstyled: true,
         classNames: {
-          toast: 'flex w-full items-start gap-2.5 rounded-card bg-card px-3.5 py-3 text-text shadow-float',
+          toast: cn(
+            'flex w-full items-start gap-2.5 rounded-card bg-card px-3.5 py-3 text-text shadow-float',
+            // On phones they lie on the header, whose buttons a thumb finds without looking.
+            'max-md:[&:not(:has(button))]:pointer-events-none',
+          ),
           icon: 'mt-0.5 shrink-0',
           title: 'font-medium text-heading',
           description: 'text-muted-text',

@@ -57,3 +57,40 @@ test('rows are told apart by their ids, and without any by their content', () =>
     sale,
   ])
 })
+
+/** "All/a About/b" holds a link called "All" to "a", and one called "About" to "b". */
+const links = (text: string) =>
+  text
+    .split(' ')
+    .filter(Boolean)
+    .map((link) => ({ label: link.split('/')[0], url: link.split('/')[1], opens: 'here' }))
+
+test.each([
+  ['both add one at the end', 'All/a', 'All/a Sale/s', 'All/a Eid/e', 'All/a Sale/s Eid/e'],
+  [
+    'both add one, each elsewhere',
+    'All/a About/b',
+    'Sale/s All/a About/b',
+    'All/a Eid/e About/b',
+    'Sale/s All/a Eid/e About/b',
+  ],
+  ['removed here, changed there', 'All/a About/b', 'All/a About/us', 'All/a', 'All/a'],
+  ['removed there, changed here', 'All/a About/b', 'About/b', 'Shop/a About/b', 'About/b'],
+  ['removed here, added there', 'All/a About/b', 'All/a About/b Sale/s', 'About/b', 'About/b Sale/s'],
+  ['other ones changed', 'All/a About/b', 'All/a About/us', 'Shop/a About/b', 'Shop/a About/us'],
+  ['other fields of one changed', 'All/a About/b', 'All/all About/b', 'Shop/a About/b', 'Shop/all About/b'],
+  ['the same field changed', 'All/a About/b', 'Goods/a About/b', 'Shop/a About/b', 'Shop/a About/b'],
+  [
+    'moved here, changed and added there',
+    'All/a About/b Eid/e',
+    'All/a About/us Eid/e Sale/s',
+    'Eid/e All/a About/b',
+    'Eid/e All/a About/us Sale/s',
+  ],
+  ['changed here, moved there', 'All/a About/b Eid/e', 'Eid/e All/a About/b', 'All/a Us/b Eid/e', 'Eid/e All/a Us/b'],
+  ['equal ones, one removed here', 'All/a All/a', 'All/a All/a Sale/s', 'All/a', 'All/a Sale/s'],
+  ['replaced there, changed here', 'All/a About/b', 'All/a Sale/s', 'All/a Us/b', 'All/a Sale/s'],
+])('a list without names, %s', (_, before, theirs, mine, result) => {
+  const [now, start, own] = [theirs, before, mine].map((text) => ({ links: links(text) }))
+  expect(layOver(now, start, own).links).toEqual(links(result))
+})

@@ -24,36 +24,83 @@ function laid(now: unknown, opened: unknown, mine: unknown) {
   return laidRows(now, opened, mine)
 }
 
-function laidRows(...lists: [now: unknown[], opened: unknown[], mine: unknown[]]) {
-  const ids = new Set(lists[1].flatMap((row) => Object(row).id || []))
-  const [now, opened, mine] = lists.map((rows) => keyed(rows, ids))
-  const kept = [...opened.keys()].filter((key) => mine.has(key))
-  // Whoever only takes rows out, or adds some at the end, leaves their order to others.
-  const isMoved = differ([...mine.keys()].slice(0, kept.length), kept)
-  const keys = (isMoved ? [mine, now] : [now, mine]).flatMap((rows) => [...rows.keys()])
-  return [...new Set(keys)].flatMap((key) => {
-    const [theirs, before, own] = [now.get(key), opened.get(key), mine.get(key)]
-    // One that either side took out stays out.
-    if (theirs === undefined || own === undefined) return before === undefined ? [theirs ?? own] : []
-    if (before instanceof Object) return [layOver(theirs as object, before, own as object)]
-    // Added on both sides, or here by an earlier try whose answer got lost: it stands once, as it is wanted here.
-    return [own instanceof Object ? { ...(theirs as object), ...own } : own]
-  })
+function laidRows(now: unknown[], opened: unknown[], mine: unknown[]) {
+  const ids = new Set(opened.flatMap((row) => Object(row).id || []))
+  const before = keyed(opened, ids)
+  const [theirs, own] = [now, mine].map((rows) => recognised(keyed(rows, ids), before, ids))
+  // One that either side took out stays out.
+  const isLeft = (key: string) => !before.has(key) || (theirs.has(key) && own.has(key))
+  return inOrder(theirs, before, own)
+    .filter(isLeft)
+    .map((key) => {
+      const [stored, start, row] = [theirs.get(key), before.get(key), own.get(key)]
+      if (start instanceof Object) return layOver(stored as object, start, row as object)
+      // Added on both sides, or here by an earlier try whose answer got lost: it stands once, as it is wanted here.
+      return stored instanceof Object && row instanceof Object ? { ...stored, ...row } : (row ?? stored)
+    })
 }
 
+type Rows = Map<string, unknown>
+
 /**
- * Rows by what tells them apart: the id of those that were there when somebody began; what a new one is called,
- * which product it holds, or all that it says. Equal ones are counted, so that none gets lost.
+ * Whoever moves rows decides on their order; those who only take some out or add some leave it to others. What only one
+ * side has added stands before the row that it was put before.
  */
-function keyed(rows: unknown[], ids: Set<unknown>) {
+function inOrder(theirs: Rows, before: Rows, own: Rows) {
+  const isMoved = differ(
+    [...own.keys()].filter((key) => before.has(key)),
+    [...before.keys()].filter((key) => own.has(key)),
+  )
+  const [first, second] = isMoved ? [own, theirs] : [theirs, own]
+  const order = [...first.keys()]
+  let place = order.length
+  for (const key of [...second.keys()].toReversed()) {
+    if (first.has(key)) place = order.indexOf(key)
+    else order.splice(place, 0, key)
+  }
+  return order
+}
+
+/** What a row is called: its id if it was there when somebody began, else its name or its product. */
+function nameOf(row: unknown, ids: Set<unknown>) {
+  const { id, name, product_id, variant_id, product_variant_id = variant_id } = Object(row)
+  if (ids.has(id)) return `#${id}`
+  return name === undefined && product_id === undefined ? null : JSON.stringify([name, product_id, product_variant_id])
+}
+
+/** Rows by their names, or by all that they say. Equal ones are counted, so that none gets lost. */
+function keyed(rows: unknown[], ids: Set<unknown>): Rows {
   const counts: Record<string, number> = {}
   return new Map(
     rows.map((row) => {
-      const { id, name, product_id, variant_id, product_variant_id = variant_id } = Object(row)
-      const said = name === undefined && product_id === undefined ? row : [name, product_id, product_variant_id]
-      const key = ids.has(id) ? `#${id}` : JSON.stringify(said)
+      const key = nameOf(row, ids) ?? JSON.stringify(row)
       counts[key] = (counts[key] ?? 0) + 1
       return [`${key} ${counts[key]}`, row]
     }),
   )
+}
+
+/** A row without a name that was changed since is the missing one that it is most like, if half of it is left. */
+function recognised(rows: Rows, before: Rows, ids: Set<unknown>): Rows {
+  const only = (some: Rows, others: Rows) =>
+    [...some].filter(([key, row]) => !others.has(key) && row instanceof Object && nameOf(row, ids) === null)
+  const missing = only(before, rows)
+  const pairs = only(rows, before)
+    .flatMap(([key, row]) => missing.map(([was, start]) => ({ key, was, likeness: likenessOf(row, start) })))
+    .filter(({ likeness }) => likeness >= 0.5)
+    .toSorted((one, other) => other.likeness - one.likeness)
+  const known = new Map<string, string>()
+  for (const { key, was } of pairs) {
+    if (!known.has(key) && ![...known.values()].includes(was)) known.set(key, was)
+  }
+  return new Map([...rows].map(([key, row]) => [known.get(key) ?? key, row]))
+}
+
+/** How much two rows share of their texts and pictures, from 0 to 1. Numbers and switches are the same in many rows. */
+function likenessOf(row: unknown, other: unknown) {
+  const [one, two] = [Object(row), Object(other)]
+  const said = Object.keys({ ...one, ...two }).filter((name) =>
+    [one[name], two[name]].some((value) => value instanceof Object || (typeof value === 'string' && value !== '')),
+  )
+  return said.filter((name) => !differ(one[name], two[name])).length / said.length
 }

@@ -1,4 +1,6 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
+import { differ } from '@/data/lay-over'
+import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type One, useChange } from '@/data/query'
 import { get, post, put } from '@/lib/api'
 import { refuseScriptLinks } from './script-links'
@@ -67,13 +69,23 @@ export function useSaveTemplate() {
       await readEditedTheme(cache, theme)
       const document = applyChanges(changes, (await cache.fetchQuery(templateRead(scope))).document)
       refuseScriptLinks(Object.values(document.sections).map(({ settings }) => videoOf(settings)))
-      const { data } = await put<One<PageTemplate>>(`${LIVE}/templates/${scope}`, { document, draft: true })
+      const sent = put<One<PageTemplate>>(`${LIVE}/templates/${scope}`, { document, draft: true })
+      const { data } = await answerOrLook(sent, async () => {
+        const page = await cache.fetchQuery(templateRead(scope))
+        return !differ(applyChanges(changes, page.document), page.document) && { data: page }
+      })
       cache.setQueryData<PageTemplate>([...TEMPLATES, scope], data)
       return data
     },
     [TEMPLATES],
-    { failed: 'Failed to save draft' },
+    { failed: failedOrLost('Failed to save draft') },
   )
+}
+
+/** Whether no page has a draft left: then all were published or discarded. */
+async function areDraftsGone(cache: QueryClient) {
+  const pages = await Promise.all(SCOPES.map(({ key }) => cache.fetchQuery(templateRead(key))))
+  return pages.every((page) => !page.has_draft) && null
 }
 
 /** Publishes the drafts of all pages of the given theme together. */
@@ -82,11 +94,11 @@ export function usePublishTemplates() {
   return useChange(
     async (theme: number | undefined) => {
       await readEditedTheme(cache, theme)
-      await post(`${LIVE}/publish`)
+      await answerOrLook(post(`${LIVE}/publish`), () => areDraftsGone(cache))
       cache.setQueriesData<PageTemplate>({ queryKey: TEMPLATES }, (page) => page && { ...page, has_draft: false })
     },
     [TEMPLATES, THEMES],
-    { done: 'Layout published', failed: 'Failed to publish' },
+    { done: 'Layout published', failed: failedOrLost('Failed to publish') },
   )
 }
 
@@ -96,10 +108,12 @@ export function useDiscardTemplates() {
   return useChange(
     async (theme: number | undefined) => {
       // Another theme's drafts are not the ones to drop.
-      if ((await readLiveTheme(cache))?.id === theme) await post(`${LIVE}/discard`)
+      if ((await readLiveTheme(cache))?.id === theme) {
+        await answerOrLook(post(`${LIVE}/discard`), () => areDraftsGone(cache))
+      }
       return Date.now()
     },
     [TEMPLATES],
-    { done: 'Changes discarded', failed: 'Failed to discard' },
+    { done: 'Changes discarded', failed: failedOrLost('Failed to discard') },
   )
 }

@@ -1,10 +1,13 @@
 import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
 import { changeRow } from '@/data/change-row'
 import { latest, useLatest } from '@/data/latest'
+import { differ } from '@/data/lay-over'
+import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type ChangeWords, type List, type One, type Paged, useChange } from '@/data/query'
 import { findMade, type Unpromised } from '@/data/unpromised'
 import { ApiError, api, get, post, put, remove } from '@/lib/api'
 import { refuseScriptLinks } from './script-links'
+import { applyThemeChanges, type ThemeChanges } from './theme-changes'
 import { applyPreset, type ThemePreset } from './theme-presets'
 import { type ThemeSettings, toThemeSettings } from './theme-settings'
 
@@ -79,32 +82,41 @@ export function unfinishedPart(settings: ThemeSettings): Partial<ThemeSettings> 
   }
 }
 
-interface ThemeChanges {
+/** Whether customers see these changes, but for what is unfinished. */
+const isPublished = (changes: ThemeChanges, live: ThemeSettings) =>
+  !differ(publishedForm(applyThemeChanges(changes, live)), publishedForm(live))
+
+interface EditedTheme extends ThemeChanges {
   /** The theme that was edited. */
   theme: number | undefined
-  changes: Partial<ThemeSettings>
 }
 
 /**
- * Changes these keys of the live theme, at once and for every customer. The platform takes the whole record, so it is
- * read first: what others have published meanwhile stays.
+ * Changes the live theme, at once and for every customer. The platform takes the whole record, so it is read first: what
+ * others have published meanwhile stays. Answers all of it, with what is unfinished and was left out.
  */
-export function useUpdateThemeSettings(words?: ChangeWords<ThemeChanges, unknown>) {
+export function useUpdateThemeSettings({ done, failed }: { done?: string; failed: string }) {
   const cache = useQueryClient()
   return useChange(
-    async ({ theme: edited, changes }: ThemeChanges) => {
-      const stored = toThemeSettings((await readEditedTheme(cache, edited))?.settings)
-      const body = publishedForm({ ...stored, ...changes })
+    async ({ theme: edited, ...changes }: EditedTheme) => {
+      const read = () => readEditedTheme(cache, edited)
+      const settings = applyThemeChanges(changes, toThemeSettings((await read())?.settings))
+      const body = publishedForm(settings)
       refuseScriptLinks([
         body.topbar_link,
         ...body.hero_cards.map((card) => card.button_link),
         ...body.hero_slides.map((slide) => slide.url),
       ])
-      const answer = await put<Unpromised<StoreTheme>>('/v1/storefront/themes/live/settings', body)
+      const sent = put<Unpromised<StoreTheme>>('/v1/storefront/themes/live/settings', body)
+      const answer = await answerOrLook(sent, async () => {
+        const data = await read()
+        return data !== undefined && isPublished(changes, toThemeSettings(data.settings)) && { data }
+      })
       keepTheme(cache, (theme) => theme.is_live, answer, body)
+      return settings
     },
     [THEMES],
-    words,
+    { done, failed: failedOrLost(failed) },
   )
 }
 
@@ -120,11 +132,18 @@ export const useCreateTheme = () =>
     failed: 'Failed to create theme',
   })
 
-export const useActivateTheme = () =>
-  useChange((id: number) => post(`/v1/storefront/themes/${id}/activate`), [THEMES], {
-    done: 'Theme published',
-    failed: 'Failed to publish theme',
-  })
+export function useActivateTheme() {
+  const cache = useQueryClient()
+  return useChange(
+    (id: number) =>
+      answerOrLook(
+        post(`/v1/storefront/themes/${id}/activate`),
+        async () => (await readLiveTheme(cache))?.id === id && null,
+      ),
+    [THEMES],
+    { done: 'Theme published', failed: failedOrLost('Failed to publish theme') },
+  )
+}
 
 export const useDuplicateTheme = () =>
   useChange((id: number, request_key) => post(`/v1/storefront/themes/${id}/duplicate`, { request_key }), [THEMES], {
@@ -169,8 +188,9 @@ export interface StorefrontConfig {
   dns_target: string | null
 }
 
-export const useStorefrontConfig = () =>
-  useQuery({ queryKey: CONFIG, queryFn: () => get<One<StorefrontConfig>>('/v1/storefront/config') })
+const readConfig = () => get<One<StorefrontConfig>>('/v1/storefront/config')
+
+export const useStorefrontConfig = () => useQuery({ queryKey: CONFIG, queryFn: readConfig })
 
 /** The handle and the domain only where they change. */
 export type AddressChange = Pick<StorefrontConfig, 'url_mode'> &
@@ -180,7 +200,13 @@ export function useUpdateStorefrontConfig() {
   const cache = useQueryClient()
   return useChange(
     async (change: AddressChange) => {
-      const answer = await put<Unpromised<StorefrontConfig>>('/v1/storefront/config', change)
+      const answer = await answerOrLook(
+        put<Unpromised<StorefrontConfig>>('/v1/storefront/config', change),
+        async () => {
+          const now = await readConfig()
+          return !differ({ ...now.data, ...change }, now.data) && now
+        },
+      )
       cache.setQueryData<One<StorefrontConfig>>(
         CONFIG,
         (now) => now && { data: { ...now.data, ...change, ...answer?.data } },
@@ -188,7 +214,7 @@ export function useUpdateStorefrontConfig() {
     },
     // Links to the storefront are built from the signed-in user's record.
     [CONFIG, ['settings'], ['me']],
-    { done: 'Storefront address updated', failed: 'Failed to update address' },
+    { done: 'Storefront address updated', failed: failedOrLost('Failed to update address') },
   )
 }
 
@@ -250,13 +276,16 @@ export function useSaveMenu() {
     async ({ location, items }: { location: MenuLocation; items: MenuItem[] }, request_key) => {
       refuseScriptLinks(items.map((item) => item.url))
       const { id } = known().find((menu) => menu.location === location) ?? (await create(location, request_key))
-      await put(`/v1/storefront/menus/${id}/items`, { items })
+      await answerOrLook(put(`/v1/storefront/menus/${id}/items`, { items }), async () => {
+        const menu = (await readMenus()).data.find((one) => one.id === id)
+        return !differ(menu?.items, items) && null
+      })
       changeRow(cache, MENUS, (menu: StorefrontMenu) => menu.id === id, { items })
     },
     [MENUS],
     {
       done: (_, { location }) => `${MENU_LOCATIONS[location].label} saved`,
-      failed: 'Failed to save links',
+      failed: failedOrLost('Failed to save links'),
     },
   )
 }
@@ -298,7 +327,11 @@ function useChangePage<Input extends { id: number }>(
   return useChange(
     async (input: Input) => {
       const fields = await fieldsOf(input)
-      const answer = await put<Unpromised<StorefrontPage>>(`/v1/storefront/pages/${input.id}`, fields)
+      const sent = put<Unpromised<StorefrontPage>>(`/v1/storefront/pages/${input.id}`, fields)
+      const answer = await answerOrLook(sent, async () => {
+        const now = await latest<{ id: number } & Partial<StorefrontPage>>('/v1/storefront/pages', { id: input.id })
+        return !differ({ ...now, ...fields }, now) && null
+      })
       cache.setQueriesData<Paged<StorefrontPage>>(
         { queryKey: PAGES },
         (list) =>
@@ -316,7 +349,7 @@ function useChangePage<Input extends { id: number }>(
 export const useUpdatePage = () =>
   useChangePage(({ id: _, ...fields }: PageFields & { id: number }) => fields, {
     done: 'Page updated',
-    failed: 'Failed to save page',
+    failed: failedOrLost('Failed to save page'),
   })
 
 /** Shows a page to customers, or hides it. */
@@ -328,7 +361,7 @@ export const usePublishPage = () =>
     },
     {
       done: (_, { is_published }) => (is_published ? 'Page unpublished' : 'Page published'),
-      failed: 'Failed to update status',
+      failed: failedOrLost('Failed to update status'),
     },
   )
 

@@ -1,34 +1,49 @@
 import { useCallback, useMemo, useState } from 'react'
-import { unfinishedPart, useLiveTheme } from '@/data/storefront/storefront'
+import { differ } from '@/data/lay-over'
+import { publishedForm, unfinishedPart, useLiveTheme } from '@/data/storefront/storefront'
+import { applyThemeChanges, type ThemeChanges } from '@/data/storefront/theme-changes'
 import { type ThemeSettings, toThemeSettings } from '@/data/storefront/theme-settings'
 
-/** A value that was changed back is no change. */
-const changedKeys = (stored: ThemeSettings, edited: Partial<ThemeSettings>): Partial<ThemeSettings> =>
-  Object.fromEntries(
-    Object.entries(edited).filter(
-      ([key, value]) => JSON.stringify(value) !== JSON.stringify(stored[key as keyof ThemeSettings]),
-    ),
-  )
+const NONE: ThemeChanges = { from: {}, to: {} }
+
+const partOf = (settings: Partial<ThemeSettings>, like: Partial<ThemeSettings>): Partial<ThemeSettings> =>
+  Object.fromEntries(Object.keys(like).map((key) => [key, settings[key as keyof ThemeSettings]]))
+
+/** Drops what is no change, such as a value that was changed back or that is live by now. */
+function stillChanged(changes: ThemeChanges, stored: ThemeSettings): ThemeChanges {
+  const wanted = applyThemeChanges(changes, stored)
+  const keys = (Object.keys(changes.to) as (keyof ThemeSettings)[]).filter((key) => differ(wanted[key], stored[key]))
+  const to = Object.fromEntries(keys.map((key) => [key, changes.to[key]]))
+  return { from: partOf(changes.from, to), to }
+}
 
 /**
  * The live theme with what this visit has changed, which stays here until it is published. Only the changes are kept:
- * whatever others publish meanwhile shows through, and is not taken back.
+ * whatever others publish meanwhile shows through, and is not taken back. A list that was changed stands still until it
+ * is published, since its editors know its entries by their places; then the entries of both are brought together.
  */
 export function useThemeEdits() {
   const [openedAt] = useState(Date.now)
   const read = useLiveTheme()
   const stored = useMemo(() => toThemeSettings(read.data?.settings), [read.data])
-  const [edited, setEdited] = useState<Partial<ThemeSettings>>({})
-  const changes = useMemo(() => changedKeys(stored, edited), [stored, edited])
-  const settings = useMemo(() => ({ ...stored, ...changes }), [stored, changes])
+  const [edited, setEdited] = useState(NONE)
+  const changes = useMemo(() => stillChanged(edited, stored), [stored, edited])
+  const settings = useMemo(() => ({ ...stored, ...changes.to }), [stored, changes])
 
   // A preset brings the whole record: what it leaves as it is stays open to what others publish.
   const change = useCallback(
-    (next: Partial<ThemeSettings>) => setEdited((now) => changedKeys(stored, { ...now, ...next })),
+    (next: Partial<ThemeSettings>) =>
+      setEdited((now) => {
+        const { from, to } = stillChanged(now, stored)
+        return stillChanged({ from: { ...partOf(stored, next), ...from }, to: { ...to, ...next } }, stored)
+      }),
     [stored],
   )
-  const discard = useCallback(() => setEdited({}), [])
-  const settle = useCallback(() => setEdited(unfinishedPart(settings)), [settings])
+  const discard = useCallback(() => setEdited(NONE), [])
+  const settle = useCallback((published: ThemeSettings) => {
+    const to = unfinishedPart(published)
+    setEdited({ from: partOf(publishedForm(published), to), to })
+  }, [])
 
   return {
     read,
@@ -41,9 +56,9 @@ export function useThemeEdits() {
     /** Takes the keys that have changed. */
     change,
     discard,
-    /** The changes are live. */
+    /** The changes are live; what was unfinished stays. */
     settle,
-    isDirty: Object.keys(changes).length > 0,
+    isDirty: Object.keys(changes.to).length > 0,
   }
 }
 

@@ -1,6 +1,9 @@
 import { menus } from 'platform/records/storefront'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
+import type { List } from '@/data/query'
+import type { StorefrontMenu } from '@/data/storefront/storefront'
+import { get, put } from '@/lib/api'
 
 const openEditor = async (options?: Parameters<typeof visit>[1]) => {
   const visited = await visit('/dashboard/storefront/customize', options)
@@ -32,6 +35,19 @@ test('links are put in order, and a script is refused by its name', async () => 
       { label: 'Offers', url: null },
     ],
   })
+})
+
+test('a link that a colleague adds meanwhile stays, and so does what either of them changes', async () => {
+  const { screen } = await openEditor()
+  await screen.getByLabelText('Label').first().fill('Shop')
+  const read = async () => (await get<List<StorefrontMenu>>('/v1/storefront/menus')).data[0]
+  const { id, items } = await read()
+  const [all, about] = items
+  const sale = { label: 'Sale', url: '/sale' }
+  await put(`/v1/storefront/menus/${id}/items`, { items: [all, { ...about, label: 'Our story' }, sale] })
+  await screen.getByRole('button', { name: 'Save links' }).click()
+  await expect.element(screen.getByText('Header saved')).toBeVisible()
+  expect((await read()).items).toEqual([{ ...all, label: 'Shop' }, { ...about, label: 'Our story' }, sale])
 })
 
 test('a shop without a menu starts from a ready set, and a refused save makes no second menu', async () => {

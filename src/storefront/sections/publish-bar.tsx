@@ -42,8 +42,7 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
   }
   const goLive = async () => {
     if (theme.isDirty) {
-      await saveTheme.mutateAsync({ theme: edited, changes: theme.changes })
-      theme.settle()
+      theme.settle(await saveTheme.mutateAsync({ theme: edited, ...theme.changes }))
     }
     await publishDrafts.mutateAsync(edited)
     onPublished()

@@ -5,6 +5,7 @@ import { page, userEvent } from 'vitest/browser'
 import type { List, One } from '@/data/query'
 import type { PageTemplate } from '@/data/storefront/section-documents'
 import type { StoreTheme } from '@/data/storefront/storefront'
+import { toThemeSettings } from '@/data/storefront/theme-settings'
 import { get, post, put } from '@/lib/api'
 
 const HOME = '/dashboard/storefront/sections/home'
@@ -48,6 +49,42 @@ test('sections and hero go live in three requests, and after a refusal of the la
   await expect.element(button('Publish')).toBeDisabled()
   await button('Back to sections').click()
   expect(names()).toEqual(['Hero Section', 'Category / Brand Section', 'Product Shelf'])
+})
+
+test('a layout is published by one press, though all its answers get lost', async () => {
+  const { platform } = await visit(HOME)
+  await page.getByRole('button', { name: 'Hide section' }).last().click()
+  await page.getByRole('button', { name: /^Hero Section/ }).click()
+  await button('Change hero layout').click()
+  await page.getByRole('radio', { name: /Rotating Banner Slider/ }).click()
+  for (const on of [SECTIONS, THEME, PUBLISH]) platform.switches.drop({ on, at: 'answered' })
+  await confirm('Publish')
+  await expect.element(page.getByText('Layout published')).toBeVisible()
+  expect(changes(platform)).toEqual([SECTIONS, THEME, PUBLISH])
+  await expect.element(button('Publish')).toBeDisabled()
+})
+
+test('two people edit the cards of the hero, and both are published', async () => {
+  await visit(HOME)
+  await page.getByRole('button', { name: /^Hero Section/ }).click()
+  await button('Edit card 1').click()
+  await page.getByLabelText('Title', { exact: true }).fill('Winter sarees')
+  await userEvent.keyboard('{Escape}')
+  const live = async () => {
+    const { data } = await get<List<StoreTheme>>('/v1/storefront/themes')
+    return toThemeSettings(data.find((theme) => theme.is_live)?.settings)
+  }
+  const theirs = await live()
+  theirs.hero_cards[0].subtitle = 'Warm ones'
+  theirs.hero_cards[1].title = 'Panjabis for all'
+  await put('/v1/storefront/themes/live/settings', theirs)
+  await confirm('Publish')
+  await expect.element(page.getByText('Layout published')).toBeVisible()
+  expect((await live()).hero_cards).toMatchObject([
+    { title: 'Winter sarees', subtitle: 'Warm ones' },
+    { title: 'Panjabis for all' },
+  ])
+  await expect.element(page.getByText('Panjabis for all')).toBeVisible()
 })
 
 test('a refused draft publishes nothing, and a discard brings the stored sections back', async () => {

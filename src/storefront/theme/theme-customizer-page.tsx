@@ -2,6 +2,7 @@ import { Store } from 'lucide-react'
 import { useState } from 'react'
 import { useUpdateThemeSettings } from '@/data/storefront/storefront'
 import { defaultSettingsFor, useThemePresetList } from '@/data/storefront/theme-presets'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
 import { useMe } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { Badge } from '@/ui/base/badge'
@@ -67,8 +68,8 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
     close()
     toast.success('Theme defaults restored — publish to apply them')
   }
-  const finish = () => {
-    settle()
+  const finish = (published: ThemeSettings) => {
+    settle(published)
     close()
     preview.reload()
   }
@@ -117,7 +118,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
         confirmLabel="Publish"
         variant="default"
         loading={publish.isPending}
-        onConfirm={() => publish.mutate({ theme: edited, changes }, { onSuccess: finish })}
+        onConfirm={() => publish.mutate({ theme: edited, ...changes }, { onSuccess: finish })}
       />
       <ConfirmDialog
         open={asking === 'reset'}

@@ -51,6 +51,25 @@ test('publishes what was changed, and leaves what others have published meanwhil
   await expect.element(screen.getByLabelText('Brand', { exact: true })).toHaveValue('#123456')
 })
 
+test('a publication whose answer got lost is seen to be live, or says that nobody knows and counts once', async () => {
+  const { screen, platform, openPanel, publish, button } = await open()
+  await openPanel('Colours')
+  const brand = screen.getByLabelText('Brand', { exact: true })
+  await brand.fill('#123456')
+  platform.switches.drop({ on: PUBLISH, at: 'answered' })
+  await publish()
+  await expect.element(screen.getByText('Published to your storefront')).toBeVisible()
+  expect(platform.requests.filter(({ call }) => call === PUBLISH)).toHaveLength(1)
+
+  await brand.fill('#654321')
+  platform.switches.drop({ on: PUBLISH })
+  await publish()
+  await expect.element(screen.getByText(/^No answer came, though it may have worked/)).toBeVisible()
+  await button('Publish').click()
+  await expect.element(screen.getByText('No unsaved changes.')).toBeVisible()
+  expect((await published()).thread).toBe('#654321')
+})
+
 test('what is not fit to be published yet stays with its editor', async () => {
   const { screen, button, openPanel, publish } = await open()
   await openPanel('Footer')

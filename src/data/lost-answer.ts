@@ -1,0 +1,29 @@
+import { ConnectionError, isRefused } from '@/lib/api'
+
+/** For so many milliseconds a look at the record is awaited. The line may be dead. */
+const PATIENCE = 15_000
+
+/** A change was sent, and nobody knows whether it was carried out. */
+class UnconfirmedError extends ConnectionError {
+  override name = 'UnconfirmedError'
+}
+
+/**
+ * The answer to a change that was just sent. Where that got lost, `look` reads the record: if it holds the change, that
+ * has succeeded, and what `look` answers takes the answer's place.
+ */
+export async function answerOrLook<Answer>(answer: Promise<Answer>, look: () => Promise<Answer | false>) {
+  try {
+    return await answer
+  } catch (error) {
+    if (isRefused(error)) throw error
+    const tooLate = new Promise<false>((resolve) => setTimeout(resolve, PATIENCE, false))
+    const seen = await Promise.race([look().catch(() => false as const), tooLate])
+    if (seen !== false) return seen
+    throw error instanceof ConnectionError ? new UnconfirmedError('No answer', { cause: error }) : error
+  }
+}
+
+/** What a change says that has failed, or may have been carried out all the same. */
+export const failedOrLost = (failed: string) => (error: unknown) =>
+  error instanceof UnconfirmedError ? 'No answer came, though it may have worked. Try again to be sure.' : failed

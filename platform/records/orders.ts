@@ -54,6 +54,8 @@ export interface OrderRecord extends Omit<Order, Derived> {
   /** What delivery costs before a coupon makes it free. */
   delivery_charge: string
   tax_is_manual: boolean
+  /** Set when it is placed: later changes of the shop's taxes don't change what its buyer has agreed to. */
+  tax_rule: TaxRule | null
 
   /** What the stock ledger and the books hold for this order. */
   stock: OrderStock[]
@@ -73,6 +75,12 @@ export interface OrderRecord extends Omit<Order, Derived> {
   share_token: string | null
   checkout: Checkout | null
   events: OrderTimelineEvent[]
+}
+
+/** How orders are taxed: by how many percent, and whether their prices hold that already. */
+export interface TaxRule {
+  rate: number
+  isIncluded: boolean
 }
 
 /** What goods came to, and what they cost the shop. */

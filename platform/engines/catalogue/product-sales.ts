@@ -1,13 +1,15 @@
+import { isTaxIncluded } from '@/data/orders/order-figures'
 import { cents, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { type OrderRecord, type OrderStock, placedOrders } from '../../records/orders'
 import { isSame, type StockKey } from '../../records/stock'
 
-/** An order's discount line by line, in proportion to their value: together exactly what was taken off. */
-function lineDiscounts({ items, discount }: OrderRecord) {
-  const values = items.map((item) => cents(item.price) * item.quantity)
-  const upTo = values.map((_, index) => cents((cents(discount) * sum(values.slice(0, index + 1))) / (sum(values) || 1)))
-  return upTo.map((given, index) => given - (upTo[index - 1] ?? 0))
+/** What of each line's price the shop doesn't earn: its share of the discount, and of a tax that the prices hold. */
+function unearned(order: OrderRecord) {
+  const values = order.items.map((item) => cents(item.price) * item.quantity)
+  const all = cents(order.discount) + (isTaxIncluded(order) ? cents(order.tax) : 0)
+  const upTo = values.map((_, index) => cents((all * sum(values.slice(0, index + 1))) / (sum(values) || 1)))
+  return upTo.map((part, index) => part - (upTo[index - 1] ?? 0))
 }
 
 /** Every line that was sold, less what came back, the latest first. */
@@ -16,12 +18,12 @@ export const soldLines = (shop: Shop) =>
     .filter((order) => order.status !== 'cancelled' && order.status !== 'refunded')
     .sort((a, b) => b.created_at.localeCompare(a.created_at))
     .flatMap((order) => {
-      const discounts = lineDiscounts(order)
+      const parts = unearned(order)
       return order.items.map((item, index) => {
         const units = item.quantity - item.returned
         const revenue = cents(cents(item.price) * units)
-        const discount = cents((discounts[index] * units) / item.quantity)
-        return { order, item, units, revenue, profit: cents(revenue - discount - cents(item.cost) * units) }
+        const lost = cents((parts[index] * units) / item.quantity)
+        return { order, item, units, revenue, profit: cents(revenue - lost - cents(item.cost) * units) }
       })
     })
 

@@ -54,6 +54,7 @@ const PRIVATE = [
   'coupon',
   'delivery_charge',
   'tax_is_manual',
+  'tax_rule',
   'stock',
   'booked',
   'withdrawn',

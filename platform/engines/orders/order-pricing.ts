@@ -9,7 +9,7 @@ import { shopTime } from '../../core/shop-time'
 import type { Shop } from '../../core/world'
 import { coupons } from '../../records/coupons'
 import { labelsOf } from '../../records/customers'
-import { type OrderRecord, orders } from '../../records/orders'
+import { type OrderRecord, orders, type TaxRule } from '../../records/orders'
 import { settings } from '../../records/settings'
 import { taxRates } from '../../records/tax'
 import { amountText } from '../books/amount-text'
@@ -66,15 +66,13 @@ export function countCouponUses(shop: Shop) {
   for (const coupon of coupons(shop).all()) coupon.used_count = usesOf(shop, coupon).length
 }
 
-/** The tax on a base, and whether the prices hold it already. */
-function taxOn(shop: Shop, base: number) {
+/** How the shop taxes its orders now. */
+function taxRuleOf(shop: Shop): TaxRule {
   const { tax_enabled, tax_mode, order_tax_rate_ids, order_tax_inclusive } = settings(shop)
-  if (!tax_enabled) return { tax: 0, isIncluded: false }
+  if (!tax_enabled) return { rate: 0, isIncluded: false }
   const byProduct = tax_mode === 'product'
   const classes = orderTaxClasses(taxRates(shop).all(), byProduct ? [] : order_tax_rate_ids)
-  const rate = classes.reduce((total, one) => total + Number(one.rate), 0)
-  const isIncluded = order_tax_inclusive && !byProduct
-  return { tax: isIncluded ? percentWithin(base, rate) : percentOf(base, rate), isIncluded }
+  return { rate: sum(classes.map((one) => one.rate)), isIncluded: order_tax_inclusive && !byProduct }
 }
 
 /** Works out every figure of an order anew from its lines, its discounts and the shop's rules. */
@@ -85,13 +83,17 @@ export function reprice(shop: Shop, order: OrderRecord) {
 
   const grant = order.coupon && grantOf(order.coupon, subtotal)
   const labels = order.replaces_label ? [] : labelsOf(shop, order.customer_id)
-  const byLabel = resolveLabelDiscount(labels, subtotal, shopTime(shop)).discount
+  const placedAt = order.status === 'draft' ? shop.now() : new Date(order.created_at)
+  const byLabel = resolveLabelDiscount(labels, subtotal, shopTime(shop, placedAt)).discount
   const shipping = grant?.isFreeShipping || order.fulfillment_type === 'pickup' ? 0 : cents(order.delivery_charge)
   const discounts = { manual: cents(order.manual_discount), coupon: grant?.discount ?? 0, label: byLabel }
   const { all: discount, coupon, label } = discountsWithin(cents(subtotal + shipping), discounts)
 
   const base = Math.max(0, cents(subtotal - discount))
-  const { tax, isIncluded } = order.tax_is_manual ? { tax: cents(order.tax), isIncluded: false } : taxOn(shop, base)
+  if (!order.tax_rule || order.status === 'draft') order.tax_rule = taxRuleOf(shop)
+  const isIncluded = order.tax_rule.isIncluded && !order.tax_is_manual
+  const ruled = (isIncluded ? percentWithin : percentOf)(base, order.tax_rule.rate)
+  const tax = order.tax_is_manual ? cents(order.tax) : ruled
   const total = Math.max(0, cents(subtotal - discount + (isIncluded ? 0 : tax) + shipping))
 
   Object.assign(order, {

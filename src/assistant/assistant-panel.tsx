@@ -2,12 +2,12 @@ import { useEffect } from 'react'
 import { useSettings } from '@/data/settings/settings'
 import { useIsMobile } from '@/ui/media-query'
 import { liesInOverlay } from '@/ui/overlay/form-sheet'
-import { DrawerPanel, Panel } from '@/ui/overlay/panel'
+import { drawerFrame, type Frame, Panel } from '@/ui/overlay/panel'
 import { Sheet } from '@/ui/overlay/sheet'
 import { PendingActionDialog } from './action-dialog'
 import { ChatWindow } from './chat-window'
 import { AssistantLauncher } from './launcher'
-import { AssistantPanelResizeHandle, restorePanelWidth } from './panel-width'
+import { AssistantPanelResizeHandle } from './panel-width'
 import { setAssistantDraft, setAssistantOpen, useAssistantDraft, useAssistantOpen } from './stores'
 import { type Assistant, useAssistant } from './use-assistant'
 
@@ -42,31 +42,24 @@ const stayForOverlays = (event: CustomEvent<{ originalEvent: Event }>) => {
   if (liesInOverlay(event.detail.originalEvent.target)) event.preventDefault()
 }
 
-function ChatPanel({ assistant }: { assistant: Assistant }) {
-  if (useIsMobile()) {
-    return (
-      <DrawerPanel height="h-[92dvh]" className="gap-0 overflow-hidden p-0" onInteractOutside={stayForOverlays}>
-        <ChatWindow assistant={assistant} />
-      </DrawerPanel>
-    )
-  }
-  return (
-    <Panel
-      ref={restorePanelWidth}
-      onInteractOutside={stayForOverlays}
-      onOpenAutoFocus={(event) => {
-        event.preventDefault()
-        ;(event.currentTarget as HTMLElement | null)?.querySelector('textarea')?.focus()
-      }}
-      frame={{
-        overlay: 'bg-overlay backdrop-blur-[2px]',
-        panel:
-          'inset-y-0 right-0 w-112 max-w-[calc(100vw-7.5rem)] data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
-        column: 'overflow-hidden',
-        extra: <AssistantPanelResizeHandle />,
-      }}
-    >
-      <ChatWindow assistant={assistant} />
-    </Panel>
-  )
+const besidePage: Frame = {
+  overlay: 'bg-overlay backdrop-blur-[2px]',
+  panel:
+    'inset-y-0 right-0 w-112 max-w-[calc(100vw-7.5rem)] data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
+  column: 'overflow-hidden',
+  extra: <AssistantPanelResizeHandle />,
+  onOpenAutoFocus: (event) => {
+    event.preventDefault()
+    ;(event.currentTarget as HTMLElement | null)?.querySelector('textarea')?.focus()
+  },
 }
+
+const ChatPanel = ({ assistant }: { assistant: Assistant }) => (
+  <Panel
+    className="gap-0 overflow-hidden p-0"
+    onInteractOutside={stayForOverlays}
+    frame={useIsMobile() ? drawerFrame({ height: 'h-[92dvh]' }) : besidePage}
+  >
+    <ChatWindow assistant={assistant} />
+  </Panel>
+)

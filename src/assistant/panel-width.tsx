@@ -6,10 +6,10 @@ const STEP = 32
 
 const widen = (panel: HTMLElement, width: number) => applyPanelWidth(panel, clampPanelWidth(width))
 
-/** Gives a panel that has just opened the width that it was left with. */
-export function restorePanelWidth(panel: HTMLElement | null) {
+/** Gives the panel the width that it was left with, as soon as it has an edge to change it by. */
+function restoreWidth(edge: HTMLElement | null) {
   const width = Number(localStorage.getItem(ASSISTANT_WIDTH_KEY))
-  if (panel && Number.isFinite(width) && width > 0) widen(panel, width)
+  if (edge?.parentElement && Number.isFinite(width) && width > 0) widen(edge.parentElement, width)
 }
 
 /** Keeps the width that the panel was given; on screen it may still be on its way there. */
@@ -46,6 +46,7 @@ export function AssistantPanelResizeHandle() {
   }
   return (
     <div
+      ref={restoreWidth}
       role="separator"
       aria-orientation="vertical"
       aria-label="Resize the assistant panel"

@@ -1,5 +1,6 @@
 import { usePath } from '@/lib/navigation'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { focusPanel } from '@/ui/overlay/panel'
 import { Sheet, SheetContent, SheetTitle } from '@/ui/overlay/sheet'
 import { PageHelp } from './page-help'
 
@@ -13,10 +14,7 @@ export default function HelpDrawer({ open, onOpenChange }: OverlayProps) {
         className="gap-0 overflow-hidden p-0"
         aria-describedby={undefined}
         // The first thing to press may stand below a long article.
-        onOpenAutoFocus={(event) => {
-          event.preventDefault()
-          ;(event.currentTarget as HTMLElement | null)?.focus()
-        }}
+        onOpenAutoFocus={focusPanel}
       >
         <header className="shrink-0 border-b px-5 py-4.5 max-md:px-4 max-md:pt-6">
           <SheetTitle>Help</SheetTitle>

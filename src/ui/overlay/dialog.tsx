@@ -3,7 +3,7 @@ import type { ComponentPropsWithRef } from 'react'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { Layer, type LayerProps, LayerTrigger } from './layer'
-import { DrawerPanel, Panel, type PanelProps } from './panel'
+import { drawerFrame, type Frame, Panel, type PanelProps } from './panel'
 import { parts } from './parts'
 
 interface DialogProps extends LayerProps {
@@ -17,22 +17,18 @@ export const Dialog = ({ busy = false, onOpenChange, ...props }: DialogProps) =>
 
 export const DialogTrigger = LayerTrigger
 
-export function DialogContent(props: PanelProps) {
-  if (useIsMobile()) return <DrawerPanel {...props} />
-  return (
-    <Panel
-      {...props}
-      frame={{
-        overlay: 'bg-overlay backdrop-blur-[2px]',
-        panel: cn(
-          'top-1/2 left-1/2 max-h-[90dvh] w-[calc(100%-2rem)] max-w-lg -translate-x-1/2 -translate-y-1/2 rounded-card',
-          'data-[state=closed]:animate-dialog-out data-[state=open]:animate-dialog-in',
-        ),
-        column: 'gap-4 p-5 [--pad:1.25rem] [--top:1.25rem]',
-      }}
-    />
-  )
+const modal: Frame = {
+  overlay: 'bg-overlay backdrop-blur-[2px]',
+  panel: cn(
+    'top-1/2 left-1/2 max-h-[90dvh] w-[calc(100%-2rem)] max-w-lg -translate-x-1/2 -translate-y-1/2 rounded-card',
+    'data-[state=closed]:animate-dialog-out data-[state=open]:animate-dialog-in',
+  ),
+  column: 'gap-4 p-5 [--pad:1.25rem] [--top:1.25rem]',
 }
+
+export const DialogContent = (props: PanelProps) => (
+  <Panel {...props} frame={useIsMobile() ? drawerFrame(props) : modal} />
+)
 
 /** Stays at the top while the content scrolls, which fades out below it. */
 export const DialogHeader = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (

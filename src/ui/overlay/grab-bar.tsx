@@ -3,6 +3,12 @@ import { parts } from './parts'
 
 const FAR_ENOUGH = 80
 
+/** A phone that is turned in the middle of a pull leaves no panel half-way down. */
+const letGoAtEnd = (bar: HTMLElement | null) => {
+  const panel = bar?.parentElement
+  return () => void panel?.style.removeProperty('transform')
+}
+
 /** The bar at a drawer's top edge: pulled down far enough, it closes the drawer. */
 export function GrabBar() {
   const close = useRef<HTMLButtonElement>(null)
@@ -17,6 +23,7 @@ export function GrabBar() {
   return (
     <>
       <div
+        ref={letGoAtEnd}
         aria-hidden
         data-grab-bar
         className="absolute inset-x-16 top-0 z-10 flex h-4 touch-none justify-center pt-2"

@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import type { Dialog as Radix } from 'radix-ui'
-import type { ComponentPropsWithRef, ReactNode } from 'react'
+import { type ComponentPropsWithRef, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { cn } from '@/ui/cn'
 import { GrabBar } from './grab-bar'
 import { dropLatePress, isSecondPress } from './late-press'
@@ -13,7 +13,7 @@ export interface PanelProps extends ComponentPropsWithRef<typeof Radix.Content> 
   hideClose?: boolean
 }
 
-interface Frame {
+export interface Frame {
   /** Classes of the panel itself: where it stands and how it moves. */
   panel: string
   overlay: string
@@ -21,11 +21,20 @@ interface Frame {
   column: string
   /** What lies on the panel beside the column. */
   extra?: ReactNode
+  /** Where the focus goes, unless the caller says so. */
+  onOpenAutoFocus?: (event: Event) => void
+}
+
+/** Gives the focus to the panel itself, not to the first thing in it. */
+export function focusPanel(event: Event) {
+  event.preventDefault()
+  ;(event.currentTarget as HTMLElement | null)?.focus()
 }
 
 /**
  * The one modal panel behind dialogs, sheets and drawers: an overlay, a frame that stays, and a column that scrolls
- * in it. The caller's classes reach the frame (its width) and the column (its inner spacing).
+ * in it. The caller's classes reach the frame (its width) and the column (its inner spacing). A phone that is turned
+ * changes the frame alone: what is in the column keeps its focus, and all that was typed.
  */
 export const Panel = (props: PanelProps & { frame: Frame }) => (
   <Opened as="Dialog">
@@ -33,8 +42,20 @@ export const Panel = (props: PanelProps & { frame: Frame }) => (
   </Opened>
 )
 
+/** In another frame, what has the focus may lie elsewhere: a turned phone shows half the height. */
+function useKeepInView(id: string, frame: Frame) {
+  const drawn = useRef(frame.panel)
+  useLayoutEffect(() => {
+    if (drawn.current === frame.panel) return
+    drawn.current = frame.panel
+    const focused = document.activeElement
+    if (document.getElementById(id)?.contains(focused)) focused?.scrollIntoView({ block: 'center' })
+  }, [id, frame.panel])
+}
+
 function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
   const { id, giveFocusBack } = useLayer()
+  useKeepInView(id, frame)
   return (
     <parts.Dialog.Portal>
       <parts.Dialog.Overlay
@@ -50,6 +71,7 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
         onClickCapture={dropLatePress}
         onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
         {...props}
+        onOpenAutoFocus={props.onOpenAutoFocus ?? frame.onOpenAutoFocus}
         className={cn(
           'fixed z-50 flex flex-col overflow-hidden bg-card p-0 shadow-float outline-none',
           frame.panel,
@@ -89,37 +111,22 @@ const CloseButton = () => (
   </parts.Dialog.Close>
 )
 
-/** The bottom drawer: what every overlay becomes on a phone. */
-export function DrawerPanel({
-  hideClose,
-  height = 'max-h-[88dvh]',
-  blur = true,
-  onOpenAutoFocus,
-  ...props
-}: PanelProps & { height?: string; blur?: boolean }) {
-  return (
-    <Panel
-      {...props}
-      hideClose={hideClose}
-      // A field that takes the focus by itself would open the keyboard over half of the drawer.
-      onOpenAutoFocus={
-        onOpenAutoFocus ??
-        ((event) => {
-          event.preventDefault()
-          ;(event.currentTarget as HTMLElement | null)?.focus()
-        })
-      }
-      frame={{
-        overlay: cn('bg-overlay', blur && 'backdrop-blur-[2px]'),
-        panel: cn(
-          'inset-x-0 bottom-0 rounded-t-[1rem] data-[state=closed]:animate-drawer-out data-[state=open]:animate-drawer-in',
-          'pb-[env(safe-area-inset-bottom)]!',
-          height,
-        ),
-        column: cn('gap-4 p-4 [--pad:1rem]', hideClose ? 'pt-4 [--top:1rem]' : 'pt-8 [--top:2rem]'),
-        extra: <GrabBar />,
-      }}
-      className={cn(props.className, 'w-full! max-w-none!')}
-    />
-  )
+interface DrawerOptions {
+  hideClose?: boolean
+  height?: string
+  blur?: boolean
 }
+
+/** The bottom drawer: what every overlay becomes on a phone. */
+export const drawerFrame = ({ hideClose, height = 'max-h-[88dvh]', blur = true }: DrawerOptions = {}): Frame => ({
+  overlay: cn('bg-overlay', blur && 'backdrop-blur-[2px]'),
+  panel: cn(
+    'inset-x-0 bottom-0 w-full! max-w-none! rounded-t-[1rem] pb-[env(safe-area-inset-bottom)]!',
+    'data-[state=closed]:animate-drawer-out data-[state=open]:animate-drawer-in',
+    height,
+  ),
+  column: cn('gap-4 p-4 [--pad:1rem]', hideClose ? 'pt-4 [--top:1rem]' : 'pt-8 [--top:2rem]'),
+  extra: <GrabBar />,
+  // A field that takes the focus by itself would open the keyboard over half of the drawer.
+  onOpenAutoFocus: focusPanel,
+})

@@ -1,11 +1,11 @@
 import type { Popover as Radix } from 'radix-ui'
-import type { ComponentPropsWithRef } from 'react'
+import { type ComponentPropsWithRef, useState } from 'react'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { DialogTitle } from './dialog'
 import { dropLatePress, isSecondPress } from './late-press'
 import { Layer, LayerTrigger, Opened, useLayer } from './layer'
-import { DrawerPanel } from './panel'
+import { drawerFrame, Panel } from './panel'
 import { parts } from './parts'
 
 export const Popover = Layer
@@ -13,13 +13,27 @@ export const PopoverTrigger = LayerTrigger
 
 type PopoverContentProps = ComponentPropsWithRef<typeof Radix.Content>
 
+/**
+ * Phones get a drawer instead. What is open stays as it is while the phone is turned, since the two have nothing in
+ * common that could keep what was typed or begun in it.
+ */
+export function useIsDrawer() {
+  const isMobile = useIsMobile()
+  const { open } = useLayer()
+  const [isDrawer, setDrawer] = useState(isMobile)
+  if (!open && isDrawer !== isMobile) setDrawer(isMobile)
+  return isDrawer
+}
+
+const drawer = drawerFrame({ hideClose: true, height: 'max-h-[75dvh]' })
+
 export function PopoverContent(props: PopoverContentProps) {
-  if (useIsMobile()) {
+  if (useIsDrawer()) {
     return (
-      <DrawerPanel hideClose height="max-h-[75dvh]" className={props.className}>
+      <Panel hideClose className={props.className} frame={drawer}>
         <DialogTitle className="sr-only">Options</DialogTitle>
         {props.children}
-      </DrawerPanel>
+      </Panel>
     )
   }
   return (

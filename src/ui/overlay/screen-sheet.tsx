@@ -1,17 +1,13 @@
 import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { liesInOverlay } from './form-sheet'
-import { Panel, type PanelProps } from './panel'
+import { focusPanel, Panel, type PanelProps } from './panel'
 import { parts } from './parts'
 
 /** A side sheet that fills the whole screen of a phone. It lays itself out, and takes no field's focus at opening. */
 export const ScreenSheetContent = (props: PanelProps) => (
   <Panel
     hideClose
-    onOpenAutoFocus={(event) => {
-      event.preventDefault()
-      ;(event.currentTarget as HTMLElement | null)?.focus()
-    }}
     onInteractOutside={(event) => liesInOverlay(event.detail.originalEvent.target) && event.preventDefault()}
     {...props}
     frame={{
@@ -19,6 +15,7 @@ export const ScreenSheetContent = (props: PanelProps) => (
       panel:
         'inset-y-0 right-0 w-full max-md:max-w-none! data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
       column: 'overflow-hidden pb-[env(safe-area-inset-bottom)]!',
+      onOpenAutoFocus: focusPanel,
     }}
   />
 )

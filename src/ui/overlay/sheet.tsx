@@ -3,7 +3,7 @@ import type { ComponentPropsWithRef } from 'react'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { Dialog, DialogDescription, DialogTitle, DialogTrigger } from './dialog'
-import { DrawerPanel, Panel, type PanelProps } from './panel'
+import { drawerFrame, type Frame, Panel, type PanelProps } from './panel'
 import { parts } from './parts'
 import { useSheetWidth } from './sheet-width'
 
@@ -23,22 +23,20 @@ interface SheetContentProps extends PanelProps {
   drawerHeight?: string
 }
 
-export const SheetContent = ({ drawerHeight, ...props }: SheetContentProps) =>
-  useIsMobile() ? <DrawerPanel height={drawerHeight} {...props} /> : <SidePanel {...props} />
-
-function SidePanel({ style, ...props }: PanelProps) {
+export function SheetContent({ drawerHeight, style, ...props }: SheetContentProps) {
+  const isMobile = useIsMobile()
   const width = useSheetWidth(props.className)
+  const side: Frame = {
+    overlay: 'bg-overlay backdrop-blur-[2px]',
+    panel: 'inset-y-0 right-0 w-full max-w-md data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
+    column: 'gap-4 p-5 [--pad:1.25rem] [--top:1.25rem]',
+    extra: <ResizeHandle {...width.handle} />,
+  }
   return (
     <Panel
       {...props}
-      style={{ ...style, ...width.style }}
-      frame={{
-        overlay: 'bg-overlay backdrop-blur-[2px]',
-        panel:
-          'inset-y-0 right-0 w-full max-w-md data-[state=closed]:animate-sheet-out data-[state=open]:animate-sheet-in',
-        column: 'gap-4 p-5 [--pad:1.25rem] [--top:1.25rem]',
-        extra: <ResizeHandle {...width.handle} />,
-      }}
+      style={isMobile ? style : { ...style, ...width.style }}
+      frame={isMobile ? drawerFrame({ hideClose: props.hideClose, height: drawerHeight }) : side}
     />
   )
 }

@@ -1,8 +1,7 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import type { PartRead } from '@/ui/base/part-read'
-import { useIsMobile } from '@/ui/media-query'
-import { Drawer, DrawerContent, DrawerTitle, DrawerTrigger } from '@/ui/overlay/drawer'
-import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
+import { DrawerContent, DrawerTitle } from '@/ui/overlay/drawer'
+import { Popover, PopoverContent, PopoverTrigger, useIsDrawer } from '@/ui/overlay/popover'
 import { ClearButton } from './clear-button'
 import { OptionList } from './option-list'
 import type { ComboboxOption } from './options'
@@ -55,62 +54,59 @@ export function Combobox({
     // The next opening begins with an empty search, and so with everything.
     if (!next) onSearch?.('')
   }
-  const mobile = useIsMobile()
   const chosen = [...(selectedOption ? [selectedOption] : []), ...options].find((option) => option.value === value)
   const clears = clearable && !disabled && chosen !== undefined
 
-  const trigger = (
-    <PickerTrigger
-      {...field}
-      chosen={chosen?.label}
-      placeholder={placeholder}
-      roomToClear={clears}
-      disabled={disabled}
-      aria-expanded={open}
-      className={className}
-    />
-  )
-  const list = (
-    <OptionList
-      options={options}
-      isChosen={(candidate) => candidate === value}
-      onChoose={(next) => {
-        onChange(next)
-        setOpen(false)
-      }}
-      onSearch={onSearch}
-      read={read}
-      loading={loading}
-      create={
-        onCreateNew && {
-          label: createLabel,
-          onCreate: () => {
-            setOpen(false)
-            onCreateNew()
-          },
-        }
-      }
-    />
-  )
   return (
     <div className="relative min-w-0">
-      {mobile ? (
-        <Drawer open={open} onOpenChange={setOpen}>
-          <DrawerTrigger>{trigger}</DrawerTrigger>
-          <DrawerContent>
-            <DrawerTitle className="sr-only">{placeholder}</DrawerTitle>
-            {list}
-          </DrawerContent>
-        </Drawer>
-      ) : (
-        <Popover modal open={open} onOpenChange={setOpen}>
-          <PopoverTrigger>{trigger}</PopoverTrigger>
-          <PopoverContent align="start" aria-label={placeholder} className="w-(--radix-popover-trigger-width) p-0">
-            {list}
-          </PopoverContent>
-        </Popover>
-      )}
+      <Popover modal open={open} onOpenChange={setOpen}>
+        <PopoverTrigger>
+          <PickerTrigger
+            {...field}
+            chosen={chosen?.label}
+            placeholder={placeholder}
+            roomToClear={clears}
+            disabled={disabled}
+            aria-expanded={open}
+            className={className}
+          />
+        </PopoverTrigger>
+        <ListPanel title={placeholder}>
+          <OptionList
+            options={options}
+            isChosen={(candidate) => candidate === value}
+            onChoose={(next) => {
+              onChange(next)
+              setOpen(false)
+            }}
+            onSearch={onSearch}
+            read={read}
+            loading={loading}
+            create={
+              onCreateNew && {
+                label: createLabel,
+                onCreate: () => {
+                  setOpen(false)
+                  onCreateNew()
+                },
+              }
+            }
+          />
+        </ListPanel>
+      </Popover>
       {clears && <ClearButton onClear={() => onChange('')} />}
     </div>
   )
 }
+
+const ListPanel = ({ title, children }: { title: string; children: ReactNode }) =>
+  useIsDrawer() ? (
+    <DrawerContent>
+      <DrawerTitle className="sr-only">{title}</DrawerTitle>
+      {children}
+    </DrawerContent>
+  ) : (
+    <PopoverContent align="start" aria-label={title} className="w-(--radix-popover-trigger-width) p-0">
+      {children}
+    </PopoverContent>
+  )

@@ -13,9 +13,8 @@ import {
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { fieldClass } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { useIsMobile } from '@/ui/media-query'
-import { Drawer, DrawerContent, DrawerTitle, DrawerTrigger } from '@/ui/overlay/drawer'
-import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
+import { DrawerContent, DrawerTitle } from '@/ui/overlay/drawer'
+import { Popover, PopoverContent, PopoverTrigger, useIsDrawer } from '@/ui/overlay/popover'
 import { ClearButton } from './clear-button'
 
 /** What a `Field` gives to its control. It reaches the button that opens the list. */
@@ -33,7 +32,6 @@ interface SelectState {
   open: boolean
   disabled: boolean
   clearable: boolean
-  drawer: boolean
   field: FieldAttributes
 }
 
@@ -77,7 +75,6 @@ export function Select({
 }: SelectProps) {
   const [own, setOwn] = useState(defaultValue)
   const [wantsOpen, setOpen] = useState(false)
-  const drawer = useIsMobile()
   const labels = useMemo(() => readLabels(children), [children])
   const open = wantsOpen && !disabled
 
@@ -86,26 +83,24 @@ export function Select({
     onValueChange?.(next)
     setOpen(false)
   }
-  const Root = drawer ? Drawer : Popover
   return (
-    <SelectContext value={{ value: value ?? own, labels, choose, open, disabled, clearable, drawer, field }}>
-      <Root open={open} onOpenChange={(next) => setOpen(next && !disabled)}>
+    <SelectContext value={{ value: value ?? own, labels, choose, open, disabled, clearable, field }}>
+      <Popover open={open} onOpenChange={(next) => setOpen(next && !disabled)}>
         {children}
-      </Root>
+      </Popover>
     </SelectContext>
   )
 }
 
 export function SelectTrigger({ className, children, disabled, ...props }: ComponentPropsWithRef<'button'>) {
   const select = useSelect()
-  const Trigger = select.drawer ? DrawerTrigger : PopoverTrigger
   const inert = select.disabled || disabled
   const clears = select.clearable && !inert && select.value !== ''
   const name = props['aria-label'] ?? select.field['aria-label']
   const chosen = select.labels.get(select.value) ?? select.value
   return (
     <div className={cn('relative min-w-0', className)}>
-      <Trigger>
+      <PopoverTrigger>
         <button
           type="button"
           {...select.field}
@@ -120,7 +115,7 @@ export function SelectTrigger({ className, children, disabled, ...props }: Compo
           <span className={cn('min-w-0 flex-1 truncate', clears && 'pr-10 md:pr-6')}>{children}</span>
           <ChevronDown aria-hidden className="size-4 shrink-0 text-muted-text" />
         </button>
-      </Trigger>
+      </PopoverTrigger>
       {clears && <ClearButton onClear={() => select.choose('')} />}
     </div>
   )
@@ -134,8 +129,7 @@ export function SelectValue({ placeholder }: { placeholder?: ReactNode }) {
 const TITLE = 'Choose an option'
 
 export function SelectContent({ className, children }: { className?: string; children: ReactNode }) {
-  const { drawer } = useSelect()
-  if (drawer) {
+  if (useIsDrawer()) {
     return (
       <DrawerContent>
         <DrawerTitle className="sr-only">{TITLE}</DrawerTitle>

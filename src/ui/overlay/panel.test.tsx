@@ -1,0 +1,91 @@
+import { useState } from 'react'
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { render } from 'vitest-browser-react'
+import { Field } from '@/ui/base/field'
+import { Textarea } from '@/ui/base/textarea'
+import { PhoneInput } from '@/ui/input/phone-input'
+import { Dialog, DialogContent, DialogTitle } from './dialog'
+import type { PanelProps } from './panel'
+import { fetchParts } from './parts'
+import { Popover, PopoverContent, PopoverTrigger } from './popover'
+import { SheetContent } from './sheet'
+
+// What opens is drawn at once then.
+beforeAll(fetchParts)
+
+const turn = async (width: number, height: number) => {
+  await page.viewport(width, height)
+  onTestFinished(() => page.viewport(1280, 800))
+}
+
+function Customer({ as: Content, onClose }: { as: (props: PanelProps) => React.ReactNode; onClose: () => void }) {
+  const [phone, setPhone] = useState('')
+  return (
+    <Dialog open onOpenChange={onClose}>
+      <Content>
+        <DialogTitle>Customer</DialogTitle>
+        {['Name', 'Street', 'Note', 'Remark'].map((label) => (
+          <Field key={label} label={label}>
+            <Textarea rows={8} />
+          </Field>
+        ))}
+        <Field label="Phone">
+          <PhoneInput value={phone} onChange={setPhone} />
+        </Field>
+        <Textarea rows={8} aria-label="More" />
+      </Content>
+    </Dialog>
+  )
+}
+
+test.each([
+  ['dialog', DialogContent],
+  ['sheet', SheetContent],
+])('a phone that is turned keeps what is being typed in a %s, and where', async (_, as) => {
+  await turn(390, 844)
+  const onClose = vi.fn()
+  const screen = await render(<Customer as={as} onClose={onClose} />)
+  const phone = screen.getByLabelText('Phone')
+  await phone.click()
+  await userEvent.keyboard('017')
+  const bar = () => document.querySelector('[data-grab-bar]')
+  for (const [width, height] of [
+    [844, 390],
+    [390, 844],
+  ]) {
+    await page.viewport(width, height)
+    await expect.poll(() => bar() === null).toBe(width === 844)
+    await expect.element(phone).toHaveFocus()
+    await expect.element(phone).toHaveValue('017')
+    await expect.element(phone).toBeInViewport()
+  }
+  await userEvent.keyboard('1')
+  await expect.element(phone).toHaveValue('0171')
+  expect(onClose).not.toHaveBeenCalled()
+})
+
+test('a popover stays what it is until it has closed, with all that was typed', async () => {
+  const screen = await render(
+    <Popover>
+      <PopoverTrigger>
+        <button type="button">Colour</button>
+      </PopoverTrigger>
+      <PopoverContent>
+        <input aria-label="Code" />
+      </PopoverContent>
+    </Popover>,
+  )
+  const opener = screen.getByRole('button', { name: 'Colour' })
+  const code = screen.getByLabelText('Code')
+  await opener.click()
+  await code.fill('#f0')
+  await turn(390, 844)
+  await expect.element(code).toHaveValue('#f0')
+  await expect.element(code).toHaveFocus()
+  await userEvent.keyboard('{Escape}')
+  await expect.element(code).not.toBeInTheDocument()
+  await opener.click()
+  await expect.element(code).toBeVisible()
+  expect(document.querySelector('[data-grab-bar]')).not.toBeNull()
+})

@@ -1,20 +1,19 @@
 import { CircleCheck, CircleX, Info, LoaderCircle, TriangleAlert } from 'lucide-react'
 import { Toaster as Sonner, toast } from 'sonner'
 import { cn } from '@/ui/cn'
-import { useTopPanel } from '@/ui/overlay/open-panels'
+import { useTopPanelEdge } from '@/ui/overlay/open-panels'
 
 const WIDTH = 356
 
 /** Where messages lie, so that they never cover the title of what has opened. */
-function placeBeside(panel?: HTMLElement) {
-  const left = panel?.offsetLeft ?? 0
+function placeBeside(edge?: number) {
+  if (edge === undefined) return { top: '0.5rem' }
   // Beside a side sheet, if it leaves them room; below the head of one that fills the screen.
-  if (panel?.offsetTop === 0 && left > WIDTH) return { top: '0.5rem', left: left / 2 }
-  return { top: panel?.offsetTop === 0 ? '4rem' : '0.5rem' }
+  return edge > WIDTH ? { top: '0.5rem', left: edge / 2 } : { top: '4rem' }
 }
 
 function Toaster() {
-  const { top, left } = placeBeside(useTopPanel())
+  const { top, left } = placeBeside(useTopPanelEdge())
   return (
     <Sonner
       position="top-center"

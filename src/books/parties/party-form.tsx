@@ -8,7 +8,7 @@ import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneSchema } from '@/ui/input/phone-number'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
+import { OptionSelect } from '@/ui/picker/option-select'
 
 interface PartyFormProps extends OverlayProps {
   /** Absent for a new one. */
@@ -81,20 +81,11 @@ interface PartyTypeSelectProps {
 
 /** Types that only the platform gives, such as "courier", show none chosen and stay until another one is. */
 const PartyTypeSelect = ({ value, onChange, ...field }: PartyTypeSelectProps) => (
-  <Select
+  <OptionSelect<PartyType | ''>
+    {...field}
+    options={PARTY_TYPES}
     value={PARTY_TYPES.some((type) => type.value === value) ? value : ''}
-    clearable={false}
-    onValueChange={(type) => onChange(type as PartyType)}
-  >
-    <SelectTrigger {...field}>
-      <SelectValue placeholder="Select party type" />
-    </SelectTrigger>
-    <SelectContent>
-      {PARTY_TYPES.map(({ value, label }) => (
-        <SelectItem key={value} value={value}>
-          {label}
-        </SelectItem>
-      ))}
-    </SelectContent>
-  </Select>
+    onChange={(type) => type && onChange(type)}
+    placeholder="Select party type"
+  />
 )

@@ -20,10 +20,10 @@ import { phoneSchema } from '@/ui/input/phone-number'
 import { forgetting } from '@/ui/overlay/forgetting'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { OptionSelect } from '@/ui/picker/option-select'
 import { CourierWebhookPanel } from './courier-webhook-panel'
 import { CredentialsBox } from './credentials-box'
 import { type CourierFormMode, choicesFor, firstChoice, type ProviderChoice } from './provider-choice'
-import { ProviderSelect } from './provider-select'
 
 interface CourierFormProps extends OverlayProps, CourierFormMode {
   onSaved?: (courier: Courier) => void
@@ -120,7 +120,15 @@ function CourierForm({ open, onOpenChange, onSaved, courier: opened, ...rest }: 
         <PhoneInput {...form.value('phone')} />
       </Field>
       <SwitchField label="Active" {...form.value('is_active')} />
-      <ProviderSelect {...choicesFor(mode)} {...form.value('choice')} />
+      <Field
+        label="Provider"
+        hint={
+          choice === 'manual' &&
+          'A local courier you hand parcels to yourself. No API keys, no automatic dispatch or tracking.'
+        }
+      >
+        <OptionSelect placeholder="Select a provider…" {...choicesFor(mode)} {...form.value('choice')} />
+      </Field>
       {provider && (!manualOnly || courier?.type !== 'internal') && (
         <CredentialsBox provider={provider} courier={isStored ? courier : undefined} value={typed} onChange={fillIn} />
       )}

@@ -13,6 +13,6 @@ test.each<[string, CourierFormMode, string, number, boolean]>([
   ['a connected service', { courier: courier({ type: 'pathao', provider: 'pathao' }) }, 'pathao', 5, true],
   ['a service before its connection', { courier: courier({ type: 'redx' }), manualOnly: true }, 'redx', 5, true],
 ])('%s starts with its provider', (_, mode, first, count, isFixed) => {
-  const { options, isFixed: fixed } = choicesFor(mode)
-  expect([firstChoice(mode), options.length, fixed]).toEqual([first, count, isFixed])
+  const { options, disabled } = choicesFor(mode)
+  expect([firstChoice(mode), options.length, disabled]).toEqual([first, count, isFixed])
 })

@@ -27,6 +27,6 @@ export function choicesFor({ courier, initialProvider, manualOnly = false }: Cou
   const services = manualOnly && (!courier || isOwn) ? [] : COURIER_PROVIDERS
   return {
     options: isLocked ? [{ value: initialProvider, label: providerLabel(initialProvider) }] : [MANUAL, ...services],
-    isFixed: manualOnly || isLocked || (courier !== undefined && (courier.provider !== null || !isOwn)),
+    disabled: manualOnly || isLocked || (courier !== undefined && (courier.provider !== null || !isOwn)),
   }
 }

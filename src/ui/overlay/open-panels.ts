@@ -3,8 +3,7 @@ import { useSyncExternalStore } from 'react'
 const panels: HTMLElement[] = []
 const listeners = new Set<() => void>()
 
-function change(make: () => void) {
-  make()
+const tell = () => {
   for (const listener of listeners) listener()
 }
 
@@ -15,9 +14,20 @@ const subscribe = (changed: () => void) => {
 
 /** Counts a panel among the open ones until the answer is called. */
 export function standOpen(panel: HTMLElement) {
-  change(() => panels.push(panel))
-  return () => change(() => panels.splice(panels.indexOf(panel), 1))
+  panels.push(panel)
+  // It tells of the opening too, once the panel has been laid out; and a turned phone gives it another place.
+  const size = new ResizeObserver(tell)
+  size.observe(panel)
+  return () => {
+    size.disconnect()
+    panels.splice(panels.indexOf(panel), 1)
+    tell()
+  }
 }
 
-/** The panel that was opened last. */
-export const useTopPanel = () => useSyncExternalStore(subscribe, () => panels.at(-1))
+/** Where the panel that was opened last begins, from the left; undefined unless it reaches the page's top. */
+export const useTopPanelEdge = () =>
+  useSyncExternalStore(subscribe, () => {
+    const panel = panels.at(-1)
+    return panel?.offsetTop === 0 ? panel.offsetLeft : undefined
+  })

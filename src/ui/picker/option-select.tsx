@@ -4,6 +4,8 @@ interface OptionSelectProps<Value extends string> {
   options: { value: Value; label: string }[]
   value: Value
   onChange: (value: Value) => void
+  /** Shows while nothing is chosen yet. */
+  placeholder?: string
   disabled?: boolean
   className?: string
   id?: string
@@ -12,17 +14,18 @@ interface OptionSelectProps<Value extends string> {
   'aria-describedby'?: string
 }
 
-/** A select over a list of options of which one is always chosen. A stored value that is none of them shows as it is. */
+/** A select over a list of options: another can be chosen, but not none. A stored value that is none of them shows as it is. */
 export const OptionSelect = <Value extends string>({
   options,
   value,
   onChange,
+  placeholder,
   disabled,
   ...trigger
 }: OptionSelectProps<Value>) => (
   <Select value={value} clearable={false} disabled={disabled} onValueChange={(next) => onChange(next as Value)}>
     <SelectTrigger {...trigger}>
-      <SelectValue />
+      <SelectValue placeholder={placeholder} />
     </SelectTrigger>
     <SelectContent>
       {options.map((option) => (

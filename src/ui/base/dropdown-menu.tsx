@@ -1,7 +1,7 @@
 import type { DropdownMenu as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef, MouseEventHandler } from 'react'
 import { cn } from '@/ui/cn'
-import { dropLatePress, isSecondPress } from '@/ui/overlay/late-press'
+import { isSecondPress } from '@/ui/overlay/late-press'
 import { Layer, LayerTrigger, Opened, useLayer } from '@/ui/overlay/layer'
 import { parts } from '@/ui/overlay/parts'
 
@@ -37,7 +37,6 @@ function OpenedMenu({ className, ...props }: ContentProps) {
           sideOffset={4}
           collisionPadding={8}
           onCloseAutoFocus={leaveFocusInDialog}
-          onClickCapture={dropLatePress}
           onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
           {...props}
           className={cn(

@@ -1,14 +1,20 @@
-import type { MouseEvent } from 'react'
+/** What opens above the page. */
+const PANEL = '[role="dialog"], [role="alertdialog"], [role="menu"]'
+/** What may leave with the press that chooses it. */
+const CHOICE = `[role="option"], [role="menuitem"], [role="listbox"], ${PANEL}`
+
+interface Press {
+  event: PointerEvent
+  /** The entry, list or panel that was pressed. */
+  choice: Element | null
+}
 
 /** The last two presses of this page, the latest first. */
-let presses: PointerEvent[] = []
-if (typeof window !== 'undefined') {
-  window.addEventListener('pointerdown', (event) => (presses = [event, ...presses.slice(0, 1)]), true)
-}
+let presses: Press[] = []
 
 /** The second press of a double click on the button that opens a panel lies outside of it. It must not close it again. */
 export function isSecondPress() {
-  const [second, first] = presses
+  const [second, first] = presses.map(({ event }) => event)
   return (
     first !== undefined &&
     second.timeStamp - first.timeStamp < 500 &&
@@ -17,13 +23,29 @@ export function isSecondPress() {
 }
 
 /**
- * What is on its way out takes no more presses: a double click would do everything twice. Nor does a panel take the second
- * press of a double click that has opened it, since a "Delete" may have come under the pointer.
+ * What is on its way out takes no more presses: a double click would do everything twice. Nor does a double click press
+ * what has come under the pointer since its first half, such as the "Delete" of a panel that this has opened, the next
+ * entry of a list whose chosen one has left, or the page below a list that has closed.
  */
-export function dropLatePress(event: MouseEvent<HTMLElement>) {
-  const { currentTarget: panel, target, detail } = event
-  const isStray = detail > 1 && panel.contains(target as Node) && !panel.contains(presses[1]?.target as Node)
-  if (panel.dataset.state !== 'closed' && !isStray) return
-  event.preventDefault()
-  event.stopPropagation()
+function isLate({ target, detail }: MouseEvent) {
+  if (!(target instanceof Element)) return false
+  const panel = target.closest<HTMLElement>(PANEL)
+  if (panel?.dataset.state === 'closed') return true
+  const first = presses[1]
+  if (detail < 2 || !first) return false
+  return first.choice?.isConnected === false || (panel !== null && !panel.contains(first.event.target as Node))
+}
+
+if (typeof window !== 'undefined') {
+  const remember = (event: PointerEvent) => {
+    const choice = event.target instanceof Element ? event.target.closest(CHOICE) : null
+    presses = [{ event, choice }, ...presses.slice(0, 1)]
+  }
+  const drop = (event: MouseEvent) => {
+    if (!isLate(event)) return
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  window.addEventListener('pointerdown', remember, true)
+  window.addEventListener('click', drop, true)
 }

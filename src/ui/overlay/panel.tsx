@@ -3,7 +3,7 @@ import type { Dialog as Radix } from 'radix-ui'
 import { type ComponentPropsWithRef, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { cn } from '@/ui/cn'
 import { GrabBar } from './grab-bar'
-import { dropLatePress, isSecondPress } from './late-press'
+import { isSecondPress } from './late-press'
 import { Opened, useLayer } from './layer'
 import { standOpen } from './open-panels'
 import { parts } from './parts'
@@ -68,7 +68,6 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
         id={id}
         onCloseAutoFocus={(event) => giveFocusBack() && event.preventDefault()}
         onKeyDown={tabBack}
-        onClickCapture={dropLatePress}
         onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
         {...props}
         onOpenAutoFocus={props.onOpenAutoFocus ?? frame.onOpenAutoFocus}

@@ -3,7 +3,7 @@ import { type ComponentPropsWithRef, useState } from 'react'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { DialogTitle } from './dialog'
-import { dropLatePress, isSecondPress } from './late-press'
+import { isSecondPress } from './late-press'
 import { Layer, LayerTrigger, Opened, useLayer } from './layer'
 import { drawerFrame, Panel } from './panel'
 import { parts } from './parts'
@@ -53,7 +53,6 @@ function OpenedPopover({ className, align = 'center', sideOffset = 4, children, 
         sideOffset={sideOffset}
         collisionPadding={8}
         aria-label="Options"
-        onClickCapture={dropLatePress}
         onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
         // An open dialog locks scrolling everywhere else, and this list lies outside of it.
         onWheel={(event) => event.stopPropagation()}

@@ -6,6 +6,7 @@ import { roles } from '../core/rights'
 import { postings } from '../records/books'
 import { claims } from '../records/claims'
 import { orders } from '../records/orders'
+import { settings } from '../records/settings'
 
 const number = (value: string) => Math.round(Number(value) * 100)
 
@@ -284,6 +285,23 @@ test('an expense without a party counts on its own day, and its payment on the d
   ])
 })
 
+test('who counts the drawer after midnight closes the evening before, and the next evening has its own close', async () => {
+  const { send, world, shop } = platformClient({ store: 2 })
+  Object.assign(settings(shop), { daily_opening_balance_mode: 'fixed', daily_opening_balance_amount: 500 })
+  const [cash] = (await send('GET /v1/accounting/payment-methods')).data
+  const earn = (total: number) =>
+    send('POST /v1/accounting/incomes', { total, splits: [{ payment_method_id: cash.id, amount: total }] })
+  const close = async () => (await send('POST /v1/accounting/daily-close', { counted_amount: 800 })).data?.variance
+  world.clock.freeze('2026-03-11T21:00:00+06:00')
+  await earn(200)
+  world.clock.freeze('2026-03-12T00:20:00+06:00')
+  await earn(100)
+  expect(await close()).toBe('0.00')
+  expect(await close()).toBeUndefined()
+  world.clock.freeze('2026-03-12T21:00:00+06:00')
+  expect(await close()).toBe('200.00')
+})
+
 test('a customer pays an order by its link, once', async () => {
   const { platform, send } = platformClient()
   const open = (await send('GET /v1/sales/orders?status=pending')).data.find(
@@ -318,6 +336,8 @@ test('links keep what they were for once it is gone, are closed with it, and ask
     splits: [{ payment_method_id: cash.id, amount: 400 }],
   })
   expect(await (await platform.fetch(new Request(first.public_url))).text()).toContain('৳600.00 for Curtains')
+  const { outstanding } = await send('GET /v1/accounting/payment-links/summary?search=Curtains')
+  expect(outstanding).toBe('600.00')
   const transfer = { splits: [{ payment_method_id: bank.id, amount: 600 }] }
   await send(`POST /v1/accounting/incomes/${typed.id}/payments`, transfer)
   expect(await (await platform.fetch(new Request(first.public_url))).text()).toContain('is checking your payment')

@@ -2,6 +2,7 @@ import { isOffered } from '@/data/payments/payment-contexts'
 import type { PaymentLink, PaymentLinkInput } from '@/data/payments/payments'
 import { trail } from '../core/activity'
 import type { Call, PublicCall } from '../core/call'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { leadTo, page } from '../core/page'
@@ -89,6 +90,14 @@ function filtered({ shop, query }: Call) {
         (!search || matches(search, payableOf(shop, link).label, link.customer_phone, link.customer_email)),
     )
 }
+
+/** What links may still bring in. Several for one order or income are one debt, which may have been paid otherwise. */
+const outstandingOf = (shop: Shop, open: LinkRecord[]) =>
+  sum(
+    groupBy(open, (link) => `${link.payable_type} ${link.payable_id}`).map(([, links]) =>
+      Math.min(sum(links.map((link) => link.amount)), findPayable(shop, links[0])?.due ?? 0),
+    ),
+  )
 
 const OPEN: PaymentLink['status'][] = ['pending', 'sent', 'awaiting_verification']
 
@@ -256,7 +265,7 @@ export default define({
       return {
         total: found.length,
         open: open.length,
-        outstanding: money(sum(open.map((link) => link.amount))),
+        outstanding: money(outstandingOf(call.shop, open)),
         paid: found.filter((link) => link.status === 'paid').length,
         awaiting_verification: found.filter((link) => link.status === 'awaiting_verification').length,
       }

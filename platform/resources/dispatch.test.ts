@@ -4,8 +4,9 @@ import { orderLine } from '../engines/orders/order-lines'
 import { newOrder } from '../engines/orders/order-new'
 import { placeOrder } from '../engines/orders/orders'
 import { customers, defaultAddress } from '../records/customers'
+import { currentParcel } from '../records/delivery'
 import { type OrderRecord, orders } from '../records/orders'
-import { products } from '../records/stock'
+import { products, stockRows } from '../records/stock'
 
 const ADDRESS = { recipient_name: 'Nadia Islam', recipient_phone: '8801999123450', shipping_line1: 'House 4, Road 2' }
 
@@ -100,6 +101,49 @@ test('flagged orders go only when somebody has seen the flag', async () => {
   expect((await dispatch(true)).dispatched).toHaveLength(1)
   world.clock.advance(5000)
   expect(await parcel()).toMatchObject({ status: 'dispatch_failed', dispatch_error: expect.any(String) })
+})
+
+test('an order whose goods are gone keeps none of the others in the shop', async () => {
+  const { shop, order, send } = await orderToSend()
+  await send('PUT /v1/settings', { stock_deduction_point: 'order_fulfilled' })
+  const other = products(shop).where((one) => one.variants.length === 0 && one.track_inventory && one.is_active)[1]
+  const input = {
+    ...ADDRESS,
+    location_id: order.location_id,
+    items: [orderLine(shop, { product_id: other.id, quantity: 1 })],
+  }
+  const short = placeOrder(shop, newOrder(shop, input), null)
+  await send('PUT /v1/settings', { stock_deduction_point: 'order_created' })
+  for (const row of stockRows(shop).where((one) => one.product_id === other.id)) row.quantity = 0
+
+  const body = { order_ids: [short.id, order.id], acknowledge_flagged: true }
+  expect((await send('POST /v1/delivery/dispatch', body)).data).toMatchObject({
+    dispatched: [{ order_id: order.id }],
+    blocked: [{ order_id: short.id, reason: expect.stringContaining('can be sold') }],
+  })
+  expect([currentParcel(shop, short.id), short.fulfillment_status]).toEqual([undefined, 'unfulfilled'])
+})
+
+test('nothing goes to a courier that was switched off', async () => {
+  const { send, check } = await orderToSend()
+  const { courier_id } = await check()
+  await send(`PUT /v1/delivery/couriers/${courier_id}`, { is_active: false })
+  expect(await check()).toMatchObject({ blockers: ['Steadfast is switched off'], needs_courier: true })
+})
+
+test("the shop's own rider collects what the order owes by now, a service what it was told", async () => {
+  const { order, send, dispatch, parcel, world } = await orderToSend()
+  const pay = () => send(`POST /v1/sales/orders/${order.id}/payments`, { method: 'Cash', amount: 10 })
+  await dispatch()
+  world.clock.advance(5000)
+  await pay()
+  const { id, cod_amount } = await parcel()
+  expect(cod_amount).toBe(order.total)
+  await send(`DELETE /v1/delivery/consignments/${id}`)
+  order.courier_id = 3
+  await dispatch()
+  await pay()
+  expect(Number((await parcel()).cod_amount)).toBe(Number(order.total) - 20)
 })
 
 test.each(['jahid@demo.test', 'shirin@demo.test'])('%s sees who carries the orders, but no credentials', async (as) => {

@@ -3,6 +3,8 @@ import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery/dispa
 import type { Location } from '@/data/delivery/locations'
 import { isSendable } from '@/data/orders/order-status'
 import { deliveryAddress, formatDeliveryAddress } from '@/data/orders/recipient'
+import { conflict, Refusal } from '../../core/refusal'
+import { whole } from '../../core/whole'
 import type { Shop } from '../../core/world'
 import { type CourierRecord, couriers, currentParcel, isUnderway, zoneOf } from '../../records/delivery'
 import { fulfillmentOf, type OrderRecord, orders } from '../../records/orders'
@@ -58,6 +60,7 @@ export function readiness(shop: Shop, order: OrderRecord): DispatchPreflightRow 
         { need: 'address', is: !phone, text: 'The phone number is missing' },
         { need: 'location', is: !location, text: 'The delivery area is missing' },
         { need: 'courier', is: location && !courier, text: 'No courier is set for this area' },
+        { need: 'courier', is: courier && !courier.is_active, text: `${courier?.name} is switched off` },
         {
           need: 'connection',
           is: courier && courier.type !== 'internal' && !courier.is_connected,
@@ -97,29 +100,34 @@ export function readiness(shop: Shop, order: OrderRecord): DispatchPreflightRow 
   }
 }
 
-/** Hands orders to their couriers. What is flagged goes only when somebody has seen the flag. */
+/** Hands an order to its courier. What is flagged goes only when somebody has seen the flag. */
+function send(shop: Shop, order: OrderRecord, acknowledged: boolean) {
+  const row = readiness(shop, order)
+  const reason = row.blockers.join('. ') || (acknowledged ? null : flagReason(row))
+  if (reason) throw conflict(reason)
+  const courier = couriers(shop).find(row.courier_id)
+  const parcel = bookParcel(shop, {
+    order,
+    courier,
+    destination: destinationOf(shop, order),
+    fee: row.estimated_fee,
+    area: row.resolved_courier_location,
+  })
+  order.courier_id = courier.id
+  followParcel(shop, parcel)
+  return { order_id: order.id, consignment_id: parcel.id }
+}
+
+/** Hands over what can go. One that is refused, for want of stock too, keeps none of the others in the shop. */
 export function dispatch(shop: Shop, ids: number[], acknowledged: boolean): DispatchResult {
   const result: DispatchResult = { dispatched: [], blocked: [] }
   for (const id of new Set(ids)) {
-    const order = orders(shop).find(id)
-    const row = readiness(shop, order)
-    const reason = row.blockers.join('. ') || (acknowledged ? null : flagReason(row))
-    const courier = couriers(shop).get(row.courier_id)
-    if (reason || !courier) {
-      result.blocked.push({ order_id: id, reason: reason ?? '' })
-      continue
+    try {
+      result.dispatched.push(whole(shop.world, () => send(shop, orders(shop).find(id), acknowledged)))
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      result.blocked.push({ order_id: id, reason: error.message })
     }
-    const destination = destinationOf(shop, order)
-    const parcel = bookParcel(shop, {
-      order,
-      courier,
-      destination,
-      fee: row.estimated_fee,
-      area: row.resolved_courier_location,
-    })
-    order.courier_id = courier.id
-    followParcel(shop, parcel)
-    result.dispatched.push({ order_id: id, consignment_id: parcel.id })
   }
   moveParcels(shop)
   return result

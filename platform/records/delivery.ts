@@ -1,7 +1,7 @@
 import type { Consignment, ConsignmentEvent, ConsignmentStatus } from '@/data/delivery/consignments'
 import type { Courier } from '@/data/delivery/couriers'
 import type { CourierProvider } from '@/data/delivery/delivery-couriers'
-import { canCancelConsignment, isComingBack } from '@/data/delivery/delivery-rules'
+import { isComingBack, isUnderway as isStatusUnderway } from '@/data/delivery/delivery-rules'
 import type { DeliveryMethod } from '@/data/delivery/zones'
 import type { Shop } from '../core/world'
 import { getLocation, levelsOf } from './locations'
@@ -80,7 +80,7 @@ export const isOff = ({ status }: ConsignmentRecord) => status === 'cancelled' |
 export const isBack = ({ status }: ConsignmentRecord) => isComingBack(status)
 
 /** Whether a courier has a parcel, or is about to get it. */
-export const isUnderway = ({ status }: ConsignmentRecord) => status === 'claimed' || canCancelConsignment(status)
+export const isUnderway = ({ status }: ConsignmentRecord) => isStatusUnderway(status)
 
 /** A courier's own area for a place of the shop's, as somebody has chosen it. */
 export interface MatchRecord {

@@ -12,13 +12,16 @@ import { cancelParcel, giveUp, recall } from '../engines/delivery/parcels'
 import { seedParcels } from '../engines/demo/parcel-seed'
 import { checkKept } from '../engines/orders/orders'
 import { receiveReturn } from '../engines/orders/returns'
-import { type ConsignmentRecord, consignments } from '../records/delivery'
+import { type ConsignmentRecord, consignments, isUnderway } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
-import { orders } from '../records/orders'
+import { balanceOf, orders } from '../records/orders'
 
 function show(shop: Shop, parcel: ConsignmentRecord): Consignment {
   const { courier_id, steps, events, is_archived, settled_at, ...shown } = parcel
-  return { ...shown, order_number: orders(shop).get(parcel.order_id)?.order_number ?? null }
+  const order = orders(shop).get(parcel.order_id)
+  // Only services keep to what they were told at first: the shop's own rider reads it from the order.
+  const cod_amount = order && !parcel.provider && isUnderway(parcel) ? balanceOf(order).due : parcel.cod_amount
+  return { ...shown, cod_amount, order_number: order?.order_number ?? null }
 }
 
 /** Parcels are read by those who send them, and those of certain orders by whoever works on orders. */

@@ -56,13 +56,16 @@ export function moveParcel(
   if (parcel.status !== status) followParcel(shop, parcel)
 }
 
-/** Moves every parcel to where it is by now. An order that can't follow, for want of stock, stays behind. */
-export function moveParcels(shop: Shop) {
-  for (const parcel of consignments(shop).all()) {
-    try {
-      moveParcel(shop, parcel, advance)
-    } catch (error) {
-      if (!(error instanceof Refusal)) throw error
-    }
+/** Lets a parcel go on. An order that can't follow, for want of stock, stays behind. */
+export function moveOn(...move: Parameters<typeof moveParcel>) {
+  try {
+    moveParcel(...move)
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
   }
+}
+
+/** Moves every parcel to where it is by now. */
+export function moveParcels(shop: Shop) {
+  for (const parcel of consignments(shop).all()) moveOn(shop, parcel, advance)
 }

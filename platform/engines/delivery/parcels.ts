@@ -1,5 +1,5 @@
 import type { ConsignmentStatus } from '@/data/delivery/consignments'
-import { canCancelConsignment, isComingBack } from '@/data/delivery/delivery-rules'
+import { canCancelConsignment, isComingBack, isUnderway as isStatusUnderway } from '@/data/delivery/delivery-rules'
 import type { FulfillmentStatus } from '@/data/orders/order-status'
 import { conflict, invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
@@ -110,20 +110,25 @@ interface Entry {
   at?: string
   error?: string | null
   request?: Record<string, unknown>
+  /** What the buyer has paid at the door; all of it, unless told. */
+  collected?: string
 }
 
-const log = (shop: Shop, parcel: ConsignmentRecord, { status, at, error = null, request }: Entry) =>
+const log = (shop: Shop, parcel: ConsignmentRecord, { status, at = shop.stamp(), error = null, request }: Entry) => {
   parcel.events.unshift({
     id: shop.world.nextId('consignment_events'),
     status,
-    courier_status: parcel.courier_status,
+    courier_status: parcel.provider && (COURIER_WORDS[status] ?? null),
     error,
     request: request ?? null,
-    occurred_at: at ?? shop.stamp(),
+    occurred_at: at,
   })
+  // Couriers may tell late of what happened before.
+  parcel.events.sort((a, b) => b.occurred_at.localeCompare(a.occurred_at))
+}
 
 /** The couriers' own words for what happened to a parcel. */
-const COURIER_WORDS: Partial<Record<ConsignmentStatus, string>> = {
+export const COURIER_WORDS: Partial<Record<ConsignmentStatus, string>> = {
   pending: 'Pickup requested',
   picked_up: 'Received at hub',
   in_transit: 'In transit to destination hub',
@@ -155,7 +160,7 @@ export function report(
     parcel.tracking_code = `${parcel.provider.slice(0, 2).toUpperCase()}${(parcel.id * 7919 + 100_000).toString(36).toUpperCase()}`
   }
   if (status === 'delivered' || status === 'partial_delivered')
-    Object.assign(parcel, { collected_amount: parcel.cod_amount, delivered_at: at })
+    Object.assign(parcel, { collected_amount: more.collected ?? parcel.cod_amount, delivered_at: at })
   log(shop, parcel, { ...more, status, at })
 }
 
@@ -164,6 +169,16 @@ export function advance(shop: Shop, parcel: ConsignmentRecord) {
   const due = parcel.steps.filter((step) => step.at <= shop.stamp())
   parcel.steps = parcel.steps.slice(due.length)
   for (const { status, ...entry } of due) report(shop, parcel, status, entry)
+}
+
+/** Takes what the courier itself reports. It may do so twice, or late: only news moves the parcel. */
+export function hear(shop: Shop, parcel: ConsignmentRecord, news: Entry & { at: string }) {
+  const { status, at } = news
+  if (parcel.status === status || parcel.events.some((one) => one.status === status && one.occurred_at === at)) return
+  const isLate = parcel.events[0].occurred_at > at || (!isUnderway(parcel) && isStatusUnderway(status))
+  if (isLate) return log(shop, parcel, news)
+  parcel.steps = []
+  report(shop, parcel, status, news)
 }
 
 /** How far a parcel is that the shop's own rider has, when its order is there. */

@@ -75,7 +75,10 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   const way = wayTo(status === 'claimed' && !courier.provider ? 'pending' : status)
   for (const [index, stop] of way.entries()) {
     const at = new Date(from + ((until - from) * (index + 1)) / way.length).toISOString()
-    report(shop, parcel, stop, { at, error: ERRORS[stop] })
+    // One unit was not taken, and not paid for.
+    const collected =
+      stop === 'partial_delivered' ? money(cents(parcel.cod_amount) - cents(order.items[0].price)) : undefined
+    report(shop, parcel, stop, { at, error: ERRORS[stop], collected })
   }
   parcel.steps = courier.provider ? ahead(status, now) : []
   // The courier has paid out what the order no longer owes.

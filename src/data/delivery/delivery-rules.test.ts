@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { canCancelConsignment, deriveCityArea, flagReason } from './delivery-rules'
+import { canCancelConsignment, collectsOther, deriveCityArea, flagReason } from './delivery-rules'
 import type { DispatchPreflightRow } from './dispatch'
 import type { Location } from './locations'
 
@@ -12,6 +12,18 @@ test.each([
 ])('a shipment that is %s can be cancelled: %s', (status, answer) => {
   expect(canCancelConsignment(status)).toBe(answer)
 })
+
+test.each([
+  ['pending', '330.00', '230.00', true],
+  ['claimed', '330.00', '0.00', true],
+  ['in_transit', '331', '330.50', false],
+  ['delivered', '330.00', '230.00', false],
+] as const)(
+  'a %s parcel for %s of an order that owes %s collects too much or too little: %s',
+  (status, cod_amount, due, answer) => {
+    expect(collectsOther({ status, cod_amount }, due)).toBe(answer)
+  },
+)
 
 const duplicate = { is_possible_duplicate: true, duplicate_of_order_number: null, duplicate_of_order_id: 12 }
 

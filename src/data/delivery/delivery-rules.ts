@@ -1,3 +1,5 @@
+import { type Amount, toNumber } from '@/lib/money'
+import type { Consignment } from './consignments'
 import type { DispatchPreflightRow } from './dispatch'
 import type { Location } from './locations'
 
@@ -5,6 +7,16 @@ import type { Location } from './locations'
 const SETTLED = ['delivered', 'cancelled', 'dispatch_failed', 'returned', 'failed', 'partial_delivered', 'claimed']
 
 export const canCancelConsignment = (status: string) => !SETTLED.includes(status)
+
+/** Whether a courier has a parcel, or is about to get it. */
+export const isUnderway = (status: string) => status === 'claimed' || canCancelConsignment(status)
+
+/**
+ * Whether a parcel is on its way to collect another sum than its order owes by now: couriers keep to what they were told
+ * at first. Some of them only know whole taka.
+ */
+export const collectsOther = ({ status, cod_amount }: Pick<Consignment, 'status' | 'cod_amount'>, due: Amount) =>
+  isUnderway(status) && Math.abs(toNumber(cod_amount) - toNumber(due)) >= 1
 
 /** Whether goods of a shipment are back or on their way back, all of them or some. */
 export const isComingBack = (status: string) => status === 'returned' || status === 'partial_delivered'

@@ -6,6 +6,7 @@ import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatPhone } from '@/ui/format'
+import { CashAlert } from './cash-alert'
 import { Fact, Facts } from './facts'
 
 /** Where a parcel goes: as its order says it, and as the courier has understood it. */
@@ -13,22 +14,25 @@ export function ShipmentAddressCard({ consignment }: { consignment: Consignment 
   const read = useOrder(consignment.order_id)
   const order = read.data?.data
   return (
-    <Card>
-      <CardHeader>
-        <CardTitle>Delivery address</CardTitle>
-      </CardHeader>
-      <CardContent>
-        {order && <Address order={order} area={consignment.resolved_courier_location} />}
-        {read.isLoadingError && <LoadFailed form="notice" what="The address" read={read} />}
-        {read.isPending && (
-          <div className="grid gap-2.5">
-            {['recipient', 'address', 'city', 'district', 'area'].map((row) => (
-              <Skeleton key={row} className="h-4" />
-            ))}
-          </div>
-        )}
-      </CardContent>
-    </Card>
+    <>
+      {order && !order.archived_at && <CashAlert parcel={consignment} due={read.data?.meta?.due ?? order.due} />}
+      <Card>
+        <CardHeader>
+          <CardTitle>Delivery address</CardTitle>
+        </CardHeader>
+        <CardContent>
+          {order && <Address order={order} area={consignment.resolved_courier_location} />}
+          {read.isLoadingError && <LoadFailed form="notice" what="The address" read={read} />}
+          {read.isPending && (
+            <div className="grid gap-2.5">
+              {['recipient', 'address', 'city', 'district', 'area'].map((row) => (
+                <Skeleton key={row} className="h-4" />
+              ))}
+            </div>
+          )}
+        </CardContent>
+      </Card>
+    </>
   )
 }
 

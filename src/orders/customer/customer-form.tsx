@@ -1,7 +1,9 @@
-import { Info } from 'lucide-react'
+import { Info, TriangleAlert } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import * as z from 'zod/mini'
 import { useCustomer } from '@/data/customers/customers'
+import { useConsignments } from '@/data/delivery/consignments'
+import { isUnderway } from '@/data/delivery/delivery-rules'
 import { useSetOrderLocation } from '@/data/delivery/dispatch'
 import { type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
 import type { One } from '@/data/query'
@@ -49,6 +51,9 @@ const rules = z.custom<CustomerDraft>().check(
   }),
 )
 
+/** What the courier was told when the parcel was handed over. */
+const TOLD = ['fulfillmentType', 'recipientName', 'recipientPhone', 'line1', 'line2', 'postalCode', 'location'] as const
+
 export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: CustomerFormProps) {
   const form = useRecordForm({
     rules,
@@ -89,6 +94,9 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
   useEffect(() => {
     if (arrivedId) fill(arrivedId)
   }, [arrivedId])
+  const parcel = useConsignments([order.id]).data?.data[0]
+  const { dirtyFields } = form.formState
+  const isTooLate = parcel && isUnderway(parcel.status) && TOLD.some((name) => dirtyFields[name])
   const receiver = customer && !isOwn && otherReceiver(form.watch(), customer)
 
   return (
@@ -148,6 +156,15 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
       <Field label="Notes">
         <Textarea {...form.text('notes')} placeholder="Optional" />
       </Field>
+      {isTooLate && (
+        <Alert variant="warning" role="status">
+          <TriangleAlert aria-hidden />
+          <p>
+            The courier has this parcel already, with the address as it was. Tell the courier about the change, or
+            cancel the shipment and dispatch the order again.
+          </p>
+        </Alert>
+      )}
     </FormBody>
   )
 }

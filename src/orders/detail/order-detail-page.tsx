@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react'
-import { useConsignments } from '@/data/delivery/consignments'
+import { type Consignment, useConsignments } from '@/data/delivery/consignments'
 import { getOrderDetail, type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
+import { CashAlert } from '@/delivery/shipments/cash-alert'
 import { Link, useRouteId } from '@/lib/navigation'
 import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
@@ -52,6 +53,7 @@ export default function OrderDetailPage() {
             paid={meta?.paid ?? order.paid ?? '0'}
             due={meta?.due ?? order.due ?? '0'}
             coupon={meta?.coupon ?? null}
+            parcel={shipments.data?.data[0]}
           />
         </div>
       )}
@@ -64,9 +66,11 @@ interface OrderDetailProps {
   paid: string
   due: string
   coupon: AppliedCoupon | null
+  /** The shipment that counts. */
+  parcel: Consignment | undefined
 }
 
-function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
+function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
   const { save, isSaving } = useSaveItems(order.id)
   const closed = isClosed(order)
   const [changedItems, setChangedItems] = useState(false)
@@ -77,6 +81,7 @@ function OrderDetail({ order, paid, due, coupon }: OrderDetailProps) {
       <OrderHeader order={order} paid={paid} loss={lossOf({ items: changedItems, customer: changedCustomer })} />
       <DeletedAlert order={order} />
       <DuplicateAlert order={order} />
+      {!order.archived_at && <CashAlert parcel={parcel} due={due} />}
       <FraudRiskPanel order={order} />
       <div className="grid items-start gap-4 lg:grid-cols-3">
         <div className="grid min-w-0 gap-4 lg:col-span-2">

@@ -1,3 +1,5 @@
+import { dispatch } from 'platform/engines/delivery/dispatch'
+import { payOrder } from 'platform/engines/orders/orders'
 import { currentParcel } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
 import { choose } from 'tests/orders'
@@ -58,4 +60,21 @@ test("what the shop's own rider carries is moved on by hand", async () => {
   await press('Confirm')
   await expect.element(fulfillment).toHaveTextContent('Shipped')
   expect(currentParcel([...platform.world.shops.values()][0], 172)?.status).toBe('in_transit')
+})
+
+test('whoever changes an order that a courier has learns what the courier still goes by', async () => {
+  await visit('/dashboard/orders/detail?id=172', {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      dispatch(shop, [172], true)
+      payOrder(shop, orders(shop).find(172), { amount: 100 }, null)
+    },
+  })
+  await message(/^The courier was told to collect/)
+  const address = page.getByText(/with the address as it was/)
+  await press('Edit')
+  await page.getByLabelText('Notes').fill('Call first')
+  await expect.element(address).not.toBeInTheDocument()
+  await page.getByLabelText('Address', { exact: true }).fill('House 9')
+  await expect.element(address).toBeVisible()
 })

@@ -7,7 +7,7 @@ import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { DatePicker } from '@/ui/date/date-picker'
-import { toDay } from '@/ui/date/days'
+import { today } from '@/ui/date/days'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { getCurrencySymbol } from '@/ui/format'
@@ -60,7 +60,7 @@ function OpeningCashSheet(sheet: OverlayProps) {
         <MoneyInput autoFocus {...form.value('amount')} />
       </Field>
       <Field label="As of (optional)">
-        <DatePicker {...form.value('occurred_on')} bounds={{ to: toDay(new Date()) }} />
+        <DatePicker {...form.value('occurred_on')} bounds={{ to: today() }} />
       </Field>
     </FormSheet>
   )

@@ -10,7 +10,7 @@ import { Input } from '@/ui/base/input'
 import { Segments } from '@/ui/base/segments'
 import { cn } from '@/ui/cn'
 import { DatePicker } from '@/ui/date/date-picker'
-import { toDay } from '@/ui/date/days'
+import { today } from '@/ui/date/days'
 import { Money } from '@/ui/figures/money'
 import { useRecordForm } from '@/ui/form/record-form'
 import { amountAboveZero } from '@/ui/form/rules'
@@ -74,7 +74,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
       direction: asked,
       amount: owed(asked) > 0 ? toMoney(owed(asked)) : '',
       payment_method_id: '',
-      paid_on: toDay(new Date()),
+      paid_on: today(),
       note: '',
     }),
   })
@@ -170,7 +170,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         />
       </Field>
       <Field label="Settlement Date" {...form.error('paid_on')}>
-        <DatePicker {...form.value('paid_on')} bounds={{ to: toDay(new Date()) }} />
+        <DatePicker {...form.value('paid_on')} bounds={{ to: today() }} />
       </Field>
       <Field label="Note (Optional)" {...form.error('note')}>
         <Input placeholder="e.g. Partial recovery, Advance salary..." {...form.text('note')} />

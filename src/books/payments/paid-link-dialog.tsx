@@ -2,7 +2,7 @@ import { type PaymentLink, useMarkPaidManual } from '@/data/payments/payments'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { DatePicker } from '@/ui/date/date-picker'
-import { toDay } from '@/ui/date/days'
+import { today } from '@/ui/date/days'
 import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
@@ -31,7 +31,7 @@ export function PaidLinkDialog({ open, onOpenChange, link }: PaidLinkDialogProps
         <Input placeholder="Transaction / receipt no." {...form.text('reference')} />
       </Field>
       <Field label="Paid on (optional)" {...form.error('paid_on')}>
-        <DatePicker {...form.value('paid_on')} bounds={{ to: toDay(new Date()) }} />
+        <DatePicker {...form.value('paid_on')} bounds={{ to: today() }} />
       </Field>
     </FormDialog>
   )

@@ -2,7 +2,7 @@ import type { FulfillmentType } from '@/data/orders/order-status'
 import { Field } from '@/ui/base/field'
 import { cn } from '@/ui/cn'
 import { DatePicker } from '@/ui/date/date-picker'
-import { toDay } from '@/ui/date/days'
+import { today } from '@/ui/date/days'
 import { Money } from '@/ui/figures/money'
 import type { RemainderMode } from '../sale/tenders'
 
@@ -67,7 +67,7 @@ export const RemainderChoice = ({
     </div>
     {mode === 'credit' && (
       <Field label="Due date" className="grid-cols-[auto_minmax(0,12rem)] items-center justify-between">
-        <DatePicker value={dueDate} onChange={onDueDateChange} bounds={{ from: toDay(new Date()) }} />
+        <DatePicker value={dueDate} onChange={onDueDateChange} bounds={{ from: today() }} />
       </Field>
     )}
   </section>

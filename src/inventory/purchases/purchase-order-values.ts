@@ -3,7 +3,7 @@ import { toSplits } from '@/books/entries/payment-splits'
 import type { PurchaseOrderInput } from '@/data/inventory/purchase-orders'
 import { sumMoney, toNumber } from '@/lib/money'
 import type { PaymentLine } from '@/payments/payment-lines'
-import { toDay } from '@/ui/date/days'
+import { today } from '@/ui/date/days'
 import { filled } from '@/ui/form/rules'
 import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
 import { costOf, lacksVariant, newLine, type PurchaseLine, toItem } from './purchase-lines'
@@ -38,7 +38,7 @@ export type PurchaseOrderValues = z.infer<typeof rules>
 export const start = (): PurchaseOrderValues => ({
   supplier_id: '',
   warehouse_id: '',
-  order_date: toDay(new Date()),
+  order_date: today(),
   expected_date: '',
   items: [newLine()],
   discount: '',

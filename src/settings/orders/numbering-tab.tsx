@@ -2,7 +2,7 @@ import { orderNumber } from '@/data/orders/order-number'
 import type { SettingChoices, StoreSettings } from '@/data/settings/settings-defaults'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
-import { localText } from '@/ui/format'
+import { shopNow } from '@/ui/format'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { Fields, Section } from '@/ui/settings/settings-card'
 import type { SettingsForm } from '@/ui/settings/settings-form'
@@ -98,7 +98,7 @@ export function NumberingTab({ form }: { form: SettingsForm }) {
           hint="What a new order's number would look like."
         >
           <output className="flex h-control items-center truncate rounded-control border bg-muted px-3 font-mono text-table text-heading">
-            {orderNumber(settings, 1, localText(new Date()))}
+            {orderNumber(settings, 1, shopNow())}
           </output>
         </Field>
       </Fields>

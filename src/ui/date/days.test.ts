@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { DASHBOARD_RANGES, dayText, PICKER_RANGES, pickDay, rangeText, toRange } from './days'
+import { applyFormatConfig } from '@/ui/format'
+import { DASHBOARD_RANGES, dayText, PICKER_RANGES, pickDay, rangeText, today, toRange } from './days'
 
 afterEach(() => vi.useRealTimers())
 
@@ -16,6 +17,16 @@ test.each([
   const [today] = PICKER_RANGES
   const quick = [...PICKER_RANGES, ...DASHBOARD_RANGES].find((range) => range.label === label) ?? today
   expect(toRange(quick)).toEqual({ from, to: today.from() })
+})
+
+test('today is the day that it is in the shop, on whatever clock its owner looks', () => {
+  vi.useFakeTimers({ now: new Date('2026-03-10T20:00:00Z'), toFake: ['Date'] })
+  const days = ['Asia/Dhaka', 'UTC'].map((timezone) => {
+    applyFormatConfig({ timezone })
+    return today()
+  })
+  applyFormatConfig({ timezone: 'Asia/Dhaka' })
+  expect(days).toEqual(['2026-03-11', '2026-03-10'])
 })
 
 test.each([

@@ -1,6 +1,6 @@
-import { localText, readDate } from '@/ui/format'
+import { localText, readDate, shopNow } from '@/ui/format'
 
-/** Calendar days, YYYY-MM-DD, on the calendar of this device. An absent end is open. */
+/** Calendar days, YYYY-MM-DD. An absent end is open. */
 export interface DateRange {
   from?: string
   to?: string
@@ -8,14 +8,19 @@ export interface DateRange {
 
 export const toDay = (date: Date) => localText(date).slice(0, 10)
 
+/** The day that it is in the shop, by which its lists, reports and books count, wherever this device may be. */
+export const today = () => shopNow().slice(0, 10)
+
+const startOfToday = () => readDate(today()) ?? new Date()
+
 /** The first day of the month that holds the given day, or today, or lies some months after it. */
 export function monthOf(day?: string, later = 0): Date {
-  const date = readDate(day) ?? new Date()
+  const date = readDate(day) ?? startOfToday()
   return new Date(date.getFullYear(), date.getMonth() + later, 1)
 }
 
 export function daysBack(count: number) {
-  const date = new Date()
+  const date = startOfToday()
   date.setDate(date.getDate() - count)
   return toDay(date)
 }

@@ -2,7 +2,7 @@ import type { StockTransfer } from '@/data/inventory/inventory'
 import { invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { findStock, type LotRecord, lots, lotsOf, type StockKey, warehouses } from '../../records/stock'
-import { moveStock } from './stock'
+import { lotsToGive, moveStock } from './stock'
 
 /** The lot of the same number and date in another place. */
 export function batchAt(shop: Shop, { id: _, ...batch }: LotRecord, at: StockKey) {
@@ -39,12 +39,12 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
   const source = { product_variant_id: null, ...goods, warehouse_id: from_warehouse_id }
   const isEnough = (findStock(shop, source)?.quantity ?? 0) >= quantity
   let left = quantity
-  for (const lot of isEnough ? lotsOf(shop, source) : []) {
-    const taken = Math.min(lot.quantity, left)
-    if (taken > 0) transferLot(shop, lot, to_warehouse_id, taken, goods.reason)
+  for (const { id, quantity: units } of isEnough ? lotsToGive(shop, source, quantity) : []) {
+    const taken = Math.min(units, left)
+    if (taken > 0) transferLot(shop, lots(shop).find(id), to_warehouse_id, taken, goods.reason)
     left -= taken
   }
   if (left === 0) return
-  moveStock(shop, { ...source, type: 'transfer', quantity: -left })
+  moveStock(shop, { ...source, type: 'transfer', quantity: -left, lots: [] })
   moveStock(shop, { ...source, type: 'transfer', quantity: left, warehouse_id: to_warehouse_id, isRecorded: true })
 }

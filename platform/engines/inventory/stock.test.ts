@@ -77,6 +77,23 @@ test('goods leave from the lot that expires first, and return to it', () => {
   expect(held()).toEqual([first, second - 1, ...rest])
 })
 
+test('what has expired stays on the shelf while there is anything else to sell', async () => {
+  const { shop, send } = platformClient()
+  const { data: stall } = await send('POST /v1/inventory/warehouses', { name: 'Stall' })
+  const soap = { product_id: findSku(shop, 'SOA-NIM')?.product_id ?? 0, warehouse_id: stall.id }
+  const held = () => lotsOf(shop, { ...soap, product_variant_id: null }).map((lot) => lot.quantity)
+  receiveStock(shop, { ...soap, type: 'in', quantity: 8, expiry_date: '2020-01-31' })
+  receiveStock(shop, { ...soap, type: 'in', quantity: 5, expiry_date: '2040-01-31' })
+  // Found by somebody who knew no date.
+  moveStock(shop, { ...soap, type: 'adjustment', quantity: 2 })
+  moveStock(shop, { ...soap, type: 'sale', quantity: -3 })
+  expect(held()).toEqual([8, 2])
+  transferStock(shop, { ...soap, from_warehouse_id: stall.id, to_warehouse_id: 1, quantity: 3 })
+  expect(held()).toEqual([8, 0])
+  moveStock(shop, { ...soap, type: 'sale', quantity: -2 })
+  expect(held()).toEqual([7, 0])
+})
+
 test('of goods that were sold before they came, the lot holds only the rest', () => {
   const { shop } = platformClient()
   const place = { ...findSku(shop, 'CRE-ALO'), product_id: findSku(shop, 'CRE-ALO')?.product_id ?? 0, warehouse_id: 1 }
@@ -88,12 +105,12 @@ test('of goods that were sold before they came, the lot holds only the rest', ()
 
 test('goods take their lots along to another warehouse', () => {
   const { shop } = platformClient()
-  const oil = findSku(shop, 'OIL-COC')
+  const cream = findSku(shop, 'CRE-ALO')
   const [from, to] = warehouses(shop).all()
   const at = (warehouse_id: number) =>
-    lotsOf(shop, { product_id: oil?.product_id ?? 0, product_variant_id: null, warehouse_id })
+    lotsOf(shop, { product_id: cream?.product_id ?? 0, product_variant_id: null, warehouse_id })
   const [first, second] = at(from.id).map((lot) => ({ expiry_date: lot.expiry_date, quantity: lot.quantity }))
-  const move = { product_id: oil?.product_id ?? 0, from_warehouse_id: from.id, to_warehouse_id: to.id }
+  const move = { product_id: cream?.product_id ?? 0, from_warehouse_id: from.id, to_warehouse_id: to.id }
   transferStock(shop, { ...move, quantity: first.quantity + 1 })
   expect(at(to.id)).toMatchObject([first, { ...second, quantity: 1 }])
   expect(() => transferStock(shop, { ...move, quantity: 5000 })).toThrow(/are on hand/)

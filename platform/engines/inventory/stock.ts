@@ -6,6 +6,7 @@ import {
   defaultWarehouse,
   findStock,
   isAt,
+  type LotRecord,
   type LotShare,
   lots,
   lotsOf,
@@ -40,8 +41,8 @@ interface Move extends Place {
   /** Of one unit; what the product costs now, unless told. */
   cost?: number | string | null
   /**
-   * The lots that give or take, each at most so much. Without them goods leave from those that expire first, and those
-   * that come back under the reference under which they left return to theirs.
+   * The lots that give or take, each at most so much. Without them goods leave from those that expire first, sold ones
+   * from those that are still good, and those that come back under the reference under which they left return to theirs.
    */
   lots?: LotShare[]
   allowNegative?: boolean
@@ -92,6 +93,23 @@ export function takenFromLots(entries: Movement[]): LotShare[] {
 const looseUnits = (shop: Shop, key: StockKey) =>
   lotsOf(shop, key).reduce((left, lot) => left - lot.quantity, findStock(shop, key)?.quantity ?? 0)
 
+/**
+ * The lots from which goods are sold or moved: those that expire first, and what has expired only after everything else.
+ * It stays on the shelf until somebody writes it off.
+ */
+export function lotsToGive(shop: Shop, key: StockKey, quantity: number, day = shop.today()): LotShare[] {
+  const held = lotsOf(shop, key)
+  const isOver = (lot: LotRecord) => lot.expiry_date !== null && lot.expiry_date < day
+  const good = held.filter((lot) => !isOver(lot))
+  let left = good.reduce((rest, lot) => rest - lot.quantity, quantity - looseUnits(shop, key))
+  const over = held.filter(isOver).map((lot) => {
+    const units = Math.min(lot.quantity, Math.max(0, left))
+    left -= units
+    return { id: lot.id, quantity: units }
+  })
+  return [...good, ...over]
+}
+
 /** Lets lots give or take units that have left their shelf, or come to it, and answers which did. */
 export function moveLots(shop: Shop, key: StockKey, quantity: number, wanted: LotShare[]): LotShare[] {
   // Of goods that were sold before they came, only the rest lies there.
@@ -124,12 +142,16 @@ export function moveStock(shop: Shop, move: Move) {
     throw invalid(text, { quantity: text })
   }
 
-  const row = place.row ?? openRow(shop, place.key)
-  row.quantity += quantity
   // What was written off stays away.
   const leftBefore = () =>
     movements(shop).where((one) => one.reference === reference && one.type !== 'waste' && isAt(one, place.key))
-  const usual = () => (quantity < 0 ? lotsOf(shop, place.key) : reference ? takenFromLots(leftBefore()) : [])
+  const usual = () => {
+    if (quantity > 0) return reference ? takenFromLots(leftBefore()) : []
+    return type === 'sale' ? lotsToGive(shop, place.key, -quantity, shop.dayOf(created_at)) : lotsOf(shop, place.key)
+  }
+  const wanted = move.lots ?? usual()
+  const row = place.row ?? openRow(shop, place.key)
+  row.quantity += quantity
   return movements(shop).add({
     ...place.key,
     created_at,
@@ -138,7 +160,7 @@ export function moveStock(shop: Shop, move: Move) {
     reason,
     reference,
     cost: money(cost ?? place.cost),
-    lots: moveLots(shop, place.key, quantity, move.lots ?? usual()),
+    lots: moveLots(shop, place.key, quantity, wanted),
   })
 }
 

@@ -5,11 +5,14 @@ import { define } from '../core/module'
 import { matches } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { registers } from '../engines/counter/tills'
 import { referenceOf } from '../engines/inventory/purchases'
+import { moveStock } from '../engines/inventory/stock'
 import { reservedOf, stockLines, unitsOf } from '../engines/inventory/stock-figures'
 import { orders } from '../records/orders'
 import { purchaseOrders } from '../records/purchases'
-import { stockRows, type WarehouseRecord, warehouses } from '../records/stock'
+import { products, stockRows, type WarehouseRecord, warehouses } from '../records/stock'
+import { counts } from './cycle-counts'
 
 const EMPTY: Omit<WarehouseRecord, 'id'> = {
   name: '',
@@ -63,6 +66,18 @@ function namedBy(shop: Shop, id: number) {
   return order ? `Order ${order.order_number}` : purchase && referenceOf(purchase)
 }
 
+/** Ends what was set up for a warehouse that is going: goods and registers that belong there use the default one. */
+function letGo(shop: Shop, { id, name }: WarehouseRecord) {
+  const isHere = ({ warehouse_id }: { warehouse_id: number | null }) => warehouse_id === id
+  // Goods that nobody counts any more can't be moved by hand.
+  for (const row of stockRows(shop).where((one) => isHere(one) && one.quantity !== 0)) {
+    const reason = `${name} was deleted`
+    moveStock(shop, { ...row, type: 'adjustment', quantity: -row.quantity, reason, isRecorded: true, isHeld: true })
+  }
+  for (const one of [...products(shop).where(isHere), ...registers(shop).where(isHere)]) one.warehouse_id = null
+  for (const count of counts(shop).where((one) => isHere(one) && one.status === 'counting')) count.status = 'cancelled'
+}
+
 const subject = ({ id, name }: WarehouseRecord) => ({ type: 'warehouse', id, label: name })
 
 const WAREHOUSES = '/v1/inventory/warehouses'
@@ -114,10 +129,11 @@ export default define({
       const { shop, id } = call
       const warehouse = warehouses(shop).find(id)
       if (warehouse.is_default) throw invalid('The default warehouse cannot be deleted. Make another one the default.')
-      const isHolding = stockRows(shop).first((row) => row.warehouse_id === id && (row.quantity || row.reserved) !== 0)
-      if (isHolding) throw invalid(`${warehouse.name} still has stock. Move it to another warehouse first.`)
+      const held = stockLines(shop, (row) => row.warehouse_id === id && (row.quantity || row.reserved) !== 0)
+      if (held.length > 0) throw invalid(`${warehouse.name} still has stock. Move it to another warehouse first.`)
       const waiting = namedBy(shop, id)
       if (waiting) throw invalid(`${waiting} still names ${warehouse.name}. Finish it first.`)
+      letGo(shop, warehouse)
       warehouses(shop).remove(id)
       trail(call, 'deleted', subject(warehouse))
     },

@@ -8,7 +8,7 @@ import { type Query, within } from '../core/query'
 import type { Shop } from '../core/world'
 import { metric } from '../engines/insights/health'
 import { percent, performance, periodOf, stepsOf } from '../engines/insights/periods'
-import { incoming } from '../engines/inventory/purchase-figures'
+import { incoming, unitsOnTheWay } from '../engines/inventory/purchase-figures'
 import { showLot } from '../engines/inventory/stock-answers'
 import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/inventory/stock-figures'
 import { isSame, lots, type Movement, movements, products, warehouses } from '../records/stock'
@@ -34,6 +34,10 @@ function figuresOf(shop: Shop, from: string, to: string) {
 
 type Figures = ReturnType<typeof figuresOf>
 
+/** Cash lies idle in what lasts for months; what lasts for days is gone before more has come. */
+const daysOfStock = (days: number | null) =>
+  days !== null && days < 14 ? metric(days, 'days', 14, 7) : metric(days, 'days', 90, 180)
+
 const tenths = (figure: number) => Math.round(figure * 10) / 10
 
 function healthOf(now: Figures, { days }: Period, lines: StockLine[], dead: string): InventoryDashboard['health'] {
@@ -43,7 +47,7 @@ function healthOf(now: Figures, { days }: Period, lines: StockLine[], dead: stri
   const share = days / 365
   return {
     turnover: metric(onHand > 0 ? tenths(now.sold / onHand) : null, 'times', 4 * share, 2 * share),
-    days_of_stock: metric(isSelling ? Math.round(onHand / (now.sold / days)) : null, 'days', 90, 180),
+    days_of_stock: daysOfStock(isSelling ? Math.round(onHand / (now.sold / days)) : null),
     availability: metric(percent(lines.filter((line) => !line.isOut).length, lines.length), 'percent', 95, 85),
     sell_through: metric(percent(now.sold, now.sold + onHand), 'percent', 20, 8),
     waste_rate: metric(percent(-units(now.wasted), -units(now.left)), 'percent', 2, 5),
@@ -79,8 +83,11 @@ type Pace = ReturnType<typeof pacesOf>[number]
 
 const ENOUGH_DAYS = 30
 
-/** What is promised to open orders will not be there for the next customer. */
-const reorder = (paces: Pace[]): InventoryDashboard['reorder'] =>
+/**
+ * What is promised to open orders will not be there for the next customer. What a supplier is bringing need not be
+ * ordered again.
+ */
+const reorder = (shop: Shop, paces: Pace[]): InventoryDashboard['reorder'] =>
   paces
     .filter(({ product, pace, available }) => !product.deleted_at && pace > 0 && available < pace * ENOUGH_DAYS)
     .map(({ product, on_hand, available, pace }) => ({
@@ -89,7 +96,7 @@ const reorder = (paces: Pace[]): InventoryDashboard['reorder'] =>
       on_hand,
       daily_velocity: Math.round(pace * 100) / 100,
       days_of_cover: Math.max(0, tenths(available / pace)),
-      reorder_suggested: Math.ceil(pace * ENOUGH_DAYS - available),
+      reorder_suggested: Math.max(0, Math.ceil(pace * ENOUGH_DAYS - available - unitsOnTheWay(shop, product.id))),
     }))
     .sort((a, b) => a.days_of_cover - b.days_of_cover)
 
@@ -220,7 +227,7 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
       out_of_stock_count: summary.out_of_stock_count,
     },
     charts: chartsOf(shop, now, period, lines),
-    reorder: reorder(paces),
+    reorder: reorder(shop, paces),
     dead_stock,
   }
 }

@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory/inventory'
+import { type InventoryDashboard, movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory/inventory'
 import { bookedEntries } from '../engines/books/book-figures'
 import { availableStock, moveStock } from '../engines/inventory/stock'
 import { findSku } from '../engines/orders/order-lines'
@@ -200,6 +200,25 @@ test('units come with a serial number each or with none, and a warehouse stays w
   expect(await remove()).toBe(204)
 })
 
+test('goods and registers of a deleted warehouse belong to the default one', async () => {
+  const { shop, send } = platformClient()
+  const { data: stall } = await send('POST /v1/inventory/warehouses', { name: 'Stall' })
+  const here = { warehouse_id: stall.id }
+  const { data: kite } = await send('POST /v1/catalog/products', { name: 'Kite', price: 90, ...here })
+  const { data: glue } = await send('POST /v1/catalog/products', { name: 'Glue', price: 20, current_stock: 4, ...here })
+  await send(`PUT /v1/catalog/products/${glue.id}`, { track_inventory: false })
+  const { data: register } = await send('POST /v1/pos/registers', { name: 'Stall' })
+  await send(`PATCH /v1/pos/registers/${register.id}`, here)
+  const { data: count } = await send('POST /v1/inventory/cycle-counts', here)
+  expect((await send(`DELETE /v1/inventory/warehouses/${stall.id}`)).status).toBe(204)
+
+  await send(`POST /v1/catalog/products/${kite.id}/adjust-stock`, { type: 'in', quantity: 3 })
+  expect(findStock(shop, { product_id: kite.id, product_variant_id: null, warehouse_id: 1 })?.quantity).toBe(3)
+  const { data: registers } = await send('GET /v1/pos/registers')
+  expect(registers.at(-1)).toMatchObject({ name: 'Stall', warehouse_id: null })
+  expect((await send(`GET /v1/inventory/cycle-counts/${count.id}`)).data.status).toBe('cancelled')
+})
+
 test('what is noted about stock, and pictures that are deleted, stand in the activity log', async () => {
   const { shop, send } = platformClient()
   const mug = { ...findSku(shop, 'MUG-CER'), warehouse_id: 1 }
@@ -276,6 +295,32 @@ test('the dashboard tells units sold from waste, and what did not sell in its ra
   expect(sold.supply.cover_days).toBeCloseTo(available_units / sold.performance.units_out.value, 1)
 })
 
+test('what a supplier is bringing need not be ordered again', async () => {
+  const { shop, send } = platformClient()
+  const pillow = { product_id: 0, ...findSku(shop, 'PIL-FIB') }
+  moveStock(shop, {
+    ...pillow,
+    type: 'sale',
+    quantity: -(availableStock(shop, pillow.product_id) ?? 0),
+    allowNegative: true,
+  })
+  const suggested = async () => {
+    const { reorder }: InventoryDashboard = (await send('GET /v1/inventory/dashboard')).data
+    return reorder.find((row) => row.product_id === pillow.product_id)?.reorder_suggested
+  }
+  const before = (await suggested()) ?? 0
+  const order = (quantity: number) =>
+    send('POST /v1/purchasing/purchase-orders', {
+      supplier_id: 1,
+      auto_approve: true,
+      items: [{ ...pillow, quantity, unit_cost: 50 }],
+    })
+  await order(before - 1)
+  expect(await suggested()).toBe(1)
+  await order(5)
+  expect(await suggested()).toBe(0)
+})
+
 test('every read of stock answers', async () => {
   const { send } = platformClient()
   for (const path of ['dashboard', 'expiry', 'serial-numbers', 'waste', 'movements', 'stocks?low_stock=1']) {
@@ -322,6 +367,10 @@ test('an advance is booked by its methods, and one by hand once it is approved',
   const items = [{ ...findSku(shop, 'MUG-CER'), quantity: 3, unit_cost: 33.35 }]
   const exact = { supplier_id: 1, paid: 100.05, items }
   expect((await send(`POST ${path}`, exact)).data).toMatchObject({ due: '0.00', payment_status: 'paid' })
+
+  // Only cash gives change.
+  const tooMuch = { ...exact, splits: [{ amount: 150 }, { payment_method_id: manual.id, amount: 40 }] }
+  expect((await send(`POST ${path}`, tooMuch)).data).toMatchObject({ total: '100.05', paid: '60.05' })
 
   // What waits for a draft goes with it.
   const before = (await waiting()).length

@@ -198,10 +198,11 @@ export function fastMoving(shop: Shop, query: Query) {
   return { rows: limited(rows, query), summary: { units_out: total(rows, 'units_out') } }
 }
 
+/** What came in and went out. Transfers stay in the house. */
 export function stockMovements(shop: Shop, query: Query) {
   const length = grouping(query)
   const since = addDays(shop.today(), -365)
-  const found = movements(shop).where((one) => shop.dayOf(one.created_at) > since)
+  const found = movements(shop).where((one) => one.type !== 'transfer' && shop.dayOf(one.created_at) > since)
   const rows = groupBy(found, (one) => shop.dayOf(one.created_at).slice(0, length))
     .map(([period, moved]) => ({
       period,

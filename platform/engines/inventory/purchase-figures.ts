@@ -11,9 +11,17 @@ const left = (orders: PurchaseRecord[]) =>
 
 const worth = (orders: PurchaseRecord[]) => money(sum(left(orders).map(({ units, cost }) => units * cost)))
 
+const openOrders = (shop: Shop) => purchaseOrders(shop).where((order) => OPEN.includes(order.status))
+
+/** How many units of a product suppliers still have to bring. */
+export const unitsOnTheWay = (shop: Shop, product_id: number) =>
+  openOrders(shop)
+    .flatMap((order) => order.items.filter((line) => line.product_id === product_id))
+    .reduce((units, line) => units + line.quantity - line.received_quantity, 0)
+
 /** What suppliers still have to bring, and what of it is late. Drafts promise nothing. */
 export function incoming(shop: Shop) {
-  const open = purchaseOrders(shop).where((order) => OPEN.includes(order.status))
+  const open = openOrders(shop)
   const late = open.filter((order) => order.expected_date !== null && order.expected_date < shop.today())
   return {
     value: worth(open),

@@ -11,6 +11,18 @@ const polo = (color: string, size: string, price: string, cost_price: string, st
   attributes: { Color: color, Size: size },
 })
 
+const mouse = {
+  name: 'Logitech MX Master 3S Wireless Mouse',
+  sku: 'LOG-MX3S',
+  barcode: '8901234567002',
+  price: '10990',
+  cost_price: '8600',
+  current_stock: '35',
+  category_name: 'Computer Accessories',
+  brand_name: 'Logitech',
+  unit: 'pcs',
+}
+
 /** What the example spreadsheet shows. */
 export const spreadsheetExamples: BulkCells[] = [
   {
@@ -37,15 +49,7 @@ export const spreadsheetExamples: BulkCells[] = [
     unit: 'service',
   },
   {
-    name: 'Logitech MX Master 3S Wireless Mouse',
-    sku: 'LOG-MX3S',
-    barcode: '8901234567002',
-    price: '10990',
-    cost_price: '8600',
-    current_stock: '35',
-    category_name: 'Computer Accessories',
-    brand_name: 'Logitech',
-    unit: 'pcs',
+    ...mouse,
     image_urls: [picture(160), picture(180, 'webp')].join(', '),
   },
   {
@@ -124,14 +128,7 @@ export const jsonExamples: BulkCells[] = [
   },
   {
     ...row,
-    name: 'Logitech MX Master 3S Wireless Mouse',
-    sku: 'LOG-MX3S',
-    barcode: '8901234567002',
-    price: '10990',
-    cost_price: '8600',
-    current_stock: '35',
-    category_name: 'Computer Accessories',
-    brand_name: 'Logitech',
+    ...mouse,
     low_stock_threshold: '5',
     image_urls: [picture(160)],
   },

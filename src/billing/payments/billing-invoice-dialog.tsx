@@ -1,9 +1,9 @@
-import { Printer } from 'lucide-react'
 import { useEffect } from 'react'
 import type { BillingPayment } from '@/data/billing/billing'
 import { useSettings } from '@/data/settings/settings'
 import { usePlatformBranding } from '@/data/shell/branding'
 import { printRule } from '@/printing/layout/sheet'
+import { PrintButton } from '@/printing/print/print-button'
 import { printPage } from '@/printing/print/print-page'
 import { PrintSheet } from '@/printing/print/sheets'
 import { Button } from '@/ui/base/button'
@@ -65,10 +65,9 @@ function Invoice({ payment, autoPrint, onClose }: InvoiceProps) {
         <Button variant="outline" onClick={onClose}>
           Close
         </Button>
-        <Button disabled={!isReady} onClick={printPage}>
-          <Printer aria-hidden />
+        <PrintButton size="default" disabled={!isReady}>
           Print / Save as PDF
-        </Button>
+        </PrintButton>
       </DialogFooter>
     </>
   )

@@ -6,7 +6,6 @@ import { InvoicePreview } from '@/printing/documents/invoice-preview'
 import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
 import { pageRule } from '@/printing/layout/sheet'
 import { PrintButton } from '@/printing/print/print-button'
-import { printPage } from '@/printing/print/print-page'
 import { NoQrCode, usePublicLinks } from '@/printing/print/public-links'
 import { PrintSheet } from '@/printing/print/sheets'
 import { WithSettings } from '@/printing/print/with-settings'
@@ -45,10 +44,9 @@ export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayPr
               Cancel
             </Button>
             {/* Saving is one of the print dialog's printers. */}
-            <Button variant="outline" disabled={codes.isAwaited} onClick={printPage}>
-              <Download aria-hidden />
+            <PrintButton variant="outline" size="default" icon={Download} disabled={codes.isAwaited}>
               Download
-            </Button>
+            </PrintButton>
             <PrintButton size="default" disabled={codes.isAwaited} />
           </DialogFooter>
         </WithSettings>

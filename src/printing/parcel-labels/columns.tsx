@@ -1,9 +1,8 @@
-import { Printer } from 'lucide-react'
 import type { OrderRow } from '@/data/orders/orders'
 import { formatDeliveryAddress, joinKnown, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { toNumber } from '@/lib/money'
 import { orderAddress } from '@/orders/order-facts'
-import { Button } from '@/ui/base/button'
+import { PrintButton } from '@/printing/print/print-button'
 import { RowLink } from '@/ui/base/row-link'
 import { formatDate, formatExactCurrency, formatPhone } from '@/ui/format'
 import { FulfillmentStatusBadge } from '@/ui/status/status-badges'
@@ -45,7 +44,7 @@ const Muted = ({ children }: { children: string }) => <span className="text-mute
 export const parcelColumns = (
   isNarrow: boolean,
   unready: boolean,
-  onPrint: (orderId: number) => void,
+  print: (orderId: number) => Promise<void>,
 ): Column<OrderRow>[] => [
   textColumn('order_number', 'Order', { cell: (order) => <OrderCell order={order} isNarrow={isNarrow} /> }),
   {
@@ -74,23 +73,14 @@ export const parcelColumns = (
     cell: (order) => <FulfillmentStatusBadge status={order.fulfillment_status} type={order.fulfillment_type} />,
     meta: { hideInMobileCard: true },
   }),
-  actionsColumn((order) =>
-    isNarrow ? (
-      <Button
-        variant="outline"
-        size="icon-sm"
-        aria-label="Print shipping label"
-        title="Print label"
-        disabled={unready}
-        onClick={() => onPrint(order.id)}
-      >
-        <Printer aria-hidden />
-      </Button>
+  actionsColumn((order) => {
+    const button = { variant: 'outline', disabled: unready, print: () => print(order.id) } as const
+    return isNarrow ? (
+      <PrintButton {...button} size="icon-sm" aria-label="Print shipping label" title="Print label">
+        {null}
+      </PrintButton>
     ) : (
-      <Button variant="outline" size="sm" disabled={unready} onClick={() => onPrint(order.id)}>
-        <Printer aria-hidden />
-        Print label
-      </Button>
-    ),
-  ),
+      <PrintButton {...button}>Print label</PrintButton>
+    )
+  }),
 ]

@@ -10,7 +10,16 @@ test('a press prints the label of that parcel, the next one only that of the oth
   const print = vi.spyOn(window, 'print').mockReturnValue()
   const { screen, platform } = await visit('/dashboard/orders/shipping-labels')
   const buttons = screen.getByRole('button', { name: 'Print label' })
+  await expect.element(buttons.first()).toBeEnabled()
+  let bringLetters = (_: FontFace[]) => {}
+  const letters = new Promise<FontFace[]>((resolve) => {
+    bringLetters = resolve
+  })
+  vi.spyOn(document.fonts, 'load').mockReturnValue(letters)
   await buttons.first().click()
+  // Until its letters are there, no other label can take its place.
+  await expect.element(buttons.nth(1)).toBeDisabled()
+  bringLetters([])
   await expect.poll(() => print).toHaveBeenCalledTimes(1)
   expect(printed()).toHaveLength(1)
 

@@ -1,4 +1,3 @@
-import { Printer } from 'lucide-react'
 import { useState } from 'react'
 import { flushSync } from 'react-dom'
 import { type OrderRow, useOrders } from '@/data/orders/orders'
@@ -7,11 +6,11 @@ import { ShippingLabelDocument } from '@/printing/documents/shipping-label-docum
 import { layoutVars, shippingLabelLayout } from '@/printing/layout/label-layout'
 import { pageRule } from '@/printing/layout/sheet'
 import { shippingLabelParts } from '@/printing/layout/shipping-label-parts'
+import { PrintButton } from '@/printing/print/print-button'
 import { printPage } from '@/printing/print/print-page'
 import { NoQrCode, usePublicLinks } from '@/printing/print/public-links'
 import { PrintSheet } from '@/printing/print/sheets'
 import { WithSettings } from '@/printing/print/with-settings'
-import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { useIsMobile } from '@/ui/media-query'
@@ -48,7 +47,7 @@ function ShippingLabels() {
   const print = (ids: number[]) => {
     // The sheet must hold these labels, and no others, before it prints.
     flushSync(() => setChosen(ids))
-    void printPage()
+    return printPage()
   }
   return (
     <>
@@ -80,10 +79,9 @@ function ShippingLabels() {
           <EmptyState title="Nothing waiting for pickup — every home-delivery order has been collected by the courier." />
         }
         bulkActions={({ ids, busy }) => (
-          <Button variant="ghost" size="sm" disabled={busy || codes.isAwaited} onClick={() => print(ids)}>
-            <Printer aria-hidden />
+          <PrintButton variant="ghost" disabled={busy || codes.isAwaited} print={() => print(ids)}>
             Print labels ({ids.length})
-          </Button>
+          </PrintButton>
         )}
       />
       <ParcelSheet orders={orders} links={codes.links} chosen={chosen} />

@@ -3,21 +3,24 @@ const PATIENCE = 5000
 
 const WEIGHTS = [400, 500, 600, 700, 800, 900]
 
-let isWaiting = false
+let presses = 0
 
-/** Prints what the page has marked with `data-print`, once its letters and pictures are there; pressed again, only once. */
+/**
+ * Prints what the page has marked with `data-print`, once its letters and pictures are there. Asked again meanwhile, it
+ * prints once, what is marked by then.
+ */
 export async function printPage() {
-  if (isWaiting) return
-  isWaiting = true
+  const press = ++presses
   const sheets = [...document.querySelectorAll('[data-print]')]
   const ready = Promise.allSettled(sheets.flatMap((sheet) => [...letters(sheet), ...pictures(sheet)]))
     // By then labels have been fitted to their new letters, too.
     .then(() => document.fonts.ready)
   await Promise.race([ready, new Promise((resolve) => setTimeout(resolve, PATIENCE))])
-  isWaiting = false
+  if (press !== presses) return
   // Without a sheet, or when it was closed or emptied meanwhile, the browser would print the page behind it.
   if (!sheets.some((sheet) => sheet.isConnected && sheet.matches('[data-print]'))) return
-  window.print()
+  // In the phone's app it answers once the paper has been chosen.
+  await window.print()
 }
 
 /** A browser fetches the font of ৳ only after it has drawn a box in its place, so it is asked for here. */

@@ -1,4 +1,4 @@
-import { Printer, QrCode, ScanBarcode } from 'lucide-react'
+import { QrCode, ScanBarcode } from 'lucide-react'
 import { type CSSProperties, type ReactNode, useDeferredValue, useMemo, useState } from 'react'
 import { useSettings } from '@/data/settings/settings'
 import { BarcodeLabel, barsWidth } from '@/printing/documents/barcode-label'
@@ -14,10 +14,9 @@ import { labelParts, type Symbology } from '@/printing/layout/label-parts'
 import { printType } from '@/printing/layout/print-type'
 import { readPositive } from '@/printing/layout/read-setting'
 import { pageRule } from '@/printing/layout/sheet'
-import { printPage } from '@/printing/print/print-page'
+import { PrintButton } from '@/printing/print/print-button'
 import { PrintSheet } from '@/printing/print/sheets'
 import { WithSettings } from '@/printing/print/with-settings'
-import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
@@ -65,10 +64,9 @@ function BarcodeLabels() {
         description="Scan or search to pick products, set label counts, then print Code 128 or QR labels."
         breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Barcode / QR' }]}
         actions={
-          <Button disabled={lines.length === 0} loading={drawn !== lines} onClick={printPage}>
-            {drawn === lines && <Printer aria-hidden />}
+          <PrintButton size="default" disabled={lines.length === 0} loading={drawn !== lines}>
             {labels.length > 0 ? `Print (${labels.length})` : 'Print labels'}
-          </Button>
+          </PrintButton>
         }
       />
       <Tabs value={symbology} onValueChange={(next) => setSymbology(next as Symbology)} className="grid gap-4">

@@ -117,13 +117,20 @@ test('the same code scanned again counts again, though the first was found only 
   await expect.element(total(screen)).toHaveTextContent('৳440.00')
 })
 
-test('a sale whose answer got lost is placed again, booked once, and never comes back', async () => {
+/** A mug is sold, but the counter never hears of it. */
+async function loseAnswer() {
   const { screen, platform } = await atTill()
   await scan(screen, 'MUG-CER')
   await press(screen, 'Checkout')
   platform.switches.drop({ on: 'POST /v1/sales/pos', at: 'answered' })
   await press(screen, 'Place order')
   await expect.element(screen.getByText('Could not place order')).toBeVisible()
+  await expect.element(screen.getByText('It may have been placed.', { exact: false })).toBeVisible()
+  return screen
+}
+
+test('a sale whose answer got lost is placed again, booked once, and never comes back', async () => {
+  const screen = await loseAnswer()
   await press(screen, 'Place order')
   await expect.element(screen.getByText('Sale complete')).toBeVisible()
   expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
@@ -131,12 +138,7 @@ test('a sale whose answer got lost is placed again, booked once, and never comes
 })
 
 test('what is added after a lost answer is not booked together with goods that are sold already', async () => {
-  const { screen, platform } = await atTill()
-  await scan(screen, 'MUG-CER')
-  await press(screen, 'Checkout')
-  platform.switches.drop({ on: 'POST /v1/sales/pos', at: 'answered' })
-  await press(screen, 'Place order')
-  await expect.element(screen.getByText('It may have been placed.', { exact: false })).toBeVisible()
+  const screen = await loseAnswer()
   await userEvent.keyboard('{Escape}')
   await scan(screen, 'TOW-BTH')
   await press(screen, 'Checkout')
@@ -147,12 +149,7 @@ test('what is added after a lost answer is not booked together with goods that a
 })
 
 test('the next customer’s sale is booked, though it equals one that was given up after a lost answer', async () => {
-  const { screen, platform } = await atTill()
-  await scan(screen, 'MUG-CER')
-  await press(screen, 'Checkout')
-  platform.switches.drop({ on: 'POST /v1/sales/pos', at: 'answered' })
-  await press(screen, 'Place order')
-  await expect.element(screen.getByText('Could not place order')).toBeVisible()
+  const screen = await loseAnswer()
   await userEvent.keyboard('{Escape}')
   await press(screen, 'Clear cart')
   await expect

@@ -48,7 +48,8 @@ function HeldOrders({ cartHasItems, onResume }: HeldOrdersProps) {
       setResuming(undefined)
     }
   }
-  const held = read.data?.data
+  // An older list would push its carts down under the finger, once one that was just put aside has come.
+  const held = read.isFetchedAfterMount ? read.data?.data : undefined
   if (!held) {
     return read.isLoadingError ? (
       <LoadFailed what="Held orders" read={read} />

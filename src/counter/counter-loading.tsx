@@ -31,6 +31,7 @@ export const CounterLoading = () => (
             hasMore={false}
             isLoadingMore={false}
             onLoadMore={ignore}
+            onSight={ignore}
             onAdd={ignore}
             onSetQty={ignore}
             onWholesaleClick={ignore}

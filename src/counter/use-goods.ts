@@ -1,11 +1,13 @@
 import { useRef, useState } from 'react'
 import { usePosCategories, usePosProductsInfinite } from '@/data/counter/counter'
 import { useDebouncedValue } from '@/ui/debounced-value'
+import { useLiveShelves } from './use-live-shelves'
 
 const ALL = 'All'
 
 /** What the cashier looks for, and the products that it finds. */
 export function useGoods() {
+  useLiveShelves()
   const [search, setSearch] = useState('')
   /** The text was sent to be looked up, and nothing typed since: the same code may be on its way again. */
   const isSent = useRef(false)
@@ -17,8 +19,7 @@ export function useGoods() {
   const categories = usePosCategories().data?.data ?? []
   const categoryId = categories.find(({ name }) => name === category)?.id
   const asked = useDebouncedValue(search, 250)
-  const read = usePosProductsInfinite(asked, categoryId)
-  const hasMore = read.hasNextPage && !read.isPlaceholderData
+  const { isAnswered, ...read } = usePosProductsInfinite(asked, categoryId)
   return {
     search: { value: search, onChange: type },
     sendSearch: () => {
@@ -31,14 +32,6 @@ export function useGoods() {
       value: category,
       onChange: setCategory,
     },
-    grid: {
-      answers: read.isPlaceholderData ? undefined : `${categoryId} ${asked.trim()}`,
-      products: read.data?.pages.flatMap((page) => page.data) ?? [],
-      isLoading: read.isLoading,
-      hasMore,
-      isLoadingMore: read.isFetchingNextPage,
-      onLoadMore: () => hasMore && !read.isFetchingNextPage && void read.fetchNextPage(),
-      failed: read.isError ? read : undefined,
-    },
+    grid: { ...read, answers: isAnswered ? `${categoryId} ${asked.trim()}` : undefined },
   }
 }

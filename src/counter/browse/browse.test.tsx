@@ -2,6 +2,8 @@ import { withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import type { PosProduct } from '@/data/counter/counter-products'
+import { get, post } from '@/lib/api'
 
 const quantitiesIn = (screen: Awaited<ReturnType<typeof visit>>['screen']) =>
   screen
@@ -58,6 +60,34 @@ test('only the tiles in sight exist, and selling one far down leaves the place',
   // Its best match stands first.
   await screen.getByLabelText('Search or scan products').fill('a')
   await expect.poll(() => scroller.scrollTop).toBe(0)
+})
+
+test('what a colleague sells is soon gone from the shelves in sight, and only these are read again', async () => {
+  const { screen, platform } = await visit('/dashboard/pos', { phone: true, before: withoutTill })
+  const tiles = screen.getByRole('list', { name: 'Products' })
+  await expect.element(tiles.getByRole('listitem').first()).toBeVisible()
+  const scroller = tiles.element().parentElement as HTMLElement
+  const { data } = await get<{ data: PosProduct[] }>('/v1/sales/pos/products?limit=500')
+  const sold = data.findLast(({ stock, variants }) => stock && variants.length === 0) as PosProduct
+  const stock = () =>
+    tiles
+      .getByRole('listitem')
+      .filter({ hasText: sold.name })
+      .getByText(/in stock$/)
+  await expect
+    .poll(() => {
+      scroller.scrollTop = scroller.scrollHeight
+      return stock().query()?.textContent
+    })
+    .toBe(`${sold.stock} in stock`)
+  platform.requests.length = 0
+  await post('/v1/sales/pos', {
+    items: [{ product_id: sold.id, quantity: 1 }],
+    payments: [{ method: 'Cash', amount: sold.price }],
+  })
+  await expect.element(stock()).toHaveTextContent(`${Number(sold.stock) - 1} in stock`)
+  const pages = platform.requests.filter(({ call }) => call.startsWith('GET /v1/sales/pos/products'))
+  expect(pages.map(({ call }) => call)).not.toContainEqual(expect.stringContaining('offset=0'))
 })
 
 test('products that could not be loaded are not "none", and load again', async () => {

@@ -29,6 +29,8 @@ interface ProductGridProps extends Actions {
   hasMore: boolean
   isLoadingMore: boolean
   onLoadMore: () => void
+  /** Hears the places of the first and the last product in sight. */
+  onSight: (first: number, last: number) => void
   /** The last read, if it failed: of all products, or of more of them. */
   failed?: FailedRead
 }
@@ -49,15 +51,20 @@ export function ProductGrid({
   hasMore,
   isLoadingMore,
   onLoadMore,
+  onSight,
   failed,
   ...actions
 }: ProductGridProps) {
   const scroller = useRef<HTMLDivElement>(null)
-  const { list, columns, rows, height, measure } = useRows(scroller, products.length)
+  const { list, columns, rows, inSight, height, measure } = useRows(scroller, products.length)
   const { onAdd, onSetQty, onWholesaleClick } = useStable(actions)
   useLayoutEffect(() => {
     if (answers !== undefined) scroller.current?.scrollTo(0, 0)
   }, [answers])
+  const tellSight = useEffectEvent(onSight)
+  useEffect(() => {
+    tellSight(inSight.startIndex * columns, (inSight.endIndex + 1) * columns - 1)
+  }, [inSight.startIndex, inSight.endIndex, columns])
   return (
     <div ref={scroller} className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-3 pb-3">
       <div
@@ -147,6 +154,7 @@ function useRows(scroller: RefObject<HTMLDivElement | null>, count: number) {
     list,
     columns,
     rows: virtual.getVirtualItems(),
+    inSight: virtual.range ?? { startIndex: 0, endIndex: 0 },
     height: virtual.getTotalSize(),
     measure: virtual.measureElement,
   }

@@ -1,10 +1,11 @@
-import { keepPreviousData, queryOptions, useInfiniteQuery, useQuery } from '@tanstack/react-query'
+import { queryOptions, useQueries, useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
 import type { Coupon } from '@/data/customers/coupons'
 import type { Warehouse } from '@/data/inventory/warehouses'
 import type { OrderLinkChannel } from '@/data/orders/order-links'
 import type { FulfillmentType, OrderStatus } from '@/data/orders/order-status'
 import type { Order, OrderItem } from '@/data/orders/orders'
-import { type ChangeWords, fullQueryString, type List, type One, useChange } from '@/data/query'
+import { type ChangeWords, fullQueryString, type List, ONE_PAGE, type One, useChange } from '@/data/query'
 import { errorText, get, isForbidden, post, remove } from '@/lib/api'
 import type { LineInput } from './counter-cart'
 import type { OversoldLine, PosProduct } from './counter-products'
@@ -18,21 +19,55 @@ export const findPosProducts = (text: string) =>
 
 const GRID_PAGE = 18
 
-/** The products in pages that follow as the user scrolls. */
-export function usePosProductsInfinite(search = '', categoryId?: number | null) {
-  const q = search.trim()
-  return useInfiniteQuery({
-    queryKey: ['pos', 'products', 'infinite', q, categoryId ?? null],
-    queryFn: ({ pageParam }) => {
-      const query = fullQueryString({ limit: GRID_PAGE, offset: pageParam, q, category_id: categoryId })
-      return get<List<PosProduct>>(`${POS}/products${query}`)
-    },
-    initialPageParam: 0,
-    getNextPageParam: (last, pages) => (last.data.length < GRID_PAGE ? undefined : pages.length * GRID_PAGE),
-    placeholderData: keepPreviousData,
-    // Whoever comes back to them begins at their top. Kept, they would all be read again, page by page.
-    gcTime: 0,
+const pageAt = (index: number) => Math.floor(index / GRID_PAGE)
+
+const productsPage = (q: string, category_id: number | undefined, page: number) =>
+  queryOptions({
+    queryKey: ['pos', 'products', 'infinite', q, category_id ?? null, page],
+    queryFn: () =>
+      get<List<PosProduct>>(
+        `${POS}/products${fullQueryString({ limit: GRID_PAGE, offset: page * GRID_PAGE, q, category_id })}`,
+      ),
+    staleTime: ONE_PAGE,
   })
+
+/**
+ * The products in pages that follow as the user scrolls. Each page is a read of its own: only those in sight are kept up
+ * to date, the others when they come into sight again. Those of the last search stay until the next one is answered.
+ */
+export function usePosProductsInfinite(search = '', categoryId?: number) {
+  const q = search.trim()
+  const [shown, setShown] = useState({ q, categoryId, pages: 0 })
+  const [from, setFrom] = useState(0)
+  const [to, setTo] = useState(0)
+  const isAnswered = shown.pages > 0 && shown.q === q && shown.categoryId === categoryId
+  const first = useQuery({ ...productsPage(q, categoryId, 0), enabled: !isAnswered })
+  if (!isAnswered && first.data) setShown({ q, categoryId, pages: 1 })
+
+  const pages = useQueries({
+    queries: Array.from({ length: shown.pages }, (_, page) => ({
+      ...productsPage(shown.q, shown.categoryId, page),
+      enabled: ({ state }: { state: { data?: unknown } }) => !state.data || (page >= from && page <= to),
+    })),
+  })
+  const last = isAnswered ? pages[shown.pages - 1] : first
+  const products = first.isLoadingError ? [] : pages.flatMap((page) => page.data?.data ?? [])
+  const hasMore = isAnswered && last.data?.data.length === GRID_PAGE
+  return {
+    isAnswered,
+    // A product that moved from one page to the next meanwhile may stand on both.
+    products: [...new Map(products.map((product) => [product.id, product])).values()],
+    isLoading: last.isLoading && products.length === 0,
+    isLoadingMore: isAnswered && last.isLoading,
+    hasMore,
+    onLoadMore: () => hasMore && setShown({ ...shown, pages: shown.pages + 1 }),
+    /** Takes the places of the first and the last product in sight. */
+    onSight: (start: number, end: number) => {
+      setFrom(pageAt(start))
+      setTo(pageAt(end))
+    },
+    failed: last.isLoadingError ? last : undefined,
+  }
 }
 
 export const usePosCategories = () =>

@@ -1,0 +1,35 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect } from 'react'
+import { listenOn } from '@/lib/realtime'
+import { ensureStoreId } from '@/lib/session'
+import { useStoreId } from '@/shell/stores/use-store-id'
+
+/** Orders that are imported in one go are one reason to look. */
+const BURST = 1000
+
+/** What colleagues and the online shop sell is gone from this counter's shelves, too: the platform tells of each order. */
+export function useLiveShelves() {
+  const cache = useQueryClient()
+  const storeId = useStoreId()
+  useEffect(() => {
+    if (!storeId) return
+    ensureStoreId(storeId)
+    let heard = 0
+    let waiting: ReturnType<typeof setTimeout> | undefined
+    const readAgain = () => {
+      waiting = undefined
+      // The counter's own sales have been looked after by then.
+      const isOlder = ({ state }: { state: { dataUpdatedAt: number } }) => state.dataUpdatedAt < heard
+      void cache.invalidateQueries({ queryKey: ['pos', 'products'], predicate: isOlder })
+    }
+    const stop = listenOn(`store.${storeId}`, (event) => {
+      if (event !== 'notification.created') return
+      heard = Date.now()
+      waiting ??= setTimeout(readAgain, BURST)
+    })
+    return () => {
+      stop()
+      clearTimeout(waiting)
+    }
+  }, [storeId, cache])
+}

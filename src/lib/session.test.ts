@@ -12,20 +12,44 @@ function storeElsewhere(key: string, newValue: string | null) {
   window.dispatchEvent(new StorageEvent('storage', { key, oldValue, newValue }))
 }
 
-test('signing out asks about unsaved work first, and whoever stays can still save', async () => {
-  const { screen, address } = await visit('/dashboard/products/new')
-  await screen.getByRole('textbox', { name: 'Product Name' }).fill('Blue sari')
+const question = () => page.getByRole('alertdialog', { name: 'Discard changes?' })
+
+// Links leave the settings without a question.
+test.each([
+  ['/dashboard/products/new', 'Product Name'],
+  ['/dashboard/settings', 'Store title'],
+])('on %s, signing out asks about unsaved work once, and whoever stays can still save', async (path, field) => {
+  const { screen, address } = await visit(path)
+  await screen.getByRole('textbox', { name: field }).fill('Blue sari')
   const signOut = async () => {
     await screen.getByRole('button', { name: 'Account menu' }).click()
     await page.getByRole('menuitem', { name: 'Sign out' }).click()
   }
   await signOut()
-  await page.getByRole('alertdialog', { name: 'Discard changes?' }).getByRole('button', { name: 'Cancel' }).click()
+  await question().getByRole('button', { name: 'Cancel' }).click()
   expect(getToken()).not.toBeNull()
   await signOut()
-  await page.getByRole('button', { name: 'Discard' }).click()
+  await question().getByRole('button', { name: 'Discard' }).click()
   await expect.poll(address).toBe('/login')
   expect(getToken()).toBeNull()
+})
+
+test('another store is opened only once its user has given up what was typed, and the browser asks no more', async () => {
+  const browserAsks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
+  const { screen, loads } = await visit('/dashboard/roles/create')
+  await screen.getByLabelText('Role name').fill('Packer')
+  expect(browserAsks()).toBe(false)
+  const switchStore = async () => {
+    await screen.getByRole('button', { name: 'Switch store' }).click()
+    await page.getByRole('button', { name: 'Mitu Crafts' }).click()
+  }
+  await switchStore()
+  await question().getByRole('button', { name: 'Cancel' }).click()
+  expect(loads.reload).not.toHaveBeenCalled()
+  await switchStore()
+  await question().getByRole('button', { name: 'Discard' }).click()
+  await expect.poll(() => loads.reload).toHaveBeenCalledOnce()
+  expect(browserAsks()).toBe(false)
 })
 
 test('work outlasts its session: its user signs in elsewhere and saves it into the same store', async () => {

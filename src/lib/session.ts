@@ -29,6 +29,9 @@ let leftStore: string | null = null
 
 export const getStoreId = () => leftStore ?? localStorage.getItem(STORE)
 
+/** This page's session has ended, or its store was left for another one: loaded again, it would be a different page. */
+export const isLeft = () => leftStore !== null || getToken() === null
+
 /** Stores the id without a reload, for callers that empty the cache themselves. */
 export function setActiveStoreQuiet(id: string) {
   leftStore = null

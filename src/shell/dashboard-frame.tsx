@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useRef, useState } from 'react'
 import { usePath } from '@/lib/navigation'
 import { DispatchDesk } from '@/orders/dispatch/dispatch-desk'
+import { QuestionForAll } from '@/ui/form/unsaved-work'
 import { AfterPage } from './after-page'
 import { FramePart } from './frame-part'
 import { DashboardHeader } from './header/dashboard-header'
@@ -59,6 +60,7 @@ export function DashboardFrame({ children }: { children: ReactNode }) {
       </FramePart>
       <PushPrompt />
       <DispatchDesk />
+      <QuestionForAll />
       <div className="fixed right-4 bottom-21 z-30 md:right-6 md:bottom-6">
         <FramePart name="The assistant" reads={['assistant']}>
           <AfterPage load={loadAssistant} />

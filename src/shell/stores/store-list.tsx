@@ -5,6 +5,7 @@ import { setStoreId } from '@/lib/session'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { Separator } from '@/ui/base/separator'
 import { cn } from '@/ui/cn'
+import { mayLeave } from '@/ui/form/outlast-session'
 import { OnDemand, type OverlayProps } from '@/ui/overlay/on-demand'
 import { PopoverContent } from '@/ui/overlay/popover'
 import { AccountFailed } from '../account/account-failed'
@@ -30,7 +31,10 @@ export default function StoreList({ onOpenChange }: OverlayProps) {
               key={id}
               type="button"
               aria-current={String(id) === current}
-              onClick={() => setStoreId(String(id))}
+              onClick={async () => {
+                onOpenChange(false)
+                if (await mayLeave()) setStoreId(String(id))
+              }}
               className={entryClass}
             >
               <Store aria-hidden />

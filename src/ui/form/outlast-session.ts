@@ -1,17 +1,50 @@
 import { useEffect } from 'react'
-import { getToken } from '@/lib/session'
+import { isLeft } from '@/lib/session'
+
+/** Asks whether the page may be left. Answers true when its user stays. */
+export type AskToStay = () => Promise<boolean>
+
+/** What was typed on this page and isn't stored yet, each with its own question if it has one. */
+const unsaved = new Set<{ ask?: AskToStay }>()
+
+/** Counts something as unsaved until the answer is called. The browser asks before it is lost with the page. */
+export function holdUnsaved(ask?: AskToStay) {
+  const work = { ask }
+  const stay = (event: BeforeUnloadEvent) => {
+    // A reload that its user wants is asked about only where every way out is.
+    if (unsaved.has(work) && (ask || isLeft())) event.preventDefault()
+  }
+  unsaved.add(work)
+  window.addEventListener('beforeunload', stay)
+  return () => {
+    unsaved.delete(work)
+    window.removeEventListener('beforeunload', stay)
+  }
+}
 
 /**
- * A session that ends leaves the page, also one that people leave without a question. While something typed is not stored,
- * the browser asks then: whoever stays can sign in in another tab and save here.
+ * For what is typed on a page that people leave without a question. When its session or store ends, they are asked all the
+ * same: whoever stays can sign in in another tab and save here.
  */
 export function useOutlastSession(isChanged: boolean) {
-  useEffect(() => {
-    if (!isChanged) return
-    const ask = (event: BeforeUnloadEvent) => {
-      if (getToken() === null) event.preventDefault()
-    }
-    window.addEventListener('beforeunload', ask)
-    return () => window.removeEventListener('beforeunload', ask)
-  }, [isChanged])
+  useEffect(() => (isChanged ? holdUnsaved() : undefined), [isChanged])
+}
+
+/** The question for what has none of its own. */
+let askInGeneral: AskToStay | undefined
+
+export function answerForAll(ask: AskToStay) {
+  askInGeneral = ask
+  return () => {
+    askInGeneral = undefined
+  }
+}
+
+/** Asks once about all unsaved work before the session or the store is left. Answers whether the user goes. */
+export async function mayLeave() {
+  const works = [...unsaved]
+  const ask = works.find((work) => work.ask)?.ask ?? askInGeneral
+  if (works.length > 0 && (await ask?.())) return false
+  unsaved.clear()
+  return true
 }

@@ -1,45 +1,27 @@
 import { useEffect, useState } from 'react'
 import { history } from '@/lib/navigation'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { type AskToStay, answerForAll, holdUnsaved } from './outlast-session'
 
-interface UnsavedWorkProps {
-  /** The page holds changes that leaving would lose. */
-  when: boolean
-  /** They are on their way: a success may lead elsewhere unasked. */
-  sending?: boolean
+interface Words {
   title?: string
   description?: string
   confirmLabel?: string
 }
 
-/** Another record on the same page is another place; a tab or filter in the address is not. */
-const placeOf = ({ pathname, search }: { pathname: string; search: string }) =>
-  `${pathname} ${new URLSearchParams(search).get('id')}`
-
-/** Asks before a link or Back drops changes, and lets the browser ask before the tab closes or loads another shop. */
-export function UnsavedWork({
-  when,
-  sending = false,
+/** The question, and what shows it. */
+function useQuestion({
   title = 'Discard changes?',
   description = 'You have unsaved changes. Leaving now will discard them.',
   confirmLabel = 'Discard',
-}: UnsavedWorkProps) {
+}: Words) {
   const [asked, setAsked] = useState<{ answer: (stays: boolean) => void }>()
-  useEffect(() => {
-    if (!when) return
-    return history.block({
-      enableBeforeUnload: !sending,
-      blockerFn: ({ currentLocation, nextLocation }) =>
-        !sending &&
-        placeOf(currentLocation) !== placeOf(nextLocation) &&
-        new Promise<boolean>((resolve) => setAsked({ answer: resolve })),
-    })
-  }, [when, sending])
+  const [ask] = useState<AskToStay>(() => () => new Promise((resolve) => setAsked({ answer: resolve })))
   const answer = (stays: boolean) => {
     asked?.answer(stays)
     setAsked(undefined)
   }
-  return (
+  const question = (
     <ConfirmDialog
       open={asked !== undefined}
       onOpenChange={(open) => !open && answer(true)}
@@ -49,4 +31,42 @@ export function UnsavedWork({
       onConfirm={() => answer(false)}
     />
   )
+  return { ask, question }
+}
+
+interface UnsavedWorkProps extends Words {
+  /** The page holds changes that leaving would lose. */
+  when: boolean
+  /** They are on their way: a success may lead elsewhere unasked. */
+  sending?: boolean
+}
+
+/** Another record on the same page is another place; a tab or filter in the address is not. */
+const placeOf = ({ pathname, search }: { pathname: string; search: string }) =>
+  `${pathname} ${new URLSearchParams(search).get('id')}`
+
+/** Asks before any way out drops changes: a link, Back, "Sign out", another store; the browser asks before the tab closes. */
+export function UnsavedWork({ when, sending = false, ...words }: UnsavedWorkProps) {
+  const { ask, question } = useQuestion(words)
+  const asks = when && !sending
+  useEffect(() => {
+    if (!asks) return
+    const letGo = holdUnsaved(ask)
+    const unblock = history.block({
+      enableBeforeUnload: false,
+      blockerFn: ({ currentLocation, nextLocation }) => placeOf(currentLocation) !== placeOf(nextLocation) && ask(),
+    })
+    return () => {
+      letGo()
+      unblock()
+    }
+  }, [asks, ask])
+  return question
+}
+
+/** Asks for all pages that can be left without a question, before "Sign out" or another store drops what was typed there. */
+export function QuestionForAll() {
+  const { ask, question } = useQuestion({})
+  useEffect(() => answerForAll(ask), [ask])
+  return question
 }

@@ -3,6 +3,7 @@ import { bookedEntries } from 'platform/engines/books/book-figures'
 import { soldLines } from 'platform/engines/catalogue/product-sales'
 import { reportOn, tills } from 'platform/engines/counter/tills'
 import { postings } from 'platform/records/books'
+import { consignments } from 'platform/records/delivery'
 import { worthOf } from 'platform/records/order-worth'
 import { balanceOf, isLost, orders, placedOrders } from 'platform/records/orders'
 import { purchaseOrders } from 'platform/records/purchases'
@@ -160,6 +161,15 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       sum(
         placed
           .filter((one) => one.items.every((item) => item.returned === item.quantity))
+          .map((one) => balanceOf(one).due),
+      ),
+      0,
+    ],
+    'owed for what came back without a parcel': [
+      sum(
+        placed
+          .filter((one) => one.fulfillment_status === 'returned')
+          .filter((one) => !consignments(shop).first((parcel) => parcel.order_id === one.id))
           .map((one) => balanceOf(one).due),
       ),
       0,

@@ -13,6 +13,7 @@ import { orderPayment } from '../engines/books/payment-bodies'
 import { moveParcel } from '../engines/delivery/deliveries'
 import { recall } from '../engines/delivery/parcels'
 import { seedOrders } from '../engines/demo/order-seed'
+import { changeFulfillment } from '../engines/orders/fulfillment'
 import { orderPage, showOrder, showRow, siteOf } from '../engines/orders/order-answers'
 import { checkLine, orderLine } from '../engines/orders/order-lines'
 import { locate } from '../engines/orders/order-new'
@@ -21,7 +22,6 @@ import { checkAmount, checkAmounts, checkCoupon, countCouponUses, reprice } from
 import {
   archiveOrder,
   cancelOrder,
-  changeFulfillment,
   changeOrder,
   changeStatus,
   checkKept,
@@ -34,7 +34,8 @@ import {
 } from '../engines/orders/orders'
 import { customers } from '../records/customers'
 import { consignments, couriers, currentParcel } from '../records/delivery'
-import { balanceOf, type OrderRecord, orders } from '../records/orders'
+import { isWhollyBack } from '../records/order-worth'
+import { balanceOf, fulfillmentOf, type OrderRecord, orders } from '../records/orders'
 
 /** By its number, or the customer's name or phone. */
 function isFound(
@@ -174,6 +175,9 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
       locate(next)
     }
     if (body.items) next.items = linesOf(shop, order, body.items)
+    if (fulfillmentOf(order) === 'returned' && isWhollyBack(order) && !isWhollyBack(next)) {
+      throw invalid('Everything of this order came back. Place a new one for more.')
+    }
     if (discount !== undefined) setDiscount(shop, next, discount)
     if (body.tax !== undefined) Object.assign(next, { tax: money(body.tax), tax_is_manual: body.tax_is_manual ?? true })
     const isOther = next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type

@@ -2,6 +2,7 @@ import { disagreements } from 'tests/figures'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { sum } from '../core/money'
+import { availableStock } from '../engines/inventory/stock'
 import { orderLine } from '../engines/orders/order-lines'
 import { newOrder } from '../engines/orders/order-new'
 import { placeOrder } from '../engines/orders/orders'
@@ -151,6 +152,47 @@ test('what a buyer brings back after the courier has delivered it is received, a
   expect(owed(order)).toBe(0)
   expect(await parcel(order, 'archive')).toMatchObject({ status: 200 })
   expect(await disagreements(client)).toEqual({})
+})
+
+test('an order without a parcel is back in the shop as soon as somebody says so', async () => {
+  const client = await shopThatSends()
+  const { shop, send, sell, change, profit } = client
+  const path = (order: OrderRecord) => `/v1/sales/orders/${order.id}`
+  const start = { left: availableStock(shop, sell(phone(1)).items[0].product_id), profit: await profit() }
+  const sellHere = () =>
+    sell(phone(1), { customer_id: 1, fulfillment_type: 'pickup', fulfillment_status: 'delivered', source: 'pos' })
+  const [order, refunded, cancelled, corrected] = [sellHere(), sellHere(), sellHere(), sellHere()]
+  const debt = async () => Number((await send('GET /v1/customers/1')).data.outstanding_balance)
+  const before = await debt()
+  await send(`POST ${path(order)}/payments`, { method: 'Cash', amount: 100 })
+  await send(`POST ${path(refunded)}/payments`, { method: 'Cash', amount: 100 })
+  await send(`POST ${path(refunded)}/refund`)
+  await send(`POST ${path(cancelled)}/cancel`, { restock: true })
+  await change(corrected, { items: [{ ...corrected.items[0], quantity: 2 }] })
+
+  for (const one of [order, refunded, cancelled, corrected, order]) {
+    expect(await change(one, { fulfillment_status: 'returned' })).toMatchObject({ status: 200 })
+  }
+  expect(availableStock(shop, order.items[0].product_id)).toBe(start.left)
+  expect([before - (await debt()), await profit()]).toEqual([4 * 240, start.profit])
+  expect((await send(`GET ${path(order)}`)).data).toMatchObject({ returned: '240.00', paid: '100.00', due: '0.00' })
+  expect(await change(order, { fulfillment_status: 'delivered' })).toMatchObject({ status: 422 })
+  expect(await change(order, { items: [{ ...order.items[0], quantity: 4 }] })).toMatchObject({ status: 422 })
+  expect(await disagreements(client)).toEqual({})
+
+  await send(`POST ${path(order)}/refund`)
+  expect(balanceOf(order)).toMatchObject({ paid: '0.00', due: '0.00', payment_status: 'refunded' })
+  expect(await disagreements(client)).toEqual({})
+})
+
+test('an order that is back before its courier was called off needs no parcel to be received', async () => {
+  const { sell, dispatch, change, send, shop } = await shopThatSends()
+  const order = sell(phone(1))
+  await dispatch([order])
+  await change(order, { fulfillment_status: 'returned' })
+  expect(owed(order)).toBe(300)
+  await send(`DELETE /v1/delivery/consignments/${currentParcel(shop, order.id)?.id}`)
+  expect(owed(order)).toBe(0)
 })
 
 test('what was paid for an order that came back whole stays in sight until it is given back', async () => {

@@ -4,8 +4,9 @@ import { Refusal } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { type ConsignmentRecord, consignments, currentParcel, isOff } from '../../records/delivery'
 import { fulfillmentOf, orders } from '../../records/orders'
+import { changeFulfillment, endReturn } from '../orders/fulfillment'
 import { announcing } from '../orders/order-notices'
-import { changeFulfillment, changeOrder } from '../orders/orders'
+import { changeOrder } from '../orders/orders'
 import { advance, carryParcel } from './parcels'
 
 /** How far an order is when its parcel is there. A parcel that went back to its start frees the order. */
@@ -41,7 +42,10 @@ export function followParcel(shop: Shop, parcel: ConsignmentRecord) {
       changeOrder(shop, order, (next) => {
         next.fulfillment_status = to
       })
-    } else if (from === 'returned') carryParcel(shop, order)
+    } else if (from === 'returned') {
+      carryParcel(shop, order)
+      endReturn(shop, order, null)
+    }
   })
 }
 

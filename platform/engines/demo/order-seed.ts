@@ -6,6 +6,7 @@ import { customers, defaultAddress, phoneDigits } from '../../records/customers'
 import { balanceOf, type OrderRecord } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
+import { changeFulfillment } from '../orders/fulfillment'
 import { findSku, orderLine } from '../orders/order-lines'
 import { locate, newOrder } from '../orders/order-new'
 import { orderCounts } from '../orders/order-numbers'
@@ -14,7 +15,6 @@ import {
   type Actor,
   archiveOrder,
   cancelOrder,
-  changeFulfillment,
   changeStatus,
   log,
   payOrder,
@@ -105,7 +105,11 @@ const ACTS = {
   stall: parcel('on_hold'),
   deliver: parcel('delivered'),
   split: parcel('partial_delivered'),
-  return: parcel('returned'),
+  /** Its parcel, which every order gets afterwards, has yet to be received. */
+  return: (shop, order, by) => {
+    order.fulfillment_status = 'returned'
+    log(shop, order, 'fulfillment_changed', 'Fulfillment changed from Shipped to Returned', by)
+  },
   fail: parcel('dispatch_failed'),
   /** "pay", all of it in cash, or "pay 1000 bKash". */
   pay: (shop, order, by, [amount, ...method]) => {

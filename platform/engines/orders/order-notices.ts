@@ -10,7 +10,8 @@ const SENTENCES = {
   'order.refunded': ({ order_number }: OrderRecord, total: string) => `Refund ${total} paid for order ${order_number}`,
   'order.fulfilled': ({ order_number }: OrderRecord) => `Order ${order_number} delivered`,
   'order.partially_delivered': ({ order_number }: OrderRecord) => `Order ${order_number} partially delivered`,
-  'order.returned': ({ order_number }: OrderRecord) => `Parcel returned for order ${order_number}`,
+  'order.returned': ({ order_number, fulfillment_type }: OrderRecord) =>
+    `${fulfillment_type === 'pickup' ? 'Goods' : 'Parcel'} returned for order ${order_number}`,
   'order_link.requested': ({ order_number }: OrderRecord) => `Checkout link requested for order ${order_number}`,
 }
 

@@ -5,7 +5,7 @@ import { settings } from '../../records/settings'
 import { lots, products, stockRows, warehouses } from '../../records/stock'
 import { availableStock } from '../inventory/stock'
 import { adjustStock } from '../inventory/stock-adjustments'
-import { receiveReturn } from './returns'
+import { receiveReturn } from './fulfillment'
 
 const CASH = { method: 'Cash', payment_method_id: 1 }
 

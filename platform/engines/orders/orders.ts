@@ -20,7 +20,7 @@ import { amountText, tooMuch } from '../books/amount-text'
 import type { BookPayment } from '../books/book-events'
 import { followBooks, leaveBooks, returnToBooks } from '../books/order-books'
 import { followDrawer } from '../counter/tills'
-import { carryParcel, recallParcel } from '../delivery/parcels'
+import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
@@ -30,7 +30,7 @@ import { followStock, writeOff } from './order-stock'
 /** Who does it; null is the system. */
 export type Actor = Pick<User, 'id' | 'name'> | null
 
-const because = (reason?: string | null) => (reason ? `: ${reason}` : '')
+export const because = (reason?: string | null) => (reason ? `: ${reason}` : '')
 
 export function log(shop: Shop, order: OrderRecord, type: OrderTimelineEvent['type'], description: string, by: Actor) {
   order.events.unshift({
@@ -130,19 +130,6 @@ export function changeStatus(shop: Shop, order: OrderRecord, status: OrderStatus
   if (before === 'draft') inspect(shop, order)
   const text = `Status changed from ${titleize(before)} to ${titleize(status)}${because(reason)}`
   log(shop, order, 'status_changed', text, by)
-}
-
-/** Moves an order on to its customer. */
-export function changeFulfillment(shop: Shop, order: OrderRecord, to: FulfillmentStatus, by: Actor, reason?: string) {
-  const before = fulfillmentOf(order)
-  if (to === before) return
-  checkMoves(order, { fulfillment_status: to })
-  changeOrder(shop, order, (next) => {
-    next.fulfillment_status = to
-  })
-  carryParcel(shop, order)
-  const [from, next] = [before, to].map((status) => fulfillmentStatusLabel(status, order.fulfillment_type))
-  log(shop, order, 'fulfillment_changed', `Fulfillment changed from ${from} to ${next}${because(reason)}`, by)
 }
 
 interface PaymentInput {

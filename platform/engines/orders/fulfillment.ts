@@ -1,13 +1,45 @@
 import type { ReturnedLine } from '@/data/delivery/consignments'
-import { nextFulfillmentStatuses } from '@/data/orders/order-status'
+import { type FulfillmentStatus, nextFulfillmentStatuses } from '@/data/orders/order-status'
+import { fulfillmentStatusLabel } from '@/data/orders/order-wording'
 import { invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
+import { currentParcel, isOff } from '../../records/delivery'
 import { isWhollyBack, worthOf } from '../../records/order-worth'
 import { fulfillmentOf, type OrderRecord } from '../../records/orders'
 import { isSame } from '../../records/stock'
 import { amountText } from '../books/amount-text'
+import { carryParcel } from '../delivery/parcels'
 import { writeOff } from './order-stock'
-import { type Actor, changeFulfillment, changeOrder, log } from './orders'
+import { type Actor, because, changeOrder, checkMoves, log } from './orders'
+
+/** Moves an order on to its customer, or back. */
+export function changeFulfillment(shop: Shop, order: OrderRecord, to: FulfillmentStatus, by: Actor, reason?: string) {
+  const before = fulfillmentOf(order)
+  if (to === before) return
+  checkMoves(order, { fulfillment_status: to })
+  changeOrder(shop, order, (next) => {
+    next.fulfillment_status = to
+  })
+  const [from, next] = [before, to].map((status) => fulfillmentStatusLabel(status, order.fulfillment_type))
+  log(shop, order, 'fulfillment_changed', `Fulfillment changed from ${from} to ${next}${because(reason)}`, by)
+  carryParcel(shop, order)
+  if (to === 'returned') endReturn(shop, order, by)
+}
+
+/**
+ * Goods that come back with a parcel are received there, piece by piece. Without one, an order that is returned is back
+ * in the shop as a whole. What was cancelled has gone back already.
+ */
+export function endReturn(shop: Shop, order: OrderRecord, by: Actor) {
+  const parcel = currentParcel(shop, order.id)
+  if ((parcel && !isOff(parcel)) || order.status === 'cancelled' || isWhollyBack(order)) return
+  const rest = order.items.map(({ id, quantity, returned }) => ({
+    order_item_id: id,
+    restock_quantity: quantity - returned,
+    damaged_quantity: 0,
+  }))
+  receiveReturn(shop, order, rest, by)
+}
 
 const refused = (text: string) => invalid(text, { line_breakdown: text })
 

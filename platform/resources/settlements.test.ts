@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { cents, sum } from '../core/money'
 import { postings } from '../records/books'
 import { orders } from '../records/orders'
+import { settings } from '../records/settings'
 
 test('a payout clears what the buyers owed, and counts each parcel once', async () => {
   const { send, shop } = platformClient()
@@ -27,6 +28,19 @@ test('a payout clears what the buyers owed, and counts each parcel once', async 
   const [kept] = (await send('GET /v1/accounting/expenses?search=COD-')).data
   expect(kept).toMatchObject({ total: fee, can_edit: false, can_delete: false })
   expect((await send('GET /v1/delivery/settlements?settled=1')).data.map((row: { id: number }) => row.id)).toContain(id)
+})
+
+test('a payout is booked as a whole where orders don’t get into the books by themselves', async () => {
+  const { send, shop } = platformClient()
+  const [{ id, order_id, net }] = (await send('GET /v1/delivery/settlements')).data
+  settings(shop).auto_sync_accounting = false
+  // As if the books had never heard of it.
+  Object.assign(orders(shop).find(order_id), { order_number: 'INV-1', booked: null })
+  const inHand = async () => cents((await send('GET /v1/accounting/cashbook')).data.cards.total_balance)
+  const before = await inHand()
+  await send('POST /v1/delivery/settlements', { consignment_ids: [id] })
+  expect(cents((await inHand()) - before)).toBe(cents(net))
+  expect((await send('GET /v1/accounting/incomes?search=INV-1')).data).toMatchObject([{ due: '0.00', status: 'paid' }])
 })
 
 test('what a courier kept is an expense, also when he was deleted before the payout', async () => {

@@ -13,7 +13,7 @@ import { postEntry } from '../engines/books/book-events'
 import { postAdvance } from '../engines/books/entry-payments'
 import { cashOf, collectedParcels } from '../engines/delivery/courier-cash'
 import { type Actor, payOrder } from '../engines/orders/orders'
-import { categoryOf, parties, partyOf } from '../records/books'
+import { categoryOf, entryFor, parties, partyOf } from '../records/books'
 import { customers } from '../records/customers'
 import { type ConsignmentRecord, couriers } from '../records/delivery'
 import { balanceOf, type OrderRecord, orders } from '../records/orders'
@@ -55,7 +55,11 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
   if (!method) throw invalid('This store does not take cash on delivery.')
   const collected = cashOf(shop, parcel)
   const amount = order.archived_at ? 0 : Math.min(collected, cents(balanceOf(order).due))
-  if (amount > 0) payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
+  if (amount > 0) {
+    // A payout is booked because somebody says so, also of orders that don't get into the books by themselves.
+    entryFor(shop, 'income', order.order_number)
+    payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
+  }
   const credit = cents(collected - amount)
   if (credit > 0) postAdvance(shop, 'income', buyerOf(shop, order).id, { method, amount: credit, note }, by)
   Object.assign(parcel, { collected_amount: money(collected), settled_at: shop.stamp() })

@@ -13,11 +13,11 @@ export function periodOf(shop: Shop, query: Query): Period {
   return { from, to, days, compare_from: addDays(from, -days), compare_to: addDays(from, -1) }
 }
 
-/** A figure of the period with its change against the period before. */
+/** A figure of the period with its change against the period before. Less of a loss than before is a rise. */
 export const performance = (unit: PerformanceMetric['unit'], now: number, before: number): PerformanceMetric => ({
   value: unit === 'money' ? money(now) : now,
   unit,
-  change: before > 0 ? Math.round(((now - before) / before) * 1000) / 10 : null,
+  change: before === 0 ? null : Math.round(((now - before) / Math.abs(before)) * 1000) / 10,
 })
 
 /** A share in percent with one decimal; null of nothing. */

@@ -8,6 +8,7 @@ import type { OwnGuideline } from './json-sheet'
 import { openRowStore, useGrid } from './row-store'
 import type { RowCardProps } from './rows/row-card'
 import { RowList } from './rows/row-list'
+import { TitlesBanner } from './titles-banner'
 import { Toolbar } from './toolbar'
 import { useDuplicateCheck } from './use-duplicate-check'
 
@@ -40,6 +41,7 @@ export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetP
     <div className="grid grid-cols-1 gap-3">
       {draftAvailable && <DraftBanner onResume={store.resumeDraft} onDiscard={store.discardDraft} />}
       <Toolbar store={store} config={config} guideline={guideline} />
+      <TitlesBanner store={store} />
       <RowList store={store} Card={Card} />
       <CreateBar store={store} onCreate={create} />
       <UnsavedWork

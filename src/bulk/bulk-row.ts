@@ -10,6 +10,8 @@ export interface BulkRow {
   conflicts?: Record<string, BulkConflict>
   /** It was sent, and no answer has come. Its codes and numbers may be taken by what was created of it. */
   isSent?: boolean
+  /** What an imported row says in its only cell, until somebody has told whether it is a record or a title above some. */
+  mayBeTitle?: string
   /** The cells that the AI changed. */
   aiFixed?: Record<string, true>
   /** The AI has looked at the row as it is. Asked again it would cost as much, and find no more. */
@@ -83,4 +85,7 @@ export const hasData = (row: BulkRow, kind: BulkKind) => holdsMoreThanDefaults(r
 export const isFilledRow = (row: BulkRow, kind: BulkKind) =>
   isProduct(kind) ? isFilled(row.cells.name) : holdsMoreThanDefaults(row, kind)
 
-export const hasErrors = ({ errors }: BulkRow) => Object.keys(errors).length > 0
+/** How much of the row somebody has to look at. */
+export const countIssues = ({ errors, mayBeTitle }: BulkRow) => Object.keys(errors).length + (mayBeTitle ? 1 : 0)
+
+export const hasErrors = (row: BulkRow) => countIssues(row) > 0

@@ -51,6 +51,20 @@ test('what is typed, added or removed while rows are created stays so, and creat
   expect(JSON.parse(localStorage.getItem(config.draftKey) ?? '')).toHaveLength(3)
 })
 
+test('what may be a title in a list waits until somebody has said what it is', async () => {
+  const { store, cells, create } = open([
+    { name: 'Mug' },
+    ...['Cups', 'Pot'].map((name) => ({ name, mayBeTitle: name })),
+  ])
+  expect(await create()).toBe(false)
+  expect(cells().map(({ name }) => name)).toEqual(['Cups', 'Pot'])
+  const [, pot] = store.read().rows
+  store.updateCell(pot.id, 'price', '20')
+  store.removeTitles()
+  expect(cells()).toMatchObject([{ name: 'Pot', price: '20' }])
+  expect(await create()).toBe(true)
+})
+
 test('two windows with the same page keep the rows of both, and none that was created', async () => {
   const names = () =>
     (JSON.parse(localStorage.getItem(config.draftKey) ?? '[]') as BulkRow[]).map((row) => row.cells.name)

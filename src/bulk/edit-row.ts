@@ -29,6 +29,7 @@ export function editRow(row: BulkRow, changes: BulkCells, columns: BulkColumn[])
     cells,
     aiFixed,
     isSeenByAi: false,
+    mayBeTitle: undefined,
     errors: { ...errors, ...validateVariants(cells), ...validateLines(columns, cells) },
   }
 }

@@ -1,16 +1,17 @@
 import { FileSpreadsheet, LoaderCircle, Upload } from 'lucide-react'
 import { type ChangeEvent, type ReactNode, useRef, useState } from 'react'
-import type { BulkCells, BulkConfig } from '@/data/bulk/bulk-entry'
+import type { BulkConfig } from '@/data/bulk/bulk-entry'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from './example-files'
 import { importFile } from './import-file'
+import type { ImportedRow } from './read-table'
 
 interface ImportDialogProps {
   open: boolean
   onOpenChange: (open: boolean) => void
   config: BulkConfig
-  onImport: (rows: BulkCells[]) => void
+  onImport: (rows: ImportedRow[]) => void
 }
 
 export function ImportDialog({ open, onOpenChange, config, onImport }: ImportDialogProps) {

@@ -1,9 +1,9 @@
-import type { BulkCells, BulkColumn } from '@/data/bulk/bulk-entry'
+import type { BulkColumn } from '@/data/bulk/bulk-entry'
 import { toast } from '@/lib/toast'
 import { countOf } from '@/ui/format'
 import { isWorkbook, readText, readWorkbook } from '@/ui/import/table-file'
 import type { BulkKind } from './bulk-row'
-import { type ImportedTable, parseDelimitedText, parseRows, unreadText } from './read-table'
+import { type ImportedRow, type ImportedTable, parseDelimitedText, parseRows, unreadText } from './read-table'
 import { rowsFromJson } from './row-json'
 
 /** The rows of a workbook, or of a text with commas, semicolons or tabs. */
@@ -19,7 +19,7 @@ async function readTable(file: File, kind: BulkKind): Promise<ImportedTable | un
 }
 
 /** The rows of a chosen file. Says what came of it; answers nothing when there is nothing to import. */
-export async function importFile(file: File, kind: BulkKind): Promise<BulkCells[] | undefined> {
+export async function importFile(file: File, kind: BulkKind): Promise<ImportedRow[] | undefined> {
   try {
     const table = await readTable(file, kind)
     if (!table) {

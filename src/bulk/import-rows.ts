@@ -2,6 +2,7 @@ import { type BulkCells, type BulkColumn, generateSku } from '@/data/bulk/bulk-e
 import { plainDigits } from '@/ui/input/digits'
 import { storedPhone } from '@/ui/input/phone-number'
 import { type BulkKind, type BulkRow, emptyCell, hasData, isFilled, makeRow } from './bulk-row'
+import type { ImportedRow } from './read-table'
 import { validateRow } from './validation'
 
 const FIGURE =
@@ -39,7 +40,7 @@ export function readRow(cells: BulkCells, { columns }: BulkKind) {
 
 const has = (columns: BulkColumn[], key: string) => columns.some((column) => column.key === key)
 
-function importRow(values: BulkCells, kind: BulkKind) {
+function importRow({ mayBeTitle, ...values }: ImportedRow, kind: BulkKind): BulkRow {
   const { columns } = kind
   const cells: BulkCells = Object.fromEntries(
     columns.map((column) => [column.key, readValue(column, values[column.key])]),
@@ -47,11 +48,11 @@ function importRow(values: BulkCells, kind: BulkKind) {
   const isText = (value: unknown) => typeof value === 'string' && isFilled(value)
   if (has(columns, 'sku') && !isText(cells.sku)) cells.sku = generateSku()
   if (has(columns, 'barcode') && !isText(cells.barcode)) cells.barcode = cells.sku ?? ''
-  return readRow(cells, kind)
+  return { ...readRow(cells, kind), mayBeTitle }
 }
 
 /** The grid with imported rows at its end. Rows that nobody has touched make room for them. */
-export const appendImportedRows = (rows: BulkRow[], imported: BulkCells[], kind: BulkKind) => [
+export const appendImportedRows = (rows: BulkRow[], imported: ImportedRow[], kind: BulkKind) => [
   ...rows.filter((row) => hasData(row, kind)),
   ...imported.map((values) => importRow(values, kind)),
 ]

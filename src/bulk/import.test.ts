@@ -108,6 +108,29 @@ test.each([
     ],
   ],
   [
+    'titles between people of whom most have more than a name',
+    'SL,Full name,Phone,Place\nAll customers\n,Dhaka\n1,A,,x\n2,B\n3,,018\n,Karim\n4,C,019,y',
+    [
+      { name: 'Dhaka', phone: '', place: '', mayBeTitle: 'Dhaka' },
+      { name: 'A', phone: '', place: 'x' },
+      { name: 'B', phone: '', place: '' },
+      { name: '', phone: '018', place: '' },
+      // Nothing tells him from a title but somebody who knows him.
+      { name: 'Karim', phone: '', place: '', mayBeTitle: 'Karim' },
+      { name: 'C', phone: '019', place: 'y' },
+    ],
+  ],
+  [
+    'nothing but names',
+    'Full name,Phone\nDhaka\nA,017\nB\nC',
+    [
+      { name: 'Dhaka', phone: '' },
+      { name: 'A', phone: '017' },
+      { name: 'B', phone: '' },
+      { name: 'C', phone: '' },
+    ],
+  ],
+  [
     'tabs and inches inside its cells',
     'name,phone,place\nA,017,"House 1,\tRoad 5"\nB,018,5" pipe gate',
     [

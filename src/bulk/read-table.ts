@@ -2,8 +2,11 @@ import type { BulkCells, BulkColumn } from '@/data/bulk/bulk-entry'
 import { filledRows, readCells } from '@/ui/import/cells'
 import { filedColumns } from './row-json'
 
+/** A row by column key, with what it says if it says nothing else: it may be the title of those below it. */
+export type ImportedRow = BulkCells & { mayBeTitle?: string }
+
 export interface ImportedTable {
-  rows: BulkCells[]
+  rows: ImportedRow[]
   /** The captions of columns that the grid has no place for, and of a line with totals. */
   unread: string[]
 }
@@ -56,6 +59,12 @@ function findHead(rows: string[][], columns: BulkColumn[]) {
 const TOTAL = /^(((grand|sub)[ -]?)?total( (amount|customers|items|orders|products))?|(সর্ব)?মোট)[\s\d:=.,৳]*$/i
 const isTotal = (row: string[]) => TOTAL.test(row.find(Boolean) ?? '')
 
+/** What a row says in its only cell, unless that is a number. */
+function loneText(row: string[]) {
+  const filled = row.filter(Boolean)
+  return filled.length === 1 && /\p{L}/u.test(filled[0]) ? filled[0] : undefined
+}
+
 /** Reads a table by its captions or, where it has none, by the order of the columns. */
 export function parseRows(table: string[][], allColumns: BulkColumn[]): ImportedTable {
   const rows = filledRows(table)
@@ -76,10 +85,22 @@ export function parseRows(table: string[][], allColumns: BulkColumn[]): Imported
   }
   const isRecord = (row: string[]) => !head || !(isTotal(row) || isCaption(row))
   const total = below.find((row) => !isRecord(row) && isTotal(row))?.find(Boolean)
+  const records = below.filter(isRecord)
+  // "Dhaka" above the customers there looks like one of whom only the name is known. Where most have more, somebody has
+  // to say which it is; beside the columns that are read it can be nothing but a title.
+  const isDetailed = records.filter((row) => row.filter(Boolean).length > 1).length * 2 > records.length
+  const titleOf = (row: string[]) => (isDetailed ? loneText(row) : undefined)
+  const isBeside = (row: string[]) => titleOf(row) !== undefined && !read.some(([, at]) => row[at])
   return {
-    rows: below.filter(isRecord).map((row) => Object.fromEntries(read.map(([key, at]) => [key, row[at] ?? '']))),
+    rows: records
+      .filter((row) => !isBeside(row))
+      .map((row) => ({
+        ...Object.fromEntries(read.map(([key, at]) => [key, row[at] ?? ''])),
+        ...(titleOf(row) && { mayBeTitle: titleOf(row) }),
+      })),
     unread: [
       ...(head?.captions.filter((caption, at) => caption !== '' && !isRead(at)) ?? []),
+      ...records.filter(isBeside).flatMap((row) => titleOf(row) ?? []),
       ...(total ? [total] : []),
     ],
   }

@@ -18,8 +18,8 @@ const canRepair = ({ type = 'text', internalOnly }: BulkColumn) =>
 const isMendable = (message?: string) => message !== undefined && message !== SHORTENED && !saysTaken(message)
 
 /** Whether the AI could mend the row: something is wrong in a cell that it is shown, and it hasn't tried yet. */
-export const isRepairable = ({ errors, isSeenByAi }: BulkRow, columns: BulkColumn[]) =>
-  !isSeenByAi && columns.some((column) => canRepair(column) && isMendable(errors[column.key]))
+export const isRepairable = ({ errors, isSeenByAi, mayBeTitle }: BulkRow, columns: BulkColumn[]) =>
+  !isSeenByAi && !mayBeTitle && columns.some((column) => canRepair(column) && isMendable(errors[column.key]))
 
 const describe = ({ key, label, type = 'text', required = false, options }: BulkColumn) => ({
   key,

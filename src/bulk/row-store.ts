@@ -4,6 +4,7 @@ import { toast } from '@/lib/toast'
 import { type BulkKind, type BulkRow, hasData, newRow, startRows } from './bulk-row'
 import { editRow } from './edit-row'
 import { appendImportedRows } from './import-rows'
+import type { ImportedRow } from './read-table'
 import { validateRow } from './validation'
 
 const DRAFT_DELAY = 1000
@@ -71,7 +72,12 @@ export class RowStore {
 
   addRow = () => this.change((rows) => [...rows, newRow(this.kind)])
 
-  addImported = (imported: BulkCells[]) => this.change((rows) => appendImportedRows(rows, imported, this.kind))
+  addImported = (imported: ImportedRow[]) => this.change((rows) => appendImportedRows(rows, imported, this.kind))
+
+  removeTitles = () => this.change((rows) => rows.filter((row) => !row.mayBeTitle))
+
+  keepTitles = () =>
+    this.change((rows) => rows.map((row) => (row.mayBeTitle ? { ...row, mayBeTitle: undefined } : row)))
 
   /** Tests the rows afresh whose request failed, so that they can be sent again. */
   testFailed = () =>

@@ -6,7 +6,8 @@ import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
 import { countOf } from '@/ui/format'
-import type { BulkRow } from '../bulk-row'
+import { type BulkRow, countIssues } from '../bulk-row'
+import { MessageBadge } from '../message-badge'
 
 /** What the list gives to the card of a row. */
 export interface RowCardProps {
@@ -39,7 +40,7 @@ type FrameProps = Pick<RowCardProps, 'row' | 'index' | 'isOpen' | 'onToggle' | '
 export function RowCard({ row, index, isOpen, onToggle, removeRow, ...parts }: FrameProps) {
   const { picture, title, untitled = 'Untitled row', wraps, subtitle, controls, children } = parts
   const body = useId()
-  const issues = Object.keys(row.errors).length
+  const issues = countIssues(row)
   const mended = Object.keys(row.aiFixed ?? {}).length
   return (
     <Card className="@container">
@@ -105,6 +106,13 @@ export function RowCard({ row, index, isOpen, onToggle, removeRow, ...parts }: F
       </div>
       {isOpen && (
         <div id={body} className="border-t">
+          {row.mayBeTitle && (
+            <div className="px-3 pt-3 @2xl:px-4">
+              <MessageBadge>
+                Nothing else stands in this line of your list. Remove it if it is a title there.
+              </MessageBadge>
+            </div>
+          )}
           {children}
         </div>
       )}

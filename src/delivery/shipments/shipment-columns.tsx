@@ -1,4 +1,5 @@
 import type { Consignment } from '@/data/delivery/consignments'
+import { courierOf } from '@/data/delivery/delivery-couriers'
 import { useOrder } from '@/data/orders/orders'
 import { OrderCustomerCell } from '@/orders/list/customer-cell'
 import { RowLink } from '@/ui/base/row-link'
@@ -24,14 +25,14 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     accessorKey: 'order_number',
     header: 'Order',
     className: 'min-w-26',
-    cell: ({ id, order_number, provider, ...shipment }) => (
+    cell: ({ id, order_number, ...shipment }) => (
       <>
         <RowLink href={shipmentAddress(id)} className="font-semibold">
           #{order_number ?? '—'}
         </RowLink>
         {isNarrow && (
           <div className="mt-1 text-table font-normal text-muted-text">
-            {provider && `${provider} · `}
+            {shipment.provider && `${courierOf(shipment)} · `}
             <ShipmentStatus {...shipment} />
           </div>
         )}
@@ -43,7 +44,13 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     header: 'Customer',
     cell: (shipment) => <ShipmentCustomerCell orderId={shipment.order_id} />,
   },
-  textColumn('provider', 'Courier', { meta: { hideInMobileCard: true } }),
+  {
+    id: 'provider',
+    accessorFn: courierOf,
+    header: 'Courier',
+    cell: (shipment) => courierOf(shipment) ?? <Absent />,
+    meta: { hideInMobileCard: true },
+  },
   textColumn('tracking_code', 'Tracking code'),
   {
     accessorKey: 'status',

@@ -1,4 +1,5 @@
 import type { ExpiringLots } from '@/data/inventory/inventory'
+import { countOf } from '@/ui/format'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { paged, type Query } from '../core/query'
@@ -30,7 +31,7 @@ function unitsOf(call: Call, lot: LotRecord) {
   const { quantity = lot.quantity } = call.read(units)
   const isWhole = Number.isInteger(quantity) && quantity > 0
   if (isWhole && quantity <= lot.quantity) return quantity
-  const text = isWhole ? `This lot holds ${lot.quantity} units.` : 'Type a whole quantity.'
+  const text = isWhole ? `This lot holds ${countOf(lot.quantity, 'unit')}.` : 'Type a whole quantity.'
   throw invalid(text, { quantity: text })
 }
 

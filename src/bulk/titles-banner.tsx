@@ -1,6 +1,6 @@
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
-import { countOf } from '@/ui/format'
+import { countOf, plural } from '@/ui/format'
 import { type RowStore, useGrid } from './row-store'
 
 const NAMED = 5
@@ -25,7 +25,7 @@ export function TitlesBanner({ store }: { store: RowStore }) {
         Remove {countOf(titles.length, 'title')}
       </Button>
       <Button size="sm" variant="outline" className="max-md:flex-1" onClick={store.keepTitles}>
-        Keep as {titles.length === 1 ? kind : `${kind}s`}
+        Keep as {plural(titles.length, kind)}
       </Button>
     </Card>
   )

@@ -223,7 +223,10 @@ export function combineDateAndTime(day: string | null | undefined, timestamp: st
 // Words
 
 /** "1 order", "2 orders". */
-export const countOf = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`
+export const countOf = (count: number, noun: string) => `${count} ${plural(count, noun)}`
+
+/** The noun alone, for counts that are written in another way. */
+export const plural = (count: number, noun: string) => (count === 1 ? noun : `${noun}s`)
 
 /** A number of this country the way it is dialled here, "01712-345678"; any other as it is stored. */
 export const formatPhone = (phone: string) => phone.replace(/^\+?880(1\d{3})(\d{6})$/, '0$1-$2')

@@ -1,6 +1,7 @@
 import type { PaymentSplit } from '@/data/books/entries'
 import type { PurchaseOrder, PurchaseOrderAction, PurchaseOrderInput } from '@/data/inventory/purchase-orders'
 import { canReceive, PO_ACTION_LABEL, PO_AVAILABLE_ACTIONS } from '@/data/inventory/purchase-orders'
+import { countOf } from '@/ui/format'
 import { cents, money, sum } from '../../core/money'
 import { invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
@@ -109,7 +110,7 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
     const before = received.slice(0, index).filter((one) => one.id === id)
     const left = before.reduce((rest, one) => rest - one.quantity, line.quantity - line.received_quantity)
     if (!Number.isInteger(quantity) || quantity < 0 || quantity > left) {
-      const text = `Between 0 and ${left} units of ${namesOf(shop, line).product.name} can be received.`
+      const text = `Between 0 and ${countOf(left, 'unit')} of ${namesOf(shop, line).product.name} can be received.`
       throw invalid(text, { items: text })
     }
     return quantity > 0

@@ -1,3 +1,4 @@
+import { countOf } from '@/ui/format'
 import { invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { lots, products, serials } from '../../records/stock'
@@ -31,7 +32,7 @@ export function receiveStock(shop: Shop, { lot_number, expiry_date, serials: num
   for (const serial of numbers) refuseKnownSerial(shop, serial)
   if (new Set(numbers).size < numbers.length) throw invalid('The same serial number was typed twice.')
   if (numbers.length > 0 && numbers.length !== receipt.quantity) {
-    const text = `${receipt.quantity} units need as many serial numbers, or none at all.`
+    const text = `Type a serial number for each of ${countOf(receipt.quantity, 'unit')}, or none at all.`
     throw invalid(text, { serials: text })
   }
 

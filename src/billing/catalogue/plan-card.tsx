@@ -5,11 +5,11 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
-import { formatDate, formatTaka } from '@/ui/format'
+import { formatDate, formatTaka, plural } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 
 const allowance = (orders?: number | null) =>
-  orders == null ? 'Unlimited orders' : `${countText(orders)} ${orders === 1 ? 'order' : 'orders'}`
+  orders == null ? 'Unlimited orders' : `${countText(orders)} ${plural(orders, 'order')}`
 
 interface PlanCardProps {
   plan: Plan

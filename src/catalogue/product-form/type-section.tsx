@@ -2,6 +2,7 @@ import { CircleCheck, Layers, Package } from 'lucide-react'
 import { useState } from 'react'
 import type { ProductType } from '@/data/catalogue/products'
 import { cn } from '@/ui/cn'
+import { countOf } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { FormSection } from './form-section'
 import type { ProductForm } from './use-product-form'
@@ -36,7 +37,7 @@ export function TypeSection({ form }: { form: ProductForm }) {
         open={asking}
         onOpenChange={setAsking}
         title="Switch to a simple product?"
-        description={`This removes all ${count} variation${count === 1 ? '' : 's'} and their per-variant pricing. This can’t be undone once you save.`}
+        description={`This removes all ${countOf(count, 'variation')} and their per-variant pricing. This can’t be undone once you save.`}
         cancelLabel="Keep variations"
         confirmLabel="Remove & switch"
         onConfirm={removeVariations}

@@ -2,6 +2,7 @@ import { Printer } from 'lucide-react'
 import { barcodesAddress } from '@/catalogue/addresses'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { countOf } from '@/ui/format'
 
 interface VariantBarProps {
   /** The keys of the ticked variants. */
@@ -13,7 +14,7 @@ interface VariantBarProps {
 export const VariantBar = ({ selected, onClear }: VariantBarProps) => (
   <div className="mb-2 flex items-center gap-1.5 rounded-control bg-primary-soft p-1.5 pl-3.5 text-primary-strong [&_:is(a,button)]:text-inherit">
     <span className="mr-2 font-semibold" aria-live="polite">
-      {selected.size} {selected.size === 1 ? 'variant' : 'variants'} selected
+      {countOf(selected.size, 'variant')} selected
     </span>
     <Button variant="ghost" size="sm" onClick={onClear}>
       Clear

@@ -11,6 +11,7 @@ import { PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { Figure, figureClass } from '@/ui/figures/figure-section'
+import { plural } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { TrustDistributionCard } from './trust-distribution-card'
 import { walletCoverage } from './wallet-coverage'
@@ -77,9 +78,8 @@ function WalletWarning() {
     <Alert variant="warning">
       <WalletCards aria-hidden />
       <AlertDescription>
-        Your wallet covers about <b className="font-semibold">{left}</b> more{' '}
-        {left === 1 ? 'verification' : 'verifications'}. Below that, low-trust orders are held for your review instead
-        of being verified.{' '}
+        Your wallet covers about <b className="font-semibold">{left}</b> more {plural(left, 'verification')}. Below
+        that, low-trust orders are held for your review instead of being verified.{' '}
         <Link href="/dashboard/billing" className="font-semibold underline underline-offset-[3px]">
           Top up
         </Link>

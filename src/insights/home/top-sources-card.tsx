@@ -1,4 +1,5 @@
 import { Megaphone } from 'lucide-react'
+import { plural } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { HomeCard } from './home-card'
 import type { HomeRead } from './home-read'
@@ -22,7 +23,7 @@ export function TopSourcesCard({ read }: { read: HomeRead }) {
           <li key={source} className="grid min-h-12.5 content-center gap-1.5">
             <p className="flex justify-between gap-3">
               <span className="truncate font-medium text-heading first-letter:uppercase">{label}</span>
-              <span className="shrink-0 text-muted-text tabular-nums">{`${countText(orders)} ${orders === 1 ? 'order' : 'orders'} · ${share}%`}</span>
+              <span className="shrink-0 text-muted-text tabular-nums">{`${countText(orders)} ${plural(orders, 'order')} · ${share}%`}</span>
             </p>
             <ShareBar value={orders} largest={largest} />
           </li>

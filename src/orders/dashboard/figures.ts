@@ -4,6 +4,7 @@ import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
 import type { HealthSpec } from '@/ui/figures/health-grid'
 import type { PerformanceSpec } from '@/ui/figures/performance-grid'
+import { plural } from '@/ui/format'
 
 /** What the orders dashboard shows of each figure, and where its rules draw a line. */
 
@@ -151,4 +152,4 @@ export function waitingColor(count: number) {
 
 export const averageTime = (hours: number) => (hours > 0 ? `${(hours / 24).toFixed(1)}d` : '—')
 
-export const countOf = (count: number, noun: string) => `${count.toLocaleString()} ${noun}${count === 1 ? '' : 's'}`
+export const countOf = (count: number, noun: string) => `${count.toLocaleString()} ${plural(count, noun)}`

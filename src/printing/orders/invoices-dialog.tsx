@@ -10,6 +10,7 @@ import { NoQrCode, usePublicLinks } from '@/printing/print/public-links'
 import { PrintSheet } from '@/printing/print/sheets'
 import { WithSettings } from '@/printing/print/with-settings'
 import { Button } from '@/ui/base/button'
+import { countOf } from '@/ui/format'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { printedOrder } from './order-document-dialog'
@@ -27,7 +28,7 @@ export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayPr
     <Dialog open={open} onOpenChange={onOpenChange}>
       <DialogContent className="max-w-3xl" aria-describedby={undefined}>
         <DialogHeader>
-          <DialogTitle>{orders.length === 1 ? '1 invoice' : `${orders.length} invoices`}</DialogTitle>
+          <DialogTitle>{countOf(orders.length, 'invoice')}</DialogTitle>
         </DialogHeader>
         <WithSettings>
           {codes.isMissing && <NoQrCode read={codes.read} />}

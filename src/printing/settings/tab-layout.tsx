@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react'
 import { type LabelLayout, labelsPerPage, layoutVars } from '@/printing/layout/label-layout'
 import { paperName } from '@/printing/layout/paper-sizes'
+import { countOf } from '@/ui/format'
 
 interface TabLayoutProps {
   children: ReactNode
@@ -61,7 +62,7 @@ export function LabelSheetPreview({ layout, label }: { layout: LabelLayout; labe
         </div>
       </div>
       <PreviewNote>
-        {count} label{count === 1 ? '' : 's'} per {paperName(layout)} page
+        {countOf(count, 'label')} per {paperName(layout)} page
       </PreviewNote>
     </>
   )

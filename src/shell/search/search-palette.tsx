@@ -7,6 +7,7 @@ import { FilterChip } from '@/ui/base/filter-chip'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { useDebouncedValue } from '@/ui/debounced-value'
+import { countOf } from '@/ui/format'
 import { CommandGroup, CommandInput, CommandList, GuidedCommand } from '@/ui/picker/command'
 import { useHighlight } from '@/ui/picker/highlight'
 import type { NavSection } from '../navigation/nav-entry'
@@ -141,7 +142,7 @@ export function SearchPalette({ sections, onOpenPage }: SearchPaletteProps) {
           <NoMatch text={text} onSearchEverything={source === null ? undefined : () => setSource(null)} />
         )}
       </div>
-      <Footer>{query && settled && `${count} ${count === 1 ? 'result' : 'results'}`}</Footer>
+      <Footer>{query && settled && countOf(count, 'result')}</Footer>
     </GuidedCommand>
   )
 }

@@ -45,7 +45,7 @@ function restock(shop: Shop, body: Restocking) {
   const wanted = takenFromLots(ofEntry ?? ofRow)
   const most = Math.max(0, Math.min(lost(ofRow), ofEntry ? lost(ofEntry) : Number.POSITIVE_INFINITY))
   if (!(body.quantity > 0 && body.quantity <= most)) {
-    const text = most ? `At most ${countOf(most, 'unit')} can be taken back.` : 'Nothing is left to take back.'
+    const text = most ? `Between 1 and ${countOf(most, 'unit')} can be taken back.` : 'Nothing is left to take back.'
     throw invalid(text, { quantity: text })
   }
   return moveStock(shop, {

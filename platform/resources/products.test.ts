@@ -1,5 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import type { SerialNumber } from '@/data/inventory/serials'
 import { reserveStock } from '../engines/inventory/stock'
 import { balanceOf, placedOrders } from '../records/orders'
 import { lots } from '../records/stock'
@@ -121,6 +122,30 @@ test('batches keep their dates when their product is divided into variants, and 
     [null, 10, '2026-05-01'],
     [null, 5, '2026-04-01'],
   ])
+})
+
+test('serial numbers go with their units into a single variant, and claim nothing where there are several', async () => {
+  const { send } = platformClient()
+  const input = { name: 'Phone', price: 9000, tracks_serial: true }
+  const { data: phone } = await send('POST /v1/catalog/products', input)
+  const path = `/v1/catalog/products/${phone.id}`
+  const numbers = ['IMEI-1', 'IMEI-2', 'IMEI-3']
+  await send('POST /v1/inventory/stocks/receive', { product_id: phone.id, quantity: 3, serials: numbers })
+  const { data: units } = await send('GET /v1/inventory/serial-numbers?search=IMEI-3')
+  await send(`PUT /v1/inventory/serial-numbers/${units[0].id}`, { ...units[0], status: 'sold' })
+
+  const save = async (...variants: [string, number][]) => {
+    const product_type = variants.length > 0 ? 'variable' : 'simple'
+    const body = { product_type, variants: variants.map(([name, stock]) => ({ name, stock, price: 9000 })) }
+    await send(`PUT ${path}`, body)
+    const { data } = await send('GET /v1/inventory/serial-numbers?search=IMEI')
+    return data.map((one: SerialNumber) => one.variant?.name).reverse()
+  }
+  // The third one was sold as what it was then.
+  expect(await save(['64 GB', 2])).toEqual(['64 GB', '64 GB', undefined])
+  expect(await save(['64 GB, red', 1], ['64 GB, blue', 1])).toEqual(['64 GB', '64 GB', undefined])
+  expect(await save()).toEqual([undefined, undefined, undefined])
+  expect(await save(['Red', 1], ['Blue', 1])).toEqual([undefined, undefined, undefined])
 })
 
 test('a product with a history is deactivated, one without is gone', async () => {

@@ -10,6 +10,7 @@ import {
   products,
   removedVariants,
   type StockKey,
+  serials,
   stockRows,
   type VariantRecord,
   warehouses,
@@ -251,6 +252,20 @@ function openVariant(shop: Shop, variant: VariantRecord, stock: number, piles: P
 }
 
 /**
+ * Lets serial numbers follow their units from some variants, or the undivided product, where all became one thing. Which
+ * of several a unit became, only somebody who has it in the hand can tell: its number stays as it was.
+ */
+function handOnSerials(shop: Shop, product: ProductRecord, former: (number | null)[], opened: VariantRecord[]) {
+  const heirs = opened.filter(({ id }) => onHand(shop, product.id, id) > 0)
+  const isWhole = product.variants.length === 0
+  if (!isWhole && heirs.length !== 1) return
+  const isMeant = (id: number | null) => isWhole || former.includes(id)
+  for (const unit of serials(shop).where((one) => one.product_id === product.id && one.status === 'in_stock')) {
+    if (isMeant(unit.product_variant_id)) unit.product_variant_id = isWhole ? null : heirs[0].id
+  }
+}
+
+/**
  * The list that a form sends takes the place of the stored one. What is no longer there loses its units, unless the
  * product is sold as one thing again.
  */
@@ -259,8 +274,10 @@ function replaceVariants(shop: Shop, product: ProductRecord, sent: VariantInput[
   const kept = product.variants.map((one) => one.id).filter((id) => inputs.some((input) => input.id === id))
   const isDivided = product.variants.length === 0 && inputs.length > 0
   const piles = isDivided ? clearStock(shop, product.id, null, 'Divided into variants') : []
+  const former: (number | null)[] = isDivided ? [null] : []
   for (const variant of product.variants) {
     if (kept.includes(variant.id)) continue
+    former.push(variant.id)
     piles.push(...clearStock(shop, product.id, variant.id, 'Variant removed'))
     removedVariants(shop).add(variant)
   }
@@ -274,6 +291,8 @@ function replaceVariants(shop: Shop, product: ProductRecord, sent: VariantInput[
     if (kept.includes(variant.id)) countStock(shop, variant, stock)
     else openVariant(shop, variant, stock, piles)
   }
+  const opened = product.variants.filter(({ id }) => !kept.includes(id))
+  handOnSerials(shop, product, former, opened)
 }
 
 /** Leaves out what a product costs when it comes from somebody who cannot see it. */

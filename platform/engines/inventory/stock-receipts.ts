@@ -32,7 +32,7 @@ export function receiveStock(shop: Shop, { lot_number, expiry_date, serials: num
   for (const serial of numbers) refuseKnownSerial(shop, serial)
   if (new Set(numbers).size < numbers.length) throw invalid('The same serial number was typed twice.')
   if (numbers.length > 0 && numbers.length !== receipt.quantity) {
-    const text = `Type a serial number for each of ${countOf(receipt.quantity, 'unit')}, or none at all.`
+    const text = `Type ${countOf(receipt.quantity, 'serial number')} for as many units, or none at all.`
     throw invalid(text, { serials: text })
   }
 

@@ -54,14 +54,15 @@ test('what is typed, added or removed while rows are created stays so, and creat
 test('what may be a title in a list waits until somebody has said what it is', async () => {
   const { store, cells, create } = open([
     { name: 'Mug' },
-    ...['Cups', 'Pot'].map((name) => ({ name, mayBeTitle: name })),
+    ...['Cups', 'Pot', 'Jar'].map((name) => ({ name, mayBeTitle: name })),
   ])
   expect(await create()).toBe(false)
-  expect(cells().map(({ name }) => name)).toEqual(['Cups', 'Pot'])
-  const [, pot] = store.read().rows
+  expect(cells().map(({ name }) => name)).toEqual(['Cups', 'Pot', 'Jar'])
+  const [, pot, jar] = store.read().rows
+  store.keepTitles(jar.id)
   store.updateCell(pot.id, 'price', '20')
   store.removeTitles()
-  expect(cells()).toMatchObject([{ name: 'Pot', price: '20' }])
+  expect(cells()).toMatchObject([{ name: 'Pot', price: '20' }, { name: 'Jar' }])
   expect(await create()).toBe(true)
 })
 

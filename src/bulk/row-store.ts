@@ -76,8 +76,11 @@ export class RowStore {
 
   removeTitles = () => this.change((rows) => rows.filter((row) => !row.mayBeTitle))
 
-  keepTitles = () =>
-    this.change((rows) => rows.map((row) => (row.mayBeTitle ? { ...row, mayBeTitle: undefined } : row)))
+  /** What may be titles are records: all of them, or one. */
+  keepTitles = (id?: string) =>
+    this.change((rows) =>
+      rows.map((row) => (row.mayBeTitle && (id ?? row.id) === row.id ? { ...row, mayBeTitle: undefined } : row)),
+    )
 
   /** Tests the rows afresh whose request failed, so that they can be sent again. */
   testFailed = () =>

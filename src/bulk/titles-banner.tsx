@@ -21,10 +21,10 @@ export function TitlesBanner({ store }: { store: RowStore }) {
         <b className="font-medium">{titles.slice(0, NAMED).join(', ')}</b>
         {others > 0 && ` and ${countOf(others, 'other')}`}
       </p>
-      <Button size="sm" className="max-md:flex-1" onClick={store.removeTitles}>
+      <Button size="sm" variant="outline" className="max-md:flex-1" onClick={store.removeTitles}>
         Remove {countOf(titles.length, 'title')}
       </Button>
-      <Button size="sm" variant="outline" className="max-md:flex-1" onClick={store.keepTitles}>
+      <Button size="sm" variant="outline" className="max-md:flex-1" onClick={() => store.keepTitles()}>
         Keep as {plural(titles.length, kind)}
       </Button>
     </Card>

@@ -20,9 +20,11 @@ export interface RowCardProps {
   updateCell: (id: string, key: string, value: unknown) => void
   updateCells: (id: string, changes: BulkCells) => void
   removeRow: (id: string) => void
+  /** Says that it is a record, though it may be a title. */
+  keepRow: (id: string) => void
 }
 
-type FrameProps = Pick<RowCardProps, 'row' | 'index' | 'isOpen' | 'onToggle' | 'removeRow'> & {
+type FrameProps = Pick<RowCardProps, 'row' | 'index' | 'isOpen' | 'onToggle' | 'removeRow' | 'keepRow'> & {
   /** Stands before the title. */
   picture?: ReactNode
   title?: string
@@ -37,7 +39,7 @@ type FrameProps = Pick<RowCardProps, 'row' | 'index' | 'isOpen' | 'onToggle' | '
 }
 
 /** The frame of every row's card: a header that folds it, and its body. */
-export function RowCard({ row, index, isOpen, onToggle, removeRow, ...parts }: FrameProps) {
+export function RowCard({ row, index, isOpen, onToggle, removeRow, keepRow, ...parts }: FrameProps) {
   const { picture, title, untitled = 'Untitled row', wraps, subtitle, controls, children } = parts
   const body = useId()
   const issues = countIssues(row)
@@ -107,10 +109,11 @@ export function RowCard({ row, index, isOpen, onToggle, removeRow, ...parts }: F
       {isOpen && (
         <div id={body} className="border-t">
           {row.mayBeTitle && (
-            <div className="px-3 pt-3 @2xl:px-4">
-              <MessageBadge>
-                Nothing else stands in this line of your list. Remove it if it is a title there.
-              </MessageBadge>
+            <div className="flex flex-wrap items-center gap-2 px-3 pt-3 @2xl:px-4">
+              <MessageBadge>This line of your list holds nothing else. Is it a title?</MessageBadge>
+              <Button variant="outline" size="sm" onClick={() => keepRow(row.id)}>
+                No, keep it
+              </Button>
             </div>
           )}
           {children}

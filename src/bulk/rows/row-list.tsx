@@ -87,6 +87,7 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
             updateCell={store.updateCell}
             updateCells={store.updateCells}
             removeRow={store.removeRow}
+            keepRow={store.keepTitles}
           />
         </div>
       ))}

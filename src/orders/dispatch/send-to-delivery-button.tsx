@@ -17,7 +17,8 @@ export function SendToDeliveryButton({ ids, busy = false, renderTrigger }: SendT
   const open = () => void sendToDelivery(ids)
   if (renderTrigger) return renderTrigger(open, busy)
   return (
-    <Button variant="outline" size="sm" disabled={busy} onClick={open}>
+    // Phones show the first buttons of a bar: what is pressed all day is one of them.
+    <Button variant="outline" size="sm" className="max-md:-order-1" disabled={busy} onClick={open}>
       <Truck aria-hidden />
       Send to delivery
     </Button>

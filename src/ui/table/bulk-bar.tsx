@@ -19,7 +19,7 @@ export function BulkBar<Row>({ table }: { table: TableState<Row> }) {
         'text-primary-strong [scrollbar-width:none] [&_button]:border-transparent [&_button]:bg-transparent [&_button]:text-inherit',
       )}
     >
-      <span className="mr-2 font-semibold whitespace-nowrap" aria-live="polite">
+      <span className="order-first mr-2 font-semibold whitespace-nowrap" aria-live="polite">
         {labels.selected(selection.rows.length)}
       </span>
       <ExportMenu table={table} variant="ghost" align="start" />

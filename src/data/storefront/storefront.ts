@@ -159,14 +159,20 @@ export function useResetTheme() {
   const cache = useQueryClient()
   return useChange(
     async ({ id, preset }: { id: number; preset?: ThemePreset }) => {
-      const themes = preset && (await cache.fetchQuery({ queryKey: THEMES, queryFn: readThemes })).data
-      const now = themes?.find((theme) => theme.id === id)
-      const settings = preset && applyPreset(toThemeSettings(now?.settings), preset)
-      const answer = await post<Unpromised<StoreTheme>>(`/v1/storefront/themes/${id}/reset`, { settings })
+      const read = async () => {
+        const { data } = await cache.fetchQuery({ queryKey: THEMES, queryFn: readThemes })
+        return data.find((theme) => theme.id === id)
+      }
+      const settings = preset && applyPreset(toThemeSettings((await read())?.settings), preset)
+      const sent = post<Unpromised<StoreTheme>>(`/v1/storefront/themes/${id}/reset`, { settings })
+      const answer = await answerOrLook(sent, async () => {
+        const data = await read()
+        return data !== undefined && !differ(toThemeSettings(data.settings), settings) && { data }
+      })
       keepTheme(cache, (theme) => theme.id === id, answer, settings)
     },
     [THEMES],
-    { done: 'Theme reset', failed: 'Failed to reset theme' },
+    { done: 'Theme reset', failed: failedOrLost('Failed to reset theme') },
   )
 }
 

@@ -30,8 +30,8 @@ test('a new handle is checked, saved, and followed by every link to the storefro
   expect(loads.open).toHaveBeenCalledWith(address)
 })
 
-test('a custom domain needs a name, and a refusal keeps what was typed', async () => {
-  const { screen } = await visit(ADDRESS, {
+test('a custom domain needs a name, a refusal keeps what was typed, and a lost answer is looked after', async () => {
+  const { screen, platform } = await visit(ADDRESS, {
     before: ({ switches }) =>
       switches.fail({ on: 'PUT /v1/storefront/config', status: 422, message: 'This domain is blocked.' }),
   })
@@ -43,6 +43,9 @@ test('a custom domain needs a name, and a refusal keeps what was typed', async (
   await save.click()
   await expect.element(screen.getByText('This domain is blocked.')).toBeVisible()
   await expect.element(page.getByText('https://shop.example.com')).toBeVisible()
+  platform.switches.drop({ on: 'PUT /v1/storefront/config', at: 'answered' })
+  await save.click()
+  await expect.element(screen.getByText('Storefront address updated')).toBeVisible()
 })
 
 test('an address that cannot be read is no placeholder without an end', async () => {

@@ -8,7 +8,7 @@ import { get, post, put } from '@/lib/api'
 const themes = async () => (await get<List<StoreTheme>>('/v1/storefront/themes')).data
 
 test('a theme is made from a preset, copied, put live and deleted', async () => {
-  const { screen } = await visit('/dashboard/storefront/themes')
+  const { screen, platform } = await visit('/dashboard/storefront/themes')
   const button = (name: string) => screen.getByRole('button', { name, exact: true })
 
   await button('New theme').click()
@@ -19,8 +19,11 @@ test('a theme is made from a preset, copied, put live and deleted', async () => 
   await button('Duplicate Voltage').click()
   await expect.element(screen.getByText('Voltage · duplicated')).toBeVisible()
 
+  const voltage = (await themes()).find((theme) => theme.name === 'Voltage')
+  platform.switches.drop({ on: `POST /v1/storefront/themes/${voltage?.id}/activate`, at: 'answered' })
   await button('Publish Voltage').click()
   await button('Publish').click()
+  await expect.element(screen.getByText('Theme published')).toBeVisible()
   await expect.element(button('Publish Voltage')).not.toBeInTheDocument()
   await expect.element(button('Delete Voltage')).not.toBeInTheDocument()
 

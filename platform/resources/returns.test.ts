@@ -121,13 +121,16 @@ test("the own rider's parcel follows its order, and his cash is counted once", a
   expect(await disagreements(client)).toEqual({})
 })
 
-test('what the own rider has paid out stays on record when the rest of his parcel arrives', async () => {
+test('what the own rider has paid out lies in the drawer, and stays on record when the rest arrives', async () => {
   const { shop, send, sell, dispatch, change } = await shopThatSends()
+  const inDrawer = async () => Number((await send('GET /v1/accounting/cashbook')).data.cards.closing_balance)
   const order = sell(phone(1), { courier_id: 3 })
   await dispatch([order])
   for (const fulfillment_status of ['shipped', 'partial_delivered']) await change(order, { fulfillment_status })
   const parcel = currentParcel(shop, order.id)
+  const before = await inDrawer()
   await send('POST /v1/delivery/settlements', { consignment_ids: [parcel?.id] })
+  expect((await inDrawer()) - before).toBeCloseTo(300 - Number(parcel?.delivery_fee))
   await change(order, { fulfillment_status: 'delivered' })
   expect(parcel).toMatchObject({ status: 'delivered', collected_amount: '300.00' })
 })

@@ -48,11 +48,17 @@ function buyerOf(shop: Shop, { customer_id, recipient_name, recipient_phone: pho
   return known ?? parties(shop).add({ name, type: 'customer', phone, source_id: null })
 }
 
+/** A delivery company transfers what it owes. The shop's own rider brings notes, which are counted in the evening. */
+function payoutMethod(shop: Shop, { provider }: ConsignmentRecord) {
+  const method = paymentMethods(shop).first((one) => one.type === (provider ? 'cod' : 'cash'))
+  if (!method) throw invalid('This store does not take cash on delivery.')
+  return method
+}
+
 /** The courier hands over what it collected, and keeps its fee. What the order did not owe is its buyer's credit. */
 function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string) {
   const order = orders(shop).find(parcel.order_id)
-  const method = paymentMethods(shop).first((one) => one.type === 'cod')
-  if (!method) throw invalid('This store does not take cash on delivery.')
+  const method = payoutMethod(shop, parcel)
   const collected = cashOf(shop, parcel)
   const amount = order.archived_at ? 0 : Math.min(collected, cents(balanceOf(order).due))
   if (amount > 0) {
@@ -67,10 +73,9 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
 
 /** What the couriers kept is an expense, one for each of them, also for one that was deleted meanwhile. */
 function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
-  const cash = paymentMethods(shop).first((one) => one.type === 'cod')
   for (const [id, carried] of groupBy(parcels, (one) => one.courier_id)) {
     const total = sum(carried.map((one) => one.delivery_fee))
-    if (total <= 0 || !cash) continue
+    if (total <= 0) continue
     const courier = couriers(shop).get(id)
     postEntry(shop, {
       kind: 'expense',
@@ -78,7 +83,7 @@ function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
       category_id: categoryOf(shop, 'expense', 'Delivery').id,
       party_id: courier && partyOf(shop, { type: 'courier', id, name: courier.name, phone: courier.phone }).id,
       total,
-      paid: [{ method: cash, amount: total }],
+      paid: [{ method: payoutMethod(shop, carried[0]), amount: total }],
       note: `Delivery fees of ${courier?.name ?? 'a deleted courier'}`,
     })
   }

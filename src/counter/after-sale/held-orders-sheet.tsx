@@ -7,7 +7,7 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Money } from '@/ui/figures/money'
-import { countOf, formatDateTime } from '@/ui/format'
+import { formatDateTime } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -134,7 +134,7 @@ function HeldCard({ order, isResuming, onResume, onDiscard }: HeldCardProps) {
         {order.order_number}
         <span className="flex gap-1.5">
           {order.order_link_url && <Badge variant="info">Order link</Badge>}
-          <Badge variant="secondary">{countOf(order.items?.length ?? 0, 'item')}</Badge>
+          <Badge variant="secondary">{`${order.items?.length ?? 0} items`}</Badge>
         </span>
       </p>
       <p className="flex justify-between gap-3">

@@ -3,7 +3,7 @@ import { type CustomerLabel, useCustomerLabels, useDeleteCustomerLabel } from '@
 import { describeLabelDiscount } from '@/data/customers/customer-labels-discount'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
-import { countOf, formatDate } from '@/ui/format'
+import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -37,7 +37,7 @@ const labelColumns = (
         <CustomerLabelChip label={label} />
         {isNarrow && (
           <span className="text-small font-normal text-muted-text">
-            {describeLabelDiscount(label) ?? 'No discount'} · {countOf(label.customers_count ?? 0, 'customer')}
+            {describeLabelDiscount(label) ?? 'No discount'} · {label.customers_count ?? 0} customers
           </span>
         )}
       </div>

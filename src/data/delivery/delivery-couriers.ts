@@ -13,9 +13,6 @@ export type CourierProvider = (typeof COURIER_PROVIDERS)[number]['value']
 export const providerLabel = (provider: string) =>
   COURIER_PROVIDERS.find(({ value }) => value === provider)?.label ?? provider
 
-/** The service that carries a shipment, by the name that people know. */
-export const courierOf = ({ provider }: { provider: string | null }) => provider && providerLabel(provider)
-
 /** What each service asks for before it can be connected, in form order. */
 export const COURIER_PROVIDER_FIELDS: Record<CourierProvider, CredentialField[]> = {
   pathao: [

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { type Consignment, useCancelConsignment } from '@/data/delivery/consignments'
-import { courierOf } from '@/data/delivery/delivery-couriers'
 import { Button } from '@/ui/base/button'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -12,13 +11,12 @@ interface CancelConsignmentProps {
 /** Asks before a booking is cancelled with its courier. */
 export function CancelConsignmentDialog({ consignment, ...dialog }: CancelConsignmentProps & OverlayProps) {
   const cancel = useCancelConsignment()
-  const { id, order_number } = consignment
-  const courier = courierOf(consignment)
+  const { id, order_number, provider } = consignment
   return (
     <ConfirmDialog
       {...dialog}
       title="Cancel this consignment?"
-      description={`Order #${order_number ?? '—'}'s consignment${courier ? ` with ${courier}` : ''} will be cancelled.`}
+      description={`Order #${order_number ?? '—'}'s consignment${provider ? ` with ${provider}` : ''} will be cancelled.`}
       confirmLabel="Cancel consignment"
       loading={cancel.isPending}
       onConfirm={() => cancel.mutate(id, { onSuccess: () => dialog.onOpenChange(false) })}

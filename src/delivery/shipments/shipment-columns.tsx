@@ -1,5 +1,4 @@
 import type { Consignment } from '@/data/delivery/consignments'
-import { courierOf } from '@/data/delivery/delivery-couriers'
 import { useOrder } from '@/data/orders/orders'
 import { OrderCustomerCell } from '@/orders/list/customer-cell'
 import { RowLink } from '@/ui/base/row-link'
@@ -25,14 +24,14 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     accessorKey: 'order_number',
     header: 'Order',
     className: 'min-w-26',
-    cell: ({ id, order_number, ...shipment }) => (
+    cell: ({ id, order_number, provider, ...shipment }) => (
       <>
         <RowLink href={shipmentAddress(id)} className="font-semibold">
           #{order_number ?? '—'}
         </RowLink>
         {isNarrow && (
           <div className="mt-1 text-table font-normal text-muted-text">
-            {shipment.provider && `${courierOf(shipment)} · `}
+            {provider && `${provider} · `}
             <ShipmentStatus {...shipment} />
           </div>
         )}
@@ -44,13 +43,7 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     header: 'Customer',
     cell: (shipment) => <ShipmentCustomerCell orderId={shipment.order_id} />,
   },
-  {
-    id: 'provider',
-    accessorFn: courierOf,
-    header: 'Courier',
-    cell: (shipment) => courierOf(shipment) ?? <Absent />,
-    meta: { hideInMobileCard: true },
-  },
+  textColumn('provider', 'Courier', { meta: { hideInMobileCard: true } }),
   textColumn('tracking_code', 'Tracking code'),
   {
     accessorKey: 'status',

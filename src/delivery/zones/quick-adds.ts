@@ -1,5 +1,4 @@
 import type { Location } from '@/data/delivery/locations'
-import { countOf } from '@/ui/format'
 
 /** The districts of each division, in all spellings that are in use. */
 const DIVISION_DISTRICTS: Record<string, string[]> = {
@@ -85,7 +84,7 @@ export function quickAdds(districts: Location[]): { whole: QuickAdd[]; divisions
   const dhaka = districts.filter(({ name }) => name.trim().toLowerCase() === 'dhaka')
   const others = districts.filter((one) => !dhaka.includes(one))
   const hasDhaka = dhaka.length > 0
-  const count = (list: Location[]) => `(${countOf(list.length, 'district')})`
+  const count = (list: Location[]) => `(${list.length} districts)`
   const inDivision = (names: string[]) => {
     const known = new Set(names.map(lettersOf))
     return districts.filter(({ name }) => known.has(lettersOf(name)))

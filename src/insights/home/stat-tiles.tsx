@@ -13,7 +13,7 @@ import type { HomeDashboard } from '@/data/insights/home'
 import { type Amount, sumMoney, toNumber } from '@/lib/money'
 import { TourStep } from '@/shell/tour/tour-step'
 import { Card } from '@/ui/base/card'
-import { formatCurrency, plural } from '@/ui/format'
+import { formatCurrency } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { HomeStatTile, type HomeTileProps } from './home-tile'
 
@@ -26,7 +26,7 @@ const tradeTiles = (home: Partial<HomeDashboard>): Tile[] => [
   {
     title: 'Orders Today',
     value: count(home.orders_today),
-    second: `Total: ${count(home.orders_total)} ${plural(toNumber(home.orders_total), 'order')}`,
+    second: `Total: ${count(home.orders_total)} orders`,
     icon: ShoppingBag,
     tone: 'brand',
     href: '/dashboard/orders',

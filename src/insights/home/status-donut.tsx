@@ -1,4 +1,3 @@
-import { countOf, plural } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 
 interface Segment {
@@ -16,7 +15,7 @@ export function StatusDonut({ segments }: { segments: Segment[] }) {
   const ring = { cx: 80, cy: 80, r: RADIUS, fill: 'none', strokeWidth: 20 }
   let before = 0
   return (
-    <svg width="160" height="160" viewBox="0 0 160 160" role="img" aria-label={`${countOf(total, 'order')} by status`}>
+    <svg width="160" height="160" viewBox="0 0 160 160" role="img" aria-label={`${total} orders by status`}>
       {total === 0 ? (
         <circle {...ring} className="stroke-secondary" />
       ) : (
@@ -45,7 +44,7 @@ export function StatusDonut({ segments }: { segments: Segment[] }) {
               {countText(total)}
             </text>
             <text x="80" y="102" className="fill-muted-text text-label font-semibold tracking-[0.06em] uppercase">
-              {plural(total, 'order')}
+              orders
             </text>
           </g>
         </>

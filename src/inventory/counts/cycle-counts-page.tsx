@@ -6,7 +6,7 @@ import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import type { DateRange } from '@/ui/date/days'
-import { countOf, formatDate } from '@/ui/format'
+import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Absent, onlyWide, textColumn } from '@/ui/table/column-kinds'
@@ -32,7 +32,7 @@ const columns = (isNarrow: boolean): Column<CycleCount>[] => [
             <CycleCountStatusBadge status={count.status} />
           </span>
           <span className="text-table font-normal text-muted-text">
-            {count.warehouse?.name ?? '—'} · {countOf(count.items_count ?? 0, 'item')}
+            {count.warehouse?.name ?? '—'} · {count.items_count ?? 0} items
           </span>
         </Link>
       ) : (

@@ -4,7 +4,7 @@ import { FigureRow } from '@/ui/figures/figure-row'
 import { HeadlineCard, HeadlinePanel } from '@/ui/figures/headline-card'
 import { Money } from '@/ui/figures/money'
 import { SectionLabel } from '@/ui/figures/section-label'
-import { countOf, plural } from '@/ui/format'
+import { countOf } from '@/ui/format'
 import { coverColor } from './figures'
 
 type Supply = InventoryDashboard['supply']
@@ -30,7 +30,7 @@ const cover = ({ cover_days: days, committed: { available_units, units } }: Supp
   note:
     days === null
       ? 'Nothing sold in this range, so there is no rate to project from.'
-      : `${available_units.toLocaleString()} ${plural(available_units, 'unit')} free · ${units.toLocaleString()} reserved`,
+      : `${available_units.toLocaleString()} units free · ${units.toLocaleString()} reserved`,
 })
 
 const Incoming = ({ incoming: { value, units, purchase_orders, overdue } }: Pick<Supply, 'incoming'>) => (
@@ -42,7 +42,7 @@ const Incoming = ({ incoming: { value, units, purchase_orders, overdue } }: Pick
         href="/dashboard/purchase-orders"
         help="Units on purchase orders that are placed but not yet fully received. Drafts are left out: a draft is a shopping list, not a commitment."
         value={<Money value={value} />}
-        note={`${units.toLocaleString()} ${plural(units, 'unit')} · ${countOf(purchase_orders, 'PO')}`}
+        note={`${units.toLocaleString()} units · ${countOf(purchase_orders, 'PO')}`}
       />
       {overdue.purchase_orders > 0 && (
         <FigureRow

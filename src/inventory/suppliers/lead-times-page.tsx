@@ -4,7 +4,7 @@ import { NewPurchaseOrder } from '@/inventory/purchases/new-purchase-order'
 import { Badge } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
-import { countOf, formatDate, plural } from '@/ui/format'
+import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { Absent, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
@@ -25,8 +25,8 @@ const columns = (isNarrow: boolean): Column<SupplierLeadTime>[] => [
         <span className="font-medium text-heading">{row.supplier ?? `#${row.supplier_id}`}</span>
         {isNarrow && (
           <p className="text-table font-normal text-muted-text tabular-nums">
-            {row.received_pos} received {plural(row.received_pos, 'PO')}
-            {row.avg_lead_days !== null && ` · ${countOf(row.avg_lead_days, 'day')} avg lead`}
+            {row.received_pos} received POs
+            {row.avg_lead_days !== null && ` · ${row.avg_lead_days} days avg lead`}
           </p>
         )}
       </div>

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { type DispatchPreflightRow, type DispatchResult, useDispatchOrders } from '@/data/delivery/dispatch'
 import { toast } from '@/lib/toast'
-import { countOf } from '@/ui/format'
 import { Dialog } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CourierAreaPanel } from './courier-area-panel'
@@ -85,7 +84,7 @@ export default function DispatchDialog({ orderIds, open, onOpenChange }: Dispatc
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
       <StayingDialog
-        title={`Send ${countOf(orderIds.length, 'order')} to delivery`}
+        title={`Send ${orderIds.length} orders to delivery`}
         description="Review flagged and blocked orders before dispatching."
         className="max-w-5xl"
       >

@@ -4,7 +4,7 @@ import { type StaffCustomer, useStaffCustomers } from '@/data/staff/staff'
 import { EmptyState } from '@/ui/base/empty-state'
 import { RowLink } from '@/ui/base/row-link'
 import { StatCard } from '@/ui/figures/stat-card'
-import { formatCurrency, formatPhone, plural } from '@/ui/format'
+import { formatCurrency, formatPhone } from '@/ui/format'
 import { dateColumn, moneyColumn, numberColumn, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
@@ -21,8 +21,7 @@ const COLUMNS: Column<StaffCustomer>[] = [
           <span className="tabular-nums md:hidden">{formatCurrency(customer.total_value)}</span>
         </div>
         <p className="text-small font-normal text-muted-text md:hidden">
-          {customer.phone ? formatPhone(customer.phone) : 'No phone'} · {countText(customer.orders_count)}{' '}
-          {plural(customer.orders_count, 'order')}
+          {customer.phone ? formatPhone(customer.phone) : 'No phone'} · {countText(customer.orders_count)} orders
         </p>
       </>
     ),

@@ -8,7 +8,6 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing } from '@/ui/form/rules'
-import { plural } from '@/ui/format'
 import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -85,7 +84,7 @@ export default function InviteUserSheet({ roles, ...panel }: OverlayProps & { ro
       <UsernameField check={username} input={form.text('username')} {...form.error('username')} />
       <Field
         label="Role"
-        hint={`${countText(granted)} ${plural(granted, 'permission')}. Change what a role can do under Employees → Roles.`}
+        hint={`${countText(granted)} permissions. Change what a role can do under Employees → Roles.`}
       >
         <OptionSelect
           options={roles.map(({ key, label }) => ({ value: key, label }))}

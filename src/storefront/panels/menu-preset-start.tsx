@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { type MenuLocation, usePages } from '@/data/storefront/storefront'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
-import { countOf } from '@/ui/format'
 import type { MenuLink } from './menu-link-row'
 import { MENU_PRESETS, type MenuPreset, missingPages } from './menu-presets'
 import { PickerSheet } from './picker-sheet'
@@ -44,7 +43,7 @@ export function MenuPresetStart({ location, onUse }: MenuPresetStartProps) {
       )}
       <div className="grid justify-items-center gap-1">
         <Button variant="outline" className="w-full" onClick={() => onUse(preset.items)}>
-          Use these {countOf(preset.items.length, 'link')}
+          Use these {preset.items.length} links
         </Button>
         <p className="text-small text-muted-text">or add your own below</p>
       </div>

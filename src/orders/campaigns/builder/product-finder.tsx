@@ -7,7 +7,7 @@ import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
-import { countOf, formatExactCurrency } from '@/ui/format'
+import { formatExactCurrency } from '@/ui/format'
 import { PictureThumb } from '../picture-thumb'
 import { addLine, hasLine, sellingPrice } from './campaign-lines'
 
@@ -102,7 +102,7 @@ interface ProductRowProps {
 function ProductRow({ product, isOpen, onToggle, isAdded, onAdd }: ProductRowProps) {
   const { name, sku, image, variants } = product
   const hasVariants = variants.length > 0
-  const facts = [sku, hasVariants ? countOf(variants.length, 'variant') : formatExactCurrency(sellingPrice(product))]
+  const facts = [sku, hasVariants ? `${variants.length} variants` : formatExactCurrency(sellingPrice(product))]
   return (
     <li>
       <div className="flex items-center gap-3 px-3 py-2">

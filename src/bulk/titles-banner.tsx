@@ -15,9 +15,7 @@ export function TitlesBanner({ store }: { store: RowStore }) {
   return (
     <Card className="flex flex-wrap items-center gap-2 py-2 pr-2 pl-4 max-md:px-3 max-md:py-2.5">
       <p className="mr-auto min-w-0 flex-1 text-heading wrap-anywhere max-md:basis-full">
-        {titles.length === 1
-          ? `Is this a ${kind}, or a title in your list? `
-          : `Are these ${kind}s, or titles in your list? `}
+        {plural(titles.length, 'Title')} in your list, or {plural(titles.length, kind)}?{' '}
         <b className="font-medium">{titles.slice(0, NAMED).join(', ')}</b>
         {others > 0 && ` and ${countOf(others, 'other')}`}
       </p>

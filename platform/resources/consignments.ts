@@ -8,19 +8,19 @@ import { conflict } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveParcel, moveParcels } from '../engines/delivery/deliveries'
-import { cancelParcel, giveUp, recall } from '../engines/delivery/parcels'
+import { cancelParcel, cashFor, giveUp, recall } from '../engines/delivery/parcels'
 import { seedParcels } from '../engines/demo/parcel-seed'
 import { receiveReturn } from '../engines/orders/fulfillment'
 import { checkKept } from '../engines/orders/orders'
 import { type ConsignmentRecord, consignments, isUnderway } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
-import { balanceOf, orders } from '../records/orders'
+import { orders } from '../records/orders'
 
 function show(shop: Shop, parcel: ConsignmentRecord): Consignment {
   const { courier_id, steps, events, is_archived, settled_at, ...shown } = parcel
   const order = orders(shop).get(parcel.order_id)
   // Only services keep to what they were told at first: the shop's own rider reads it from the order.
-  const cod_amount = order && !parcel.provider && isUnderway(parcel) ? balanceOf(order).due : parcel.cod_amount
+  const cod_amount = order && !parcel.provider && isUnderway(parcel) ? cashFor(order) : parcel.cod_amount
   return { ...shown, cod_amount, order_number: order?.order_number ?? null }
 }
 

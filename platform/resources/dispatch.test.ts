@@ -146,6 +146,12 @@ test("the shop's own rider collects what the order owes by now, a service what i
   expect(Number((await parcel()).cod_amount)).toBe(Number(order.total) - 20)
 })
 
+test('nobody asks at the door for what was sold on credit', async () => {
+  const { order, dispatch, parcel } = await orderToSend({ due_date: '2030-01-31' })
+  await dispatch()
+  expect([Number(order.total) > 0, (await parcel()).cod_amount]).toEqual([true, '0.00'])
+})
+
 test.each(['jahid@demo.test', 'shirin@demo.test'])('%s sees who carries the orders, but no credentials', async (as) => {
   const { send } = platformClient({ as })
   const { status, data } = await send('GET /v1/delivery/couriers')

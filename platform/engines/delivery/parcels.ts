@@ -1,5 +1,6 @@
 import type { ConsignmentStatus } from '@/data/delivery/consignments'
 import { canCancelConsignment, isComingBack, isUnderway as isStatusUnderway } from '@/data/delivery/delivery-rules'
+import { cashAtDoor } from '@/data/orders/order-figures'
 import type { FulfillmentStatus } from '@/data/orders/order-status'
 import { conflict, invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
@@ -51,12 +52,15 @@ const travel = (order: OrderRecord): Stage[] => [
   [30 * HOUR, order.fraud_risk_level === 'high' ? 'returned' : 'delivered'],
 ]
 
+/** What a courier has to collect for an order as it is now. */
+export const cashFor = (order: OrderRecord) => cashAtDoor({ ...order, due: balanceOf(order).due })
+
 interface Booking {
   order: OrderRecord
   courier: CourierRecord
   destination: Destination
   fee: string | null
-  /** Cash to collect; what the order still owes, unless told. */
+  /** Cash to collect; that of the order as it is now, unless told. */
   cod?: string
   area: ConsignmentRecord['resolved_courier_location']
 }
@@ -73,7 +77,7 @@ export function bookParcel(shop: Shop, { order, courier, destination, fee, area,
     courier_status: null,
     consignment_id: null,
     tracking_code: null,
-    cod_amount: cod ?? balanceOf(order).due,
+    cod_amount: cod ?? cashFor(order),
     collected_amount: null,
     delivery_fee: fee,
     dispatched_at: shop.stamp(),
@@ -207,7 +211,7 @@ export function carryParcel(shop: Shop, order: OrderRecord) {
   report(shop, parcel, status)
   // What a courier has collected, or a rider paid out, stays as it was.
   if (provider || settled_at) Object.assign(parcel, { collected_amount, delivered_at })
-  else if (status === 'delivered' || status === 'partial_delivered') parcel.collected_amount = balanceOf(order).due
+  else if (status === 'delivered' || status === 'partial_delivered') parcel.collected_amount = cashFor(order)
   else Object.assign(parcel, { collected_amount: null, delivered_at: null })
 }
 

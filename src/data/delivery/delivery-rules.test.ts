@@ -19,9 +19,9 @@ test.each([
   ['in_transit', '331', '330.50', false],
   ['delivered', '330.00', '230.00', false],
 ] as const)(
-  'a %s parcel for %s of an order that owes %s collects too much or too little: %s',
-  (status, cod_amount, due, answer) => {
-    expect(collectsOther({ status, cod_amount }, due)).toBe(answer)
+  'a %s parcel for %s that should be %s collects too much or too little: %s',
+  (status, cod_amount, cash, answer) => {
+    expect(collectsOther({ status, cod_amount }, cash)).toBe(answer)
   },
 )
 

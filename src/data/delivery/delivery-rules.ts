@@ -12,11 +12,11 @@ export const canCancelConsignment = (status: string) => !SETTLED.includes(status
 export const isUnderway = (status: string) => status === 'claimed' || canCancelConsignment(status)
 
 /**
- * Whether a parcel is on its way to collect another sum than its order owes by now: couriers keep to what they were told
- * at first. Some of them only know whole taka.
+ * Whether a parcel is on its way to collect another sum than it should by now: couriers keep to what they were told at
+ * first. Some of them only know whole taka.
  */
-export const collectsOther = ({ status, cod_amount }: Pick<Consignment, 'status' | 'cod_amount'>, due: Amount) =>
-  isUnderway(status) && Math.abs(toNumber(cod_amount) - toNumber(due)) >= 1
+export const collectsOther = ({ status, cod_amount }: Pick<Consignment, 'status' | 'cod_amount'>, cash: Amount) =>
+  isUnderway(status) && Math.abs(toNumber(cod_amount) - toNumber(cash)) >= 1
 
 /** Whether goods of a shipment are back or on their way back, all of them or some. */
 export const isComingBack = (status: string) => status === 'returned' || status === 'partial_delivered'

@@ -25,3 +25,6 @@ export const countedPayments = ({ payments }: Pick<Order, 'payments'>) =>
 export const unpaidOf = ({ due, payments }: Pick<Order, 'due' | 'payments'>) =>
   payments.reduce((left, { status, amount }) => left - (status === 'pending' ? cents(amount) : 0), cents(due ?? '0')) /
   100
+
+/** What is collected at the door: nothing for what was sold on credit, which is paid later. */
+export const cashAtDoor = ({ due, due_date }: Pick<Order, 'due' | 'due_date'>) => (due_date ? '0.00' : due)

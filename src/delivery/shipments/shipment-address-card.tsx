@@ -15,7 +15,7 @@ export function ShipmentAddressCard({ consignment }: { consignment: Consignment 
   const order = read.data?.data
   return (
     <>
-      {order && !order.archived_at && <CashAlert parcel={consignment} due={read.data?.meta?.due ?? order.due} />}
+      {order && <CashAlert parcel={consignment} order={order} />}
       <Card>
         <CardHeader>
           <CardTitle>Delivery address</CardTitle>

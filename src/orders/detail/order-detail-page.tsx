@@ -81,7 +81,7 @@ function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
       <OrderHeader order={order} paid={paid} loss={lossOf({ items: changedItems, customer: changedCustomer })} />
       <DeletedAlert order={order} />
       <DuplicateAlert order={order} />
-      {!order.archived_at && <CashAlert parcel={parcel} due={due} />}
+      <CashAlert parcel={parcel} order={{ ...order, due }} />
       <FraudRiskPanel order={order} />
       <div className="grid items-start gap-4 lg:grid-cols-3">
         <div className="grid min-w-0 gap-4 lg:col-span-2">

@@ -68,6 +68,7 @@ test('whoever changes an order that a courier has learns what the courier still 
       const [shop] = world.shops.values()
       dispatch(shop, [172], true)
       payOrder(shop, orders(shop).find(172), { amount: 100 }, null)
+      world.clock.advance(10_000)
     },
   })
   await message(/^The courier was told to collect/)

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { cashAtDoor } from '@/data/orders/order-figures'
 import type { OrderRow } from '@/data/orders/orders'
 import { formatDeliveryAddress, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings/settings'
@@ -193,10 +194,12 @@ function Contents({ order, limit }: { order: OrderRow; limit: number }) {
   )
 }
 
-const collectOf = ({ due }: OrderRow, parts: ShippingLabelParts) =>
-  toNumber(due) > 0
-    ? { isDue: true, caption: parts.codText, amount: formatExactCurrency(due) }
-    : { isDue: false, caption: parts.prepaidText, amount: 'Do not collect' }
+function collectOf(order: OrderRow, parts: ShippingLabelParts) {
+  const cash = cashAtDoor(order)
+  if (toNumber(cash) > 0) return { isDue: true, caption: parts.codText, amount: formatExactCurrency(cash) }
+  const caption = toNumber(order.due) > 0 ? 'On credit' : parts.prepaidText
+  return { isDue: false, caption, amount: 'Do not collect' }
+}
 
 const Collect = ({ isDue, caption, amount }: ReturnType<typeof collectOf>) => (
   <div

@@ -1,3 +1,4 @@
+import { orders } from 'platform/records/orders'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 
@@ -31,6 +32,17 @@ test('a press prints the label of that parcel, the next one only that of the oth
   expect(platform.requests.map(({ call }) => call)).toContain(
     'GET /v1/sales/orders?status=pending%2Cprocessing&fulfillment_type=delivery&fulfillment_status=unfulfilled%2Cprocessing&per_page=20&page=1',
   )
+})
+
+test('no rider asks for money for what was sold on credit', async () => {
+  await visit('/dashboard/orders/shipping-labels', {
+    before: ({ world }) => {
+      for (const order of orders([...world.shops.values()][0]).all()) order.due_date = '2030-01-31'
+    },
+  })
+  const labels = () => [...document.querySelectorAll('.shipping-label')].map((label) => label.textContent).join()
+  await expect.poll(labels).toContain('On creditDo not collect')
+  expect(labels()).not.toContain('Cash on delivery')
 })
 
 test('a list that could not be read does not say that all is collected', async () => {

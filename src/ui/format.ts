@@ -198,6 +198,12 @@ export const shopNow = () => localText(new Date(), zone())
 /** The calendar day on which the shop places a moment. */
 const dayOf = (date: Date) => localText(date, zone()).slice(0, 10)
 
+/** The same for whatever names a moment or a day; undefined for what names none. */
+export function shopDay(value: DateValue): string | undefined {
+  const date = readDate(value)
+  return isCalendarDay(value) ? String(value) : date && dayOf(date)
+}
+
 const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / DAY
 
 const daysAgo = (day: string) => daysBetween(day, dayOf(new Date()))

@@ -63,7 +63,7 @@ test('amounts sort as numbers, words with their numbers, and empty values come l
   expect(sorted(null)).toEqual([1, 2, 3, 4])
 })
 
-test('a range of days holds both of its ends, on the calendar of this device', () => {
+test('a range of days holds both of its ends, on the calendar of the shop', () => {
   const moment = (day: number, hour: number, minute = 0) => new Date(2026, 2, day, hour, minute, 59, 900).toISOString()
   const products = [moment(3, 23, 59), moment(4, 0), moment(5, 23, 59), moment(6, 0), null].map((created_at, id) => ({
     id,

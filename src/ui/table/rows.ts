@@ -1,6 +1,6 @@
 import type { DateRange } from '@/ui/date/days'
 import { toText } from '@/ui/export/payload'
-import { readDate } from '@/ui/format'
+import { shopDay } from '@/ui/format'
 import { searchable, searchFor } from '@/ui/search-match'
 import { type Column, columnId, columnValue, hasValue } from './columns'
 
@@ -44,18 +44,15 @@ export function createSearch<Row>(items: Item<Row>[], columns: Column<Row>[]) {
 
 export const isOpenRange = (range?: DateRange) => !range?.from && !range?.to
 
-/** Keeps the rows whose days lie in every range, on the calendar of this device. Rows without the date stay. */
+/** Keeps the rows whose days lie in every range, on the shop's calendar. Rows without the date stay. */
 export function withinRanges<Row>(items: Item<Row>[], ranges: DateRanges): Item<Row>[] {
-  const limits = DATE_FIELDS.filter((name) => !isOpenRange(ranges[name])).map((name) => ({
-    name,
-    from: readDate(ranges[name]?.from)?.getTime() ?? -Infinity,
-    to: ranges[name]?.to ? new Date(`${ranges[name].to}T23:59:59.999`).getTime() : Infinity,
-  }))
-  if (limits.length === 0) return items
+  const names = DATE_FIELDS.filter((name) => !isOpenRange(ranges[name]))
+  if (names.length === 0) return items
   return items.filter(({ row }) =>
-    limits.every(({ name, from, to }) => {
-      const time = readDate(field(row, name) as string)?.getTime()
-      return time === undefined || (time >= from && time <= to)
+    names.every((name) => {
+      const { from, to } = ranges[name] ?? {}
+      const day = shopDay(field(row, name) as string)
+      return !day || ((!from || day >= from) && (!to || day <= to))
     }),
   )
 }

@@ -99,6 +99,28 @@ test('a save sends untouched fields as they are by then, and a repeat after a lo
   await expect.poll(() => save).toHaveBeenLastCalledWith({ name: 'Ours', city: 'Sylhet' })
 })
 
+test('what is corrected after a lost answer replaces what that try has stored', async () => {
+  const medium = { id: 1, name: 'M' }
+  const data = { sizes: [medium] as { id?: number; name: string }[] }
+  const { result } = await renderHook(() =>
+    useRecordForm({
+      start: (shirt?: typeof data) => ({ sizes: shirt?.sizes ?? [] }),
+      read: { data, refetch: async () => ({ data, isSuccess: true, error: null }) },
+    }),
+  )
+  await expect.poll(() => result.current.state).toBe('ready')
+  const event = () => new SubmitEvent('submit') as unknown as FormEvent<HTMLFormElement>
+  result.current.value('sizes').onChange([medium, { name: 'XL' }])
+  await result.current.submit(event(), () => {
+    data.sizes = [medium, { id: 2, name: 'XL' }]
+    throw new ConnectionError()
+  })
+  result.current.value('sizes').onChange([medium, { name: 'XXL' }])
+  const send = vi.fn()
+  await result.current.submit(event(), send)
+  expect(send.mock.lastCall?.[0]).toEqual({ sizes: [medium, { name: 'XXL' }] })
+})
+
 test('a form without rules can be sent again after the server refused one of its fields', async () => {
   const send = vi.fn().mockRejectedValueOnce(new ApiError(422, 'Refused', { city: ['Unknown city'] }))
   const { result } = await renderHook(() => useRecordForm({ start: () => ({ city: 'Dhaka' }) }))

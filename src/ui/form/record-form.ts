@@ -122,7 +122,10 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     if (!answer.isSuccess) return false
     const now = start(answer.data, form.getValues())
     const values = form.getValues()
-    for (const [name, value] of Object.entries(layOver(now, stored(), values, together))) {
+    // A try whose answer got lost may have been stored: then it is what the changes since began with.
+    const tried: Values | null = lost.current ? JSON.parse(lost.current) : null
+    const isStored = tried && !differ(layOver(now, stored(), tried, together), now)
+    for (const [name, value] of Object.entries(layOver(now, isStored ? tried : stored(), values, together))) {
       if (differ(value, values[name])) form.setValue(name as Path<Values>, value)
     }
     form.reset(now, { keepValues: true })

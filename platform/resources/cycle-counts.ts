@@ -8,7 +8,16 @@ import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveStock } from '../engines/inventory/stock'
 import { stockLines } from '../engines/inventory/stock-figures'
-import { findStock, isAt, movements, namesOf, type StockKey, warehouseName, warehouses } from '../records/stock'
+import {
+  findStock,
+  isAt,
+  type Movement,
+  movements,
+  namesOf,
+  type StockKey,
+  warehouseName,
+  warehouses,
+} from '../records/stock'
 
 interface CountedLine extends StockKey {
   id: number
@@ -84,9 +93,12 @@ function checkOpen({ status }: CountRecord) {
 
 const REASON = 'Cycle count'
 
+/** Booked by a count, not by somebody who typed the same reason. */
+const isCounted = ({ reason, reference }: Movement) => reason === REASON && reference !== null
+
 /** What the system held in a place some time ago, put right by the counts that were completed since. */
 function heldAt(shop: Shop, place: StockKey, moment: string) {
-  const since = movements(shop).where((one) => one.created_at > moment && one.reason !== REASON && isAt(one, place))
+  const since = movements(shop).where((one) => one.created_at > moment && !isCounted(one) && isAt(one, place))
   return since.reduce((units, one) => units - one.quantity, findStock(shop, place)?.quantity ?? 0)
 }
 

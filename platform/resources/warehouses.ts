@@ -66,6 +66,16 @@ function namedBy(shop: Shop, id: number) {
   return order ? `Order ${order.order_number}` : purchase && referenceOf(purchase)
 }
 
+/** Why a warehouse can't go yet. */
+function whyNeeded(shop: Shop, { id, name }: WarehouseRecord) {
+  const rows = stockLines(shop, (row) => row.warehouse_id === id).map(({ row }) => row)
+  if (rows.some((row) => row.quantity > 0)) return `${name} still has stock. Move it to another warehouse first.`
+  if (rows.some((row) => row.quantity < 0)) return `${name} has sold more than it had. Adjust its stock to 0 first.`
+  const waiting = namedBy(shop, id)
+  if (waiting) return `${waiting} still names ${name}. Finish it first.`
+  return rows.some((row) => row.reserved > 0) && `Orders still wait for goods of ${name}. Finish them first.`
+}
+
 /** Ends what was set up for a warehouse that is going: goods and registers that belong there use the default one. */
 function letGo(shop: Shop, { id, name }: WarehouseRecord) {
   const isHere = ({ warehouse_id }: { warehouse_id: number | null }) => warehouse_id === id
@@ -129,10 +139,8 @@ export default define({
       const { shop, id } = call
       const warehouse = warehouses(shop).find(id)
       if (warehouse.is_default) throw invalid('The default warehouse cannot be deleted. Make another one the default.')
-      const held = stockLines(shop, (row) => row.warehouse_id === id && (row.quantity || row.reserved) !== 0)
-      if (held.length > 0) throw invalid(`${warehouse.name} still has stock. Move it to another warehouse first.`)
-      const waiting = namedBy(shop, id)
-      if (waiting) throw invalid(`${waiting} still names ${warehouse.name}. Finish it first.`)
+      const waiting = whyNeeded(shop, warehouse)
+      if (waiting) throw invalid(waiting)
       letGo(shop, warehouse)
       warehouses(shop).remove(id)
       trail(call, 'deleted', subject(warehouse))

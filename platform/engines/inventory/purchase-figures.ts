@@ -1,3 +1,4 @@
+import { addDays } from '../../core/clock'
 import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { type PurchaseRecord, purchaseOrders } from '../../records/purchases'
@@ -13,9 +14,10 @@ const worth = (orders: PurchaseRecord[]) => money(sum(left(orders).map(({ units,
 
 const openOrders = (shop: Shop) => purchaseOrders(shop).where((order) => OPEN.includes(order.status))
 
-/** How many units of a product suppliers still have to bring. */
+/** How many units of a product suppliers will bring. What is late, or was ordered a month ago, may never come. */
 export const unitsOnTheWay = (shop: Shop, product_id: number) =>
   openOrders(shop)
+    .filter((order) => (order.expected_date ?? addDays(order.order_date ?? shop.today(), 30)) >= shop.today())
     .flatMap((order) => order.items.filter((line) => line.product_id === product_id))
     .reduce((units, line) => units + line.quantity - line.received_quantity, 0)
 

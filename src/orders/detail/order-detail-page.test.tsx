@@ -7,6 +7,7 @@ import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { history } from '@/lib/navigation'
 import { orderAddress } from '@/orders/order-facts'
+import { formatExactCurrency } from '@/ui/format'
 
 const message = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 const button = (name: string) => page.getByRole('button', { name, exact: true })
@@ -129,7 +130,7 @@ test('a refund without an answer can be asked for again, with its reason', async
 })
 
 test('a status is changed by itself, in the words of the order, and a refusal leaves the question open', async () => {
-  const { platform, path } = await openOrder('ORD-10483')
+  const { platform, path, order } = await openOrder('ORD-10483')
   platform.switches.fail({ on: `PUT ${path}`, status: 422, message: 'Not before it is paid.' })
   await page.getByLabelText('Fulfillment', { exact: true }).click()
   await page.getByRole('option', { name: 'Ready for pickup' }).click()
@@ -144,6 +145,12 @@ test('a status is changed by itself, in the words of the order, and a refusal le
     { fulfillment_status: 'shipped', reason: 'Packed' },
     { fulfillment_status: 'shipped' },
   ])
+
+  // No parcel has to be received: page, customer and menu show at once that nothing is owed any more.
+  await page.getByLabelText('Fulfillment', { exact: true }).click()
+  await page.getByRole('option', { name: 'Returned' }).click()
+  await press('Confirm')
+  await message(`-${formatExactCurrency(order.total)}`)
 })
 
 test('a deleted order says so, and offers nothing but to restore it', async () => {

@@ -75,7 +75,8 @@ export default function UpdateOrderStatusDialog({
     completion.complete(as, withPayment ? payment : undefined).then(close, () => {})
   }
   const continueAs = (as: FulfillmentStatus) => {
-    if (toNumber(due) > 0 && !completion.isPaid) set({ completedAs: as, step: 'record-payment' })
+    // Nobody pays for what he has brought back.
+    if (as !== 'returned' && toNumber(due) > 0 && !completion.isPaid) set({ completedAs: as, step: 'record-payment' })
     else complete(as)
   }
   const save = () => {

@@ -31,6 +31,7 @@ test('the outcome is told though the dialog was closed at once and the list turn
     .toContainEqual(expect.objectContaining({ call: expect.stringContaining('GET /v1/delivery/consignments') }))
   platform.world.clock.advance(5000)
   await message('2 dispatched · 1 failed')
+  await message('#ORD-10458: The courier does not serve this address.')
 })
 
 test('a flagged order goes only when somebody ticks it', async () => {

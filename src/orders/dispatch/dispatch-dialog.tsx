@@ -9,7 +9,7 @@ import { FixAddressPanel } from './fix-address-panel'
 import { type HandOver, useHandOver } from './hand-over'
 import { HandOverWait } from './hand-over-wait'
 import { OrderLocationPanel } from './order-location-panel'
-import { type FixKind, isRefused, summaryOf } from './readiness'
+import { type FixKind, isRefused, reasonsOf, summaryOf } from './readiness'
 import { StayingDialog } from './staying-dialog'
 import { useReadiness } from './use-readiness'
 
@@ -28,32 +28,40 @@ const FIXES = {
   'courier-area': { title: 'Delivery area', Panel: CourierAreaPanel },
 }
 
+/** Stays long enough for some order numbers to be noted. */
+const details = (description?: string) => (description ? { description, duration: 12_000 } : undefined)
+
 /** One batch of orders on its way to the couriers. It is watched to its end, also after the dialog was closed. */
 export default function DispatchDialog({ orderIds, open, onOpenChange }: DispatchDialogProps) {
   const [fix, setFix] = useState<Fix>()
-  const [sent, setSent] = useState<HandOver & { blocked: number }>()
+  const [sent, setSent] = useState<HandOver & Pick<DispatchResult, 'blocked'>>()
   const close = () => onOpenChange(false)
   const readiness = useReadiness(orderIds, close)
   // It belongs to the batch: the dialog may be closed before the answer is there.
   const dispatch = useDispatchOrders()
 
   useHandOver(sent, (parcels) => {
-    const summary = summaryOf(parcels, sent?.blocked ?? 0)
-    if (parcels.every(isRefused)) toast.error(summary)
-    else toast.success(summary)
+    const { blocked = [] } = sent ?? {}
+    const summary = summaryOf(parcels, blocked.length)
+    const why = details(reasonsOf(parcels, blocked, readiness.rows))
+    if (parcels.every(isRefused)) toast.error(summary, why)
+    else toast.success(summary, why)
     setSent(undefined)
     close()
   })
 
   const follow = ({ dispatched, blocked }: DispatchResult) => {
     if (dispatched.length === 0) {
-      toast.error(`All ${blocked.length} order(s) were blocked at dispatch time`)
+      toast.error(
+        `All ${blocked.length} order(s) were blocked at dispatch time`,
+        details(reasonsOf([], blocked, readiness.rows)),
+      )
       return close()
     }
     setSent({
       orderIds: dispatched.map((one) => one.order_id),
       parcelIds: dispatched.map((one) => one.consignment_id),
-      blocked: blocked.length,
+      blocked,
     })
   }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
-import { decided, fixOf, fraudMark, readyIds, summaryOf } from './readiness'
+import { decided, fixOf, fraudMark, readyIds, reasonsOf, summaryOf } from './readiness'
 
 const row = (values: Partial<DispatchPreflightRow>) =>
   ({ blockers: [], fraud_checked_at: '2026-01-01', fraud_report_count: 0, ...values }) as DispatchPreflightRow
@@ -45,4 +45,16 @@ test.each([
   const parcels = statuses.map((status, index) => ({ id: index + 1, status }))
   const done = decided([...parcels, { id: 9, status: 'claimed' }], [1, 2])
   expect(done ? summaryOf(done, blocked) : undefined).toBe(summary)
+})
+
+test('what stayed in the shop is named with its reason', () => {
+  const parcel = (order_number: string, dispatch_error: string | null) =>
+    ({ order_number, dispatch_error, status: dispatch_error ? 'dispatch_failed' : 'pending' }) as const
+  const blocked = [{ order_id: 7, reason: 'Only 0 of Mug can be sold.' }, { reason: 'No phone' }]
+  const rows = [row({ order_id: 7, order_number: 'C' })]
+  expect(reasonsOf([parcel('A', null), parcel('B', 'Not served')], blocked, rows)).toBe(
+    '#B: Not served. #C: Only 0 of Mug can be sold. No phone.',
+  )
+  expect(reasonsOf([parcel('A', null)], [])).toBeUndefined()
+  expect(reasonsOf([], [...blocked, ...blocked, ...blocked])).toMatch(/ And 3 more\.$/)
 })

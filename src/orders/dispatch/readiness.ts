@@ -1,6 +1,6 @@
 import type { Consignment } from '@/data/delivery/consignments'
 import { flagReason } from '@/data/delivery/delivery-rules'
-import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
+import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery/dispatch'
 import type { BadgeVariant } from '@/ui/base/badge'
 import { countOf } from '@/ui/format'
 
@@ -52,4 +52,21 @@ export function summaryOf(parcels: Pick<Consignment, 'status'>[], blocked: numbe
   if (failed > 0) parts.push(`${failed} failed`)
   if (blocked > 0) parts.push(`${blocked} blocked at send time`)
   return parts.join(' · ')
+}
+
+const TOLD = 3
+
+/** Which orders of a batch stayed in the shop, and why; of many the first few. */
+export function reasonsOf(
+  parcels: Pick<Consignment, 'status' | 'order_number' | 'dispatch_error'>[],
+  blocked: DispatchResult['blocked'],
+  rows: Pick<DispatchPreflightRow, 'order_id' | 'order_number'>[] = [],
+) {
+  const numberOf = (id?: number) => rows.find(({ order_id }) => order_id === id)?.order_number
+  const reasons = [
+    ...parcels.filter(isRefused).map((parcel) => [parcel.order_number, parcel.dispatch_error]),
+    ...blocked.map(({ order_id, reason }) => [numberOf(order_id), reason]),
+  ].flatMap(([number, reason]) => (reason ? `${number ? `#${number}: ` : ''}${reason.replace(/\.?$/, '.')}` : []))
+  const more = reasons.length - TOLD
+  return [...reasons.slice(0, TOLD), ...(more > 0 ? [`And ${more} more.`] : [])].join(' ') || undefined
 }

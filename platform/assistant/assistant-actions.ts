@@ -10,7 +10,7 @@ import { availableStock } from '../engines/inventory/stock'
 import { findSku, orderLine } from '../engines/orders/order-lines'
 import { newOrder } from '../engines/orders/order-new'
 import { customerByPhone } from '../records/customers'
-import { deliveryMethods, zoneOf } from '../records/delivery'
+import { deliveryChargeTo } from '../records/delivery'
 import { matchLocation } from '../records/locations'
 import type { OrderRecord } from '../records/orders'
 import { defaultWarehouse, products, warehouses } from '../records/stock'
@@ -125,15 +125,13 @@ export interface OrderRow {
 
 const orderCells = ({ shop }: Pick<Call, 'shop'>, { items, ...row }: OrderRow) => {
   const location = matchLocation(row.address)
-  const zone = zoneOf(shop, location?.id ?? null)
-  const method = deliveryMethods(shop).first((one) => one.shipping_zone_id === zone?.id && one.is_active)
   return {
     ...row,
     fulfillment_type: 'delivery',
     items,
     upazila_id: location?.upazila_id ?? null,
     district_id: location?.district_id ?? null,
-    shipping: method?.cost ?? '0.00',
+    shipping: deliveryChargeTo(shop, location?.id ?? null),
   }
 }
 

@@ -11,7 +11,7 @@ import { announcing } from '../engines/orders/order-notices'
 import { reprice } from '../engines/orders/order-pricing'
 import { changeOrder, changeStatus, payOrder } from '../engines/orders/orders'
 import { phoneDigits } from '../records/customers'
-import { deliveryMethods, zoneOf } from '../records/delivery'
+import { deliveryChargeTo } from '../records/delivery'
 import { locations, matchLocation } from '../records/locations'
 import { balanceOf, type OrderRecord, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
@@ -55,9 +55,7 @@ function deliver(shop: Shop, order: OrderRecord, read: (name: string) => string)
       shipping_postal_code: null,
     })
     locate(next)
-    const zone = zoneOf(shop, next.location_id)
-    const charge = deliveryMethods(shop).first((one) => one.shipping_zone_id === zone?.id && one.is_active)
-    next.delivery_charge = charge?.cost ?? '0.00'
+    next.delivery_charge = deliveryChargeTo(shop, next.location_id)
     reprice(shop, next)
   })
 }

@@ -1,8 +1,9 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { deliveryChargeTo } from '../records/delivery'
 
 test('the most exact active zone that covers a place sets its charge', async () => {
-  const { send } = platformClient({ store: 2 })
+  const { send, shop } = platformClient({ store: 2 })
   const place = async (text: string) => (await send(`GET /v1/delivery/match-location?text=${text}`)).data
   const zoneAt = async (text: string) =>
     (await send(`GET /v1/delivery/resolve?location_id=${(await place(text)).id}`)).data
@@ -18,6 +19,9 @@ test('the most exact active zone that covers a place sets its charge', async () 
   const { data: zone } = await send('POST /v1/delivery/zones', suburbs)
   await send('POST /v1/delivery/methods', { shipping_zone_id: zone.id, name: 'Van', cost: 89.999, is_active: true })
   expect(await zoneAt('Ashulia, Savar, Dhaka')).toMatchObject({ name: 'Suburbs', methods: [{ cost: '90.00' }] })
+  // Whoever orders by a link pays what the counter would have quoted.
+  await send('POST /v1/delivery/methods', { shipping_zone_id: zone.id, name: 'Bicycle', cost: 70, is_active: true })
+  expect(deliveryChargeTo(shop, suburbs.location_ids[0])).toBe('70.00')
   await send(`PUT /v1/delivery/zones/${zone.id}`, { ...suburbs, is_active: false })
   expect(await zoneAt('Ashulia, Savar, Dhaka')).toMatchObject({ name: 'Inside Dhaka' })
 })

@@ -233,4 +233,8 @@ test('another customer brings their discount and no recipient, and the tax follo
   await button('Increase quantity').click()
   await press('Save changes')
   await expect.poll(() => order).toMatchObject({ discount: '50.00', tax: '191.00', tax_is_manual: false })
+  await expect.element(page.getByText('VAT 5%')).toBeVisible()
+  await page.getByLabelText('Tax', { exact: true }).fill('7')
+  await press('Save changes')
+  await expect.element(page.getByText('VAT 5%')).not.toBeInTheDocument()
 })

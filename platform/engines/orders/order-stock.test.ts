@@ -42,6 +42,11 @@ test('a sale takes its goods from the warehouse in which they lie', async () => 
   expect(stockRows(shop).where((row) => row.product_id === mug.id)).toMatchObject([
     { warehouse_id: first.id, quantity: 0 },
   ])
+
+  adjustStock(shop, { product_id: mug.id, warehouse_id: first.id, type: 'in', quantity: 4 })
+  adjustStock(shop, { product_id: mug.id, warehouse_id: second.id, type: 'in', quantity: 2 })
+  const message = `Only 2 of Mug can be sold from ${second.name}. Move the others there first.`
+  expect(await sell(3)).toMatchObject({ status: 422, message })
 })
 
 test('an order of a variant that is removed later can still be paid, and its units count', async () => {

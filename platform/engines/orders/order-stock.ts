@@ -2,7 +2,17 @@ import { invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { balanceOf, type OrderRecord, type OrderStock } from '../../records/orders'
 import { settings } from '../../records/settings'
-import { isAt, isSame, movements, namesOf, products, type StockRow, stockRows, warehouses } from '../../records/stock'
+import {
+  isAt,
+  isSame,
+  movements,
+  namesOf,
+  products,
+  type StockRow,
+  stockRows,
+  warehouseName,
+  warehouses,
+} from '../../records/stock'
 import { moveStock, reserveStock } from '../inventory/stock'
 
 const HAS_LEFT = ['shipped', 'on_hold', 'delivered', 'partial_delivered', 'returned']
@@ -57,13 +67,17 @@ function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   const rows = stockRows(shop).where((row) => isSame(row, line) && warehouses(shop).get(row.warehouse_id) !== undefined)
   const free = (row: StockRow) => row.quantity - row.reserved
   const row =
-    rows.find((one) => one.warehouse_id === line.warehouse_id) ?? rows.find((one) => free(one) >= more) ?? rows[0]
+    rows.find((one) => one.warehouse_id === line.warehouse_id) ??
+    rows.find((one) => free(one) >= more) ??
+    rows.toSorted((a, b) => free(b) - free(a))[0]
   const warehouse_id = row?.warehouse_id ?? warehouses(shop).get(line.warehouse_id)?.id ?? null
   return {
     line: { ...line, warehouse_id },
     take,
     reserve,
     free: row ? free(row) : 0,
+    /** Others lie in another warehouse, where the order doesn't take them from. */
+    hasOthers: rows.some((one) => one !== row && free(one) > 0),
     /** More is asked for than is free. */
     isShort: more > 0 && !(row && free(row) >= more),
     /** What was promised is no longer there. */
@@ -71,9 +85,11 @@ function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   }
 }
 
-function shortage(shop: Shop, { line, free }: ReturnType<typeof moveTo>) {
+function shortage(shop: Shop, { line, free, hasOthers }: ReturnType<typeof moveTo>) {
   const { product, variant } = namesOf(shop, line)
-  const text = `Only ${Math.max(0, free)} of ${variant ? `${product.name} (${variant.name})` : product.name} can be sold.`
+  const name = variant ? `${product.name} (${variant.name})` : product.name
+  const where = hasOthers ? ` from ${warehouseName(shop, line.warehouse_id).name}. Move the others there first` : ''
+  const text = `Only ${Math.max(0, free)} of ${name} can be sold${where}.`
   return invalid(text, { items: text })
 }
 

@@ -1,12 +1,11 @@
 import { plainDigits } from '@/ui/input/digits'
-import { phoneProblem } from '@/ui/input/phone-number'
+import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
 import { invalid } from './refusal'
 
-/** A phone number as digits with the country code: "01712-345678" is "+8801712345678". */
+/** A phone number as digits with the country code: "01712-345678" is "+8801712345678", and so is "+880 01712-345678". */
 export function fullPhone(text: string | null | undefined) {
-  const digits = plainDigits(text ?? '').replace(/\D/g, '')
+  const digits = plainDigits(storedPhone(text)).replace(/\D/g, '')
   if (!digits) return null
-  if (digits.startsWith('880')) return `+${digits}`
   return digits.startsWith('0') ? `+88${digits}` : `+${digits}`
 }
 

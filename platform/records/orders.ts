@@ -1,9 +1,10 @@
-import type { Coupon } from '@/data/customers/coupons'
+import type { CustomerLabel } from '@/data/customers/customer-labels'
 import type { OrderLinkChannel } from '@/data/orders/order-links'
 import type { Order, OrderItem, OrderPayment, OrderTimelineEvent } from '@/data/orders/orders'
 import { cents, money, sum } from '../core/money'
 import type { Shop } from '../core/world'
 import type { Posting } from './books'
+import type { CouponRecord } from './coupons'
 import { worthOf } from './order-worth'
 
 type Derived =
@@ -49,8 +50,10 @@ export interface OrderRecord extends Omit<Order, Derived> {
   replaces_label: boolean
   coupon_discount: string
   label_discount: string
+  /** The labels that its customer wore, and the shop's time, when it was placed: later changes don't change its price. */
+  labels: WornLabels | null
   /** As it was when it was granted. */
-  coupon: Coupon | null
+  coupon: CouponRecord | null
   /** What delivery costs before a coupon makes it free. */
   delivery_charge: string
   tax_is_manual: boolean
@@ -75,6 +78,11 @@ export interface OrderRecord extends Omit<Order, Derived> {
   share_token: string | null
   checkout: Checkout | null
   events: OrderTimelineEvent[]
+}
+
+export interface WornLabels {
+  worn: CustomerLabel[]
+  at: string
 }
 
 /** How orders are taxed: by how many percent, and whether their prices hold that already. */

@@ -5,9 +5,11 @@ import { define } from '../core/module'
 import { cents, money } from '../core/money'
 import { matches, paged } from '../core/query'
 import { invalid } from '../core/refusal'
-import { coupons } from '../records/coupons'
+import type { Shop } from '../core/world'
+import { usesOf } from '../engines/orders/order-pricing'
+import { type CouponRecord, coupons } from '../records/coupons'
 
-const EMPTY: Omit<Coupon, 'id'> = {
+const EMPTY: Omit<CouponRecord, 'id'> = {
   title: '',
   code: '',
   coupon_type: 'default',
@@ -19,17 +21,17 @@ const EMPTY: Omit<Coupon, 'id'> = {
   starts_at: null,
   expires_at: null,
   is_active: true,
-  used_count: 0,
 }
 
-const subject = ({ id, code }: Coupon) => ({ type: 'coupon', id, label: code })
+const show = (shop: Shop, coupon: CouponRecord): Coupon => ({ ...coupon, used_count: usesOf(shop, coupon).length })
+
+const subject = ({ id, code }: CouponRecord) => ({ type: 'coupon', id, label: code })
 
 const amount = (value: unknown) => (value === null ? null : money(value))
 
 /** The coupon that a form sends over the one that is stored, checked. */
-function read({ shop, body, params }: Call, stored: Omit<Coupon, 'id'>): Omit<Coupon, 'id'> {
-  const { used_count } = stored
-  const coupon: Omit<Coupon, 'id'> = { ...stored, ...body, used_count }
+function read({ shop, body, params }: Call, stored: Omit<CouponRecord, 'id'>): Omit<CouponRecord, 'id'> {
+  const coupon: Omit<CouponRecord, 'id'> = { ...stored, ...body }
   const code = coupon.code.trim()
   const taken = coupons(shop).first(
     (one) => one.code.toLowerCase() === code.toLowerCase() && one.id !== Number(params.id),
@@ -58,7 +60,7 @@ export default define({
   seed(shop) {
     const day = (distance: number) => shop.dayOf(shop.stamp(distance))
     const window = { starts_at: `${day(-30)}T00:00`, expires_at: `${day(60)}T23:59` }
-    const add = (coupon: Partial<Coupon>) => coupons(shop).add({ ...EMPTY, ...window, ...coupon })
+    const add = (coupon: Partial<CouponRecord>) => coupons(shop).add({ ...EMPTY, ...window, ...coupon })
     add({ title: 'Welcome', code: 'WELCOME10', discount_type: 'percent', value: '10.00', max_discount: '300.00' })
     add({
       title: 'Eid gift',
@@ -90,18 +92,19 @@ export default define({
       const rows = coupons(shop)
         .newest()
         .filter(({ title, code }) => matches(query.text('search'), title, code))
-      return query.text('page') || query.text('per_page') ? paged(rows, query) : { data: rows }
+      const answer = query.text('page') || query.text('per_page') ? paged(rows, query) : { data: rows }
+      return { ...answer, data: answer.data.map((coupon) => show(shop, coupon)) }
     },
     'POST /v1/marketing/coupons': (call) => {
       const coupon = coupons(call.shop).add(read(call, EMPTY))
       trail(call, 'created', subject(coupon), {}, call.body)
-      return { data: coupon }
+      return { data: show(call.shop, coupon) }
     },
     'PUT /v1/marketing/coupons/{id}': (call) => {
       const before = { ...coupons(call.shop).find(call.id) }
       const coupon = coupons(call.shop).change(call.id, read(call, before))
       trail(call, 'updated', subject(coupon), before, coupon)
-      return { data: coupon }
+      return { data: show(call.shop, coupon) }
     },
   },
 })

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 test('a customer is found by the phone number in any form, and nobody shares it', async () => {
   const { send } = platformClient()
   const { data: nadia } = await send('POST /v1/customers', { name: 'Nadia Islam', phone: '01999-123456' })
-  for (const phone of ['%2B8801999123456', '8801999123456', '01999123456']) {
+  for (const phone of ['%2B8801999123456', '8801999123456', '01999123456', '1999123456', '%2B88001999-123456']) {
     expect((await send(`GET /v1/customers/lookup?phone=${phone}`)).data.id).toBe(nadia.id)
   }
   expect((await send('GET /v1/customers?search=01999-123')).data).toHaveLength(1)
@@ -70,4 +70,26 @@ test('shops do not see each other, and a deleted label leaves its customers', as
   expect(customer.labels).toMatchObject([{ name: 'VIP', customers_count: 1 }])
   await send(`DELETE /v1/customer-labels/${label.id}`)
   expect((await send(`GET /v1/customers/${customer.id}`)).data.labels).toEqual([])
+})
+
+test('the orders of a deleted customer keep their name and address, and can still be changed', async () => {
+  const { send } = platformClient()
+  const { data: nadia } = await send('POST /v1/customers', { name: 'Nadia Islam', phone: '01999123456' })
+  await send(`POST /v1/customers/${nadia.id}/addresses`, { line1: 'House 1', district: 'Dhaka', is_default: true })
+  const [{ id: product_id, price }] = (await send('GET /v1/sales/pos/products?q=TOW-BTH')).data
+  const sale = {
+    items: [{ product_id, quantity: 1 }],
+    customer: { id: nadia.id },
+    fulfillment_type: 'delivery',
+    payments: [{ method: 'Cash', amount: price }],
+  }
+  const { data: order } = await send('POST /v1/sales/pos', sale)
+  expect((await send(`DELETE /v1/customers/${nadia.id}`)).status).toBe(204)
+
+  const { data: left } = await send(`GET /v1/sales/orders/${order.id}`)
+  expect(left).toMatchObject({ recipient_name: 'Nadia Islam', shipping_line1: 'House 1', shipping_district: 'Dhaka' })
+  const { customer_id, recipient_phone } = left
+  const changed = await send(`PUT /v1/sales/orders/${order.id}`, { customer_id, recipient_phone, notes: 'Ring twice' })
+  expect(changed.data).toMatchObject({ recipient_phone: '8801999123456', notes: 'Ring twice' })
+  expect((await send('GET /v1/staff/1/customers')).status).toBe(200)
 })

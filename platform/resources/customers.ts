@@ -10,7 +10,7 @@ import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { customerInsights } from '../engines/customers/customer-insights'
-import { showCustomer } from '../engines/customers/customers'
+import { leaveOrders, showCustomer } from '../engines/customers/customers'
 import { seedCustomers } from '../engines/demo/customer-seed'
 import { showOrder } from '../engines/orders/order-answers'
 import {
@@ -147,6 +147,7 @@ export default define({
       const owed = owedBy(shop, id)
       if (owed > 0)
         throw invalid(`${customer.name} still owes ${amountText(shop, owed)}. Settle it before deleting the customer.`)
+      leaveOrders(shop, id)
       customers(shop).remove(id)
       wear(shop, id, [])
       trail(call, 'deleted', subject(customer))

@@ -54,6 +54,7 @@ describe('figures', () => {
 
     Object.assign(settings(shop), { order_tax_inclusive: false })
     await send('PUT /v1/tax/rates/1', { rate: 15 })
+    await send(`PUT /v1/customer-labels/${made.id}`, { ...label, discount_value: 50 })
     world.clock.advance(DAY)
     const [line] = order.items
     const { data } = await send(`PUT ${path}`, { items: [{ ...line, quantity: 1 }] })
@@ -255,7 +256,10 @@ test('an order keeps its coupon as it was granted, whatever becomes of the coupo
   await send(`PUT ${path}`, { items: [{ ...order.items[0], quantity: 5 }], discount: 200 })
   expect(await read()).toMatchObject({ subtotal: '2400.00', discount: '200.00' })
   expect((await send(`GET ${path}`)).meta.coupon).toEqual({ code: 'EID200', discount: '200.00' })
-  expect(coupon?.used_count).toBe(2)
+  const uses = async () => (await send('GET /v1/marketing/coupons?search=PUJA')).data[0].used_count
+  expect(await uses()).toBe(2)
+  await send(`DELETE ${path}`)
+  expect(await uses()).toBe(1)
 })
 
 test('whoever had an order imported hears that it has come only while it is on its way', async () => {

@@ -18,7 +18,7 @@ import { orderPage, showOrder, showRow, siteOf } from '../engines/orders/order-a
 import { checkLine, orderLine } from '../engines/orders/order-lines'
 import { locate } from '../engines/orders/order-new'
 import { announcePayment, announcing } from '../engines/orders/order-notices'
-import { checkAmount, checkAmounts, checkCoupon, countCouponUses, reprice } from '../engines/orders/order-pricing'
+import { checkAmount, checkAmounts, checkCoupon, reprice } from '../engines/orders/order-pricing'
 import {
   archiveOrder,
   cancelOrder,
@@ -178,6 +178,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
     if (fulfillmentOf(order) === 'returned' && isWhollyBack(order) && !isWhollyBack(next)) {
       throw invalid('Everything of this order came back. Place a new one for more.')
     }
+    if (next.customer_id !== order.customer_id) next.labels = null
     if (discount !== undefined) setDiscount(shop, next, discount)
     if (body.tax !== undefined) Object.assign(next, { tax: money(body.tax), tax_is_manual: body.tax_is_manual ?? true })
     const isOther = next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type
@@ -267,7 +268,6 @@ export default define({
         next.coupon = coupon
         reprice(shop, next)
       })
-      countCouponUses(shop)
       log(shop, order, 'items_updated', `Coupon ${coupon.code} applied`, user)
     }),
     'DELETE /v1/sales/orders/{id}/coupon': changing(({ shop, user }, order) => {
@@ -277,7 +277,6 @@ export default define({
         next.coupon = null
         reprice(shop, next)
       })
-      countCouponUses(shop)
       log(shop, order, 'items_updated', `Coupon ${code} removed`, user)
     }),
     'POST /v1/sales/orders/{id}/recheck-fraud': changing(({ shop }, order) => {

@@ -1,9 +1,11 @@
 import type { Customer } from '@/data/customers/customers'
+import { deliveryAddress, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { cents, money } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { type CustomerRecord, labelsOf } from '../../records/customers'
-import { owedBy, placedOrders } from '../../records/orders'
+import { orders, owedBy, placedOrders } from '../../records/orders'
 import { settings } from '../../records/settings'
+import { showOrder } from '../orders/order-answers'
 
 /** How much a customer may owe: the own limit, else the shop's. None, or 0, sets no limit. */
 const creditLimit = (shop: Shop, { credit_limit }: CustomerRecord) => {
@@ -19,5 +21,25 @@ export const showCustomer = (shop: Shop, customer: CustomerRecord): Customer => 
     outstanding_balance: money(owedBy(shop, customer.id)),
     total_orders: placedOrders(shop).filter((order) => order.customer_id === customer.id).length,
     labels: labelsOf(shop, customer.id),
+  }
+}
+
+/** The orders of a customer who is about to be deleted go on under the name, and to the address, that they had from them. */
+export function leaveOrders(shop: Shop, customerId: number) {
+  for (const order of orders(shop).where((one) => one.customer_id === customerId)) {
+    const shown = showOrder(shop, order)
+    const { line1, line2, area, city, district, postal_code, location } = deliveryAddress(shown)
+    Object.assign(order, {
+      customer_id: null,
+      recipient_name: recipientName(shown),
+      recipient_phone: recipientPhone(shown),
+      shipping_line1: line1,
+      shipping_line2: line2,
+      shipping_area: area,
+      shipping_city: city,
+      shipping_district: district,
+      shipping_postal_code: postal_code,
+      location_id: location?.id ?? null,
+    })
   }
 }

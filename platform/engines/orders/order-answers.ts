@@ -51,6 +51,7 @@ const PRIVATE = [
   'replaces_label',
   'coupon_discount',
   'label_discount',
+  'labels',
   'coupon',
   'delivery_charge',
   'tax_is_manual',

@@ -30,6 +30,7 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   replaces_label: false,
   coupon_discount: '0.00',
   label_discount: '0.00',
+  labels: null,
   coupon: null,
   shipping: '0.00',
   delivery_charge: '0.00',

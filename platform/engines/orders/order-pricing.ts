@@ -1,4 +1,3 @@
-import type { Coupon } from '@/data/customers/coupons'
 import { resolveLabelDiscount } from '@/data/customers/customer-labels-discount'
 import { discountsWithin } from '@/data/orders/order-discounts'
 import { percentOf, percentWithin } from '@/data/percent-of'
@@ -7,7 +6,7 @@ import { cents, money, sum } from '../../core/money'
 import { invalid } from '../../core/refusal'
 import { shopTime } from '../../core/shop-time'
 import type { Shop } from '../../core/world'
-import { coupons } from '../../records/coupons'
+import { type CouponRecord, coupons } from '../../records/coupons'
 import { labelsOf } from '../../records/customers'
 import { type OrderRecord, orders, type TaxRule } from '../../records/orders'
 import { settings } from '../../records/settings'
@@ -22,11 +21,12 @@ interface Basket {
   id?: number
 }
 
-const usesOf = (shop: Shop, { id }: Coupon) =>
-  orders(shop).where((order) => order.coupon?.id === id && order.status !== 'cancelled')
+/** The orders that count as uses of a coupon: what was cancelled or deleted gives it back. */
+export const usesOf = (shop: Shop, { id }: CouponRecord) =>
+  orders(shop).where((order) => order.coupon?.id === id && order.status !== 'cancelled' && !order.archived_at)
 
 /** Why a coupon does not hold, as a sentence. */
-function refusalOf(shop: Shop, coupon: Coupon, { subtotal, customer_id, id }: Basket) {
+function refusalOf(shop: Shop, coupon: CouponRecord, { subtotal, customer_id, id }: Basket) {
   const now = shopTime(shop).slice(0, 16)
   if (!coupon.is_active) return `The coupon ${coupon.code} is switched off.`
   if (coupon.starts_at && now < coupon.starts_at) return `The coupon ${coupon.code} is not valid yet.`
@@ -41,7 +41,7 @@ function refusalOf(shop: Shop, coupon: Coupon, { subtotal, customer_id, id }: Ba
 }
 
 /** What a coupon gives to lines of this worth: nothing below its minimum. */
-function grantOf({ coupon_type, discount_type, value, max_discount, min_order }: Coupon, subtotal: number) {
+function grantOf({ coupon_type, discount_type, value, max_discount, min_order }: CouponRecord, subtotal: number) {
   if (subtotal < cents(min_order)) return { discount: 0, isFreeShipping: false }
   const amount = discount_type === 'percent' ? percentOf(subtotal, cents(value)) : cents(value)
   const most = Math.min(subtotal, cents(max_discount) || subtotal)
@@ -49,7 +49,7 @@ function grantOf({ coupon_type, discount_type, value, max_discount, min_order }:
 }
 
 /** A coupon as it is now. An order keeps it so, whatever becomes of it later. */
-export function findCoupon(shop: Shop, code: string): Coupon | undefined {
+export function findCoupon(shop: Shop, code: string): CouponRecord | undefined {
   const found = coupons(shop).first((one) => one.code.toLowerCase() === code.trim().toLowerCase())
   return found && { ...found }
 }
@@ -60,10 +60,6 @@ export function checkCoupon(shop: Shop, code: string, basket: Basket) {
   const reason = coupon ? refusalOf(shop, coupon, basket) : `There is no coupon ${code.trim()}.`
   if (!coupon || reason) throw invalid(reason ?? '', { code: reason ?? '' })
   return { coupon, ...grantOf(coupon, basket.subtotal) }
-}
-
-export function countCouponUses(shop: Shop) {
-  for (const coupon of coupons(shop).all()) coupon.used_count = usesOf(shop, coupon).length
 }
 
 /** How the shop taxes its orders now. */
@@ -82,9 +78,12 @@ export function reprice(shop: Shop, order: OrderRecord) {
   const subtotal = sum(order.items.map((item) => item.total))
 
   const grant = order.coupon && grantOf(order.coupon, subtotal)
-  const labels = order.replaces_label ? [] : labelsOf(shop, order.customer_id)
-  const placedAt = order.status === 'draft' ? shop.now() : new Date(order.created_at)
-  const byLabel = resolveLabelDiscount(labels, subtotal, shopTime(shop, placedAt)).discount
+  if (!order.labels || order.status === 'draft') {
+    const placedAt = order.status === 'draft' ? shop.now() : new Date(order.created_at)
+    order.labels = { worn: labelsOf(shop, order.customer_id), at: shopTime(shop, placedAt) }
+  }
+  const { worn, at } = order.labels
+  const byLabel = order.replaces_label ? 0 : resolveLabelDiscount(worn, subtotal, at).discount
   const shipping = grant?.isFreeShipping || order.fulfillment_type === 'pickup' ? 0 : cents(order.delivery_charge)
   const discounts = { manual: cents(order.manual_discount), coupon: grant?.discount ?? 0, label: byLabel }
   const { all: discount, coupon, label } = discountsWithin(cents(subtotal + shipping), discounts)

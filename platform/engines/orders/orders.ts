@@ -24,7 +24,6 @@ import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
-import { countCouponUses } from './order-pricing'
 import { followStock, writeOff } from './order-stock'
 
 /** Who does it; null is the system. */
@@ -92,7 +91,6 @@ export function placeOrder(shop: Shop, draft: OrderRecord, by: Actor, { oversell
   log(shop, order, 'placed', placedText(order), by)
   if (order.status !== 'draft') inspect(shop, order)
   followBooks(shop, order)
-  countCouponUses(shop)
   return order
 }
 
@@ -209,7 +207,6 @@ export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock
   })
   closeLinks(shop, 'order', order.id)
   if (!restock) writeOff(shop, order, held, reason ?? 'Order cancelled')
-  countCouponUses(shop)
   const text = `Order cancelled, items ${restock ? 'returned to stock' : 'written off'}${because(reason)}`
   log(shop, order, 'cancelled', text, by)
 }

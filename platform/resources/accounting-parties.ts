@@ -11,7 +11,7 @@ import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/books/book-figures'
 import { findParty, sourceOf } from '../engines/books/book-parties'
-import { payEntry, postAdvance } from '../engines/books/entry-payments'
+import { payAhead, payEntry, postAdvance } from '../engines/books/entry-payments'
 import { type BookCategory, type BookParty, categories, parties, partyOf } from '../records/books'
 import { customers } from '../records/customers'
 import { paymentMethods } from '../records/payment-methods'
@@ -59,7 +59,7 @@ const settlement = s.body<Omit<SettleInput, 'partyId'>>({
   note: s.maybe(s.text),
 })
 
-/** Pays the oldest dues first; the rest is an advance. Whoever settles has the money, so that it counts at once. */
+/** Pays the oldest dues first, then for goods that are ordered; the rest is an advance. Whoever settles has the money, so that it counts at once. */
 function settle(call: Call) {
   const { shop, user } = call
   const body = call.read(settlement)
@@ -82,9 +82,16 @@ function settle(call: Call) {
     payEntry(shop, entry, { ...payment, amount: part, isChecked: true }, user)
     left = cents(left - part)
   }
+  const beyond = left
+  if (left > 0 && !isIn) left = payAhead(shop, party, { ...payment, amount: left })
+  const ahead = cents(beyond - left)
   if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, user)
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
-  return { data: left > 0 ? { message: `${amountText(shop, left)} more than was owed is kept as an advance.` } : {} }
+  const message = [
+    ahead > 0 && `${amountText(shop, ahead)} was paid ahead for goods that are still to come.`,
+    left > 0 && `${amountText(shop, left)} more than was owed is kept as an advance.`,
+  ]
+  return { data: { message: message.filter(Boolean).join(' ') || undefined } }
 }
 
 const subject = ({ id, name }: { id: number; name: string }) => ({ type: 'party', id, label: name })

@@ -63,3 +63,24 @@ test('what a supplier got before the goods came, or a buyer paid for a cancelled
   expect((await partyOf(before.name)).owe).toBe(before.owe)
   expect((await send(`GET /v1/sales/orders/${order.id}`)).data.paid).toBe('0.00')
 })
+
+test('what a supplier is paid beyond his bills pays for what is ordered from him, before it becomes an advance', async () => {
+  const { send } = platformClient({ store: 2 })
+  const { data: cup } = await send('POST /v1/catalog/products', { name: 'Clay cup', price: 300 })
+  const { data: potter } = await send('POST /v1/purchasing/suppliers', { name: 'Potter' })
+  const items = [{ product_id: cup.id, quantity: 10, unit_cost: 90 }]
+  const order = { supplier_id: potter.id, items, auto_approve: true }
+  const { data: purchase } = await send('POST /v1/purchasing/purchase-orders', order)
+  const path = `/v1/purchasing/purchase-orders/${purchase.id}`
+  await send(`POST ${path}/receive`, { items: [{ id: purchase.items[0].id, quantity: 5 }] })
+  const party = async () => (await send('GET /v1/accounting/parties?include_customers_suppliers=1')).data[0]
+  expect(await party()).toMatchObject({ name: 'Potter', due: '0.00', owe: '450.00' })
+
+  const { party_id } = await party()
+  const { data } = await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'out', amount: 1000 })
+  expect(data.message).toBe(
+    '৳450.00 was paid ahead for goods that are still to come. ৳100.00 more than was owed is kept as an advance.',
+  )
+  await send(`POST ${path}/receive`, { receive_all: true })
+  expect(await party()).toMatchObject({ due: '100.00', owe: '0.00' })
+})

@@ -1,8 +1,9 @@
 import type { EntryKind } from '@/data/books/accounting'
+import { canReceive } from '@/data/inventory/purchase-orders'
 import { groupBy } from '../../core/group'
 import { cents } from '../../core/money'
 import type { Shop } from '../../core/world'
-import { type BookEntry, entryLabel, postings } from '../../records/books'
+import { type BookEntry, type BookParty, entryLabel, postings } from '../../records/books'
 import { claimPayment } from '../../records/claims'
 import { orders } from '../../records/orders'
 import type { PaymentMethodRecord } from '../../records/payment-methods'
@@ -77,6 +78,19 @@ function payBackTo(shop: Shop, of: PaidFor, payment: BookPayment, by: Actor) {
   if (purchase) payPurchase(shop, purchase, { ...payment, amount: -cents(payment.amount) })
   else if (order) payBack(shop, order, payment, by)
   else postRefund(shop, of, payment)
+}
+
+/** Pays a supplier for goods that are still to come, the oldest order first. Answers what is left. */
+export function payAhead(shop: Shop, { type, source_id }: BookParty, payment: BookPayment) {
+  const open = purchaseOrders(shop).where((one) => one.supplier_id === source_id && canReceive(one))
+  let left = cents(payment.amount)
+  for (const purchase of type === 'supplier' ? open : []) {
+    const part = Math.min(left, cents(showPurchase(shop, purchase).due))
+    if (part <= 0) continue
+    payPurchase(shop, purchase, { ...payment, amount: part })
+    left = cents(left - part)
+  }
+  return left
 }
 
 /** Books money that moved beyond what is owed: it gives back what the other side had paid too much, or is an advance. */

@@ -5,7 +5,7 @@ import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import type { Shop } from '../core/world'
-import { codesIn, saveProduct, visibleInput } from '../engines/catalogue/product-input'
+import { codesIn, plainCode, saveProduct, visibleInput } from '../engines/catalogue/product-input'
 import { brands, newBrand } from '../records/brands'
 import { categories, newCategory } from '../records/categories'
 
@@ -77,15 +77,18 @@ export default define({
     'POST /v1/catalog/products/bulk-store': (call) => makeEach(call, (row) => storeRow(call, row)),
     'POST /v1/catalog/products/bulk-check': ({ shop, body }) => {
       const wanted: Record<string, string[]> = { sku: body.skus, barcode: body.barcodes }
-      const conflicts = codesIn(shop)
-        .filter(({ field, value }) => value && wanted[field].includes(value))
-        .map(({ product, field, value }) => ({
-          field,
-          value,
-          product_id: product.id,
-          product_name: product.name,
-          trashed: product.deleted_at !== null,
-        }))
+      // Answered as they were sent, or the grid would not know them.
+      const conflicts = codesIn(shop).flatMap(({ product, field, value: stored }) =>
+        wanted[field]
+          .filter((value) => stored && plainCode(stored) === plainCode(value))
+          .map((value) => ({
+            field,
+            value,
+            product_id: product.id,
+            product_name: product.name,
+            trashed: product.deleted_at !== null,
+          })),
+      )
       const taken = (field: string) => conflicts.filter((one) => one.field === field).map((one) => one.value)
       return { duplicate_skus: taken('sku'), duplicate_barcodes: taken('barcode'), conflicts }
     },

@@ -157,8 +157,47 @@ test('a product with a history is deactivated, one without is gone', async () =>
   expect((await send(`GET /v1/catalog/products/${sold.id}/deletion-preview`)).will_deactivate).toBe(true)
   expect(await remove(sold.id)).toMatchObject({ deactivated: true })
   const archived = (await send('GET /v1/catalog/products?status=archived')).data
-  expect(archived.map((one: { sku: string }) => one.sku)).toContain('SAR-TNG')
+  expect(archived.find((one: { sku: string }) => one.sku === 'SAR-TNG')).toMatchObject({ is_active: false })
   expect((await send('GET /v1/catalog/products?q=SAR-TNG')).data).toEqual([])
+  // It can't be sold before it is back, nor can anything else take its code.
+  expect((await send('POST /v1/catalog/products/bulk', { ids: [sold.id], action: 'activate' })).status).toBe(422)
+  expect(await send('POST /v1/catalog/products', { name: 'Saree', price: 1, sku: 'sar-tng ' })).toMatchObject({
+    errors: { sku: [expect.stringContaining(`The deleted product “${sold.name}”`)] },
+  })
+  expect((await send(`POST /v1/catalog/products/${sold.id}/restore`)).data).toMatchObject({ is_active: true })
+})
+
+test('a copy is a draft with codes and prices of its own, and stands in the stock', async () => {
+  const { send } = platformClient()
+  const size = (name: string) => ({ name, attributes: { Size: name }, sku: `EID-${name}`, price: 500, stock: 10 })
+  const input = { name: 'Eid shirt', price: 0, product_type: 'variable', variants: [size('M'), size('L')] }
+  const { data: shirt } = await send('POST /v1/catalog/products', input)
+  const path = `/v1/catalog/products/${shirt.id}`
+  const [m, l] = shirt.variants
+  const tier = (id: number, price: number) => ({ product_variant_id: id, min_qty: 5, max_qty: null, price })
+  await send(`PUT ${path}`, { wholesale_price_tiers: [tier(m.id, 400), tier(l.id, 100)] })
+  await send(`PUT ${path}`, { variants: [{ id: m.id, name: 'M' }] })
+
+  const { data: copy } = await send(`POST ${path}/duplicate`)
+  const [only] = copy.variants
+  expect(copy).toMatchObject({ is_active: false, stock: 0, variants: [{ sku: 'EID-M-COPY', price: '500.00' }] })
+  expect(copy.wholesale_tiers).toEqual([{ ...tier(only.id, 400), price: '400.00' }])
+  expect((await send(`GET /v1/catalog/products/${copy.id}/stocks`)).warehouses).toHaveLength(1)
+})
+
+test.each([
+  { price: 'many' },
+  { discount_price: -5 },
+  { cost_price: 'x' },
+  { low_stock_threshold: 'few' },
+  { wholesale_price_tiers: [{ product_variant_id: null, min_qty: 0, max_qty: null, price: 5 }] },
+])('a product keeps its figures where somebody sends %o', async (figure) => {
+  const { send } = platformClient()
+  const { data: fan } = await send('POST /v1/catalog/products', { name: 'Hand fan', price: 100, cost_price: 60 })
+  const path = `/v1/catalog/products/${fan.id}`
+  expect((await send(`PUT ${path}`, figure)).errors).toHaveProperty(Object.keys(figure))
+  const { stock_summary: _, ...now } = (await send(`GET ${path}`)).data
+  expect(now).toEqual(fan)
 })
 
 test('what a product costs leaves only with the right to see it', async () => {

@@ -1,20 +1,24 @@
-import type { ProductSort } from '@/data/catalogue/products'
+import type { PriceAdjustment, ProductSort } from '@/data/catalogue/products'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { cents, money } from '../core/money'
 import { pageOrAll } from '../core/page-or-all'
 import { matches, type Query } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { notFound } from '../core/refusal'
+import * as s from '../core/shape'
 import { unused } from '../core/slug'
 import type { Shop } from '../core/world'
 import { showProducts } from '../engines/catalogue/product-answers'
 import {
+  changePrices,
   codesIn,
   freeSlug,
   newProduct,
   newVariant,
+  openShelves,
+  plainCode,
   saveProduct,
+  switchProduct,
   visibleInput,
 } from '../engines/catalogue/product-input'
 import { seedProducts } from '../engines/demo/product-seed'
@@ -94,11 +98,14 @@ function historyOf(shop: Shop, id: number) {
 
 const subject = ({ id, name }: ProductRecord) => ({ type: 'product', id, label: name })
 
-/** Takes a product out of the catalogue. One with a history stays, switched off, among the deleted ones. */
+/**
+ * Takes a product out of the catalogue. One with a history stays among the deleted ones, where nobody can buy it; restored,
+ * it is sold again if it was before.
+ */
 function removeProduct(call: Call, id: number) {
   const product = products(call.shop).find(id)
   const deactivated = historyOf(call.shop, id).will_deactivate
-  if (deactivated) Object.assign(product, { is_active: false, deleted_at: call.shop.stamp() })
+  if (deactivated) product.deleted_at = call.shop.stamp()
   else products(call.shop).remove(id)
   trail(call, 'deleted', subject(product))
   return { deactivated }
@@ -118,8 +125,8 @@ function changing(call: Call, id: number, change: (product: ProductRecord) => vo
 }
 
 function duplicate({ shop }: Call, original: ProductRecord) {
-  const taken = new Set(codesIn(shop).map((code) => code.value))
-  const freshSku = (sku: string | null) => sku && unused(`${sku}-COPY`, (text) => taken.has(text))
+  const taken = new Set(codesIn(shop).map(({ value }) => plainCode(value ?? '')))
+  const freshSku = (sku: string | null) => sku && unused(`${sku}-COPY`, (text) => taken.has(plainCode(text)))
   const name = `${original.name} (copy)`
   const { id: _, created_at: __, updated_at: ___, ...copied } = structuredClone(original)
   const copy = products(shop).add(
@@ -136,12 +143,21 @@ function duplicate({ shop }: Call, original: ProductRecord) {
   copy.variants = original.variants.map((variant) =>
     newVariant(shop, { ...variant, product_id: copy.id, sku: freshSku(variant.sku) }),
   )
-  for (const tier of copy.wholesale_tiers) {
+  copy.wholesale_tiers = copy.wholesale_tiers.flatMap((tier) => {
+    if (tier.product_variant_id === null) return tier
+    // That of a variant which has been removed must not become everybody's price.
     const position = original.variants.findIndex((variant) => variant.id === tier.product_variant_id)
-    tier.product_variant_id = copy.variants[position]?.id ?? null
-  }
+    return position < 0 ? [] : { ...tier, product_variant_id: copy.variants[position].id }
+  })
+  openShelves(shop, copy)
   return copy
 }
+
+const priceAdjustment = s.body<PriceAdjustment>({
+  product_variant_id: s.maybe(s.id),
+  price: s.maybe(s.amount),
+  discount_price: s.orNull(s.amount),
+})
 
 const PRODUCTS = '/v1/catalog/products'
 
@@ -194,7 +210,7 @@ export default define({
       for (const id of ids) products(call.shop).find(id)
       for (const id of ids) {
         if (action === 'delete') removeProduct(call, id)
-        else changing(call, id, (product) => Object.assign(product, { is_active: action === 'activate' }))
+        else changing(call, id, (product) => switchProduct(product, action === 'activate'))
       }
       return { data: null }
     },
@@ -206,17 +222,10 @@ export default define({
       }),
     [`POST ${PRODUCTS}/{id}/adjust-price`]: (call) =>
       changing(call, call.id, (product) => {
-        const { product_variant_id, price, discount_price } = call.body
+        const { product_variant_id, ...prices } = call.read(priceAdjustment)
         const priced = product_variant_id ? product.variants.find((one) => one.id === product_variant_id) : product
         if (!priced) throw notFound('This variant')
-        const next = { price: priced.price, discount_price: priced.discount_price }
-        if (price !== undefined) next.price = money(price)
-        if (discount_price !== undefined) next.discount_price = discount_price === null ? null : money(discount_price)
-        if (cents(next.discount_price) > cents(next.price)) {
-          const text = 'The reduced price cannot be above the price.'
-          throw invalid(text, { discount_price: text })
-        }
-        Object.assign(priced, next)
+        changePrices(priced, prices)
       }),
   },
 })

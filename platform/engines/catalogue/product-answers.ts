@@ -34,11 +34,12 @@ export function showProducts({ shop, can }: Pick<Call, 'shop' | 'can'>, records:
   const nameOf = (one?: { name: string }) => (one ? { name: one.name } : null)
 
   return records.map((record) => {
-    const { label_ids, media_ids: _, deleted_at: __, cost_price, variants, ...product } = record
+    const { label_ids, media_ids: _, deleted_at, cost_price, variants, ...product } = record
     const lines = stockLines(shop, (row) => row.product_id === record.id)
     const sales = totalsOf(sold.filter(({ item }) => item.product_id === record.id))
     return {
       ...product,
+      is_active: product.is_active && !deleted_at,
       ...(withCost && { cost_price }),
       ...verdictOn(record, lines),
       ...picturesOf(shop, record),

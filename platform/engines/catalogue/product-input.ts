@@ -1,4 +1,4 @@
-import { NO_VARIATIONS, type ProductInput, type VariantInput } from '@/data/catalogue/products'
+import { NO_VARIATIONS, type PriceAdjustment, type ProductInput, type VariantInput } from '@/data/catalogue/products'
 import type { Call } from '../../core/call'
 import { cents, money } from '../../core/money'
 import { invalid } from '../../core/refusal'
@@ -84,6 +84,9 @@ export const newVariant = (shop: Shop, values: Partial<VariantRecord>): VariantR
   id: shop.world.nextId('variants'),
 })
 
+/** Scanners and lists tell no capitals apart, and nobody sees a blank behind a code. */
+export const plainCode = (code: string) => code.trim().toLowerCase()
+
 /** Every code that a product, deleted ones included, or one of its variants uses. */
 export const codesIn = (shop: Shop) =>
   products(shop)
@@ -99,30 +102,57 @@ const rowsOf = (shop: Shop, product_id: number, variant_id: number | null) =>
 
 const onHand = (...place: Parameters<typeof rowsOf>) => rowsOf(...place).reduce((total, row) => total + row.quantity, 0)
 
-const isAmount = (value: number | undefined) => value === undefined || Number(value) >= 0
-interface Priced {
-  price?: number | string | null
-  discount_price?: number | string | null
+/** What is left out, or cleared, is none to judge. */
+const isAmount = (value?: number | string | null) => value === undefined || value === null || Number(value) >= 0
+
+const AMOUNTS = {
+  price: 'Type a price of 0 or more.',
+  discount_price: 'Type a price of 0 or more.',
+  cost_price: 'Type a cost of 0 or more.',
+  wholesale_price: 'Type a price of 0 or more.',
+  low_stock_threshold: 'Type a number of units.',
 }
 
-/** Whether the reduced price would be above the price; absent ones are those that are stored. */
-const isRaised = ({ price, discount_price }: Priced, stored?: Priced) =>
-  cents(discount_price === undefined ? stored?.discount_price : discount_price) > cents(price ?? stored?.price)
+type Priced = { [Field in keyof typeof AMOUNTS]?: number | string | null }
 
-const RAISED = 'The reduced price cannot be above the price.'
+/** What nobody can have meant by the figures of a product or variant. Absent ones are those that are stored. */
+function figureProblems(input: Priced, stored?: Priced): Record<string, string> {
+  const { price, discount_price = stored?.discount_price } = input
+  const isRaised = cents(discount_price) > cents(price ?? stored?.price)
+  return {
+    ...(isRaised && { discount_price: 'The reduced price cannot be above the price.' }),
+    ...Object.fromEntries(Object.entries(AMOUNTS).filter(([field]) => !isAmount(input[field as keyof Priced]))),
+  }
+}
 
 const isUnits = (value: number) => Number.isInteger(value) && value >= 0
+
+const stillDeleted = ({ name }: ProductRecord) => `“${name}” is deleted. Restore it first.`
+
+/** Switches a product on or off. */
+export function switchProduct(product: ProductRecord, is_active: boolean) {
+  if (is_active && product.deleted_at) throw invalid(stillDeleted(product))
+  product.is_active = is_active
+}
 
 /** What is wrong with a form, by field. */
 function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
   const id = stored?.id
-  const codes = codesIn(shop).filter(({ product }) => product.id !== id)
-  const isTaken = (field: string, value?: string | null) =>
-    Boolean(value) && codes.some((code) => code.field === field && code.value === value)
-  const problems: Record<string, string> = {}
+  const codes = codesIn(shop).filter(({ product, value }) => value && product.id !== id)
+  const holders = new Map(codes.map(({ product, field, value }) => [`${field} ${plainCode(value ?? '')}`, product]))
+  /** Who has a code already. Nobody finds a deleted product without being told that it is one. */
+  const holderOf = (field: string, code?: string | null) => {
+    const product = code && holders.get(`${field} ${plainCode(code)}`)
+    return product && (product.deleted_at ? `The deleted product “${product.name}”` : 'Another product')
+  }
+  const problems: Record<string, string> = figureProblems(input, stored)
   if (id ? input.name?.trim() === '' : !input.name?.trim()) problems.name = 'Type a name.'
-  if (!isAmount(input.price)) problems.price = 'Type a price of 0 or more.'
-  if (isRaised(input, stored)) problems.discount_price = RAISED
+  if (!isAmount(input.weight)) problems.weight = 'Type a weight of 0 or more.'
+  if (!isAmount(input.extra_shipping_fee)) problems.extra_shipping_fee = 'Type a fee of 0 or more.'
+  if (input.wholesale_price_tiers?.some(({ min_qty, price }) => !(min_qty >= 1 && price >= 0))) {
+    problems.wholesale_price_tiers = 'A wholesale price needs a quantity of 1 or more, and a price.'
+  }
+  if (stored?.deleted_at && input.is_active) problems.is_active = stillDeleted(stored)
   if (input.product_type === 'variable' && (input.variants ?? stored?.variants ?? []).length === 0) {
     problems.variants = NO_VARIATIONS
   }
@@ -132,18 +162,18 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
   if (input.slug && products(shop).first((one) => one.slug === input.slug && one.id !== id)) {
     problems.slug = 'Another product uses this link already.'
   }
-  if (isTaken('sku', input.sku)) problems.sku = `Another product uses the SKU ${input.sku} already.`
-  if (isTaken('barcode', input.barcode)) {
-    problems.barcode = `Another product uses the barcode ${input.barcode} already.`
-  }
+  const skuHolder = holderOf('sku', input.sku)
+  if (skuHolder) problems.sku = `${skuHolder} uses the SKU ${input.sku} already.`
+  const barcodeHolder = holderOf('barcode', input.barcode)
+  if (barcodeHolder) problems.barcode = `${barcodeHolder} uses the barcode ${input.barcode} already.`
   if (input.current_stock && !isUnits(input.current_stock)) problems.current_stock = 'Type a whole number of units.'
-  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)]
+  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)].map((sku) => plainCode(sku ?? ''))
   for (const [index, variant] of (input.variants ?? []).entries()) {
-    const { sku, price, stock } = variant
-    if (!isAmount(price)) problems[`variants.${index}.price`] = 'Type a price of 0 or more.'
+    const { sku, stock } = variant
     const known = stored?.variants.find((one) => one.id === variant.id)
-    if (isRaised(variant, known)) problems[`variants.${index}.discount_price`] = RAISED
-    if (sku && (isTaken('sku', sku) || skus.indexOf(sku) <= index)) {
+    for (const [field, text] of Object.entries(figureProblems(variant, known)))
+      problems[`variants.${index}.${field}`] = text
+    if (sku && (holderOf('sku', sku) || skus.indexOf(plainCode(sku)) <= index)) {
       problems[`variants.${index}.sku`] = `The SKU ${sku} is in use already.`
     }
     const isShortage = id && variant.id && stock === onHand(shop, id, variant.id)
@@ -154,6 +184,8 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
 
 const amount = (value: number | string | null | undefined) =>
   value === undefined || value === null ? value : money(value)
+
+const trimmed = (code: string | null | undefined) => code?.trim() ?? code
 
 /** The values without the absent ones, which keep what is stored. */
 const given = <T extends object>(values: T) =>
@@ -178,12 +210,15 @@ function idOf(shop: Shop, product: ProductRecord, { id, name }: VariantInput) {
 }
 
 function readVariant(shop: Shop, product: ProductRecord, input: VariantInput): VariantRecord {
-  const { name, attributes, sku, low_stock_threshold, media_id } = input
+  const { name, attributes, low_stock_threshold, media_id } = input
   const stored = product.variants.find((one) => one.id === input.id) ?? {
     ...newVariant(shop, { product_id: product.id }),
     ...(input.id && { id: input.id }),
   }
-  return { ...stored, ...given({ name, attributes, sku, low_stock_threshold, media_id, ...prices(input) }) }
+  return {
+    ...stored,
+    ...given({ name, attributes, sku: trimmed(input.sku), low_stock_threshold, media_id, ...prices(input) }),
+  }
 }
 
 /** Brings the units of a variant in all warehouses to the figure that somebody has counted. */
@@ -302,11 +337,23 @@ export function visibleInput({ can }: Call, input: ProductInput): ProductInput {
   return { ...rest, variants: input.variants?.map(({ cost_price: _, ...variant }) => variant) }
 }
 
-/** Stores what a form sends as a new product, or over one. Its stock changes through the ledger. */
-export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
-  const problems = problemsWith(shop, input, stored)
+function refuse(problems: Record<string, string>) {
   const [problem] = Object.values(problems)
   if (problem) throw invalid(problem, problems)
+}
+
+/** Changes some prices of a product, or of one of its variants. */
+export function changePrices(
+  priced: ProductRecord | VariantRecord,
+  input: Pick<PriceAdjustment, 'price' | 'discount_price'>,
+) {
+  refuse(figureProblems(input, priced))
+  Object.assign(priced, given(prices(input)))
+}
+
+/** Stores what a form sends as a new product, or over one. Its stock changes through the ledger. */
+export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
+  refuse(problemsWith(shop, input, stored))
   if (stored) return fill(shop, stored, input)
 
   const product = products(shop).add(newProduct(shop, { name: input.name ?? '' }))
@@ -329,6 +376,8 @@ function fill(shop: Shop, product: ProductRecord, input: Partial<ProductInput>) 
       ...prices(input),
       name: input.name?.trim(),
       slug: input.slug || undefined,
+      sku: trimmed(input.sku),
+      barcode: trimmed(input.barcode),
       unit: input.unit === null ? '' : input.unit,
       channels: input.channels || undefined,
       stock_status: input.stock_status || undefined,
@@ -339,10 +388,15 @@ function fill(shop: Shop, product: ProductRecord, input: Partial<ProductInput>) 
     }),
   )
   if (variants) replaceVariants(shop, product, variants)
+  openShelves(shop, product)
+  return product
+}
+
+/** Lists what is sold of a product in the stock, though nothing of it is there yet. */
+export function openShelves(shop: Shop, product: ProductRecord) {
   const sold = product.variants.length > 0 ? product.variants.map((variant) => variant.id) : [null]
   for (const product_variant_id of sold) {
     if (rowsOf(shop, product.id, product_variant_id).length > 0) continue
     openStock(shop, { product_id: product.id, product_variant_id })
   }
-  return product
 }

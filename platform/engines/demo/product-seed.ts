@@ -252,5 +252,5 @@ export function seedProducts(shop: Shop) {
   const lines = ROWS.trim().split('\n')
   for (const [index, line] of lines.entries()) seedStock(shop, seedProduct(shop, line, 400 - index * 6))
   const last = products(shop).newest()[0]
-  Object.assign(last, { is_active: false, deleted_at: shop.stamp() })
+  last.deleted_at = shop.stamp()
 }

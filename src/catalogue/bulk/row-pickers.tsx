@@ -14,7 +14,8 @@ const TYPES = [
 ]
 const UNITS = UNIT_OPTIONS.map((unit) => ({ value: unit as string, label: unit as string }))
 
-const byName = (records: { name: string }[] = []) => records.map(({ name }) => ({ value: name, label: name }))
+const byName = (records: { name: string; is_active: boolean }[] = []) =>
+  records.filter(({ is_active }) => is_active).map(({ name }) => ({ value: name, label: name }))
 
 /** What sorts a product: four short pickers, in the card's header where there is room. */
 export const RowPickers = memo(

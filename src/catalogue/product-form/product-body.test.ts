@@ -58,6 +58,19 @@ test('every product of the demo shop, opened and saved untouched, stays as it wa
   }
 })
 
+test('variations that are removed leave no product behind that costs nothing', async () => {
+  const { send } = platformClient()
+  const variants = [{ name: 'M', price: 500 }]
+  const { data } = await send('POST /v1/catalog/products', {
+    name: 'Shirt',
+    product_type: 'variable',
+    price: 0,
+    variants,
+  })
+  const values: ProductValues = { ...valuesOf(data), product_type: 'simple', variants: [] }
+  expect(productProblems(values)).toMatchObject([{ message: 'Selling price is required' }])
+})
+
 test('a stored product: what was emptied is cleared, and only a corrected stock is sent', async () => {
   const { send } = platformClient()
   const { data } = (await send('GET /v1/catalog/products?q=TSH-BAS')) as { data: Product[] }
@@ -92,6 +105,11 @@ test('a stored product: what was emptied is cleared, and only a corrected stock 
 test.each<[string, Partial<ProductValues>, string[]]>([
   ['no name, no price', { name: ' ', price: '' }, ['name', 'price']],
   ['a price below 0', { price: '-1' }, ['price']],
+  [
+    'a barcode, scanned into other fields',
+    { wholesale_price: '8941100000034', low_stock_threshold: '8941100000034' },
+    ['wholesale_price', 'low_stock_threshold'],
+  ],
   ['no variation', { product_type: 'variable', price: '' }, ['variants']],
   [
     'variations without a price, and reduced to more',

@@ -16,6 +16,8 @@ export interface Problem {
 
 const NAME = 'Product name is required'
 const PRICE = 'Selling price is required'
+/** Besides the price: a scanner types into whatever field has the focus. */
+const AMOUNTS = ['discount_price', 'cost_price', 'wholesale_price', 'extra_shipping_fee'] as const
 
 /** What keeps a product from being saved, from the top of the form to its bottom. */
 export function productProblems(values: ProductValues): Problem[] {
@@ -25,8 +27,17 @@ export function productProblems(values: ProductValues): Problem[] {
   if (!values.price.trim()) {
     if (!isVariable) problems.push({ field: 'price', message: PRICE, notice: PRICE })
   } else if (!isAmount(values.price)) problems.push({ field: 'price', message: 'Enter a valid price' })
-  if (isBarcodeAmount(values.cost_price)) problems.push({ field: 'cost_price', message: BARCODE_FOR_AMOUNT })
+  for (const field of AMOUNTS) {
+    if (isBarcodeAmount(values[field])) problems.push({ field, message: BARCODE_FOR_AMOUNT })
+  }
   if (!isVariable && isBarcode(values.current_stock)) problems.push({ field: 'current_stock', message: BARCODE_TYPED })
+  if (values.track_inventory && isBarcode(values.low_stock_threshold)) {
+    problems.push({
+      field: 'low_stock_threshold',
+      message: BARCODE_TYPED,
+      notice: `Low Stock Threshold: ${BARCODE_TYPED}`,
+    })
+  }
   if (isVariable) {
     if (values.variants.length === 0)
       problems.push({ field: 'variants', message: NO_VARIATIONS, notice: NO_VARIATIONS })

@@ -7,6 +7,7 @@ import {
   type SalesChannel,
   type StockStatus,
 } from '@/data/catalogue/products'
+import { toNumber } from '@/lib/money'
 import { slugify } from '@/ui/slug'
 import { textOf } from './field-texts'
 import { type OnHand, onHandOf } from './stock-question'
@@ -127,6 +128,10 @@ const PRODUCT_FIELD_DEFAULTS: Omit<ProductValues, 'sku'> = {
 
 export const newProductValues = (): ProductValues => ({ ...PRODUCT_FIELD_DEFAULTS, sku: generateSku() })
 
+/** A product with variations is stored at 0 while it has no price of its own. Sold as one thing again, it needs one. */
+const priceOf = (product: Product) =>
+  productType(product) === 'variable' && toNumber(product.price) === 0 ? '' : textOf(product.price)
+
 export const valuesOf = (product: Product): ProductValues => ({
   is_active: product.is_active,
   product_type: productType(product),
@@ -146,7 +151,7 @@ export const valuesOf = (product: Product): ProductValues => ({
   unit: product.unit || 'pcs',
   extra_shipping_fee: textOf(product.extra_shipping_fee),
   channels: product.channels ?? 'both',
-  price: textOf(product.price),
+  price: priceOf(product),
   discount_price: textOf(product.discount_price),
   cost_price: textOf(product.cost_price),
   wholesale_price: textOf(product.wholesale_price),

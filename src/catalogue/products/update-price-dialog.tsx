@@ -18,12 +18,15 @@ import { filled } from '@/ui/form/rules'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { BARCODE_FOR_AMOUNT, isBarcodeAmount } from '@/ui/scan/barcode'
 import { type Subject, subjectName } from './product-task'
+
+const isNoBarcode = z.refine<string>((text) => !isBarcodeAmount(text), BARCODE_FOR_AMOUNT)
 
 const rules = z.object({
   variant: z.nullable(z.number()),
-  price: filled('Enter a valid price'),
-  discount_price: z.string(),
+  price: filled('Enter a valid price').check(isNoBarcode),
+  discount_price: z.string().check(isNoBarcode),
 })
 
 const start = ({ product, variant }: Subject) => {

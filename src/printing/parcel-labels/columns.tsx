@@ -1,3 +1,4 @@
+import { cashAtDoor } from '@/data/orders/order-figures'
 import type { OrderRow } from '@/data/orders/orders'
 import { formatDeliveryAddress, joinKnown, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { toNumber } from '@/lib/money'
@@ -9,7 +10,12 @@ import { FulfillmentStatusBadge } from '@/ui/status/status-badges'
 import { actionsColumn, moneyColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 
-const collected = (order: OrderRow) => (toNumber(order.due) > 0 ? formatExactCurrency(order.due) : 'Prepaid')
+/** What the rider collects, as the label says it. */
+function collected(order: OrderRow) {
+  const cash = cashAtDoor(order)
+  if (toNumber(cash) > 0) return formatExactCurrency(cash)
+  return toNumber(order.due) > 0 ? 'On credit' : 'Prepaid'
+}
 
 const OrderCell = ({ order, isNarrow }: { order: OrderRow; isNarrow: boolean }) => (
   <div className="grid justify-items-start">
@@ -59,11 +65,12 @@ export const parcelColumns = (
   },
   moneyColumn('due', 'Collect on delivery', {
     cell: (order) =>
-      toNumber(order.due) > 0 ? (
+      toNumber(cashAtDoor(order)) > 0 ? (
         <span className="font-semibold text-heading">{collected(order)}</span>
       ) : (
-        <Muted>Prepaid</Muted>
+        <Muted>{collected(order)}</Muted>
       ),
+    meta: { exportValue: (order) => cashAtDoor(order) },
   }),
   textColumn('tracking_number', 'Tracking', {
     cell: (order) => order.tracking_number || <Muted>Not dispatched</Muted>,

@@ -35,7 +35,7 @@ test('a press prints the label of that parcel, the next one only that of the oth
 })
 
 test('no rider asks for money for what was sold on credit', async () => {
-  await visit('/dashboard/orders/shipping-labels', {
+  const { screen } = await visit('/dashboard/orders/shipping-labels', {
     before: ({ world }) => {
       for (const order of orders([...world.shops.values()][0]).all()) order.due_date = '2030-01-31'
     },
@@ -43,6 +43,7 @@ test('no rider asks for money for what was sold on credit', async () => {
   const labels = () => [...document.querySelectorAll('.shipping-label')].map((label) => label.textContent).join()
   await expect.poll(labels).toContain('On creditDo not collect')
   expect(labels()).not.toContain('Cash on delivery')
+  await expect.element(screen.getByRole('cell', { name: 'On credit' }).first()).toBeVisible()
 })
 
 test('a list that could not be read does not say that all is collected', async () => {

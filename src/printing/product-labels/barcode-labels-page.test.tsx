@@ -1,4 +1,5 @@
 import { settings } from 'platform/records/settings'
+import { products } from 'platform/records/stock'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
@@ -18,14 +19,16 @@ test('a scanner picks the product with its code, however late the answer comes',
   expect(document.querySelectorAll('#barcode-print-area [aria-label="Barcode 8941100000034"]')).toHaveLength(3)
 })
 
-test('products of the address say that they load, and then which of them are too long for bars', async () => {
-  const { screen } = await visit('/dashboard/inventory/barcodes?variants=20:36', {
+test('products of the address say that they load, and then why some can’t be scanned', async () => {
+  const { screen } = await visit('/dashboard/inventory/barcodes?variants=20:36&products=21', {
     before: ({ world, switches }) => {
       const [shop] = world.shops.values()
+      Object.assign(products(shop).find(21), { sku: null, barcode: null, variants: [], product_type: 'simple' })
       settings(shop).barcode_label_paper = 'sticker_25x15'
       switches.delay({ on: 'GET /v1/catalog/products/20', milliseconds: 1500 })
     },
   })
   await expect.element(screen.getByText('Loading products…')).toBeVisible()
   await expect.element(screen.getByText('Too long for bars on this label. Print it as a QR code.')).toBeVisible()
+  await expect.element(screen.getByText('It has no barcode or SKU yet')).toBeVisible()
 })

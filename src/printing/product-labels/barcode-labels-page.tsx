@@ -40,8 +40,10 @@ function BarcodeLabels() {
   const isLoading = useWantedProducts(add)
 
   const { layout, ...look } = useLabelLook(symbology)
-  const problemOf = (line: LabelLine) =>
-    symbology === 'barcode' ? barsFor(encodedValue(line), barsWidth(look.size)).problem : undefined
+  const problemOf = (line: LabelLine) => {
+    if (!line.barcode && !line.sku) return 'code'
+    return symbology === 'barcode' ? barsFor(encodedValue(line), barsWidth(look.size)).problem : undefined
+  }
   // Thousands of labels take their time. The list stays quick meanwhile.
   const drawn = useDeferredValue(lines)
   const labels = copiesOf(drawn).map(({ key, line }) => (

@@ -8,11 +8,12 @@ import { encodedValue, type LabelLine, limitLabels } from './label-lines'
 interface LineListProps {
   lines: LabelLine[]
   onChange: (lines: LabelLine[]) => void
-  /** Why the label of a line has no bars. */
+  /** Why the label of a line can't be scanned. */
   problemOf: (line: LabelLine) => keyof typeof PROBLEMS | undefined
 }
 
 const PROBLEMS = {
+  code: "It has no barcode or SKU yet, so scanning this label won't find it. Give it one first.",
   length: 'Too long for bars on this label. Print it as a QR code.',
   letters: "Bars can't hold these letters. Print it as a QR code.",
 }

@@ -1,7 +1,7 @@
 import type { StockTransfer } from '@/data/inventory/inventory'
 import { invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
-import { findStock, type LotRecord, lots, lotsOf, type StockKey, warehouses } from '../../records/stock'
+import { findStock, isAt, type LotRecord, lots, lotsOf, type StockKey, serials, warehouses } from '../../records/stock'
 import { lotsToGive, moveStock } from './stock'
 
 /** The lot of the same number and date in another place. */
@@ -44,7 +44,13 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
     if (taken > 0) transferLot(shop, lots(shop).find(id), to_warehouse_id, taken, goods.reason)
     left -= taken
   }
-  if (left === 0) return
-  moveStock(shop, { ...source, type: 'transfer', quantity: -left, lots: [] })
-  moveStock(shop, { ...source, type: 'transfer', quantity: left, warehouse_id: to_warehouse_id, isRecorded: true })
+  if (left > 0) {
+    moveStock(shop, { ...source, type: 'transfer', quantity: -left, lots: [] })
+    moveStock(shop, { ...source, type: 'transfer', quantity: left, warehouse_id: to_warehouse_id, isRecorded: true })
+  }
+  // Which single units have gone is only known once all have.
+  if (findStock(shop, source)?.quantity !== 0) return
+  for (const unit of serials(shop).where((one) => one.status === 'in_stock' && isAt(one, source))) {
+    unit.warehouse_id = to_warehouse_id
+  }
 }

@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { findStock, lots, lotsOf, movements, products, stockRows, warehouses } from '../../records/stock'
+import { findStock, lots, lotsOf, movements, products, serials, stockRows, warehouses } from '../../records/stock'
 import { findSku } from '../orders/order-lines'
 import { availableStock, moveStock, reserveStock } from './stock'
 import { stockLines, stockValue } from './stock-figures'
@@ -114,4 +114,20 @@ test('goods take their lots along to another warehouse', () => {
   transferStock(shop, { ...move, quantity: first.quantity + 1 })
   expect(at(to.id)).toMatchObject([first, { ...second, quantity: 1 }])
   expect(() => transferStock(shop, { ...move, quantity: 5000 })).toThrow(/are on hand/)
+})
+
+test('serial numbers go along once all units of a shelf have gone', async () => {
+  const { shop, send } = platformClient()
+  const { data: stall } = await send('POST /v1/inventory/warehouses', { name: 'Stall' })
+  const cooker = { product_id: findSku(shop, 'RIC-18L')?.product_id ?? 0 }
+  receiveStock(shop, { ...cooker, warehouse_id: stall.id, type: 'in', quantity: 2, serials: ['A1', 'A2'] })
+  const moveOne = () => transferStock(shop, { ...cooker, from_warehouse_id: stall.id, to_warehouse_id: 2, quantity: 1 })
+  const places = () =>
+    serials(shop)
+      .where((one) => /^A[12]$/.test(one.serial))
+      .map((one) => one.warehouse_id)
+  moveOne()
+  expect(places()).toEqual([stall.id, stall.id])
+  moveOne()
+  expect(places()).toEqual([2, 2])
 })

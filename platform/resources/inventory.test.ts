@@ -372,6 +372,14 @@ test('an advance is booked by its methods, and one by hand once it is approved',
   const tooMuch = { ...exact, splits: [{ amount: 150 }, { payment_method_id: manual.id, amount: 40 }] }
   expect((await send(`POST ${path}`, tooMuch)).data).toMatchObject({ total: '100.05', paid: '60.05' })
 
+  // The bank had sent it before the order was cancelled.
+  const { data: gone } = await place(150)
+  await send(`POST ${path}/${gone.id}/transition`, { action: 'cancel' })
+  const { data: rest } = await send('GET /v1/accounting/manual-claims')
+  const late = rest.find((one: { payable: { label: string } }) => one.payable.label === gone.reference_number)
+  expect((await send(`POST /v1/accounting/manual-claims/${late.id}/approve`)).status).toBe(200)
+  expect((await send(`GET ${path}/${gone.id}`)).data).toMatchObject({ paid: '350.00', due: '0.00' })
+
   // What waits for a draft goes with it.
   const before = (await waiting()).length
   const { data: draft } = await place(100)

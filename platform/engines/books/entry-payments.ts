@@ -45,10 +45,16 @@ const purchaseBehind = (shop: Shop, entry: BookEntry) =>
 const orderBehind = (shop: Shop, entry: BookEntry) =>
   entry.kind === 'income' ? orders(shop).first((order) => order.order_number === entry.reference_number) : undefined
 
-/** How much of an entry can still be paid. A purchase takes payments before its goods are there, and so owed for. */
+/**
+ * How much of an entry can still be paid. A purchase takes payments before its goods are there, and so owed for. What had
+ * been paid for one that was then cancelled its supplier owes, and one whose prices are still to come has no limit.
+ */
 export function payableOf(shop: Shop, entry: BookEntry) {
   const purchase = purchaseBehind(shop, entry)
-  if (purchase) return cents(showPurchase(shop, purchase).due)
+  if (purchase) {
+    const { total, paid } = showPurchase(shop, purchase)
+    return cents(total) ? cents(cents(total) - cents(paid)) : Number.POSITIVE_INFINITY
+  }
   return bookedEntries(shop, entry.kind).find((one) => one.entry === entry)?.due ?? 0
 }
 

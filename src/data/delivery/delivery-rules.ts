@@ -11,6 +11,9 @@ export const canCancelConsignment = (status: string) => !SETTLED.includes(status
 /** Whether a courier has a parcel, or is about to get it. */
 export const isUnderway = (status: string) => status === 'claimed' || canCancelConsignment(status)
 
+/** Whether a parcel never got on its way, or was called back: its order is in the shop's hands again. */
+export const isOff = (status: string) => status === 'cancelled' || status === 'dispatch_failed'
+
 /**
  * Whether a parcel is on its way to collect another sum than it should by now: couriers keep to what they were told at
  * first. Some of them only know whole taka.

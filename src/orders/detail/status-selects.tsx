@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useConsignments } from '@/data/delivery/consignments'
+import { isOff } from '@/data/delivery/delivery-rules'
 import type { Order } from '@/data/orders/orders'
 import { fulfillmentOptions, statusOptions } from '@/orders/dialogs/status-options'
 import { isClosed } from '@/orders/order-facts'
@@ -14,10 +15,10 @@ const loadDialog = () => import('./status-change-dialog')
 export function StatusSelects({ order, loss }: { order: Order; loss?: string }) {
   const [change, setChange] = useState<StatusChange>()
   const [asking, setAsking] = useState(false)
-  const shipments = useConsignments([order.id]).data?.data ?? []
+  const parcel = useConsignments([order.id]).data?.data[0]
   const closed = isClosed(order)
-  // Nobody reports for the shop's own riders.
-  const isWithCourier = shipments.some(({ provider }) => provider)
+  // Nobody reports for the shop's own riders, nor of what a service has refused or given back.
+  const isWithCourier = Boolean(parcel?.provider) && !isOff(parcel?.status ?? '')
 
   const ask = (next: StatusChange) => {
     setChange(next)

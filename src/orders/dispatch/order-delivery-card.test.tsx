@@ -50,7 +50,14 @@ test('an order goes out by a courier that was connected on the way, and saved on
 
 test("what the shop's own rider carries is moved on by hand", async () => {
   const { platform } = await visit('/dashboard/orders/detail?id=172', {
-    before: ({ world }) => Object.assign(orders([...world.shops.values()][0]).find(172), { courier_id: 3 }),
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      // The service for which it was meant has refused it.
+      const order = Object.assign(orders(shop).find(172), { shipping_line1: 'FAIL Road' })
+      dispatch(shop, [order.id], true)
+      world.clock.advance(10_000)
+      order.courier_id = 3
+    },
   })
   await press('Dispatch to courier')
   const fulfillment = page.getByLabelText('Fulfillment', { exact: true })

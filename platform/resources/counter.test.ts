@@ -99,6 +99,12 @@ describe('a sale', () => {
 
 test.each([
   ['at once, if asked to', { instant_dispatch: true }, {}, 'processing'],
+  [
+    'only once somebody has seen its flag',
+    { instant_dispatch: true, recipient_phone: '8801999123459' },
+    { fraud_check_enabled: true },
+    'unfulfilled',
+  ],
   ['later, as the shop wants it', {}, { auto_dispatch_pos: true }, 'unfulfilled'],
   ['by itself, without a wait', {}, { auto_dispatch_pos: true, auto_dispatch_delay_minutes: 0 }, 'processing'],
 ])('a delivery books its courier %s', async (_, asked, automation, status) => {

@@ -120,7 +120,8 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   if (order.fulfillment_type === 'pickup' && balanceOf(order).payment_status === 'paid') {
     changeStatus(shop, order, 'completed', by)
   }
-  if (sale.instant_dispatch) dispatch(shop, [order.id], true)
+  // Nobody has seen a flag yet: such an order waits for somebody who does.
+  if (sale.instant_dispatch) dispatch(shop, [order.id], false)
   else bookCourierByItself(shop, order, 'pos')
   const change = money(Math.max(0, tendered - cents(order.total)))
   order.change = change

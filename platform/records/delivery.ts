@@ -89,6 +89,18 @@ export const isBack = ({ status }: ConsignmentRecord) => isComingBack(status)
 /** Whether a courier has a parcel, or is about to get it. */
 export const isUnderway = ({ status }: ConsignmentRecord) => isStatusUnderway(status)
 
+/** The courier of an order that moves to a place. One who had it for its zone alone doesn't follow it into another zone. */
+export function courierAt(
+  shop: Shop,
+  { id, courier_id, location_id }: { id: number; courier_id: number | null; location_id: number | null },
+  locationId: number | null,
+) {
+  const [from, to] = [location_id, locationId].map((place) => zoneOf(shop, place))
+  const parcel = currentParcel(shop, id)
+  const stays = from === to || courier_id !== from?.courier_id || (parcel && !isOff(parcel))
+  return stays ? courier_id : null
+}
+
 /** A courier's own area for a place of the shop's, as somebody has chosen it. */
 export interface MatchRecord {
   id: number

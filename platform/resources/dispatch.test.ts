@@ -146,6 +146,19 @@ test("the shop's own rider collects what the order owes by now, a service what i
   expect(Number((await parcel()).cod_amount)).toBe(Number(order.total) - 20)
 })
 
+test('an order that was refused goes by the courier of the zone to which it is moved', async () => {
+  const { order, send, dispatch, check, world } = await orderToSend({ shipping_line1: 'FAIL Road' })
+  await dispatch()
+  world.clock.advance(5000)
+  expect((await check()).courier_name).toBe('Steadfast')
+  const { data: place } = await send('GET /v1/delivery/match-location?text=Sylhet')
+  const { data: zone } = await send(`GET /v1/delivery/resolve?location_id=${place.id}`)
+  await send(`PUT /v1/delivery/zones/${zone.id}`, { courier_id: 3 })
+  await send(`PUT /v1/sales/orders/${order.id}`, { shipping_district: 'Sylhet' })
+  await send(`POST /v1/delivery/dispatch/orders/${order.id}/location`, { location_id: place.id })
+  expect((await check()).courier_name).toBe('Jamal (own rider)')
+})
+
 test('nobody asks at the door for what was sold on credit', async () => {
   const { order, dispatch, parcel } = await orderToSend({ due_date: '2030-01-31' })
   await dispatch()
@@ -159,7 +172,7 @@ test.each(['jahid@demo.test', 'shirin@demo.test'])('%s sees who carries the orde
 })
 
 test('an area that was chosen once holds for the next order from there', async () => {
-  const { order, send, check } = await orderToSend()
+  const { shop, order, send, check } = await orderToSend()
   const { data: courier } = await send('POST /v1/delivery/couriers', { name: 'RedX', type: 'redx', is_active: true })
   const path = `/v1/delivery/couriers/${courier.id}/connect`
   expect(await send(`POST ${path}`, { provider: 'redx', credentials: { access_token: 'wrong' } })).toMatchObject({
@@ -179,4 +192,14 @@ test('an area that was chosen once holds for the next order from there', async (
     blockers: [],
     resolved_courier_location: { name: 'Kazipara', level: 'area', source: 'override' },
   })
+
+  // Another order to the same place may go to another area, and takes none with it.
+  const { id: _, ...copy } = order
+  const other = orders(shop).add(copy)
+  const areaOf = async (id: number) =>
+    (await send('POST /v1/delivery/dispatch/preflight', { order_ids: [id] })).data[0].resolved_courier_location.name
+  expect(await areaOf(other.id)).toBe('Kazipara')
+  const next = { courier_location_id: areas.data[2].id }
+  await send(`POST /v1/delivery/dispatch/orders/${other.id}/courier-area`, next)
+  expect([await areaOf(order.id), await areaOf(other.id)]).toEqual(['Kazipara', 'Shewrapara'])
 })

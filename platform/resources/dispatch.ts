@@ -7,7 +7,7 @@ import { chooseArea, courierAreas } from '../engines/delivery/courier-areas'
 import { destinationOf, dispatch, readiness } from '../engines/delivery/dispatch'
 import { showOrder } from '../engines/orders/order-answers'
 import { checkKept } from '../engines/orders/orders'
-import { courierMatches, couriers } from '../records/delivery'
+import { courierAt, courierMatches, couriers } from '../records/delivery'
 import { getLocation } from '../records/locations'
 import { orders } from '../records/orders'
 
@@ -38,7 +38,7 @@ export default define({
       // One of another place was offered before the address was changed.
       const area = courierAreas(provider, location, address).find((one) => one.id === call.body.courier_location_id)
       if (!area) throw invalid('This courier does not know that area.')
-      chooseArea(call.shop, provider, location.id, area.id)
+      chooseArea(call.shop, order.id, provider, location, area.id)
       return { data: showOrder(call.shop, order) }
     },
     'POST /v1/delivery/dispatch/orders/{id}/location': (call) => {
@@ -47,7 +47,11 @@ export default define({
       if (!location) throw invalid('There is no such place.', { location_id: 'There is no such place.' })
       const before = { ...orders(shop).find(id) }
       checkKept(before)
-      const order = orders(shop).change(id, { location_id: location.id, shipping_address_needs_review: false })
+      const order = orders(shop).change(id, {
+        location_id: location.id,
+        shipping_address_needs_review: false,
+        courier_id: courierAt(shop, before, location.id),
+      })
       trail(call, 'updated', { type: 'order', id, label: order.order_number }, before, order)
       return { data: showOrder(shop, order) }
     },

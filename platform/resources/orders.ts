@@ -33,7 +33,7 @@ import {
   screenOrder,
 } from '../engines/orders/orders'
 import { customers } from '../records/customers'
-import { consignments, couriers, currentParcel } from '../records/delivery'
+import { consignments, courierAt, couriers, currentParcel } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
 import { balanceOf, fulfillmentOf, type OrderRecord, orders } from '../records/orders'
 
@@ -173,6 +173,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
     for (const name of PLAIN) if (body[name] !== undefined) Object.assign(next, { [name]: body[name] })
     if (ADDRESS.some((name) => next[name] !== order[name]) || next.fulfillment_type !== order.fulfillment_type) {
       locate(next)
+      if (body.courier_id === undefined) next.courier_id = courierAt(shop, order, next.location_id)
     }
     if (body.items) next.items = linesOf(shop, order, body.items)
     if (fulfillmentOf(order) === 'returned' && isWhollyBack(order) && !isWhollyBack(next)) {

@@ -23,20 +23,36 @@ export function courierAreas(provider: CourierProvider, place: Location, address
 
 const LEVEL = { area: 'area', upazila: 'zone', district: 'city' } as const
 
-/** The service's own area for a place: the one that somebody chose, else the place itself where it is exact enough. */
+/** What was chosen for an order itself. It holds as long as the order goes there by that service. */
+const ownAreas = (shop: Shop) => shop.value('courier-areas', () => new Map<string, number>())
+const ownKey = (orderId: number, provider: CourierProvider, place: Location) => `${orderId} ${provider} ${place.id}`
+
+/**
+ * The service's own area for an order to a place: the one that somebody chose for it, else for an earlier order, else the
+ * place itself where it is exact enough.
+ */
 export function resolveArea(
   shop: Shop,
+  orderId: number,
   provider: CourierProvider,
   place: Location,
 ): DispatchPreflightRow['resolved_courier_location'] {
   const match = courierMatches(shop).first((one) => one.provider === provider && one.location_id === place.id)
-  const chosen = getLocation(match?.courier_location_id)
+  const chosen = getLocation(ownAreas(shop).get(ownKey(orderId, provider, place)) ?? match?.courier_location_id)
   const area = chosen ?? (isExact(provider, place) ? place : null)
   return area && { name: area.name, level: LEVEL[area.type], path: area.path, source: chosen ? 'override' : 'auto' }
 }
 
-/** Remembers which area of a service stands for a place. */
-export function chooseArea(shop: Shop, provider: CourierProvider, location_id: number, courier_location_id: number) {
+/** Sends an order to an area of a service, and remembers it for the next ones to the same place. */
+export function chooseArea(
+  shop: Shop,
+  orderId: number,
+  provider: CourierProvider,
+  place: Location,
+  courier_location_id: number,
+) {
+  const location_id = place.id
+  ownAreas(shop).set(ownKey(orderId, provider, place), courier_location_id)
   const known = courierMatches(shop).first((one) => one.provider === provider && one.location_id === location_id)
   if (known) Object.assign(known, { courier_location_id, confirmed_count: known.confirmed_count + 1 })
   else courierMatches(shop).add({ provider, location_id, courier_location_id, confirmed_count: 1 })

@@ -49,7 +49,7 @@ export function readiness(shop: Shop, order: OrderRecord): DispatchPreflightRow 
   const { name, phone, address, location } = destinationOf(shop, order)
   const courier = courierOf(shop, order, location)
   const provider = courier?.provider
-  const area = provider && location ? resolveArea(shop, provider, location) : null
+  const area = provider && location ? resolveArea(shop, order.id, provider, location) : null
   const closed = closedReason(shop, order)
 
   // What can't be sent at all has nothing to mend.

@@ -66,7 +66,7 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
     courier,
     destination,
     fee: courier.provider && '60.00',
-    area: courier.provider && location && resolveArea(shop, courier.provider, location),
+    area: courier.provider && location && resolveArea(shop, order.id, courier.provider, location),
     cod: isOwing ? due : money(cents(order.total) - sum(paidBefore.map((payment) => payment.amount))),
   })
   clock.set(new Date(now))

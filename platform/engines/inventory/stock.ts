@@ -99,6 +99,7 @@ const looseUnits = (shop: Shop, key: StockKey) =>
  */
 export function lotsToGive(shop: Shop, key: StockKey, quantity: number, day = shop.today()): LotShare[] {
   const held = lotsOf(shop, key)
+  if (held.length === 0) return []
   const isOver = (lot: LotRecord) => lot.expiry_date !== null && lot.expiry_date < day
   const good = held.filter((lot) => !isOver(lot))
   let left = good.reduce((rest, lot) => rest - lot.quantity, quantity - looseUnits(shop, key))

@@ -16,7 +16,10 @@ test('a delivery comes in with scanner and keyboard alone, and stays in one ware
   await type('8941100512046{Enter}')
   await expect.element(screen.getByText('8941100512046 looks like a barcode. Enter the quantity first.')).toBeVisible()
   await screen.getByLabelText('Quantity').fill('12')
-  await type('{Enter}')
+  // What expires is not taken in before its date could be said.
+  await type('{Enter}B7{Enter}')
+  await expect.element(screen.getByLabelText('Expiry date')).toHaveFocus()
+  await screen.getByRole('button', { name: 'Receive stock' }).click()
   await expect.element(screen.getByText('Received 12 × Neem soap, 100 g.')).toBeVisible()
 
   await type('KID-PAN{Enter}')
@@ -29,7 +32,7 @@ test('a delivery comes in with scanner and keyboard alone, and stays in one ware
   await expect.element(screen.getByText(/^Received 3 × /)).toBeVisible()
   const received = platform.requests.filter(({ call }) => call.endsWith('/stocks/receive')).map(({ body }) => body)
   expect(received).toEqual([
-    expect.objectContaining({ product_variant_id: null, warehouse_id: 2, quantity: 12 }),
+    expect.objectContaining({ product_variant_id: null, warehouse_id: 2, quantity: 12, lot_number: 'B7' }),
     expect.objectContaining({ product_variant_id: expect.any(Number), warehouse_id: 2, quantity: 3 }),
   ])
 })

@@ -1,4 +1,5 @@
 import { Package } from 'lucide-react'
+import type { KeyboardEvent } from 'react'
 import type { Product } from '@/data/catalogue/products'
 import { useReceiveStock } from '@/data/inventory/inventory'
 import { useWarehouses } from '@/data/inventory/warehouses'
@@ -12,6 +13,7 @@ import { Textarea } from '@/ui/base/textarea'
 import { DatePicker } from '@/ui/date/date-picker'
 import { PageFoot } from '@/ui/form/page-foot'
 import { useRecordForm } from '@/ui/form/record-form'
+import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
 import { NO_ENTRIES, readReceipt } from './receipt'
 
@@ -34,6 +36,14 @@ export function ReceiptForm({ product, variantId, warehouse, onChangeProduct, on
   })
   const form = useRecordForm({ start: () => ({ ...NO_ENTRIES, product_variant_id: String(variantId ?? '') }) })
   const { variants } = product
+  /**
+   * Dates can't be added later, so here Enter first leads to them, and to the serial numbers. What is wrong with the
+   * quantity is told at once, as when the next code was scanned into it.
+   */
+  const leadOn = (event: KeyboardEvent<HTMLElement>) => {
+    if (!(product.tracks_expiry || product.tracks_serial) || 'refusal' in readReceipt(product, form.getValues())) return
+    nextOnEnter(event, () => event.currentTarget.querySelector<HTMLElement>('button, textarea')?.focus())
+  }
   return (
     <form
       noValidate
@@ -73,31 +83,34 @@ export function ReceiptForm({ product, variantId, warehouse, onChangeProduct, on
               <WarehousePicker {...warehouse} />
             </Field>
           )}
-          <Field label="Quantity" className="col-span-2" {...form.error('quantity')}>
-            <Input
-              autoFocus={variants.length === 0 || variantId !== undefined}
-              inputMode="numeric"
-              autoComplete="off"
-              placeholder="0"
-              className="h-14 text-right text-title-large font-semibold tabular-nums"
-              {...form.text('quantity')}
-            />
-          </Field>
-          {product.tracks_expiry && (
-            <>
-              <Field label="Batch / lot number" {...form.error('lot_number')}>
-                <Input autoComplete="off" placeholder="Optional" {...form.text('lot_number')} />
-              </Field>
-              <Field label="Expiry date" {...form.error('expiry_date')}>
-                <DatePicker {...form.value('expiry_date')} />
-              </Field>
-            </>
-          )}
-          {product.tracks_serial && (
-            <Field label="Serial / IMEI numbers (one per line)" className="col-span-2" {...form.error('serials')}>
-              <Textarea rows={4} placeholder="Scan each unit — one serial per line" {...form.text('serials')} />
+          {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}
+          <div className="contents" onKeyDown={leadOn}>
+            <Field label="Quantity" className="col-span-2" {...form.error('quantity')}>
+              <Input
+                autoFocus={variants.length === 0 || variantId !== undefined}
+                inputMode="numeric"
+                autoComplete="off"
+                placeholder="0"
+                className="h-14 text-right text-title-large font-semibold tabular-nums"
+                {...form.text('quantity')}
+              />
             </Field>
-          )}
+            {product.tracks_expiry && (
+              <>
+                <Field label="Batch / lot number" {...form.error('lot_number')}>
+                  <Input autoComplete="off" placeholder="Optional" {...form.text('lot_number')} />
+                </Field>
+                <Field label="Expiry date" {...form.error('expiry_date')}>
+                  <DatePicker {...form.value('expiry_date')} />
+                </Field>
+              </>
+            )}
+            {product.tracks_serial && (
+              <Field label="Serial / IMEI numbers (one per line)" className="col-span-2" {...form.error('serials')}>
+                <Textarea rows={4} placeholder="Scan each unit — one serial per line" {...form.text('serials')} />
+              </Field>
+            )}
+          </div>
         </fieldset>
       </Card>
       <PageFoot

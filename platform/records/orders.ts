@@ -57,8 +57,6 @@ export interface OrderRecord extends Omit<Order, Derived> {
   /** What delivery costs before a coupon makes it free. */
   delivery_charge: string
   tax_is_manual: boolean
-  /** Set when it is placed: later changes of the shop's taxes don't change what its buyer has agreed to. */
-  tax_rule: TaxRule | null
 
   /** What the stock ledger and the books hold for this order. */
   stock: OrderStock[]
@@ -83,12 +81,6 @@ export interface OrderRecord extends Omit<Order, Derived> {
 export interface WornLabels {
   worn: CustomerLabel[]
   at: string
-}
-
-/** How orders are taxed: by how many percent, and whether their prices hold that already. */
-export interface TaxRule {
-  rate: number
-  isIncluded: boolean
 }
 
 /** What goods came to, and what they cost the shop. */

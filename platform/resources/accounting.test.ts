@@ -6,7 +6,6 @@ import { roles } from '../core/rights'
 import { postings } from '../records/books'
 import { claims } from '../records/claims'
 import { orders } from '../records/orders'
-import { settings } from '../records/settings'
 
 const number = (value: string) => Math.round(Number(value) * 100)
 
@@ -283,23 +282,6 @@ test('an expense without a party counts on its own day, and its payment on the d
     [200, 500],
     [300, 0],
   ])
-})
-
-test('who counts the drawer after midnight closes the evening before, and the next evening has its own close', async () => {
-  const { send, world, shop } = platformClient({ store: 2 })
-  Object.assign(settings(shop), { daily_opening_balance_mode: 'fixed', daily_opening_balance_amount: 500 })
-  const [cash] = (await send('GET /v1/accounting/payment-methods')).data
-  const earn = (total: number) =>
-    send('POST /v1/accounting/incomes', { total, splits: [{ payment_method_id: cash.id, amount: total }] })
-  const close = async () => (await send('POST /v1/accounting/daily-close', { counted_amount: 800 })).data?.variance
-  world.clock.freeze('2026-03-11T21:00:00+06:00')
-  await earn(200)
-  world.clock.freeze('2026-03-12T00:20:00+06:00')
-  await earn(100)
-  expect(await close()).toBe('0.00')
-  expect(await close()).toBeUndefined()
-  world.clock.freeze('2026-03-12T21:00:00+06:00')
-  expect(await close()).toBe('200.00')
 })
 
 test('a customer pays an order by its link, once', async () => {

@@ -1,6 +1,5 @@
 import type { CashbookFigures, DailyClose } from '@/data/books/cashbook'
 import type { LedgerTransaction } from '@/data/books/transactions'
-import { HOUR } from '@/lib/time'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { addDays } from '../core/clock'
@@ -61,20 +60,13 @@ export function position(shop: Shop) {
   }
 }
 
-/** In hours. Who counts the drawer after midnight closes the evening before, and has the new day's close still ahead. */
-const MORNING = 5
-
-/** The day whose cash is counted now. */
-const countedDay = (shop: Shop) => shop.dayOf(new Date(shop.now().getTime() - MORNING * HOUR))
-
 function figures(shop: Shop): CashbookFigures {
   const all = postings(shop).all()
   const moved = cashPostings(shop).filter((row) => row.type !== 'capital')
   const movedToday = moved.filter((row) => row.occurred_on === shop.today())
-  const movedSince = moved.filter((row) => row.occurred_on >= countedDay(shop))
   const today = postedIn(shop, shop.today(), shop.today())
   const { daily_opening_balance_mode: mode, daily_opening_balance_amount: fixed } = settings(shop)
-  const before = all.filter((row) => row.occurred_on < countedDay(shop) || row.type === 'capital')
+  const before = all.filter((row) => row.occurred_on < shop.today() || row.type === 'capital')
   const opening = mode === 'fixed' ? cents(fixed) : inDrawer(shop, before)
   return {
     ...position(shop),
@@ -86,7 +78,7 @@ function figures(shop: Shop): CashbookFigures {
     total_cash_in: money(cashIn(moved)),
     total_cash_out: money(cashOut(moved)),
     opening_balance: money(opening),
-    closing_balance: money(opening + inDrawer(shop, movedSince)),
+    closing_balance: money(opening + inDrawer(shop, movedToday)),
   }
 }
 
@@ -164,7 +156,7 @@ const openingCash = s.body({ amount: s.amount, occurred_on: s.maybe(s.day) })
 function closeDay(call: Call) {
   const { shop } = call
   const body = call.read(dailyClose)
-  const day = countedDay(shop)
+  const day = shop.today()
   if (closeOf(shop, day)) throw invalid('This day has already been closed.')
   const computed = figures(shop).closing_balance
   const close = closes(shop).add({
@@ -207,7 +199,7 @@ export default define({
       return { data: { is_set: true } }
     },
     'GET /v1/accounting/daily-close/today': ({ shop }) => {
-      const close = closeOf(shop, countedDay(shop))
+      const close = closeOf(shop, shop.today())
       return { data: { is_closed: close !== null, close: close && showClose(close) } }
     },
     'POST /v1/accounting/daily-close': closeDay,

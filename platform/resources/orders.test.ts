@@ -1,15 +1,13 @@
 import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
-import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { DAY } from '@/lib/time'
 import { coupons } from '../records/coupons'
 import { settings } from '../records/settings'
 
 /** A platform with one new order of two towels at 480.00 each, entered in the dashboard. */
-async function withOrder(row: object = {}, rules: Partial<StoreSettings> = {}) {
+async function withOrder(row: object = {}) {
   const client = platformClient()
-  const { send, shop } = client
-  Object.assign(settings(shop), rules)
+  const { send } = client
   const towels = async () => {
     const { data } = await send('GET /v1/sales/pos/products?q=TOW-BTH')
     return { id: data[0].id as number, stock: data[0].stock as number }
@@ -27,7 +25,7 @@ async function withOrder(row: object = {}, rules: Partial<StoreSettings> = {}) {
 
 describe('figures', () => {
   test('follow every change of lines, discount, coupon and tax', async () => {
-    const { send, order, path } = await withOrder({ shipping: '60' })
+    const { send, shop, order, path } = await withOrder({ shipping: '60' })
     const [line] = order.items
     const figures = (answer: { data: typeof order }) => {
       const { subtotal, discount, tax, total, due } = answer.data
@@ -40,25 +38,24 @@ describe('figures', () => {
     expect(figures(await send(`PUT ${path}`, { discount: 220 }))).toEqual([1920, 220, 0, 1700, 1700])
     // Below the coupon's minimum only the 20 by hand are left.
     expect(figures(await send(`PUT ${path}`, { items: [{ ...line, quantity: 1 }] }))).toEqual([480, 20, 0, 460, 460])
-    expect(figures(await send(`DELETE ${path}/coupon`))).toEqual([480, 20, 0, 460, 460])
+    Object.assign(settings(shop), { tax_enabled: true, order_tax_inclusive: true })
+    expect(figures(await send(`DELETE ${path}/coupon`))).toEqual([480, 20, 21.9, 460, 460])
     expect(figures(await send(`PUT ${path}`, { tax: 40 }))).toEqual([480, 20, 40, 500, 500])
   })
 
-  test('keep the tax and the label with which the order was placed, whatever changes later', async () => {
-    const { send, shop, world, order, path } = await withOrder({}, { tax_enabled: true, order_tax_inclusive: true })
+  test('keep the label with which the order was placed, whatever changes later', async () => {
+    const { send, shop, world, order, path } = await withOrder()
     const expires_at = `${shop.today()}T23:59`
     const label = { name: 'Today', discount_type: 'percent', discount_value: 10, is_active: true, expires_at }
     const { data: made } = await send('POST /v1/customer-labels', label)
     const { data: buyer } = await send('POST /v1/customers', { name: 'Rina', label_ids: [made.id] })
     await send(`PUT ${path}`, { customer_id: buyer.id })
 
-    Object.assign(settings(shop), { order_tax_inclusive: false })
-    await send('PUT /v1/tax/rates/1', { rate: 15 })
     await send(`PUT /v1/customer-labels/${made.id}`, { ...label, discount_value: 50 })
     world.clock.advance(DAY)
     const [line] = order.items
     const { data } = await send(`PUT ${path}`, { items: [{ ...line, quantity: 1 }] })
-    expect(data).toMatchObject({ subtotal: '480.00', discount: '48.00', tax: '20.57', total: '432.00' })
+    expect(data).toMatchObject({ subtotal: '480.00', discount: '48.00', total: '432.00' })
   })
 
   test.each([

@@ -55,7 +55,6 @@ const PRIVATE = [
   'coupon',
   'delivery_charge',
   'tax_is_manual',
-  'tax_rule',
   'stock',
   'booked',
   'withdrawn',

@@ -1,5 +1,6 @@
 import { archiveOrder } from 'platform/engines/orders/orders'
 import { coupons } from 'platform/records/coupons'
+import { settings } from 'platform/records/settings'
 import { choose, findOrder, sentChanges } from 'tests/orders'
 import { press } from 'tests/page'
 import { visit } from 'tests/visit'
@@ -207,8 +208,8 @@ test('a delivery saved untouched stays what it was', async () => {
 
 test('another customer brings their discount and no recipient, and the tax follows the lines that are saved after that', async () => {
   const { order } = await openOrder('ORD-10485', {
-    before: (made) => {
-      findOrder(made, 'ORD-10485').order.tax_rule = { rate: 5, isIncluded: false }
+    before: ({ world }) => {
+      for (const shop of world.shops.values()) Object.assign(settings(shop), { tax_enabled: true })
     },
   })
   await button('Increase quantity').click()

@@ -104,7 +104,11 @@ function read(call: Call, before = EMPTY) {
   const { shop, body }: { shop: Shop; body: CampaignLinkInput } = call
   if (!body.name?.trim()) throw invalid('Type a name.', { name: 'Type a name.' })
   if (!body.items?.length) throw invalid('Choose at least one product.', { items: 'Choose at least one product.' })
-  for (const item of body.items) products(shop).find(item.product_id)
+  const missing = body.items.find((item) => !products(shop).get(item.product_id))
+  if (missing) {
+    const text = `Product #${missing.product_id} was deleted. Take it out of the campaign.`
+    throw invalid(text, { items: text })
+  }
   const settings = { ...EMPTY, ...body.settings }
   checkVideos(call, settings, before)
   refuseScriptLinks([settings.video_url, ...settings.videos.map(({ url }) => url), ...reviewVideos(settings)])

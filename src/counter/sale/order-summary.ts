@@ -1,6 +1,6 @@
 import { round2 } from '@/lib/money'
 import { formatExactCurrency } from '@/ui/format'
-import { amountRow, amountUnlessZero, discountRow, textRule, toTextLines } from '@/ui/share/text-rows'
+import { amountRow, amountUnlessZero, minusRow, textRule, toTextLines } from '@/ui/share/text-rows'
 import type { Cart, CartTotals } from '../cart/figures'
 
 /** What a customer is going to order, as a text of 32 columns. */
@@ -15,7 +15,7 @@ export const orderSummaryLines = ({ lines }: Pick<Cart, 'lines'>, totals: CartTo
     lines.length === 0 ? '(no items in cart)' : '',
     textRule,
     amountRow('Subtotal', totals.subtotal),
-    discountRow(totals.discount),
+    minusRow('Discount', totals.discount),
     amountUnlessZero('Tax / VAT', totals.tax),
     amountUnlessZero('Shipping', totals.shipping),
     amountRow('Total', totals.total),

@@ -5,7 +5,7 @@ import type { Order, OrderItem, OrderPayment } from '@/data/orders/orders'
 export interface SaleReceipt
   extends Pick<
     Order,
-    'order_number' | 'status' | 'payment_status' | 'subtotal' | 'discount' | 'shipping' | 'tax' | 'total'
+    'order_number' | 'status' | 'payment_status' | 'subtotal' | 'discount' | 'shipping' | 'tax' | 'total' | 'returned'
   > {
   paid: string
   due: string
@@ -24,6 +24,7 @@ export const receiptFromOrder = (order: Order, paid: string, due: string): SaleR
   shipping: order.shipping,
   tax: order.tax,
   total: order.total,
+  returned: order.returned,
   paid,
   due,
   change: '0',

@@ -175,6 +175,9 @@ const Payments = ({ receipt }: { receipt: SaleReceipt }) => (
       </SumLine>
     ))}
     <div className="font-bold">
+      {toNumber(receipt.returned) > 0 && (
+        <SumLine label="Returned">{formatExactCurrency(-toNumber(receipt.returned))}</SumLine>
+      )}
       <SumLine label="Paid">{formatExactCurrency(receipt.paid)}</SumLine>
       {toNumber(receipt.due) > 0 && <SumLine label="Balance due">{formatExactCurrency(receipt.due)}</SumLine>}
       {toNumber(receipt.change) > 0 && <SumLine label="Change">{formatExactCurrency(receipt.change)}</SumLine>}

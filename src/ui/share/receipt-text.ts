@@ -3,7 +3,7 @@ import { documentStoreName } from '@/data/settings/settings'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { taxLabel } from '@/data/settings/tax-label'
 import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
-import { amountRow, amountUnlessZero, discountRow, textRule, toTextLines } from './text-rows'
+import { amountRow, amountUnlessZero, minusRow, textRule, toTextLines } from './text-rows'
 
 /** A receipt as plain text, 32 columns wide, to be shared in a message. */
 export function receiptTextLines(receipt: SaleReceipt, settings?: StoreSettings, date = new Date()): string[] {
@@ -18,12 +18,13 @@ export function receiptTextLines(receipt: SaleReceipt, settings?: StoreSettings,
     ]),
     textRule,
     amountRow('Subtotal', receipt.subtotal),
-    discountRow(receipt.discount),
+    minusRow('Discount', receipt.discount),
     amountUnlessZero(taxLabel(receipt, settings, 'Tax / VAT'), receipt.tax),
     amountUnlessZero('Shipping', receipt.shipping),
     amountRow('Total', receipt.total),
     textRule,
     ...receipt.payments.map((payment) => amountRow(paymentMethodLabel(payment.method), payment.amount)),
+    minusRow('Returned', receipt.returned),
     amountRow('Paid', receipt.paid),
     amountUnlessZero('Balance due', receipt.due),
     amountUnlessZero('Change', receipt.change),

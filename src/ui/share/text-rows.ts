@@ -11,8 +11,9 @@ export const amountRow = (label: string, value: Amount) => textRow(label, format
 
 export const amountUnlessZero = (label: string, value: Amount) => (toNumber(value) > 0 ? amountRow(label, value) : '')
 
-export const discountRow = (value: Amount) =>
-  toNumber(value) > 0 ? textRow('Discount', `-${formatExactCurrency(value)}`) : ''
+/** What is taken off, where there is any. */
+export const minusRow = (label: string, value: Amount) =>
+  toNumber(value) > 0 ? textRow(label, `-${formatExactCurrency(value)}`) : ''
 
 /** Empty entries are left out, and those of several lines are split. */
 export const toTextLines = (entries: string[]) => entries.filter(Boolean).flatMap((entry) => entry.split(/\r?\n/))

@@ -43,3 +43,19 @@ test('what waits is sent as the page closes, and nothing is sent twice', async (
   await vi.advanceTimersByTimeAsync(2000)
   expect(sent).toEqual(['5, leaving'])
 })
+
+test('a save that got lost is tried again, but not once its cart is being sold', async () => {
+  const sent: string[] = []
+  const saver = new CartSaver(null, async ({ discount }) => {
+    sent.push(discount)
+    throw new TypeError('Failed to fetch')
+  })
+  saver.keep(cart('6'))
+  await vi.advanceTimersByTimeAsync(6000)
+  expect(sent).toEqual(['6', '6'])
+  await saver.handOver()
+  saver.keep(cart('6'))
+  saver.leave()
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(sent).toEqual(['6', '6', '6'])
+})

@@ -26,7 +26,7 @@ export function useCartSaver(session: PosSession | null, cart: SavedCart, isPaus
     window.addEventListener('pagehide', saver.leave)
     return () => {
       window.removeEventListener('pagehide', saver.leave)
-      void saver.save()
+      void saver.handOver()
     }
   }, [saver])
   return saver

@@ -105,8 +105,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
 
   const placeSale = () =>
     store(async () => {
-      // A save on its way would bring the sold cart back.
-      await saver?.save()
+      await saver?.handOver()
       try {
         const answer = await sell.mutateAsync(
           saleBody(sale, { ...counter, warehouseId: counter.warehouse.id }, methods),
@@ -118,6 +117,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
       } catch (error) {
         const isLost = !isRefused(error)
         if (isLost) unanswered.current = counter.turn
+        else saver?.forget()
         toast.error(refusalText(error), {
           description: isLost ? 'It may have been placed. Press "Place order" again: it counts once.' : undefined,
         })

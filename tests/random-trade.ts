@@ -45,7 +45,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   }
   const line = () => ({ ...goods(), quantity: whole(1, 4), is_wholesale: isSo(0.2) })
   const splits = (total: number) => [{ payment_method_id: method(), amount: amount(total) }]
-  const ownParty = () => oneOf(parties(shop).where((one) => one.source_id === null)).id
+  const ownParty = () => oneOf(parties(shop).where((one) => one.source_id === null || one.type === 'customer')).id
 
   function sale(): Request {
     const till = tills(shop).first((one) => !one.closed_at)

@@ -93,3 +93,15 @@ test('the orders of a deleted customer keep their name and address, and can stil
   expect(changed.data).toMatchObject({ recipient_phone: '8801999123456', notes: 'Ring twice' })
   expect((await send('GET /v1/staff/1/customers')).status).toBe(200)
 })
+
+test('what a customer owes in the books counts as much as an order, and has to be settled first', async () => {
+  const { send } = platformClient()
+  const { data: kamal } = await send('POST /v1/customers', { name: 'Kamal' })
+  const { data: parties } = await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=100')
+  const { party_id } = parties.find((one: { name: string }) => one.name === 'Kamal')
+  await send('POST /v1/accounting/incomes', { total: 700, party_id, category_id: 2, splits: [] })
+  expect((await send(`GET /v1/customers/${kamal.id}`)).meta.outstanding_balance).toBe('700.00')
+  expect((await send(`DELETE /v1/customers/${kamal.id}`)).message).toContain('still owes ৳700.00')
+  await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'in', amount: 700 })
+  expect((await send(`DELETE /v1/customers/${kamal.id}`)).status).toBe(204)
+})

@@ -10,7 +10,7 @@ import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { customerInsights } from '../engines/customers/customer-insights'
-import { leaveOrders, showCustomer } from '../engines/customers/customers'
+import { debtOf, leaveOrders, showCustomer } from '../engines/customers/customers'
 import { seedCustomers } from '../engines/demo/customer-seed'
 import { showOrder } from '../engines/orders/order-answers'
 import {
@@ -23,7 +23,7 @@ import {
   phoneDigits,
 } from '../records/customers'
 import { getLocation, rowLocation } from '../records/locations'
-import { owedBy, placedOrders } from '../records/orders'
+import { placedOrders } from '../records/orders'
 
 const subject = ({ id, name }: CustomerRecord) => ({ type: 'customer', id, label: name })
 
@@ -144,7 +144,7 @@ export default define({
     'DELETE /v1/customers/{id}': (call) => {
       const { shop, id } = call
       const customer = customers(shop).find(id)
-      const owed = owedBy(shop, id)
+      const owed = debtOf(shop, id)
       if (owed > 0)
         throw invalid(`${customer.name} still owes ${amountText(shop, owed)}. Settle it before deleting the customer.`)
       leaveOrders(shop, id)

@@ -1,10 +1,12 @@
 import type { Customer } from '@/data/customers/customers'
 import { deliveryAddress, recipientName, recipientPhone } from '@/data/orders/recipient'
-import { cents, money } from '../../core/money'
+import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
+import { parties } from '../../records/books'
 import { type CustomerRecord, labelsOf } from '../../records/customers'
 import { orders, owedBy, placedOrders } from '../../records/orders'
 import { settings } from '../../records/settings'
+import { openBalances, partyIdOf } from '../books/book-figures'
 import { showOrder } from '../orders/order-answers'
 
 /** How much a customer may owe: the own limit, else the shop's. None, or 0, sets no limit. */
@@ -13,12 +15,19 @@ const creditLimit = (shop: Shop, { credit_limit }: CustomerRecord) => {
   return cents(limit) ? money(limit) : null
 }
 
+/** What a customer owes: for orders, and for whatever else somebody entered in the books. */
+export function debtOf(shop: Shop, customerId: number) {
+  const party = parties(shop).first((one) => one.type === 'customer' && one.source_id === customerId)
+  const besides = party && openBalances(shop, (row) => partyIdOf(row) === party.id && !row.entry?.reference_number)
+  return sum([owedBy(shop, customerId), besides?.due ?? 0])
+}
+
 export const showCustomer = (shop: Shop, customer: CustomerRecord): Customer => {
   const { last_name, created_at, ...shown } = customer
   return {
     ...shown,
     effective_credit_limit: creditLimit(shop, customer),
-    outstanding_balance: money(owedBy(shop, customer.id)),
+    outstanding_balance: money(debtOf(shop, customer.id)),
     total_orders: placedOrders(shop).filter((order) => order.customer_id === customer.id).length,
     labels: labelsOf(shop, customer.id),
   }

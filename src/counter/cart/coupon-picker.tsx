@@ -7,7 +7,7 @@ import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { couponValueLabel } from '@/ui/coupon-value'
-import { formatExactCurrency } from '@/ui/format'
+import { formatExactCurrency, shopNow } from '@/ui/format'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CustomerCombobox } from '../customer/customer-combobox'
@@ -21,7 +21,7 @@ interface CouponPickerProps extends OverlayProps {
 /** The shop's coupons; one is applied only once the server has accepted it for this cart. */
 export default function CouponPicker({ open, onOpenChange, context, onApply }: CouponPickerProps) {
   const coupons = useCoupons()
-  const offered = coupons.data?.filter((coupon) => !couponEnd(coupon))
+  const offered = coupons.data?.filter((coupon) => !couponEnd(coupon, shopNow()))
   const validate = useValidateCoupon()
   /** A coupon that waits for a guest to be named, and who it is. */
   const [guest, setGuest] = useState({ couponId: 0, customer: '' })

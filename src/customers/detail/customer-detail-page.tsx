@@ -1,6 +1,7 @@
 import { AddressText } from '@/customers/addresses/address-text'
 import { CustomerLabelChips } from '@/customers/labels/customer-label-chips'
 import { CustomerNotesCard } from '@/customers/notes/customer-notes'
+import { creditLimitText } from '@/customers/owed'
 import { type Customer, type CustomerDetail, useCustomer } from '@/data/customers/customers'
 import { toNumber } from '@/lib/money'
 import { useRouteId } from '@/lib/navigation'
@@ -8,7 +9,6 @@ import { Outdated } from '@/ui/base/outdated'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Money } from '@/ui/figures/money'
-import { formatCurrency } from '@/ui/format'
 import { CustomerHeader } from './customer-header'
 import { CustomerInsightsPanel } from './customer-insights-panel'
 import { LinesCard, StatLine } from './insight-cards'
@@ -53,10 +53,7 @@ export default function CustomerDetailPage() {
 
 const CreditStandingCard = ({ meta }: Pick<CustomerDetail, 'meta'>) => (
   <LinesCard title="Credit standing">
-    <StatLine
-      label="Credit limit"
-      value={meta.effective_credit_limit === null ? 'Unlimited' : formatCurrency(meta.effective_credit_limit)}
-    />
+    <StatLine label="Credit limit" value={creditLimitText(meta.effective_credit_limit)} />
     <StatLine
       label="Outstanding"
       value={

@@ -2,7 +2,7 @@ import { Tag } from 'lucide-react'
 import { customerPage } from '@/customers/customer-page-address'
 import { CustomerLabelChips } from '@/customers/labels/customer-label-chips'
 import { CustomerNotesCard } from '@/customers/notes/customer-notes'
-import { Owed } from '@/customers/owed'
+import { creditLimitText, Owed } from '@/customers/owed'
 import { type Customer, useCustomer, useCustomerOrderHistory } from '@/data/customers/customers'
 import { Link } from '@/lib/navigation'
 import { orderAddress } from '@/orders/order-facts'
@@ -23,14 +23,13 @@ interface CustomerQuickViewProps extends OverlayProps {
 /** One customer beside the list: credit, labels, notes and the last orders. */
 export default function CustomerQuickView({ customer, onEditLabels, ...sheet }: CustomerQuickViewProps) {
   const read = useCustomer(sheet.open ? customer.id : null).data
-  const limit = (read?.meta ?? customer).effective_credit_limit
   return (
     <DetailSheet {...sheet} title={customer.name || 'Customer'}>
       <DetailRow label="Email" value={customer.email} />
       <DetailRow label="Phone" value={customer.phone && formatPhone(customer.phone)} />
       <DetailRow label="Total orders" value={customer.total_orders ?? 0} />
       <DetailRow label="Outstanding balance" value={read && <Owed value={read.meta.outstanding_balance} />} />
-      <DetailRow label="Credit limit" value={limit === null ? 'Unlimited' : formatCurrency(limit)} />
+      <DetailRow label="Credit limit" value={creditLimitText((read?.meta ?? customer).effective_credit_limit)} />
       <section className="grid gap-1.5 py-2">
         <div className="flex items-center justify-between">
           <h3 className="font-semibold text-heading">Labels</h3>

@@ -1,12 +1,12 @@
 import { Eye, Pencil, Plus, Trash2, Upload } from 'lucide-react'
 import { CustomerLabelChips } from '@/customers/labels/customer-label-chips'
-import { Owed } from '@/customers/owed'
+import { creditLimitText, Owed } from '@/customers/owed'
 import { type Customer, useCustomers, useDeleteCustomer } from '@/data/customers/customers'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
-import { formatCurrency, formatPhone } from '@/ui/format'
+import { formatPhone } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -52,9 +52,7 @@ const customerColumns = (isNarrow: boolean, show: (panel: Panel, customer: Custo
     id: 'limit',
     header: () => 'Credit limit',
     align: 'right',
-    cell: ({ effective_credit_limit: limit }) => (
-      <span className="text-muted-text">{limit === null ? 'Unlimited' : formatCurrency(limit)}</span>
-    ),
+    cell: (customer) => <span className="text-muted-text">{creditLimitText(customer.effective_credit_limit)}</span>,
     meta: { mobileLabel: 'Credit limit' },
   },
   actionsColumn((customer) => (

@@ -27,10 +27,11 @@ export interface CouponInput extends Omit<Coupon, 'id' | 'used_count' | 'value' 
   min_order: number
 }
 
-/** Why nobody gets a coupon any more; nothing while it can be chosen. */
-export function couponEnd({ is_active, expires_at }: Coupon, now = new Date()) {
+/** Why nobody gets a coupon any more; nothing while it can be chosen. `now` is the shop's time, without a zone. */
+export function couponEnd({ is_active, expires_at }: Coupon, now: string) {
   if (!is_active) return 'switched off'
-  return expires_at && now > new Date(expires_at) ? 'expired' : undefined
+  // It still holds in the minute that it names.
+  return expires_at && now.slice(0, 16) > expires_at.slice(0, 16) ? 'expired' : undefined
 }
 
 const PATH = '/v1/marketing/coupons'

@@ -6,7 +6,7 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { couponValueLabel } from '@/ui/coupon-value'
 import { SumLine } from '@/ui/figures/sum-line'
-import { formatExactCurrency } from '@/ui/format'
+import { formatExactCurrency, shopNow } from '@/ui/format'
 import { RecordPicker } from '@/ui/picker/record-picker'
 import type { AppliedCoupon } from './order-draft'
 
@@ -63,7 +63,7 @@ export function OrderCoupon({ orderId, coupon, readOnly, locked }: OrderCouponPr
 /** Those that fit a search and can still be had. */
 function useOpenCoupons(search: string) {
   const read = useCoupons(1, 20, search)
-  const open = read.data && { data: read.data.data.filter((coupon) => !couponEnd(coupon)) }
+  const open = read.data && { data: read.data.data.filter((coupon) => !couponEnd(coupon, shopNow())) }
   return { ...read, data: open }
 }
 

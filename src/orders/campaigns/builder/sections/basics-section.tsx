@@ -5,6 +5,7 @@ import { ORDER_LINK_CHANNELS } from '@/data/orders/order-links'
 import { CHANNEL_LABELS } from '@/data/orders/order-wording'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
+import { shopNow } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
 import type { SectionProps } from '../campaign-fields'
 import { FormSection } from '../form-section'
@@ -13,7 +14,7 @@ const channels = ORDER_LINK_CHANNELS.map((value) => ({ value, label: CHANNEL_LAB
 
 /** One that has ended is marked instead of left out, since the campaign may have it. */
 function couponOption(coupon: Coupon) {
-  const end = couponEnd(coupon)
+  const end = couponEnd(coupon, shopNow())
   return { value: String(coupon.id), label: `${coupon.code} — ${coupon.title}${end ? ` (${end})` : ''}` }
 }
 

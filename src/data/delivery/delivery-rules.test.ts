@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { canCancelConsignment, collectsOther, deriveCityArea, flagReason } from './delivery-rules'
+import { canCancelConsignment, changedCash, deriveCityArea, flagReason } from './delivery-rules'
 import type { DispatchPreflightRow } from './dispatch'
 import type { Location } from './locations'
 
@@ -14,16 +14,14 @@ test.each([
 })
 
 test.each([
-  ['pending', '330.00', '230.00', true],
-  ['claimed', '330.00', '0.00', true],
-  ['in_transit', '331', '330.50', false],
-  ['delivered', '330.00', '230.00', false],
-] as const)(
-  'a %s parcel for %s that should be %s collects too much or too little: %s',
-  (status, cod_amount, cash, answer) => {
-    expect(collectsOther({ status, cod_amount }, cash)).toBe(answer)
-  },
-)
+  ['pending', '330.00', { due: '230.00' }, '230.00'],
+  ['claimed', '330.00', { due: '330.00', due_date: '2030-01-31' }, '0.00'],
+  ['pending', '330.00', { due: '230.00', archived_at: '2026-01-01' }, undefined],
+  ['in_transit', '331', { due: '330.50' }, undefined],
+  ['delivered', '330.00', { due: '230.00' }, undefined],
+] as const)('a %s parcel for %s, of %o, should rather collect %s', (status, cod_amount, order, cash) => {
+  expect(changedCash({ status, cod_amount }, { due_date: null, ...order })).toBe(cash)
+})
 
 const duplicate = { is_possible_duplicate: true, duplicate_of_order_number: null, duplicate_of_order_id: 12 }
 

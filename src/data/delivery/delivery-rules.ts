@@ -1,4 +1,6 @@
-import { type Amount, toNumber } from '@/lib/money'
+import { cashAtDoor } from '@/data/orders/order-figures'
+import type { Order } from '@/data/orders/orders'
+import { toNumber } from '@/lib/money'
 import type { Consignment } from './consignments'
 import type { DispatchPreflightRow } from './dispatch'
 import type { Location } from './locations'
@@ -15,11 +17,17 @@ export const isUnderway = (status: string) => status === 'claimed' || canCancelC
 export const isOff = (status: string) => status === 'cancelled' || status === 'dispatch_failed'
 
 /**
- * Whether a parcel is on its way to collect another sum than it should by now: couriers keep to what they were told at
- * first. Some of them only know whole taka.
+ * What a parcel should collect by now, if that is another sum than its courier was told at first. Some couriers only know
+ * whole taka.
  */
-export const collectsOther = ({ status, cod_amount }: Pick<Consignment, 'status' | 'cod_amount'>, cash: Amount) =>
-  isUnderway(status) && Math.abs(toNumber(cod_amount) - toNumber(cash)) >= 1
+export function changedCash(
+  { status, cod_amount }: Pick<Consignment, 'status' | 'cod_amount'>,
+  order: Pick<Order, 'due' | 'due_date' | 'archived_at'>,
+) {
+  const cash = cashAtDoor(order)
+  const isOther = Math.abs(toNumber(cod_amount) - toNumber(cash)) >= 1
+  return isOther && isUnderway(status) && !order.archived_at ? cash : undefined
+}
 
 /** Whether goods of a shipment are back or on their way back, all of them or some. */
 export const isComingBack = (status: string) => status === 'returned' || status === 'partial_delivered'

@@ -1,7 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
-import { collectsOther } from '@/data/delivery/delivery-rules'
-import { cashAtDoor } from '@/data/orders/order-figures'
+import { changedCash } from '@/data/delivery/delivery-rules'
 import type { Order } from '@/data/orders/orders'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { formatExactCurrency } from '@/ui/format'
@@ -13,13 +12,13 @@ interface CashAlertProps {
 
 /** Warns before a buyer pays at the door what he doesn't owe any more, or too little. */
 export function CashAlert({ parcel, order }: CashAlertProps) {
-  const cash = cashAtDoor(order)
-  if (!parcel || order.archived_at || !collectsOther(parcel, cash)) return null
+  const cash = parcel && changedCash(parcel, order)
+  if (cash === undefined) return null
   return (
     <Alert variant="warning">
       <TriangleAlert aria-hidden />
       <AlertDescription>
-        The courier was told to collect {formatExactCurrency(parcel.cod_amount)}, but by now it should be{' '}
+        The courier was told to collect {formatExactCurrency(parcel?.cod_amount)}, but by now it should be{' '}
         {formatExactCurrency(cash)}. Tell the courier, or cancel the shipment and dispatch the order again.
       </AlertDescription>
     </Alert>

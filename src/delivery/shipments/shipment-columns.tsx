@@ -1,9 +1,11 @@
 import type { Consignment } from '@/data/delivery/consignments'
+import { changedCash } from '@/data/delivery/delivery-rules'
 import { useOrder } from '@/data/orders/orders'
 import { OrderCustomerCell } from '@/orders/list/customer-cell'
 import { RowLink } from '@/ui/base/row-link'
 import { Skeleton } from '@/ui/base/skeleton'
 import { SignedAmount } from '@/ui/figures/signed-amount'
+import { formatExactCurrency } from '@/ui/format'
 import { useOnScreen } from '@/ui/on-screen'
 import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
 import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
@@ -56,7 +58,7 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     header: 'COD amount',
     align: 'right',
     isAmount: true,
-    cell: ({ collected_amount, cod_amount }) => <SignedAmount value={collected_amount ?? cod_amount} positive />,
+    cell: (shipment) => <Cash shipment={shipment} />,
   },
   {
     accessorKey: 'last_synced_at',
@@ -80,6 +82,20 @@ const ShipmentStatus = ({ status, return_confirmed_at }: Pick<Consignment, 'stat
     {return_confirmed_at && <span className="block text-small text-muted-text">Return received</span>}
   </>
 )
+
+/** The cash of a parcel, and what it should be by now. Its order is read with the buyer's name. */
+function Cash({ shipment }: { shipment: Consignment }) {
+  const order = useOrder(shipment.order_id, { enabled: false }).data?.data
+  const changed = order && changedCash(shipment, order)
+  return (
+    <>
+      <SignedAmount value={shipment.collected_amount ?? shipment.cod_amount} positive />
+      {changed && (
+        <span className="block text-small text-warning-strong">should be {formatExactCurrency(changed)}</span>
+      )}
+    </>
+  )
+}
 
 /** Shipments don't name the buyer; their orders do. Each is read by itself, so only for rows that can be seen. */
 function ShipmentCustomerCell({ orderId }: { orderId: number }) {

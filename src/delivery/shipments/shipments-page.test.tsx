@@ -1,3 +1,4 @@
+import { payOrder } from 'platform/engines/orders/orders'
 import type { Platform } from 'platform/platform'
 import { consignments } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
@@ -95,4 +96,19 @@ test('an order whose parcel was refused twice is sent once', async () => {
   await expect
     .poll(() => platform.requests)
     .toContainEqual({ call: 'POST /v1/delivery/dispatch/preflight', body: { order_ids: [parcel.order_id] } })
+})
+
+test('a parcel whose buyer has paid since is marked with what it should collect', async () => {
+  const { platform } = await visit('/dashboard/shipments', {
+    before: (platform) => {
+      const { parcel } = findParcel(platform, 'in_transit')
+      const shop = shopOf(platform)
+      payOrder(shop, orders(shop).find(parcel.order_id), { amount: 100 }, null)
+    },
+  })
+  const { parcel, row } = findParcel(platform, 'in_transit')
+  await expect.element(row).toBeInTheDocument()
+  // Orders are read for the rows that can be seen.
+  row.element().scrollIntoView({ block: 'center' })
+  await expect.element(row).toHaveTextContent(`should be ৳${(Number(parcel.cod_amount) - 100).toLocaleString('en')}.00`)
 })

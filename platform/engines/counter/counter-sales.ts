@@ -10,8 +10,7 @@ import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
 import { amountText } from '../books/amount-text'
 import { showCustomer } from '../customers/customers'
-import { bookCourierByItself } from '../delivery/auto-dispatch'
-import { dispatch } from '../delivery/dispatch'
+import { bookCourierByItself, bookCourierNow } from '../delivery/auto-dispatch'
 import { availableStock } from '../inventory/stock'
 import { showOrder } from '../orders/order-answers'
 import { orderLine } from '../orders/order-lines'
@@ -120,8 +119,7 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   if (order.fulfillment_type === 'pickup' && balanceOf(order).payment_status === 'paid') {
     changeStatus(shop, order, 'completed', by)
   }
-  // Nobody has seen a flag yet: such an order waits for somebody who does.
-  if (sale.instant_dispatch) dispatch(shop, [order.id], false)
+  if (sale.instant_dispatch) bookCourierNow(shop, order)
   else bookCourierByItself(shop, order, 'pos')
   const change = money(Math.max(0, tendered - cents(order.total)))
   order.change = change

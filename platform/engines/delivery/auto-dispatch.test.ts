@@ -40,6 +40,19 @@ async function isBooked(
   return currentParcel(shop, order.id) !== undefined
 }
 
+const PAYMENT = {
+  id: 1,
+  method: 'bKash',
+  payment_method_id: null,
+  is_booked: true,
+  till_id: null,
+  amount: '10.00',
+  status: 'pending',
+  reference: null,
+  notes: null,
+  paid_at: '2025-03-05T09:00:00Z',
+} as const
+
 const DAILY = { auto_dispatch_timing: 'daily' } as const
 
 test.each<[string, boolean, Parameters<typeof isBooked>]>([
@@ -59,6 +72,8 @@ test.each<[string, boolean, Parameters<typeof isBooked>]>([
   ['for a flagged order', false, [1, {}, { recipient_phone: '8801999123459' }]],
   ['without a zone', false, [1, {}, { location_id: null, courier_id: 1 }]],
   ['without the add-on', false, [1, {}, {}, false]],
+  ['while a payment awaits approval', false, [1, {}, { payments: [PAYMENT] }]],
+  ['once it is approved', true, [1, {}, { payments: [{ ...PAYMENT, status: 'completed' }] }]],
   ['for a pickup', false, [1, {}, { fulfillment_type: 'pickup' }]],
 ])('a courier is booked %s: %s', async (_, expected, given) => {
   expect(await isBooked(...given)).toBe(expected)

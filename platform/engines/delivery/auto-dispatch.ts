@@ -41,15 +41,31 @@ function isTrusted(shop: Shop, order: OrderRecord) {
   return !isUnpaid && isReliable && zoneOf(shop, location?.id ?? null) !== null
 }
 
+/** Whether somebody still has to approve a payment. Its buyer would be asked for it once more at the door. */
+const isBeingChecked = ({ payments }: OrderRecord) => payments.some(({ status }) => status === 'pending')
+
 /** Books the couriers whose time has come. An order that can't go by itself is left to the shop for good. */
 export function bookDueCouriers(shop: Shop) {
-  for (const [id, { origin, placed }] of waiting(shop)) {
+  for (const [id, one] of waiting(shop)) {
+    const { origin, placed } = one
     const order = orders(shop).get(id)
     const isWanted = order && isAutomatic(shop, origin)
     if (isWanted && !isDue(shop, placed)) continue
+    if (isWanted && isBeingChecked(order)) {
+      // Nothing leaves between two daily runs.
+      if (settings(shop).auto_dispatch_timing === 'daily') one.placed = shop.now()
+      continue
+    }
     waiting(shop).delete(id)
     if (isWanted && isTrusted(shop, order)) dispatch(shop, [id], false)
   }
+}
+
+/** Books the courier of a sale at once, as the cashier wants it, but not before what was paid is certain. */
+export function bookCourierNow(shop: Shop, order: OrderRecord) {
+  if (isBeingChecked(order)) bookCourierByItself(shop, order, 'pos')
+  // Nobody has seen a flag yet: such an order waits for somebody who does.
+  else dispatch(shop, [order.id], false)
 }
 
 /** Lets an order that was just placed book its own courier, at once or later, if the shop's settings say so. */

@@ -1,4 +1,5 @@
 import { NO_VARIATIONS, type PriceAdjustment, type ProductInput, type VariantInput } from '@/data/catalogue/products'
+import { slugify } from '@/ui/slug'
 import type { Call } from '../../core/call'
 import { cents, money } from '../../core/money'
 import { invalid } from '../../core/refusal'
@@ -127,6 +128,9 @@ function figureProblems(input: Priced, stored?: Priced): Record<string, string> 
 
 const isUnits = (value: number) => Number.isInteger(value) && value >= 0
 
+const holderOfSlug = (shop: Shop, slug: string, id?: number) =>
+  products(shop).first((one) => one.slug === slug && one.id !== id)
+
 const stillDeleted = ({ name }: ProductRecord) => `“${name}” is deleted. Restore it first.`
 
 /** Switches a product on or off. */
@@ -159,7 +163,7 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
   if (input.warehouse_id && !warehouses(shop).get(input.warehouse_id)) {
     problems.warehouse_id = 'This warehouse is no longer there.'
   }
-  if (input.slug && products(shop).first((one) => one.slug === input.slug && one.id !== id)) {
+  if (input.slug && holderOfSlug(shop, input.slug, id)) {
     problems.slug = 'Another product uses this link already.'
   }
   const skuHolder = holderOf('sku', input.sku)
@@ -352,7 +356,10 @@ export function changePrices(
 }
 
 /** Stores what a form sends as a new product, or over one. Its stock changes through the ledger. */
-export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
+export function saveProduct(shop: Shop, sent: Partial<ProductInput>, stored?: ProductRecord) {
+  // Nobody has chosen a link that only follows the name of a new product: it gives way to that of its namesake.
+  const isChosen = stored || sent.slug !== slugify(sent.name ?? '') || !holderOfSlug(shop, sent.slug)
+  const input = isChosen ? sent : { ...sent, slug: undefined }
   refuse(problemsWith(shop, input, stored))
   if (stored) return fill(shop, stored, input)
 

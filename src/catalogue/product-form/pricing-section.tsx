@@ -2,12 +2,14 @@ import type { ComponentProps } from 'react'
 import { useCan } from '@/lib/me'
 import { ProtectedControl } from '@/ui/base/can'
 import { Field } from '@/ui/base/field'
+import { freeHint } from './field-texts'
 import { FieldGrid, FormSection } from './form-section'
 import { PriceInput } from './price-input'
 import type { ProductForm } from './use-product-form'
 import { COST_LOCKED, COST_RIGHT } from './variations/variation-fields'
 
 export function PricingSection({ form, isVariable }: { form: ProductForm; isVariable: boolean }) {
+  const discount = form.value('discount_price')
   const perVariation = isVariable ? 'Set per variation below.' : undefined
   return (
     <FormSection title="Pricing" description="What customers pay, and what it costs you.">
@@ -15,8 +17,8 @@ export function PricingSection({ form, isVariable }: { form: ProductForm; isVari
         <Field label="Selling Price" required={!isVariable} hint={perVariation} {...form.error('price')}>
           <PriceInput {...form.value('price')} />
         </Field>
-        <Field label="Discount Price" hint={perVariation} {...form.error('discount_price')}>
-          <PriceInput {...form.value('discount_price')} />
+        <Field label="Discount Price" hint={perVariation ?? freeHint(discount.value)} {...form.error('discount_price')}>
+          <PriceInput {...discount} />
         </Field>
         <Field
           label="Cost Price"

@@ -1,6 +1,7 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import type { Product } from '@/data/catalogue/products'
+import { figureForMany } from './field-texts'
 import { productBody } from './product-body'
 import { productProblems } from './product-checks'
 import { newProductValues, type ProductValues, valuesOf } from './product-values'
@@ -56,6 +57,15 @@ test('every product of the demo shop, opened and saved untouched, stays as it wa
     expect(status, before.name).toBe(200)
     expect(after).toEqual({ ...before, updated_at: after.updated_at })
   }
+})
+
+test('0 ends the sale of many variations, and nothing else of them', () => {
+  const written = [
+    ['discount_price', '0.00'],
+    ['discount_price', '90.00'],
+    ['stock', '0'],
+  ].map(([field, typed]) => figureForMany(field, typed))
+  expect(written).toEqual(['', '90.00', '0'])
 })
 
 test('variations that are removed leave no product behind that costs nothing', async () => {

@@ -1,5 +1,6 @@
 import { Banknote } from 'lucide-react'
 import * as z from 'zod/mini'
+import { freeHint } from '@/catalogue/product-form/field-texts'
 import { ProductThumb } from '@/catalogue/product-thumb'
 import {
   type Product,
@@ -96,7 +97,7 @@ export default function UpdatePriceDialog({ product: listed, variant: given, ...
         <Field label="Regular Price" required {...form.error('price')}>
           <MoneyInput {...form.value('price')} />
         </Field>
-        <Field label="Sale Price" {...form.error('discount_price')}>
+        <Field label="Sale Price" hint={freeHint(form.watch('discount_price'))} {...form.error('discount_price')}>
           <MoneyInput {...form.value('discount_price')} />
         </Field>
       </div>

@@ -7,6 +7,7 @@ import { cn } from '@/ui/cn'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { figureForMany } from '../field-texts'
 import { VARIATION_FACTS } from './variation-fields'
 import type { ChangeRows, VariationField } from './variation-row'
 
@@ -34,7 +35,7 @@ export const VariationTools = memo(({ count, onChange, selected, onSelect, seesC
 
   const apply = () => {
     if (cannotApply) return
-    const figure = isMoney ? toMoney(value) : value
+    const figure = figureForMany(field, isMoney ? toMoney(value) : value)
     onChange((rows) => rows.map((row, position) => (selected.includes(position) ? { ...row, [field]: figure } : row)))
   }
   const removeSelected = () => {

@@ -6,7 +6,7 @@ import { cents, money } from '../core/money'
 import { matches, paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { usesOf } from '../engines/orders/order-pricing'
+import { checkAmount, usesOf } from '../engines/orders/order-pricing'
 import { type CouponRecord, coupons } from '../records/coupons'
 
 const EMPTY: Omit<CouponRecord, 'id'> = {
@@ -32,12 +32,14 @@ const amount = (value: unknown) => (value === null ? null : money(value))
 /** The coupon that a form sends over the one that is stored, checked. */
 function read({ shop, body, params }: Call, stored: Omit<CouponRecord, 'id'>): Omit<CouponRecord, 'id'> {
   const coupon: Omit<CouponRecord, 'id'> = { ...stored, ...body }
+  for (const field of ['value', 'max_discount', 'min_order'] as const) checkAmount(field, coupon[field])
   const code = coupon.code.trim()
   const taken = coupons(shop).first(
     (one) => one.code.toLowerCase() === code.toLowerCase() && one.id !== Number(params.id),
   )
   const problems = {
     ...(!code && { code: 'Type a code.' }),
+    ...(!(coupon.per_customer_limit >= 1) && { per_customer_limit: 'Let each customer use it once at least.' }),
     ...(taken && { code: `The code ${code} is in use already.` }),
     ...(coupon.discount_type === 'percent' && cents(coupon.value) > 100 && { value: 'A percentage ends at 100.' }),
     ...(coupon.starts_at &&

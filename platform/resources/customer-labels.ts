@@ -1,14 +1,17 @@
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { money } from '../core/money'
+import { cents, money } from '../core/money'
 import { invalid } from '../core/refusal'
 import { seedLabels } from '../engines/demo/customer-seed'
+import { checkAmount } from '../engines/orders/order-pricing'
 import { type CustomerLabelRecord, customerLabels, showLabel } from '../records/customers'
 
 const subject = ({ id, name }: CustomerLabelRecord) => ({ type: 'customer_label', id, label: name })
 
 const amount = (value: unknown) => (value === null || value === undefined ? null : money(value))
+
+const AMOUNTS = ['discount_value', 'min_order', 'max_discount']
 
 /** The label that a form sends; it sends every field. */
 function read({ shop, body, params }: Call): Omit<CustomerLabelRecord, 'id' | 'customer_ids'> {
@@ -20,6 +23,10 @@ function read({ shop, body, params }: Call): Omit<CustomerLabelRecord, 'id' | 'c
   if (problem) throw invalid(problem, { name: problem })
   const { color = '#2563eb', discount_type = null, is_active = true } = body
   const discounted = discount_type !== null
+  for (const field of discounted ? AMOUNTS : []) checkAmount(field, body[field])
+  if (discount_type === 'percent' && cents(body.discount_value) > 100) {
+    throw invalid('A percentage ends at 100.', { discount_value: 'A percentage ends at 100.' })
+  }
   return {
     name,
     color,

@@ -105,3 +105,15 @@ test('what a customer owes in the books counts as much as an order, and has to b
   await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'in', amount: 700 })
   expect((await send(`DELETE /v1/customers/${kamal.id}`)).status).toBe(204)
 })
+
+test.each([
+  ['POST /v1/customers', { name: 'Nadia', credit_limit: -1 }, 'credit_limit'],
+  ['POST /v1/customer-labels', { name: 'VIP', discount_type: 'fixed', discount_value: -50 }, 'discount_value'],
+  ['POST /v1/customer-labels', { name: 'VIP', discount_type: 'percent', discount_value: 150 }, 'discount_value'],
+  ['POST /v1/marketing/coupons', { code: 'EID', discount_type: 'fixed', value: -50 }, 'value'],
+  ['POST /v1/marketing/coupons', { code: 'EID', discount_type: 'fixed', value: '৫০' }, 'value'],
+])('%s refuses %j, which nobody can have meant', async (line, body, field) => {
+  const { send } = platformClient()
+  const answer = await send(line, body)
+  expect([answer.status, Object.keys(answer.errors)]).toEqual([422, [field]])
+})

@@ -13,6 +13,7 @@ import { customerInsights } from '../engines/customers/customer-insights'
 import { debtOf, leaveOrders, showCustomer } from '../engines/customers/customers'
 import { seedCustomers } from '../engines/demo/customer-seed'
 import { showOrder } from '../engines/orders/order-answers'
+import { checkAmount } from '../engines/orders/order-pricing'
 import {
   addCustomer,
   type CustomerRecord,
@@ -34,6 +35,7 @@ const found = (search: string | undefined, { name, email, phone }: CustomerRecor
 function read(shop: Shop, body: Call['body'], stored?: CustomerRecord) {
   const { name, email, phone, credit_limit } = { ...stored, ...body }
   if (!name?.trim()) throw refused('name', "Type the customer's name.")
+  checkAmount('credit_limit', credit_limit)
   const owner = customerByPhone(shop, phone)
   if (owner && owner !== stored) throw refused('phone', `${owner.name} already has this phone number.`)
   return {

@@ -18,13 +18,15 @@ function invite(call: Call) {
   if (!email.includes('@')) throw invalid('Enter a valid email address.', { email: 'Enter a valid email.' })
   const isMember = shop.members.first((member) => world.users.find(member.user_id).email?.toLowerCase() === email)
   if (isMember) throw invalid('Somebody with this email address is already in your team.')
-  if (body.username && usernameIsTaken(world, body.username)) throw invalid('This username is taken.')
+  // Whoever signs in by it may type it in any case.
+  const username = body.username?.trim().toLowerCase() || null
+  if (username && usernameIsTaken(world, username)) throw invalid('This username is taken.')
   checkRole(call, body.role)
 
   const token = crypto.randomUUID()
   const invitation = invitations(shop).add({
     email,
-    username: body.username ?? null,
+    username,
     role: body.role,
     invited_by: user.name,
     expires_at: shop.stamp(DAYS_VALID),

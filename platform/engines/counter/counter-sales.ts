@@ -65,7 +65,7 @@ function checkCredit(shop: Shop, order: OrderRecord, owed: number) {
   if (!customer || !isCredit || owed <= 0) return
   const { effective_credit_limit: limit, outstanding_balance: before } = showCustomer(shop, customer)
   if (!cents(limit) || cents(before) + owed <= cents(limit)) return
-  const text = `${customer.name} may owe at most ${limit} and already owes ${before}.`
+  const text = `${customer.name} may owe at most ${amountText(shop, limit)} and already owes ${amountText(shop, before)}.`
   throw invalid(text, { customer: text })
 }
 

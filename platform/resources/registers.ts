@@ -7,6 +7,7 @@ import { invalid } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import {
+  closeLeftTills,
   findOpenTill,
   moveCash,
   movementsOf,
@@ -58,6 +59,7 @@ function open(call: Call) {
   if (!register.is_active) throw invalid('This register is switched off.')
   if (openTillOf(shop, user.id)) throw invalid('You have an open register already.')
   if (openTillAt(shop, register.id)) throw invalid(`${register.name} is open already.`)
+  closeLeftTills(shop, register.id)
   const till = tills(shop).add({
     register_id: register.id,
     user_id: user.id,
@@ -132,6 +134,7 @@ export default define({
       const { shop, id } = call
       const register = registers(shop).find(id)
       if (openTillAt(shop, id)) throw invalid(`${register.name} is open. Close it before you delete it.`)
+      closeLeftTills(shop, id)
       registers(shop).remove(id)
       trail(call, 'deleted', subject(register))
     },

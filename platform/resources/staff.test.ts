@@ -173,3 +173,18 @@ test('a new authenticator key replaces the working one once it was confirmed', a
   expect((await owner('DELETE /v1/auth/2fa', { code: await codeOf(second) })).status).toBe(422)
   expect((await owner('DELETE /v1/auth/2fa', { code: await codeOf(first) })).status).toBe(200)
 })
+
+test('a till that somebody left open keeps nobody else from the register', async () => {
+  const platform = createPlatform()
+  const owner = as(platform, 'owner@demo.test')
+  const cashier = as(platform, 'rafi.demo')
+  const open = { register_id: 1, opening_float: 500 }
+  await cashier('POST /v1/pos/sessions', open)
+  expect((await owner('POST /v1/pos/sessions', open)).body.message).toBe('Front counter is open already.')
+  const { data } = (await owner('GET /v1/staff')).body
+  const rafi = data.find((one: { username: string }) => one.username === 'rafi.demo')
+  await owner(`PUT /v1/staff/${rafi.id}`, { role: 'accountant' })
+  expect((await owner('POST /v1/pos/sessions', open)).status).toBe(200)
+  await owner(`PUT /v1/staff/${rafi.id}`, { role: 'cashier' })
+  expect((await cashier('GET /v1/pos/me/session')).body.data).toBeNull()
+})

@@ -1,6 +1,7 @@
 import type { CashMovement, PosSession, Register, SavedCart, SessionReport } from '@/data/counter/registers'
 import { cents, money, sum } from '../../core/money'
 import { invalid } from '../../core/refusal'
+import { hasRight, permissionsOf } from '../../core/rights'
 import type { Shop } from '../../core/world'
 import { worthOf } from '../../records/order-worth'
 import { isLost, type OrderRecord, placedOrders } from '../../records/orders'
@@ -57,8 +58,24 @@ export function followDrawer(shop: Shop, { order_number: reason, payments, archi
 export const openTillOf = (shop: Shop, userId: number) =>
   tills(shop).first((till) => till.user_id === userId && !till.closed_at)
 
+const openTillsAt = (shop: Shop, registerId: number) =>
+  tills(shop).where((till) => till.register_id === registerId && !till.closed_at)
+
+/** Whether the cashier can still close the till himself: he may have left the shop, or the counter. */
+function isManned(shop: Shop, { user_id }: TillRecord) {
+  const member = shop.members.first((one) => one.user_id === user_id && one.is_active)
+  return member !== undefined && hasRight(permissionsOf(shop, member), 'pos.operate')
+}
+
 export const openTillAt = (shop: Shop, registerId: number) =>
-  tills(shop).first((till) => till.register_id === registerId && !till.closed_at)
+  openTillsAt(shop, registerId).find((till) => isManned(shop, till))
+
+/** Closes what was left open at a register by somebody who can't close it any more. Nobody has counted that drawer. */
+export function closeLeftTills(shop: Shop, registerId: number) {
+  for (const till of openTillsAt(shop, registerId)) {
+    Object.assign(till, { closed_at: shop.stamp(), closing_note: 'Left open, and closed without a count.', cart: null })
+  }
+}
 
 export const findOpenTill = (shop: Shop, id: number) => {
   const till = tills(shop).find(id)

@@ -35,6 +35,8 @@ test('a campaign is built from a preset and shared', async () => {
   await page.getByRole('button', { name: 'Choose variant' }).first().click()
   await page.getByRole('button', { name: 'Add', exact: true }).first().click()
   await expect.element(page.getByText('In this campaign · 1')).toBeVisible()
+  // It starts with what the shop itself has paid.
+  await message('No profit at this campaign price')
   await page.getByLabelText('Minimum items to pick').fill('1')
   await page.getByLabelText('utm_source').fill('facebook')
   await page.getByLabelText('Total order cap').fill('0')

@@ -12,7 +12,7 @@ import { plainDigits } from '@/ui/input/digits'
 import { MoneyInput } from '@/ui/input/money-input'
 import { isBarcode } from '@/ui/scan/barcode'
 import { PictureThumb } from '../picture-thumb'
-import { sellingPrice } from './campaign-lines'
+import { isAtCost, sellingPrice } from './campaign-lines'
 
 /** The product of a line: as the search found it, else read on its own. */
 function useLineProduct(id: number, found?: Product) {
@@ -49,6 +49,9 @@ export function CampaignLineRow({ item, found, onChange, onRemove }: CampaignLin
             {variant && <Badge variant="outline">{variant.name}</Badge>}
             {sold && <span className="shrink-0">Regular {formatExactCurrency(sellingPrice(sold))}</span>}
           </p>
+          {sold && isAtCost(item, sold) && (
+            <p className="text-small text-warning-strong">No profit at this campaign price</p>
+          )}
         </div>
       </div>
       <div className="flex items-center gap-2 max-md:w-full max-md:pl-13">

@@ -238,12 +238,13 @@ test('what is noted about stock, and pictures that are deleted, stand in the act
 test('an adjustment is recorded in the books when that is ticked, whatever the settings say', async () => {
   const { shop, send } = platformClient()
   settings(shop).auto_sync_accounting = false
-  const mug = { ...findSku(shop, 'MUG-CER'), warehouse_id: 1, quantity: 2, unit_cost: 90 }
+  const mug = { product_id: 0, ...findSku(shop, 'MUG-CER'), warehouse_id: 1, quantity: 2, unit_cost: 90 }
+  products(shop).find(mug.product_id).discount_price = '200.00'
   await send('POST /v1/inventory/stocks/adjust', { ...mug, type: 'in', sync_to_accounts: true })
   await send('POST /v1/inventory/stocks/adjust', { ...mug, type: 'out', sync_to_accounts: true })
   const { data } = await send('GET /v1/accounting/log?search=ADJ-')
   expect(data.map((entry: { type: string; total: string }) => [entry.type, entry.total])).toEqual([
-    ['income', '440.00'],
+    ['income', '400.00'],
     ['expense', '180.00'],
   ])
 })

@@ -2,7 +2,7 @@ import { cents } from '../../core/money'
 import { invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { entryFor } from '../../records/books'
-import { products } from '../../records/stock'
+import { products, variantOf } from '../../records/stock'
 import { postPurchase, postSale } from '../books/book-events'
 import { moveStock } from './stock'
 
@@ -30,11 +30,11 @@ export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts,
   const movement = moveStock(shop, { ...change, quantity: isOut ? -quantity : quantity, cost: unit_cost, reference })
   if (!movement || !reference) return movement
 
-  const variant = product.variants.find((one) => one.id === change.product_variant_id)
   const cost = cents(movement.cost) * quantity
   if (change.type === 'in') postPurchase(shop, entryFor(shop, 'expense', reference), cost)
   if (change.type === 'out') {
-    const amount = cents((variant ?? product).price) * quantity
+    const listed = variantOf(shop, product, change.product_variant_id) ?? product
+    const amount = cents(listed.discount_price ?? listed.price) * quantity
     postSale(shop, entryFor(shop, 'income', reference), { amount, cost })
   }
   return movement

@@ -51,7 +51,7 @@ export const productsStock: HelpTopic = {
       - **Threshold** is when we warn you. Press the number to change it.
 
       ### Before you go to the market
-      Press **Low stock** at the top of **Stock**. What opens is your shopping list.
+      Press **Low stock** at the top of **Stock**, and then **Out of stock** there. The two lists that open are your shopping list.
 
       ### Watch out
       - Did you write a purchase order? Then receive the goods there. With **Quick receive** as well, they would count twice.
@@ -79,7 +79,7 @@ export const productsStock: HelpTopic = {
       - **Threshold** মানে কত থাকতে আপনাকে জানাব। সংখ্যাটায় চাপ দিয়ে বদলানো যায়।
 
       ### মাল কিনতে যাওয়ার আগে
-      **Stock** পেজের ওপরে **Low stock** চাপুন। যে তালিকা খুলবে, সেটাই আপনার কেনাকাটার ফর্দ।
+      **Stock** পেজের ওপরে **Low stock** চাপুন, তারপর সেখানেই **Out of stock**। যে দুটো তালিকা খুলবে, সেগুলোই আপনার কেনাকাটার ফর্দ।
 
       ### খেয়াল রাখুন
       - মাল আনতে পারচেজ অর্ডার লিখেছিলেন? তাহলে সেখানেই মাল বুঝে নিন। সঙ্গে **Quick receive** দিলে একই মাল দুবার উঠবে।

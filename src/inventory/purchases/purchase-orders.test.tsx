@@ -59,6 +59,8 @@ test('two variants are ordered with an advance by two methods, and come in two p
   await screen.getByLabelText(/^Receive .*2–3/).fill('8941100000262')
   await screen.getByRole('button', { name: 'Confirm receipt' }).click()
   await expect.element(screen.getByText(BARCODE_TYPED)).toBeVisible()
+  await screen.getByLabelText(/^Receive .*2–3/).fill('3')
+  await expect.element(screen.getByText('Left to receive: 1. Take the other 2 in with Quick receive.')).toBeVisible()
   await screen.getByLabelText(/^Receive .*2–3/).fill('0')
   // Enter leads on to the next line, and books nothing.
   await userEvent.keyboard('{Enter}5')

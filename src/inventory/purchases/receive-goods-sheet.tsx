@@ -98,17 +98,22 @@ interface LineProps {
   expiry: Entry
 }
 
+/** The order takes in no more than was ordered. */
+const tooMany = ({ remaining_quantity }: PurchaseOrderItem, surplus: number) =>
+  `Left to receive: ${remaining_quantity}. Take the other ${surplus} in with Quick receive.`
+
 function Line({ item, all, quantity, expiry }: LineProps) {
   const name = item.product_name || `#${item.product_id}`
-  const isCode = !all && isBarcode(quantity.value)
+  const surplus = Number(quantity.value) - item.remaining_quantity
+  const error = !all && (isBarcode(quantity.value) ? BARCODE_TYPED : surplus > 0 && tooMany(item, surplus))
   const errorId = useId()
   return (
     <TableRow>
       <TableCell className="py-3">
         <p className="font-medium text-pretty text-heading">{name}</p>
-        {isCode && (
-          <p id={errorId} role="alert" className="text-small text-destructive">
-            {BARCODE_TYPED}
+        {error && (
+          <p id={errorId} role="alert" className="text-small text-pretty text-destructive">
+            {error}
           </p>
         )}
         {item.tracks_expiry && (
@@ -121,9 +126,9 @@ function Line({ item, all, quantity, expiry }: LineProps) {
       <TableCell className="py-1.5">
         <QuantityInput
           aria-label={`Receive ${name}`}
-          aria-describedby={isCode ? errorId : undefined}
+          aria-describedby={error ? errorId : undefined}
+          aria-invalid={Boolean(error) || undefined}
           disabled={all}
-          max={item.remaining_quantity}
           placeholder="0"
           value={all ? String(item.remaining_quantity) : quantity.value}
           onChange={quantity.onChange}

@@ -12,6 +12,8 @@ test.each([
   ['PUT', '/v1/staff/roles/partner', 'staff.roles.update'],
   ['PUT', '/v1/settings', 'settings.store.update'],
   ['POST', '/v1/billing/addons/bkash/install', 'settings.billing.update'],
+  ['GET', '/v1/billing/wallet', null],
+  ['GET', '/v1/billing/wallet/usage?page=1', 'settings.view|settings.billing.update'],
   ['GET', '/v1/accounting/payment-methods?all=1', 'accounting.payment_methods.view'],
   ['GET', '/v1/accounting/payment-methods?context=pos', null],
   ['GET', '/v1/reports', null],
@@ -19,5 +21,5 @@ test.each([
   ['PATCH', '/v1/onboarding/state', null],
 ])('%s %s needs the right %s', (method, path, right) => {
   expect(neededRight(path, method)).toBe(right)
-  if (right) expect(ALL_RIGHTS).toContain(right)
+  if (right) expect(ALL_RIGHTS).toEqual(expect.arrayContaining(right.split('|')))
 })

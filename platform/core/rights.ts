@@ -40,6 +40,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/accounting\/(payments|payment-links|manual-claims)/, 'accounting.payments.view', 'accounting.payments.*'],
   [/^\/v1\/accounting/, 'accounting.view', 'accounting.*'],
   [/^\/v1\/activity/, 'activity.logs.view'],
+  // It names whom the shop has written to, and what colleagues have asked the assistant.
+  [/^\/v1\/billing\/wallet\/usage/, 'settings.view|settings.billing.update'],
   [/^\/v1\/billing/, null, 'settings.billing.update'],
   // Asks for the right of each action by itself.
   [/^\/v1\/catalog\/products\/bulk$/, 'catalog.view'],

@@ -369,10 +369,6 @@ test('an advance is booked by its methods, and one by hand once it is approved',
   const exact = { supplier_id: 1, paid: 100.05, items }
   expect((await send(`POST ${path}`, exact)).data).toMatchObject({ due: '0.00', payment_status: 'paid' })
 
-  // Only cash gives change.
-  const tooMuch = { ...exact, splits: [{ amount: 150 }, { payment_method_id: manual.id, amount: 40 }] }
-  expect((await send(`POST ${path}`, tooMuch)).data).toMatchObject({ total: '100.05', paid: '60.05' })
-
   // The bank had sent it before the order was cancelled.
   const { data: gone } = await place(150)
   await send(`POST ${path}/${gone.id}/transition`, { action: 'cancel' })

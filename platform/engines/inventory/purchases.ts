@@ -1,4 +1,3 @@
-import type { PaymentSplit } from '@/data/books/entries'
 import type { PurchaseOrder, PurchaseOrderAction, PurchaseOrderInput } from '@/data/inventory/purchase-orders'
 import { canReceive, PO_ACTION_LABEL, PO_AVAILABLE_ACTIONS } from '@/data/inventory/purchase-orders'
 import { countOf } from '@/ui/format'
@@ -159,22 +158,13 @@ export function movePurchase(order: PurchaseRecord, action: PurchaseOrderAction)
   order.status = NEXT[action]
 }
 
-/**
- * Pays in advance, each part by its method, or in cash. What is paid by hand counts once somebody has checked it. Cash
- * beyond the total came back as change; an order whose prices are still to come has no total yet.
- */
+/** Pays in advance, each part by its method, or in cash. What is paid by hand counts once somebody has checked it. */
 function payAhead(shop: Shop, order: PurchaseRecord, { paid, splits = [] }: PurchaseOrderInput, at: string) {
   const cash = paymentMethods(shop).first((one) => one.type === 'cash')
-  const parts = (splits.length > 0 ? splits : [{ amount: paid }]).filter((part) => cents(part.amount) > 0)
-  let open = totalOf(order) || Number.POSITIVE_INFINITY
-  const isCash = ({ payment_method_id: id }: PaymentSplit) => !id || paymentMethods(shop).get(id)?.type === 'cash'
-  for (const part of parts.sort((a, b) => Number(isCash(a)) - Number(isCash(b)))) {
-    const { payment_method_id, amount: given, ...proof } = part
+  const parts = splits.length > 0 ? splits : [{ payment_method_id: undefined, amount: paid }]
+  for (const { payment_method_id, amount, ...proof } of parts.filter((part) => cents(part.amount) > 0)) {
     const method = payment_method_id ? paymentMethods(shop).find(payment_method_id) : cash
     if (!method) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
-    const amount = isCash(part) ? Math.min(given, open) : given
-    open = Math.max(0, cents(open - amount))
-    if (amount === 0) continue
     if (method.type === 'manual') {
       const entry = purchaseEntry(shop, order, at)
       const payable = { type: 'expense', id: entry.id, label: referenceOf(order) } as const

@@ -12,9 +12,10 @@ const quantitiesIn = (screen: Awaited<ReturnType<typeof visit>>['screen']) =>
     .elements()
     .map((line) => line.querySelector('b')?.textContent)
 
-test('codes scanned in a row are each sold once, whatever button was pressed last', async () => {
-  const { screen } = await visit('/dashboard/pos', { before: withoutTill })
+test('codes scanned in a row are each sold once, whatever button was pressed last, and though the line breaks off', async () => {
+  const { screen, platform } = await visit('/dashboard/pos', { before: withoutTill })
   await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
+  platform.switches.drop({ on: 'GET /v1/sales/pos/products' })
   await userEvent.keyboard('sar-hsl{Enter}KAM-BLO{Enter}nothing{Enter}SAR-HSL{Enter}')
   await expect.element(screen.getByText('No exact product match — refine the search')).toBeVisible()
   await expect.poll(() => quantitiesIn(screen)).toEqual(['1', '2', '1'])

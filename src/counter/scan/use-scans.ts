@@ -1,7 +1,11 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { toast } from '@/lib/toast'
 import { plainDigits } from '@/ui/input/digits'
 import { type FoundProduct, findProduct } from './find-product'
+
+/** For so long the goods of a lost code may still lie on the counter. */
+const WARNING = 20_000
 
 interface Scan {
   id: number
@@ -13,6 +17,7 @@ interface Scan {
 export function useScans(onFound: () => void) {
   const [scans, setScans] = useState<Scan[]>([])
   const count = useRef(0)
+  const cache = useQueryClient()
 
   const scan = async (typed: string) => {
     const text = plainDigits(typed.trim())
@@ -20,14 +25,19 @@ export function useScans(onFound: () => void) {
     const drop = () => setScans((now) => now.filter((one) => one.id !== id))
     setScans((now) => [...now, { id }])
     try {
-      const found = await findProduct(text)
+      // Tried again like any other read: while the line breaks off, goods go into the bag all the same.
+      const found = await cache.fetchQuery({
+        queryKey: ['pos', 'scan', text],
+        queryFn: async () => (await findProduct(text)) ?? null,
+        gcTime: 0,
+      })
       if (found) {
         onFound()
         return setScans((now) => now.map((one) => (one.id === id ? { id, found } : one)))
       }
       toast.error('No exact product match — refine the search', { description: text })
     } catch {
-      toast.error(`${text} could not be looked up. Try again.`)
+      toast.error(`${text} could not be looked up. Try again.`, { duration: WARNING })
     }
     drop()
   }

@@ -1,4 +1,5 @@
 import type { Platform } from 'platform/platform'
+import { attributes } from 'platform/records/attributes'
 import { products } from 'platform/resources/products'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -115,8 +116,17 @@ test('units that nobody has divided among the sizes leave the stock only when th
   expect(await findProduct('GAM-COT')).toMatchObject({ stock: 10, variants: [{ name: 'Default', stock: 10 }] })
 })
 
-test('a choice that is taken back brings the stored variants back', async () => {
-  const { screen } = await openForm('TSH-BAS')
+test.each([
+  ['', () => {}],
+  [
+    ', also in a shop that has deleted its attributes',
+    ({ world }: Platform) => {
+      const table = attributes([...world.shops.values()][0])
+      for (const { id } of table.all()) table.remove(id)
+    },
+  ],
+])('a choice that is taken back brings the stored variants back%s', async (_, before) => {
+  const { screen } = await openForm('TSH-BAS', { before })
   const price = () => rowOf('Red / L').getByRole('textbox', { name: 'Selling Price' })
   await price().fill('470')
   await screen.getByRole('button', { name: 'Remove L', exact: true }).click()

@@ -39,7 +39,7 @@ export const AttributeFields = memo(({ rows, onChange, onSelect }: AttributeFiel
   const [newName, setNewName] = useState('')
   const choice = made ?? NO_CHOICE
   // Read once from the rows: what happens to them later doesn't change the choice.
-  if (!made && rows.length > 0 && attributes.length > 0) setChoice(choiceFrom(rows, attributes))
+  if (!made && rows.length > 0 && read.data) setChoice(choiceFrom(rows, attributes))
 
   const choose = (next: AttributeChoice) => {
     setChoice(next)

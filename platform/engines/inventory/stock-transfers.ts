@@ -39,7 +39,7 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
   const source = { product_variant_id: null, ...goods, warehouse_id: from_warehouse_id }
   const isEnough = (findStock(shop, source)?.quantity ?? 0) >= quantity
   let left = quantity
-  for (const { id, quantity: units } of isEnough ? lotsToGive(shop, source, quantity) : []) {
+  for (const { id, quantity: units } of isEnough ? lotsToGive(shop, source, { type: 'transfer', quantity }) : []) {
     const taken = Math.min(units, left)
     if (taken > 0) transferLot(shop, lots(shop).find(id), to_warehouse_id, taken, goods.reason)
     left -= taken

@@ -94,6 +94,22 @@ test('what has expired stays on the shelf while there is anything else to sell',
   expect(held()).toEqual([7, 0])
 })
 
+test('a mistake that is corrected leaves the lots alone that expire next', async () => {
+  const { shop, send } = platformClient()
+  const { data: stall } = await send('POST /v1/inventory/warehouses', { name: 'Stall' })
+  const soap = { product_id: findSku(shop, 'SOA-NIM')?.product_id ?? 0, warehouse_id: stall.id }
+  const held = () => lotsOf(shop, { ...soap, product_variant_id: null }).map((lot) => lot.quantity)
+  receiveStock(shop, { ...soap, type: 'in', quantity: 30, expiry_date: '2040-01-31' })
+  moveStock(shop, { ...soap, type: 'adjustment', quantity: 400 })
+  moveStock(shop, { ...soap, type: 'adjustment', quantity: -400 })
+  expect(held()).toEqual([30])
+  receiveStock(shop, { ...soap, type: 'in', quantity: 120, expiry_date: '2041-01-31' })
+  moveStock(shop, { ...soap, type: 'out', quantity: -108 })
+  expect(held()).toEqual([30, 12])
+  moveStock(shop, { ...soap, type: 'waste', quantity: -2 })
+  expect(held()).toEqual([28, 12])
+})
+
 test('of goods that were sold before they came, the lot holds only the rest', () => {
   const { shop } = platformClient()
   const place = { ...findSku(shop, 'CRE-ALO'), product_id: findSku(shop, 'CRE-ALO')?.product_id ?? 0, warehouse_id: 1 }

@@ -41,8 +41,8 @@ interface Move extends Place {
   /** Of one unit; what the product costs now, unless told. */
   cost?: number | string | null
   /**
-   * The lots that give or take, each at most so much. Without them goods leave from those that expire first, sold ones
-   * from those that are still good, and those that come back under the reference under which they left return to theirs.
+   * The lots that give or take, each at most so much. Without them goods leave as `lotsToGive` says, and those that come
+   * back under the reference under which they left return to theirs.
    */
   lots?: LotShare[]
   allowNegative?: boolean
@@ -94,21 +94,32 @@ const looseUnits = (shop: Shop, key: StockKey) =>
   lotsOf(shop, key).reduce((left, lot) => left - lot.quantity, findStock(shop, key)?.quantity ?? 0)
 
 /**
- * The lots from which goods are sold or moved: those that expire first, and what has expired only after everything else.
- * It stays on the shelf until somebody writes it off.
+ * The lots that goods leave from when nobody says which. Sold and moved are those that expire first, and at the very end
+ * what has expired, since nobody sells that. Waste is the oldest. A correction takes what has expired, which was thrown
+ * away, and then what came in last, which was miscounted: so the lots that expire next keep their warning.
  */
-export function lotsToGive(shop: Shop, key: StockKey, quantity: number, day = shop.today()): LotShare[] {
+export function lotsToGive(
+  shop: Shop,
+  key: StockKey,
+  { type, quantity, day = shop.today() }: { type: StockMovementType; quantity: number; day?: string },
+): LotShare[] {
   const held = lotsOf(shop, key)
-  if (held.length === 0) return []
+  if (held.length === 0 || type === 'waste') return held
   const isOver = (lot: LotRecord) => lot.expiry_date !== null && lot.expiry_date < day
+  const over = held.filter(isOver)
   const good = held.filter((lot) => !isOver(lot))
-  let left = good.reduce((rest, lot) => rest - lot.quantity, quantity - looseUnits(shop, key))
-  const over = held.filter(isOver).map((lot) => {
-    const units = Math.min(lot.quantity, Math.max(0, left))
-    left -= units
-    return { id: lot.id, quantity: units }
-  })
-  return [...good, ...over]
+  const newest = good.toSorted((a, b) => b.received_at.localeCompare(a.received_at) || b.id - a.id)
+  const [first, last] = type === 'sale' || type === 'transfer' ? [good, over] : [over, newest]
+  // Between them leave the units that lie in no lot.
+  let left = first.reduce((rest, lot) => rest - lot.quantity, quantity - looseUnits(shop, key))
+  return [
+    ...first,
+    ...last.map((lot) => {
+      const units = Math.min(lot.quantity, Math.max(0, left))
+      left -= units
+      return { id: lot.id, quantity: units }
+    }),
+  ]
 }
 
 /** Lets lots give or take units that have left their shelf, or come to it, and answers which did. */
@@ -148,7 +159,7 @@ export function moveStock(shop: Shop, move: Move) {
     movements(shop).where((one) => one.reference === reference && one.type !== 'waste' && isAt(one, place.key))
   const usual = () => {
     if (quantity > 0) return reference ? takenFromLots(leftBefore()) : []
-    return type === 'sale' ? lotsToGive(shop, place.key, -quantity, shop.dayOf(created_at)) : lotsOf(shop, place.key)
+    return lotsToGive(shop, place.key, { type, quantity: -quantity, day: shop.dayOf(created_at) })
   }
   const wanted = move.lots ?? usual()
   const row = place.row ?? openRow(shop, place.key)

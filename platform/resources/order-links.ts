@@ -2,12 +2,13 @@ import type { CampaignLink, CampaignLinkInput, CampaignSettings } from '@/data/o
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { money } from '../core/money'
+import { cents, money } from '../core/money'
 import { paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
 import type { Shop } from '../core/world'
-import { findSku } from '../engines/orders/order-lines'
+import { checkLine, findSku } from '../engines/orders/order-lines'
+import { checkAmount } from '../engines/orders/order-pricing'
 import { holdsMedia, pictureOf } from '../records/media'
 import { products } from '../records/stock'
 
@@ -117,15 +118,19 @@ function read(call: Call, before = EMPTY) {
     const text = 'A tracking id holds only letters, digits, “-” and “_”.'
     throw invalid(text, { [`settings.${wrong}`]: text })
   }
+  for (const field of ['delivery_charge', 'min_order_value'] as const) {
+    checkAmount(`settings.${field}`, settings[field] ?? 0)
+  }
   const { name, coupon_id, channel, requires_online_payment, expires_at, max_orders, is_active } = body
   for (const [field, cap] of Object.entries({ max_orders, 'settings.max_per_customer': settings.max_per_customer })) {
     const text = 'A limit is a whole number of at least 1.'
     if (cap != null && !(Number.isInteger(cap) && cap >= 1)) throw invalid(text, { [field]: text })
   }
-  const items = body.items.map((item) => ({
-    ...item,
-    price_override: item.price_override === null ? null : money(item.price_override),
-  }))
+  const items = body.items.map((item) => {
+    const { product_id, quantity, price_override } = item
+    checkLine(products(shop).find(product_id).name, quantity, cents(price_override))
+    return { ...item, price_override: price_override === null ? null : money(price_override) }
+  })
   return { name, items, coupon_id, channel, requires_online_payment, expires_at, max_orders, is_active, settings }
 }
 

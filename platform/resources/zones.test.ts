@@ -25,3 +25,12 @@ test('the most exact active zone that covers a place sets its charge', async () 
   await send(`PUT /v1/delivery/zones/${zone.id}`, { ...suburbs, is_active: false })
   expect(await zoneAt('Ashulia, Savar, Dhaka')).toMatchObject({ name: 'Inside Dhaka' })
 })
+
+test.each([-5, 'abc'])('a delivery charge of %j is refused', async (cost) => {
+  const { send } = platformClient()
+  const method = { shipping_zone_id: 1, name: 'Van', is_active: true, cost }
+  expect(await send('POST /v1/delivery/methods', method)).toMatchObject({
+    status: 422,
+    errors: { cost: [expect.any(String)] },
+  })
+})

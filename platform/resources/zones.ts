@@ -4,6 +4,7 @@ import { define } from '../core/module'
 import { money } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { checkAmount } from '../engines/orders/order-pricing'
 import { couriers, deliveryMethods, type MethodRecord, type ZoneRecord, zoneOf, zones } from '../records/delivery'
 import { getLocation, locations } from '../records/locations'
 
@@ -21,8 +22,10 @@ const showZone = (shop: Shop, zone: ZoneRecord): ShippingZone => ({
 const subject = ({ id, name }: ZoneRecord) => ({ type: 'shipping_zone', id, label: name })
 const methodSubject = ({ id, name }: MethodRecord) => ({ type: 'delivery_method', id, label: name })
 
-function named<Body extends { name?: string }>(body: Body) {
+/** What a form sends, unless it lacks a name or asks for a charge that nobody can pay. */
+function checked<Body extends { name?: string; cost?: unknown }>(body: Body) {
   if (body.name !== undefined && !body.name.trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (body.cost !== undefined) checkAmount('cost', body.cost)
   return body
 }
 
@@ -55,14 +58,20 @@ export default define({
     },
     'POST /v1/delivery/zones': (call) => {
       const { shop, body } = call
-      const zone = zones(shop).add({ area: null, location_ids: [], courier_id: null, is_active: true, ...named(body) })
+      const zone = zones(shop).add({
+        area: null,
+        location_ids: [],
+        courier_id: null,
+        is_active: true,
+        ...checked({ name: '', ...body }),
+      })
       trail(call, 'created', subject(zone), {}, body)
       return { data: showZone(shop, zone) }
     },
     'PUT /v1/delivery/zones/{id}': (call) => {
       const { shop, id, body } = call
       const before = { ...zones(shop).find(id) }
-      const zone = zones(shop).change(id, named(body))
+      const zone = zones(shop).change(id, checked(body))
       trail(call, 'updated', subject(zone), before, body)
       return { data: showZone(shop, zone) }
     },
@@ -79,7 +88,11 @@ export default define({
     'POST /v1/delivery/methods': (call) => {
       const { shop, body } = call
       zones(shop).find(body.shipping_zone_id)
-      const method = deliveryMethods(shop).add({ is_active: true, ...named(body), cost: money(body.cost) })
+      const method = deliveryMethods(shop).add({
+        is_active: true,
+        ...checked({ name: '', cost: null, ...body }),
+        cost: money(body.cost),
+      })
       trail(call, 'created', methodSubject(method), {}, body)
       return { data: showMethod(method) }
     },
@@ -87,7 +100,7 @@ export default define({
       const { shop, id, body } = call
       const before = { ...deliveryMethods(shop).find(id) }
       const cost = body.cost === undefined ? undefined : money(body.cost)
-      const method = deliveryMethods(shop).change(id, { ...named(body), cost })
+      const method = deliveryMethods(shop).change(id, { ...checked(body), cost })
       trail(call, 'updated', methodSubject(method), before, method)
       return { data: showMethod(method) }
     },

@@ -37,6 +37,10 @@ export type ProductRecord = Required<Omit<Product, Derived>> & {
 
 export const products = (shop: Shop) => shop.table<ProductRecord>('products', 'This product')
 
+/** Whether anybody can buy it: of a product with variants, one of them at least. */
+export const isForSale = ({ is_active, deleted_at, variants }: ProductRecord) =>
+  is_active && !deleted_at && (variants.length === 0 || variants.some((variant) => variant.is_active))
+
 /** Variants that were taken off their products. Orders and the ledger still name them. */
 export const removedVariants = (shop: Shop) => shop.table<VariantRecord>('removed-variants', 'This variant')
 

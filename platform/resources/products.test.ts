@@ -185,6 +185,21 @@ test('a copy is a draft with codes and prices of its own, and stands in the stoc
   expect((await send(`GET /v1/catalog/products/${copy.id}/stocks`)).warehouses).toHaveLength(1)
 })
 
+test('the counter offers a product as long as one of its variants is sold', async () => {
+  const { send } = platformClient()
+  const variants = [
+    { name: 'M', price: 500 },
+    { name: 'L', price: 500 },
+  ]
+  const { data } = await send('POST /v1/catalog/products', { name: 'Rain coat', product_type: 'variable', variants })
+  const offered = async () => (await send('GET /v1/sales/pos/products?q=rain coat')).data.length
+  for (const { id } of data.variants) {
+    expect(await offered()).toBe(1)
+    await send(`POST /v1/catalog/products/${data.id}/variants/${id}/toggle-status`)
+  }
+  expect(await offered()).toBe(0)
+})
+
 test.each([
   { price: 'many' },
   { discount_price: -5 },

@@ -7,8 +7,8 @@ import type { Goods, Visit } from './visit'
 /** What the shop really sells. */
 export const goodsOf = (shop: Shop): Goods[] =>
   shopProducts(shop).map((product) => {
-    const [first] = product.variants
-    const { price, discount_price } = first ?? product
+    const offered = product.variants.filter((variant) => variant.is_active)
+    const { price, discount_price } = offered[0] ?? product
     return {
       slug: product.slug,
       name: product.name,
@@ -18,7 +18,7 @@ export const goodsOf = (shop: Shop): Goods[] =>
       brand_id: product.brand_id,
       pictures: product.media_ids.flatMap((id) => mediaFiles(shop).get(id)?.url ?? []),
       description: product.description ?? product.short_description,
-      choices: product.variants.filter((variant) => variant.is_active).map((variant) => variant.name),
+      choices: offered.map((variant) => variant.name),
     }
   })
 

@@ -3,13 +3,13 @@ import type { Shop } from '../../core/world'
 import { brands } from '../../records/brands'
 import { categories } from '../../records/categories'
 import { pictureOf } from '../../records/media'
-import { products } from '../../records/stock'
+import { isForSale, products } from '../../records/stock'
 
 /** What customers of the online shop can see, newest first. */
 export const shopProducts = (shop: Shop) =>
   products(shop)
     .newest()
-    .filter((product) => product.is_active && !product.deleted_at && product.channels !== 'pos')
+    .filter((product) => isForSale(product) && product.channels !== 'pos')
 
 interface Group {
   id: number

@@ -2,13 +2,13 @@ import type { PosProduct } from '@/data/counter/counter-products'
 import { matches } from '../../core/query'
 import type { Shop } from '../../core/world'
 import { branchOf } from '../../records/categories'
-import { type ProductRecord, products } from '../../records/stock'
+import { isForSale, type ProductRecord, products } from '../../records/stock'
 import { showProducts } from '../catalogue/product-answers'
 import { availableStock } from '../inventory/stock'
 
 /** What the counter sells. */
 export const onShelf = (shop: Shop) =>
-  products(shop).where((product) => product.is_active && !product.deleted_at && product.channels !== 'online')
+  products(shop).where((product) => isForSale(product) && product.channels !== 'online')
 
 interface Search {
   q?: string

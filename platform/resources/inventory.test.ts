@@ -200,7 +200,7 @@ test('units come with a serial number each or with none, and a warehouse stays w
   expect(await remove()).toBe(204)
 })
 
-test('goods and registers of a deleted warehouse belong to the default one', async () => {
+test('goods, deliveries and registers of a deleted warehouse go on in the default one', async () => {
   const { shop, send } = platformClient()
   const { data: stall } = await send('POST /v1/inventory/warehouses', { name: 'Stall' })
   const here = { warehouse_id: stall.id }
@@ -210,10 +210,22 @@ test('goods and registers of a deleted warehouse belong to the default one', asy
   const { data: register } = await send('POST /v1/pos/registers', { name: 'Stall' })
   await send(`PATCH /v1/pos/registers/${register.id}`, here)
   const { data: count } = await send('POST /v1/inventory/cycle-counts', here)
+  const items = [{ product_id: kite.id, quantity: 2 }]
+  const { data: order } = await send('POST /v1/purchasing/purchase-orders', {
+    ...here,
+    supplier_id: 1,
+    auto_approve: true,
+    items,
+  })
+  const receive = `POST /v1/purchasing/purchase-orders/${order.id}/receive`
+  await send(receive, { items: [{ id: order.items[0].id, quantity: 1 }] })
+  const route = { from_warehouse_id: stall.id, to_warehouse_id: 1 }
+  await send('POST /v1/inventory/stocks/transfer', { product_id: kite.id, ...route, quantity: 1 })
   expect((await send(`DELETE /v1/inventory/warehouses/${stall.id}`)).status).toBe(204)
 
   await send(`POST /v1/catalog/products/${kite.id}/adjust-stock`, { type: 'in', quantity: 3 })
-  expect(findStock(shop, { product_id: kite.id, product_variant_id: null, warehouse_id: 1 })?.quantity).toBe(3)
+  await send(receive, { receive_all: true })
+  expect(findStock(shop, { product_id: kite.id, product_variant_id: null, warehouse_id: 1 })?.quantity).toBe(5)
   const { data: registers } = await send('GET /v1/pos/registers')
   expect(registers.at(-1)).toMatchObject({ name: 'Stall', warehouse_id: null })
   expect((await send(`GET /v1/inventory/cycle-counts/${count.id}`)).data.status).toBe('cancelled')

@@ -11,7 +11,7 @@ import { moveStock } from '../engines/inventory/stock'
 import { reservedOf, stockLines, unitsOf } from '../engines/inventory/stock-figures'
 import { orders } from '../records/orders'
 import { purchaseOrders } from '../records/purchases'
-import { products, stockRows, type WarehouseRecord, warehouses } from '../records/stock'
+import { defaultWarehouse, products, stockRows, type WarehouseRecord, warehouses } from '../records/stock'
 import { counts } from './cycle-counts'
 
 const EMPTY: Omit<WarehouseRecord, 'id'> = {
@@ -52,7 +52,10 @@ function check({ shop, body }: Call, warehouse?: WarehouseRecord) {
   }
 }
 
-/** The first open order or purchase that is to be served from, or delivered to, a warehouse. */
+/**
+ * The first open order or purchase that is to be served from, or delivered to, a warehouse. A purchase that came in part
+ * can't be cancelled, and its rest may never come.
+ */
 function namedBy(shop: Shop, id: number) {
   const order = orders(shop).first(
     (one) =>
@@ -61,7 +64,7 @@ function namedBy(shop: Shop, id: number) {
       (one.warehouse_id === id || one.stock.some((line) => line.warehouse_id === id)),
   )
   const purchase = purchaseOrders(shop).first(
-    (one) => one.warehouse_id === id && one.status !== 'received' && one.status !== 'cancelled',
+    (one) => one.warehouse_id === id && !['partially_received', 'received', 'cancelled'].includes(one.status),
   )
   return order ? `Order ${order.order_number}` : purchase && referenceOf(purchase)
 }
@@ -76,7 +79,7 @@ function whyNeeded(shop: Shop, { id, name }: WarehouseRecord) {
   return rows.some((row) => row.reserved > 0) && `Orders still wait for goods of ${name}. Finish them first.`
 }
 
-/** Ends what was set up for a warehouse that is going: goods and registers that belong there use the default one. */
+/** Ends what was set up for a warehouse that is going: goods, deliveries and registers go on in the default one. */
 function letGo(shop: Shop, { id, name }: WarehouseRecord) {
   const isHere = ({ warehouse_id }: { warehouse_id: number | null }) => warehouse_id === id
   // Goods that nobody counts any more can't be moved by hand.
@@ -84,6 +87,8 @@ function letGo(shop: Shop, { id, name }: WarehouseRecord) {
     const reason = `${name} was deleted`
     moveStock(shop, { ...row, type: 'adjustment', quantity: -row.quantity, reason, isRecorded: true, isHeld: true })
   }
+  const rests = purchaseOrders(shop).where((one) => isHere(one) && one.status === 'partially_received')
+  for (const one of rests) one.warehouse_id = defaultWarehouse(shop) ?? one.warehouse_id
   for (const one of [...products(shop).where(isHere), ...registers(shop).where(isHere)]) one.warehouse_id = null
   for (const count of counts(shop).where((one) => isHere(one) && one.status === 'counting')) count.status = 'cancelled'
 }

@@ -3,6 +3,7 @@ import { openTillOf, tills } from 'platform/engines/counter/tills'
 import { entries, parties } from 'platform/records/books'
 import { claims } from 'platform/records/claims'
 import { coupons } from 'platform/records/coupons'
+import { customerLabels, customers } from 'platform/records/customers'
 import { consignments, isBack } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
 import { paymentMethods } from 'platform/records/payment-methods'
@@ -47,6 +48,22 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   const splits = (total: number) => [{ payment_method_id: method(), amount: amount(total) }]
   const ownParty = () => oneOf(parties(shop).where((one) => one.source_id === null || one.type === 'customer')).id
 
+  const buyer = () => oneOf(customers(shop).all()).id
+
+  /** Customers come and go, get labels and lose them, and the labels give another discount. */
+  function people(): Request {
+    const labels = customerLabels(shop).all()
+    const label = oneOf(labels)
+    const label_ids = labels.filter(() => isSo(0.3)).map((one) => one.id)
+    const discount = { discount_type: oneOf(['percent', 'fixed', null]), discount_value: whole(1, 60) }
+    return oneOf<Request>([
+      ['POST /v1/customers', { name: `Buyer ${whole(1, 999)}`, label_ids }],
+      [`PUT /v1/customers/${buyer()}`, { label_ids }],
+      [`DELETE /v1/customers/${buyer()}`],
+      [`PUT /v1/customer-labels/${label.id}`, { name: label.name, is_active: isSo(0.8), ...discount }],
+    ])
+  }
+
   function sale(): Request {
     const till = tills(shop).first((one) => !one.closed_at)
     const payments = Array.from({ length: whole(0, 2) }, () => ({
@@ -58,7 +75,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
       'POST /v1/sales/pos',
       {
         items: Array.from({ length: whole(1, 3) }, line),
-        customer: isSo(0.5) ? { id: whole(1, 12) } : undefined,
+        customer: isSo(0.5) ? { id: buyer() } : undefined,
         fulfillment_type: isSo(0.7) ? 'pickup' : 'delivery',
         order_type: isSo(0.2) ? 'wholesale' : 'retail',
         discount: isSo(0.3) ? 35.5 : 0,
@@ -272,7 +289,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
       () => {
         const { id, items } = order()
         const changed = items.map((item) => ({ ...item, quantity: whole(1, 5) }))
-        return [`PUT ${path(id)}`, isSo(0.3) ? { customer_id: whole(1, 12) } : { items: changed }]
+        return [`PUT ${path(id)}`, isSo(0.3) ? { customer_id: buyer() } : { items: changed }]
       },
     ],
     price: [5, price],
@@ -322,6 +339,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     ],
     purchase: [7, purchase],
     till: [6, till],
+    people: [4, people],
     entry: [10, entry],
     'entry by hand': [6, entryByHand],
     settlement: [4, settlement],

@@ -165,6 +165,14 @@ test('nobody asks at the door for what was sold on credit', async () => {
   expect([Number(order.total) > 0, (await parcel()).cod_amount]).toEqual([true, '0.00'])
 })
 
+test('an order that gets another phone number is judged by that one', async () => {
+  const { order, send, check } = await orderToSend()
+  await send(`POST /v1/sales/orders/${order.id}/recheck-fraud`)
+  expect((await check()).fraud_risk_level).toBe('low')
+  await send(`PUT /v1/sales/orders/${order.id}`, { recipient_phone: '8801999123459' })
+  expect((await check()).fraud_risk_level).toBe('high')
+})
+
 test.each(['jahid@demo.test', 'shirin@demo.test'])('%s sees who carries the orders, but no credentials', async (as) => {
   const { send } = platformClient({ as })
   const { status, data } = await send('GET /v1/delivery/couriers')

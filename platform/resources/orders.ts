@@ -30,6 +30,7 @@ import {
   payOrder,
   refundOrder,
   restoreOrder,
+  screenedPhone,
   screenOrder,
 } from '../engines/orders/orders'
 import { customers } from '../records/customers'
@@ -169,6 +170,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
   if (body.customer_id) customers(shop).find(body.customer_id)
   if (body.courier_id) couriers(shop).find(body.courier_id)
 
+  const phone = screenedPhone(shop, order)
   changeOrder(shop, order, (next) => {
     for (const name of PLAIN) if (body[name] !== undefined) Object.assign(next, { [name]: body[name] })
     if (ADDRESS.some((name) => next[name] !== order[name]) || next.fulfillment_type !== order.fulfillment_type) {
@@ -186,6 +188,8 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
     if (isRepriced || (isOther && !isClosed)) reprice(shop, next)
     if (isRepriced) checkAmounts(shop, next, discount)
   })
+  // The verdict was about somebody else.
+  if (order.fraud_checked_at && screenedPhone(shop, order) !== phone) screenOrder(shop, order)
   return isRepriced
 }
 

@@ -60,10 +60,12 @@ export function changeOrder(shop: Shop, order: OrderRecord, apply: (next: OrderR
   followDrawer(shop, order)
 }
 
-export function screenOrder(shop: Shop, order: OrderRecord) {
-  const phone = order.recipient_phone ?? customers(shop).get(order.customer_id)?.phone ?? null
-  Object.assign(order, fraudVerdict(phone), { fraud_checked_at: shop.stamp() })
-}
+/** By which number the couriers know an order's buyer. */
+export const screenedPhone = (shop: Shop, { recipient_phone, customer_id }: OrderRecord) =>
+  recipient_phone ?? customers(shop).get(customer_id)?.phone ?? null
+
+export const screenOrder = (shop: Shop, order: OrderRecord) =>
+  Object.assign(order, fraudVerdict(screenedPhone(shop, order)), { fraud_checked_at: shop.stamp() })
 
 /** Looks at an order that has just become a real one. */
 function inspect(shop: Shop, order: OrderRecord) {

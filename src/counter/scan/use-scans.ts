@@ -33,7 +33,8 @@ export function useScans(onFound: () => void) {
       })
       if (found) {
         onFound()
-        return setScans((now) => now.map((one) => (one.id === id ? { id, found } : one)))
+        // The same code twice in a row gets one answer, and is sold twice.
+        return setScans((now) => now.map((one) => (one.id === id ? { id, found: { ...found } } : one)))
       }
       toast.error('No exact product match — refine the search', { description: text })
     } catch {

@@ -3,6 +3,7 @@ import type { ProductInput, VariantInput } from '@/data/catalogue/products'
 import { trail } from '../core/activity'
 import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import type { Shop } from '../core/world'
 import { codesIn, plainCode, saveProduct, visibleInput } from '../engines/catalogue/product-input'
@@ -76,19 +77,19 @@ export default define({
   routes: {
     'POST /v1/catalog/products/bulk-store': (call) => makeEach(call, (row) => storeRow(call, row)),
     'POST /v1/catalog/products/bulk-check': ({ shop, body }) => {
-      const wanted: Record<string, string[]> = { sku: body.skus, barcode: body.barcodes }
-      // Answered as they were sent, or the grid would not know them.
-      const conflicts = codesIn(shop).flatMap(({ product, field, value: stored }) =>
-        wanted[field]
-          .filter((value) => stored && plainCode(stored) === plainCode(value))
-          .map((value) => ({
-            field,
-            value,
-            product_id: product.id,
-            product_name: product.name,
-            trashed: product.deleted_at !== null,
-          })),
-      )
+      const byCode = (codes: string[]) => new Map(groupBy(codes, plainCode))
+      const wanted: Record<string, Map<string, string[]>> = { sku: byCode(body.skus), barcode: byCode(body.barcodes) }
+      const conflicts = codesIn(shop).flatMap(({ product, field, value: stored }) => {
+        // Answered as they were sent, or the grid would not know them.
+        const sent = stored ? (wanted[field].get(plainCode(stored)) ?? []) : []
+        return sent.map((value) => ({
+          field,
+          value,
+          product_id: product.id,
+          product_name: product.name,
+          trashed: product.deleted_at !== null,
+        }))
+      })
       const taken = (field: string) => conflicts.filter((one) => one.field === field).map((one) => one.value)
       return { duplicate_skus: taken('sku'), duplicate_barcodes: taken('barcode'), conflicts }
     },

@@ -142,11 +142,14 @@ export function switchProduct(product: ProductRecord, is_active: boolean) {
 /** What is wrong with a form, by field. */
 function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
   const id = stored?.id
-  const codes = codesIn(shop).filter(({ product, value }) => value && product.id !== id)
-  const holders = new Map(codes.map(({ product, field, value }) => [`${field} ${plainCode(value ?? '')}`, product]))
+  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)].map((sku) => plainCode(sku ?? ''))
+  const wanted = new Set([...skus, plainCode(input.barcode ?? '')].filter(Boolean))
+  const taken = codesIn(shop).filter(({ product, value }) => value && product.id !== id && wanted.has(plainCode(value)))
   /** Who has a code already. Nobody finds a deleted product without being told that it is one. */
   const holderOf = (field: string, code?: string | null) => {
-    const product = code && holders.get(`${field} ${plainCode(code)}`)
+    const isIt = (one: (typeof taken)[number]) =>
+      one.field === field && plainCode(one.value ?? '') === plainCode(code ?? '')
+    const product = taken.find(isIt)?.product
     return product && (product.deleted_at ? `The deleted product “${product.name}”` : 'Another product')
   }
   const problems: Record<string, string> = figureProblems(input, stored)
@@ -171,7 +174,6 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
   const barcodeHolder = holderOf('barcode', input.barcode)
   if (barcodeHolder) problems.barcode = `${barcodeHolder} uses the barcode ${input.barcode} already.`
   if (input.current_stock && !isUnits(input.current_stock)) problems.current_stock = 'Type a whole number of units.'
-  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)].map((sku) => plainCode(sku ?? ''))
   for (const [index, variant] of (input.variants ?? []).entries()) {
     const { sku, stock } = variant
     const known = stored?.variants.find((one) => one.id === variant.id)

@@ -43,10 +43,11 @@ export const productsCreate: HelpTopic = {
       A panjabi in three colours and four sizes is one product, not twelve. Press **Variable** and pick colour and size under **Choose Attribute**, or create them there. Then enter the ones you have. Each one gets its own price and its own stock.
 
       ### Good to know
-      - For an offer, leave the price as it is and write the new one under **Discount Price**. Customers see what they save.
+      - For an offer, leave the price as it is and write the new one under **Discount Price**. Customers see what they save. When the offer ends, empty the field again. For many sizes at once, tick them, choose **Discount Price**, type 0 and press **Apply to selected**.
       - Tailoring or gift wrapping never runs out: switch off **Track Inventory**.
       - Take the photo by the window, in daylight. It sells better than one with flash.
       - Do you have a list in Excel? **Bulk Create** takes all of it at once.
+      - Deleted a product by mistake? If it was ever in stock or sold, choose **Archived** under **Filter** and press **Restore**.
 
       ### Watch out
       **Opening Stock** is asked only once. When new goods arrive later, open **Stock** under **Inventory** and press **Quick receive**.
@@ -64,10 +65,11 @@ export const productsCreate: HelpTopic = {
       তিন রং আর চার সাইজের পাঞ্জাবি মানে বারোটা পণ্য নয়, একটাই। **Variable** চেপে **Choose Attribute** থেকে রং আর সাইজ বেছে নিন, তালিকায় না থাকলে ওখানেই বানিয়ে নিন। তারপর আপনার দোকানে যেগুলো আছে সেগুলো দিন। প্রতিটার আলাদা দাম আর আলাদা স্টক থাকবে।
 
       ### জেনে রাখা ভালো
-      - অফার দিতে চাইলে আগের দাম যেমন আছে থাকুক, নতুন দামটা **Discount Price**-এ লিখুন। কাস্টমার দেখবেন কত টাকা বাঁচল।
+      - অফার দিতে চাইলে আগের দাম যেমন আছে থাকুক, নতুন দামটা **Discount Price**-এ লিখুন। কাস্টমার দেখবেন কত টাকা বাঁচল। অফার শেষ হলে ঘরটা আবার খালি করে দিন। অনেকগুলো সাইজ থেকে একসঙ্গে তুলতে চাইলে সেগুলোতে টিক দিন, **Discount Price** বেছে 0 লিখুন, তারপর **Apply to selected** চাপুন।
       - সেলাই বা গিফট র‍্যাপিংয়ের মতো কাজ কখনো ফুরায় না: **Track Inventory** বন্ধ করে দিন।
       - ছবি তুলুন জানালার পাশে, দিনের আলোয়। ফ্ল্যাশে তোলা ছবির চেয়ে ভালো বিক্রি হয়।
       - এক্সেলে তালিকা করা আছে? **Bulk Create** দিয়ে একবারেই সব তুলে ফেলুন।
+      - ভুলে কোনো পণ্য মুছে ফেলেছেন? পণ্যটা কখনো স্টকে থাকলে বা বিক্রি হয়ে থাকলে **Filter** থেকে **Archived** বেছে **Restore** চাপুন।
 
       ### খেয়াল রাখুন
       **Opening Stock** একবারই লেখা যায়। পরে নতুন মাল এলে **Inventory**-র ভেতরে **Stock** খুলে **Quick receive** চাপুন।

@@ -90,9 +90,7 @@ function Cash({ shipment }: { shipment: Consignment }) {
   return (
     <>
       <SignedAmount value={shipment.collected_amount ?? shipment.cod_amount} positive />
-      {changed && (
-        <span className="block text-small text-warning-strong">should be {formatExactCurrency(changed)}</span>
-      )}
+      {changed && <span className="block text-small text-warning-strong">now {formatExactCurrency(changed)}</span>}
     </>
   )
 }

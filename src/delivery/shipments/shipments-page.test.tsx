@@ -110,5 +110,5 @@ test('a parcel whose buyer has paid since is marked with what it should collect'
   await expect.element(row).toBeInTheDocument()
   // Orders are read for the rows that can be seen.
   row.element().scrollIntoView({ block: 'center' })
-  await expect.element(row).toHaveTextContent(`should be ৳${(Number(parcel.cod_amount) - 100).toLocaleString('en')}.00`)
+  await expect.element(row).toHaveTextContent(`now ৳${(Number(parcel.cod_amount) - 100).toLocaleString('en')}.00`)
 })

@@ -47,6 +47,9 @@ export const useMe = () =>
     enabled: typeof localStorage !== 'undefined' && getToken() !== null,
   })
 
+/** The key of a role as people read it: "warehouse supervisor". */
+export const roleWords = (key?: string) => key?.replaceAll('_', ' ')
+
 /** Whether a permission list covers a key: "*" covers all, "staff.*" every key below "staff.". */
 export const covers = (permissions: string[], key: string) =>
   permissions.some((held) => held === '*' || held === key || (held.endsWith('.*') && key.startsWith(held.slice(0, -1))))

@@ -1,5 +1,5 @@
 import { ChevronsUpDown } from 'lucide-react'
-import { useMe } from '@/lib/me'
+import { roleWords, useMe } from '@/lib/me'
 import { cn } from '@/ui/cn'
 import { MenuButton } from '@/ui/overlay/on-demand'
 import { UserAvatar } from './user-avatar'
@@ -25,7 +25,7 @@ export function AccountMenu({ collapsed }: { collapsed: boolean }) {
             <span className="min-w-0 flex-1">
               <span className="block truncate font-semibold text-heading">{me?.user.name || '—'}</span>
               <span className="block truncate text-small text-muted-text first-letter:uppercase">
-                {me?.store.role || me?.user.email || 'Account'}
+                {roleWords(me?.store.role) || me?.user.email || 'Account'}
               </span>
             </span>
             <ChevronsUpDown aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />

@@ -1,6 +1,6 @@
 import { ChevronLeft, LogOut, UserRound, Wallet } from 'lucide-react'
 import { useState } from 'react'
-import { useMe } from '@/lib/me'
+import { roleWords, useMe } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -53,7 +53,7 @@ function UserCard({ onSignOut }: { onSignOut: () => void }) {
           <span className="truncate font-semibold text-heading">{me?.user.name || 'Merchant'}</span>
           {me?.store.role && (
             <Badge variant="secondary" className="shrink-0 capitalize">
-              {me.store.role}
+              {roleWords(me.store.role)}
             </Badge>
           )}
         </p>

@@ -48,6 +48,10 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const map = (await read('inventory/warehouse-map')).data.rows
   const parties = (await read('accounting/parties?include_customers_suppliers=1&per_page=500')).data
   const customers = (await read('customers?per_page=500')).data
+  const sellers: { name: string; sold: string }[] = []
+  for (const { id, name } of (await read('staff')).data.slice(0, 3)) {
+    sellers.push({ name, sold: (await read(`staff/${id}/orders`)).meta.stats.total_value })
+  }
 
   const places = (await read('inventory/warehouses')).data
   const waste = (await read('inventory/waste/stats')).data
@@ -208,6 +212,12 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       home.orders_today,
       await listed(`sales/orders?from=${shop.today()}&to=${shop.today()}`),
     ],
+    ...Object.fromEntries(
+      sellers.map(({ name, sold }) => [
+        `sold by ${name}`,
+        [sold, inReport('staff-sales', 'revenue', (row) => row.employee === name)],
+      ]),
+    ),
     'gross profit': [sales.profit, inReport('sales-by-product', 'profit')],
     customers: [home.customers_total, await listed('customers')],
     'payments to approve': [

@@ -46,7 +46,10 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   }
   const line = () => ({ ...goods(), quantity: whole(1, 4), is_wholesale: isSo(0.2) })
   const splits = (total: number) => [{ payment_method_id: method(), amount: amount(total) }]
-  const ownParty = () => oneOf(parties(shop).where((one) => one.source_id === null || one.type === 'customer')).id
+  /** One that was typed by hand, or a customer. */
+  const payer = () =>
+    oneOf(parties(shop).where(({ type, source_id: id }) => !id || (type === 'customer' && !!customers(shop).get(id))))
+      .id
 
   const buyer = () => oneOf(customers(shop).all()).id
 
@@ -147,7 +150,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const address = `/v1/accounting/${kind}s`
     const { id } = oneOf(isSo(0.5) ? entries(shop, kind).newest().slice(0, 6) : entries(shop, kind).all())
     const total = whole(1, 40) * 50
-    const body = { total, splits: isSo(0.8) ? splits(total) : [], party_id: isSo(0.7) ? ownParty() : undefined }
+    const body = { total, splits: isSo(0.8) ? splits(total) : [], party_id: isSo(0.7) ? payer() : undefined }
     const category_id = isSo(0.2) ? undefined : kind === 'income' ? 2 : 6
     return oneOf<Request>([
       [`POST ${address}`, { ...body, category_id }],
@@ -166,7 +169,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const total = amount + whole(0, 1) * 200
     const paid = [{ payment_method_id, amount }, ...(total > amount && isSo(0.5) ? splits(total - amount) : [])]
     return oneOf<Request>([
-      [`PATCH ${address}`, { total, splits: paid, party_id: isSo(0.6) ? ownParty() : undefined }],
+      [`PATCH ${address}`, { total, splits: paid, party_id: isSo(0.6) ? payer() : undefined }],
       [`DELETE ${address}`],
       [`POST /v1/accounting/manual-claims/${id}/${oneOf(['approve', 'reject'])}`],
     ])

@@ -13,7 +13,7 @@ import { buyerOf } from '../engines/orders/order-answers'
 import { customers } from '../records/customers'
 import { openInvitations } from '../records/invitations'
 import { worthOf } from '../records/order-worth'
-import { placedOrders } from '../records/orders'
+import { isLost, placedOrders } from '../records/orders'
 import { checkGiven, checkRole, rightsChanged, showRoles } from './roles'
 
 const nameOf = (shop: Shop, member: Member) => shop.world.users.find(member.user_id).name
@@ -74,14 +74,13 @@ function memberOrders(call: Call) {
     const { id, order_number, total, status, created_at } = order
     return { id, order_number, total, status, created_at, customer: buyerOf(call.shop, order) }
   })
-  const total_value = money(sum(credited.map(worthOf)))
+  // What was cancelled or refunded is listed, but nobody has sold it.
+  const total_value = money(sum(credited.filter((order) => !isLost(order)).map(worthOf)))
   return paged(rows, call.query, { stats: { total_orders: credited.length, total_value, by_status } })
 }
 
 function memberCustomers(call: Call) {
-  const counted = ordersOf(call).filter(
-    ({ customer_id, status }) => customer_id && status !== 'cancelled' && status !== 'refunded',
-  )
+  const counted = ordersOf(call).filter((order) => order.customer_id !== null && !isLost(order))
   const rows = [...new Set(counted.map((order) => order.customer_id))].map((customerId): StaffCustomer => {
     const { id, name, phone } = customers(call.shop).find(customerId)
     const theirs = counted.filter((order) => order.customer_id === customerId)

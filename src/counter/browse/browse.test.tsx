@@ -16,7 +16,7 @@ test('codes scanned in a row are each sold once, whatever button was pressed las
   const { screen, platform } = await visit('/dashboard/pos', { before: withoutTill })
   await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
   platform.switches.drop({ on: 'GET /v1/sales/pos/products' })
-  platform.switches.delay({ on: 'GET /v1/sales/pos/products', milliseconds: 1500, times: 4 })
+  platform.switches.delay({ on: 'GET /v1/sales/pos/products', milliseconds: 800, times: 4 })
   await userEvent.keyboard('sar-hsl{Enter}KAM-BLO{Enter}KAM-BLO{Enter}nothing{Enter}SAR-HSL{Enter}')
   await expect.element(screen.getByText('No exact product match — refine the search')).toBeVisible()
   await expect.poll(() => quantitiesIn(screen)).toEqual(['1', '2', '2'])

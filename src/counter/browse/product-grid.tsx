@@ -119,7 +119,9 @@ export function ProductGrid({
               description="Try a different search or category, or scan a barcode."
             />
           )}
-          {hasMore && <EndMark scroller={scroller} isLoadingMore={isLoadingMore} onReach={onLoadMore} />}
+          {hasMore && (
+            <EndMark key={products.length} scroller={scroller} isLoadingMore={isLoadingMore} onReach={onLoadMore} />
+          )}
         </>
       )}
     </div>
@@ -177,13 +179,13 @@ interface EndMarkProps {
   onReach: () => void
 }
 
-/** Stands unseen after the last tile, and asks for more when it comes near. */
+/** Stands unseen after the last tile, and asks for more when it comes near: a new one after each page. */
 function EndMark({ scroller, isLoadingMore, onReach }: EndMarkProps) {
   const mark = useRef<HTMLDivElement>(null)
   const reach = useEffectEvent(onReach)
   useEffect(() => {
     if (isLoadingMore || !mark.current) return
-    const watch = new IntersectionObserver(([{ isIntersecting }]) => isIntersecting && reach(), {
+    const watch = new IntersectionObserver((seen) => seen.at(-1)?.isIntersecting && reach(), {
       root: scroller.current,
       rootMargin: '300px',
     })

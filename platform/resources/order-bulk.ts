@@ -14,7 +14,7 @@ import { findSku, orderLine } from '../engines/orders/order-lines'
 import { newOrder } from '../engines/orders/order-new'
 import { announce, tellTeam } from '../engines/orders/order-notices'
 import { changeStatus, placeOrder } from '../engines/orders/orders'
-import { customerByPhone, customers, phoneDigits } from '../records/customers'
+import { addCustomer, customerByPhone, phoneDigits } from '../records/customers'
 import { rowLocation } from '../records/locations'
 
 const MOST_ROWS = 25
@@ -63,16 +63,7 @@ function customerIdOf(shop: Shop, row: BulkCells) {
   const [name, phone] = [text(row.customer_name), phoneDigits(text(row.customer_phone))]
   const known = customerByPhone(shop, phone)
   if (known || !phone) return known?.id ?? null
-  return customers(shop).add({
-    name: name ?? phone,
-    first_name: name ?? phone,
-    last_name: null,
-    email: null,
-    phone,
-    credit_limit: null,
-    addresses: [],
-    created_at: shop.stamp(),
-  }).id
+  return addCustomer(shop, { name: name ?? phone, phone }).id
 }
 
 function importOrder(call: Call, row: BulkCells) {

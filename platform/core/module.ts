@@ -1,7 +1,9 @@
 import type { Call, PublicCall } from './call'
 import type { Shop } from './world'
 
-type Answer = unknown
+/** Anything but a promise. */
+// biome-ignore lint/suspicious/noConfusingVoidType: many routes answer nothing
+type Answer = (object & { then?: never }) | string | number | boolean | null | undefined | void
 
 /**
  * "METHOD /v1/path/{id}" to what answers it: a value is sent as JSON, undefined as 204, a Response as it is.

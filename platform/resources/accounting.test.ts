@@ -430,3 +430,11 @@ test('parties go by their present names, new ones first, and a deleted one keeps
     status: 200,
   })
 })
+
+test('the proof of a payment by hand opens at its own address', async () => {
+  const { platform, send } = platformClient()
+  const { data } = await send('GET /v1/accounting/manual-claims')
+  const { proof_url, proof_mime } = data.find((claim: { proof_url: string | null }) => claim.proof_url)
+  const answer = await platform.fetch(new Request(proof_url))
+  expect([answer.status, answer.headers.get('Content-Type')]).toEqual([200, proof_mime])
+})

@@ -26,10 +26,12 @@ export function showClaim(call: Call, claim: ClaimRecord): ManualPaymentClaim {
 }
 
 /** The picture itself: browsers don't open an address that holds a file in a tab of its own. */
-function showProof({ world, params }: PublicCall) {
+async function showProof({ world, params }: PublicCall) {
   for (const shop of world.shops.values()) {
     const claim = claims(shop).first((one) => one.token === params.token)
-    if (claim?.proof_url) return fetch(claim.proof_url)
+    if (!claim?.proof_url) continue
+    const picture = await fetch(claim.proof_url)
+    return () => picture
   }
   throw notFound('This proof')
 }

@@ -32,7 +32,9 @@ export function PaymentMethodsStep({ save, onNext, onBack }: SetupStepProps) {
   const create = useCreatePaymentMethod()
   const milestone = useUpdateOnboardingState()
   const form = useRecordForm({ start: () => ({ on: firstOn(methods) }) })
-  const { value: on, onChange: setOn } = form.value('on')
+  const { value: chosen, onChange: setOn } = form.value('on')
+  // One always stays on. So without any there was no method at first: the one of a try that failed later starts on.
+  const on = chosen.length > 0 ? chosen : firstOn(methods)
 
   const saveAll = async () => {
     const changed = methods.filter(({ id, is_active }) => on.includes(id) !== is_active)

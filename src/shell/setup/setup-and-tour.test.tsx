@@ -40,6 +40,27 @@ test('a new shop is set up, and then shown around', async () => {
   await expect.element(card()).toHaveTextContent('Today at a glance')
 })
 
+test('a shop without payment methods takes cash at the door, also when its last step had to be repeated', async () => {
+  const { platform } = await visit('/dashboard', {
+    store: 2,
+    before: ({ world, switches }) => {
+      const methods = world.shops.get(2)?.table('payment-methods')
+      for (const { id } of methods?.all() ?? []) methods?.remove(id)
+      switches.fail({ on: 'PATCH /v1/onboarding/state' })
+    },
+  })
+  for (const step of [2, 3, 4]) {
+    await next().click()
+    await expect.element(page.getByText(`Step ${step} of 4`)).toBeVisible()
+  }
+  const finish = page.getByRole('button', { name: 'Finish' })
+  await finish.click()
+  await expect.element(page.getByRole('switch', { name: 'Cash on Delivery' })).toBeChecked()
+  await finish.click()
+  await expect.element(gate()).not.toBeInTheDocument()
+  expect(platform.world.shops.get(2)?.table('payment-methods').all()).toMatchObject([{ type: 'cod', is_active: true }])
+})
+
 test('the gate speaks the chosen language at once', async () => {
   await visit('/dashboard', { store: 2 })
   await page.getByRole('button', { name: 'বাংলা' }).click()

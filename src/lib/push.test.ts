@@ -72,7 +72,7 @@ test('a refused permission registers nothing', async () => {
 
 test('a browser is known to the platform until both have let go of each other', async () => {
   await permitNotifications()
-  const { platform } = await visit('/dashboard')
+  const { platform } = await visit('/dashboard/pos')
   expect(await subscribeToPush()).toBe(true)
   expect(await isPushSubscribed()).toBe(true)
   const key = subscribe.mock.calls[0][0].applicationServerKey as Uint8Array
@@ -93,6 +93,15 @@ test('a browser is known to the platform until both have let go of each other', 
       body: { endpoint: 'https://push.example/1' },
     }),
   ])
+})
+
+test('whoever signs in takes over the alerts of a browser whose last session ended by itself', async () => {
+  await navigator.serviceWorker.register('/push-worker.js')
+  await subscribe({})
+  const { platform } = await visit('/dashboard')
+  await expect
+    .poll(() => pushCalls(platform.requests))
+    .toEqual([expect.objectContaining({ call: expect.stringMatching(/^POST/) })])
 })
 
 test('the worker takes over the open pages, and shows what arrives', async () => {

@@ -31,10 +31,23 @@ export async function subscribeToPush() {
   await navigator.serviceWorker.register(WORKER)
   const { pushManager } = await navigator.serviceWorker.ready
   const { key } = await get<{ key: string }>('/v1/notifications/vapid-public-key')
-  const subscription = await pushManager.subscribe({ userVisibleOnly: true, applicationServerKey: keyBytes(key) })
-  const { endpoint, keys } = subscription.toJSON()
-  await post(SUBSCRIPTIONS, { endpoint, p256dh: keys?.p256dh, auth: keys?.auth })
+  await register(await pushManager.subscribe({ userVisibleOnly: true, applicationServerKey: keyBytes(key) }))
   return true
+}
+
+/** Tells the platform where the alerts for whoever is signed in go. */
+function register(subscription: PushSubscription) {
+  const { endpoint, keys } = subscription.toJSON()
+  return post(SUBSCRIPTIONS, { endpoint, p256dh: keys?.p256dh, auth: keys?.auth })
+}
+
+/**
+ * At every start: the platform may never have heard of this browser, or only in the name of somebody whose session has
+ * ended by itself. The Android app does the same.
+ */
+export async function refreshPush() {
+  const subscription = !shell.isActive() && isSupported() && (await currentSubscription())
+  if (subscription) await register(subscription)
 }
 
 export async function isPushSubscribed() {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useOnboardingStatus } from '@/data/shell/onboarding'
 import { shell } from '@/lib/native/shell'
-import { isPushSubscribed } from '@/lib/push'
+import { isPushSubscribed, refreshPush } from '@/lib/push'
 import { getToken } from '@/lib/session'
 import { DAY } from '@/lib/time'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -40,6 +40,10 @@ export function PushPrompt() {
   const isOnTour = useTour().active
   // A new shop is set up and shown around first.
   const open = offered && isStatusKnown && !isSetupDue && !isOnTour
+  useEffect(() => {
+    const timer = setTimeout(() => refreshPush().catch(() => {}), PAUSE)
+    return () => clearTimeout(timer)
+  }, [])
   useEffect(() => {
     if (getToken() === null || isSnoozed() || !canBeAsked()) return
     let isHere = true

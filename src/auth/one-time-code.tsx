@@ -4,6 +4,7 @@ import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { plainDigits } from '@/ui/input/digits'
 import { apiError, toastOnly } from './api-error'
 
 const PAUSE = 30
@@ -46,11 +47,18 @@ export function ResendCode({ codes, identifier, channel }: ResendCodeProps) {
   )
 }
 
-/** Large and evenly spaced, so that a code can be compared digit by digit. */
-export const CodeInput = ({ className, ...props }: ComponentProps<typeof Input>) => (
+/**
+ * Large and evenly spaced, so that a code can be compared digit by digit. Bengali digits become plain ones, and the blanks
+ * with which codes are often copied go.
+ */
+export const CodeInput = ({ className, onChange, ...props }: ComponentProps<typeof Input>) => (
   <Input
     placeholder="000000"
     {...props}
+    onChange={(event) => {
+      event.target.value = plainDigits(event.target.value).replace(/\s/g, '')
+      onChange?.(event)
+    }}
     className={cn('h-12 text-center font-mono text-title-large tracking-[0.3em]', className)}
   />
 )

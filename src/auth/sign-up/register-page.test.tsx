@@ -16,7 +16,7 @@ async function enterDetails(screen: Screen, phone: string) {
 }
 
 async function enterCode(screen: Screen) {
-  await screen.getByLabelText('Verification Code').fill('123456')
+  await screen.getByLabelText('Verification Code').fill('১২৩৪৫৬')
   await press(screen, 'Verify Code')
 }
 

@@ -1,6 +1,5 @@
 import { CodeInput } from '@/auth/one-time-code'
 import { Field } from '@/ui/base/field'
-import { plainDigits } from '@/ui/input/digits'
 
 interface CodeFieldProps {
   label: string
@@ -17,7 +16,6 @@ const clean = {
   any: (text: string) => text,
 }
 
-/** Codes are often copied as "123 456": blanks go before anything is counted. */
 export const CodeField = ({ label, value, onChange, error, takes }: CodeFieldProps) => (
   <Field label={label} error={error}>
     <CodeInput
@@ -25,7 +23,7 @@ export const CodeField = ({ label, value, onChange, error, takes }: CodeFieldPro
       autoComplete="one-time-code"
       inputMode={takes === 'any' ? undefined : 'numeric'}
       value={value}
-      onChange={(event) => onChange(clean[takes](plainDigits(event.target.value).replace(/\s/g, '')))}
+      onChange={(event) => onChange(clean[takes](event.target.value))}
     />
   </Field>
 )

@@ -14,7 +14,8 @@ export const UpdateList = <Entry extends { id: number; created_at: string }>({
   children,
 }: UpdateListProps<Entry>) =>
   groupByDay(entries).map((group) => (
-    <section key={group.label}>
+    // A label may come twice. The oldest entry stays when news come in above it.
+    <section key={group.entries.at(-1)?.id}>
       <h3 className="flex items-center gap-3 px-4 pt-4 pb-1 text-small font-medium text-muted-text">
         {group.label}
         <span aria-hidden className="h-px flex-1 bg-border" />

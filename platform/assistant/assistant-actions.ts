@@ -5,7 +5,7 @@ import type { Call } from '../core/call'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
-import { codesIn } from '../engines/catalogue/product-input'
+import { codesIn, plainCode } from '../engines/catalogue/product-input'
 import { availableStock } from '../engines/inventory/stock'
 import { findSku, orderLine } from '../engines/orders/order-lines'
 import { newOrder } from '../engines/orders/order-new'
@@ -71,26 +71,26 @@ const codeOf = (name: string) =>
 
 /** Refuses the whole list for what is wrong with one of its rows, so that nothing is half done. */
 function checkProducts(shop: Shop, rows: ProductRow[]) {
-  const taken = codesIn(shop).map(({ value }) => value)
+  const taken = codesIn(shop).map(({ code }) => code)
   for (const { name, sku, price, current_stock } of rows) {
     if (!name.trim()) throw invalid('Every product needs a name. Nothing was created.')
     if (!(price.trim() && Number(price) >= 0))
       throw invalid(`Type the price of ${name} as a number. Nothing was created.`)
     if (!/^\d*$/.test(current_stock.trim()))
       throw invalid(`Type the stock of ${name} in whole units. Nothing was created.`)
-    if (sku && taken.includes(sku)) throw invalid(`The SKU ${sku} is in use already. Nothing was created.`)
-    taken.push(sku)
+    if (sku && taken.includes(plainCode(sku))) throw invalid(`The SKU ${sku} is in use already. Nothing was created.`)
+    taken.push(plainCode(sku))
   }
 }
 
 export function createProducts(shop: Shop, list: Pick<ProductRow, 'name' | 'price'>[]): PreparedAction {
   const editable = { Name: 'name', SKU: 'sku', Price: 'price', Stock: 'current_stock' }
-  const taken = codesIn(shop).map(({ value }) => value)
-  const known = list.map(({ name }) => codeOf(name)).filter((code) => taken.includes(code))
+  const taken = codesIn(shop).map(({ code }) => code)
+  const known = list.map(({ name }) => codeOf(name)).filter((code) => taken.includes(plainCode(code)))
   const rows = list.map(({ name, price }) => {
     const code = codeOf(name)
-    const sku = taken.includes(code) ? '' : code
-    taken.push(code)
+    const sku = taken.includes(plainCode(code)) ? '' : code
+    taken.push(plainCode(code))
     return { name, sku, price, current_stock: '0' }
   })
   return {

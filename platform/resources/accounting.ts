@@ -10,7 +10,14 @@ import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { tooMuch } from '../engines/books/amount-text'
 import { postEntry } from '../engines/books/book-events'
-import { bookedEntries, categoryNamed, type EntryFigures, partyNamed, showEntry } from '../engines/books/book-figures'
+import {
+  bookedEntries,
+  bookedEntry,
+  categoryNamed,
+  type EntryFigures,
+  partyNamed,
+  showEntry,
+} from '../engines/books/book-figures'
 import { correctEntry, holdCorrection, pairPayments } from '../engines/books/entry-corrections'
 import { claimEntryPayment, type EntryPayment, payEntry } from '../engines/books/entry-payments'
 import { paymentSplits } from '../engines/books/payment-bodies'
@@ -22,7 +29,7 @@ import { paymentMethods } from '../records/payment-methods'
 const subject = (entry: BookEntry) => ({ type: entry.kind, id: entry.id, label: entryLabel(entry) })
 
 function findEntry(shop: Shop, kind: EntryKind, id: number) {
-  const found = bookedEntries(shop, kind).find(({ entry }) => entry.id === id)
+  const found = bookedEntry(shop, kind, id)
   if (!found) throw notFound(`This ${kind}`)
   return found
 }

@@ -2,11 +2,11 @@ import type { Coupon } from '@/data/customers/coupons'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { cents, money } from '../core/money'
+import { cents, checkAmount, checkPercentage, money } from '../core/money'
 import { matches, paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { checkAmount, usesOf } from '../engines/orders/order-pricing'
+import { usesOf } from '../engines/orders/order-pricing'
 import { type CouponRecord, coupons } from '../records/coupons'
 
 const EMPTY: Omit<CouponRecord, 'id'> = {
@@ -33,6 +33,7 @@ const amount = (value: unknown) => (value === null ? null : money(value))
 function read({ shop, body, params }: Call, stored: Omit<CouponRecord, 'id'>): Omit<CouponRecord, 'id'> {
   const coupon: Omit<CouponRecord, 'id'> = { ...stored, ...body }
   for (const field of ['value', 'max_discount', 'min_order'] as const) checkAmount(field, coupon[field])
+  if (coupon.discount_type === 'percent') checkPercentage('value', coupon.value)
   const code = coupon.code.trim()
   const taken = coupons(shop).first(
     (one) => one.code.toLowerCase() === code.toLowerCase() && one.id !== Number(params.id),
@@ -41,7 +42,6 @@ function read({ shop, body, params }: Call, stored: Omit<CouponRecord, 'id'>): O
     ...(!code && { code: 'Type a code.' }),
     ...(!(coupon.per_customer_limit >= 1) && { per_customer_limit: 'Let each customer use it once at least.' }),
     ...(taken && { code: `The code ${code} is in use already.` }),
-    ...(coupon.discount_type === 'percent' && cents(coupon.value) > 100 && { value: 'A percentage ends at 100.' }),
     ...(coupon.starts_at &&
       coupon.expires_at &&
       coupon.expires_at < coupon.starts_at && { expires_at: 'The coupon would end before it starts.' }),

@@ -1,10 +1,9 @@
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { cents, money } from '../core/money'
+import { checkAmount, checkPercentage, money } from '../core/money'
 import { invalid } from '../core/refusal'
 import { seedLabels } from '../engines/demo/customer-seed'
-import { checkAmount } from '../engines/orders/order-pricing'
 import { type CustomerLabelRecord, customerLabels, showLabel } from '../records/customers'
 
 const subject = ({ id, name }: CustomerLabelRecord) => ({ type: 'customer_label', id, label: name })
@@ -24,9 +23,7 @@ function read({ shop, body, params }: Call): Omit<CustomerLabelRecord, 'id' | 'c
   const { color = '#2563eb', discount_type = null, is_active = true } = body
   const discounted = discount_type !== null
   for (const field of discounted ? AMOUNTS : []) checkAmount(field, body[field])
-  if (discount_type === 'percent' && cents(body.discount_value) > 100) {
-    throw invalid('A percentage ends at 100.', { discount_value: 'A percentage ends at 100.' })
-  }
+  if (discount_type === 'percent') checkPercentage('discount_value', body.discount_value)
   return {
     name,
     color,

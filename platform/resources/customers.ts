@@ -4,7 +4,7 @@ import { trail } from '../core/activity'
 import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { money } from '../core/money'
+import { checkAmount, money } from '../core/money'
 import { matches, paged } from '../core/query'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
@@ -13,7 +13,6 @@ import { customerInsights } from '../engines/customers/customer-insights'
 import { debtOf, leaveOrders, showCustomer } from '../engines/customers/customers'
 import { seedCustomers } from '../engines/demo/customer-seed'
 import { showOrder } from '../engines/orders/order-answers'
-import { checkAmount } from '../engines/orders/order-pricing'
 import {
   addCustomer,
   type CustomerRecord,

@@ -3,7 +3,7 @@ import type { OrderChanges, OrderItemInput } from '@/data/orders/orders'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { cents, money, sum } from '../core/money'
+import { cents, checkAmount, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
 import { conflict, invalid, Refusal } from '../core/refusal'
 import * as s from '../core/shape'
@@ -18,7 +18,7 @@ import { orderPage, showOrder, showRow, siteOf } from '../engines/orders/order-a
 import { checkLine, orderLine } from '../engines/orders/order-lines'
 import { locate } from '../engines/orders/order-new'
 import { announcePayment, announcing } from '../engines/orders/order-notices'
-import { checkAmount, checkAmounts, checkCoupon, reprice } from '../engines/orders/order-pricing'
+import { checkAmounts, checkCoupon, reprice } from '../engines/orders/order-pricing'
 import {
   archiveOrder,
   cancelOrder,

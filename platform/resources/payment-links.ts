@@ -12,7 +12,7 @@ import * as s from '../core/shape'
 import { momentOf } from '../core/shop-time'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
-import { bookedEntries } from '../engines/books/book-figures'
+import { bookedEntry } from '../engines/books/book-figures'
 import { payEntry } from '../engines/books/entry-payments'
 import { tellBuyer } from '../engines/messages/buyer-messages'
 import { sendNow } from '../engines/messages/messages'
@@ -34,8 +34,8 @@ function findPayable(
     const order = orders(shop).get(id)
     return order && { label: order.order_number, total: order.total, due: cents(balanceOf(order).due) }
   }
-  const income = bookedEntries(shop, 'income').find(({ entry, typed }) => entry.id === id && typed > 0)
-  return income && { label: entryLabel(income.entry), total: money(income.typed), due: income.due }
+  const income = bookedEntry(shop, 'income', id)
+  if (income?.typed) return { label: entryLabel(income.entry), total: money(income.typed), due: income.due }
 }
 
 function payableOf(shop: Shop, link: LinkRecord): PaymentLink['payable'] {

@@ -79,17 +79,16 @@ export default define({
     'POST /v1/catalog/products/bulk-check': ({ shop, body }) => {
       const byCode = (codes: string[]) => new Map(groupBy(codes, plainCode))
       const wanted: Record<string, Map<string, string[]>> = { sku: byCode(body.skus), barcode: byCode(body.barcodes) }
-      const conflicts = codesIn(shop).flatMap(({ product, field, value: stored }) => {
-        // Answered as they were sent, or the grid would not know them.
-        const sent = stored ? (wanted[field].get(plainCode(stored)) ?? []) : []
-        return sent.map((value) => ({
+      // Answered as they were sent, or the grid would not know them.
+      const conflicts = codesIn(shop).flatMap(({ product, field, code }) =>
+        (wanted[field].get(code) ?? []).map((value) => ({
           field,
           value,
           product_id: product.id,
           product_name: product.name,
           trashed: product.deleted_at !== null,
-        }))
-      })
+        })),
+      )
       const taken = (field: string) => conflicts.filter((one) => one.field === field).map((one) => one.value)
       return { duplicate_skus: taken('sku'), duplicate_barcodes: taken('barcode'), conflicts }
     },

@@ -246,9 +246,9 @@ test('a refused product leaves nothing behind', async () => {
   expect((await send('POST /v1/catalog/products', { ...input, warehouse_id: 999 })).status).toBe(422)
   const { data } = await send('POST /v1/catalog/products', input)
   expect(data).toMatchObject({ sku: 'FAN-PALM', slug: 'hand-fan', stock: 5 })
-  const namesake = { name: 'Hand fan', price: 90, slug: 'hand-fan' }
+  const namesake = { name: 'Hand fan', price: 90 }
+  expect((await send('POST /v1/catalog/products', { ...namesake, slug: 'hand-fan' })).errors).toHaveProperty('slug')
   expect((await send('POST /v1/catalog/products', namesake)).data.slug).toBe('hand-fan-2')
-  expect((await send('POST /v1/catalog/products', { ...namesake, name: 'Palm fan' })).status).toBe(422)
   expect((await send(`PUT /v1/catalog/products/${data.id}`, { discount_price: 120 })).status).toBe(422)
 })
 

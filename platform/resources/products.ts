@@ -125,7 +125,7 @@ function changing(call: Call, id: number, change: (product: ProductRecord) => vo
 }
 
 function duplicate({ shop }: Call, original: ProductRecord) {
-  const taken = new Set(codesIn(shop).map(({ value }) => plainCode(value ?? '')))
+  const taken = new Set(codesIn(shop).map(({ code }) => code))
   const freshSku = (sku: string | null) => sku && unused(`${sku}-COPY`, (text) => taken.has(plainCode(text)))
   const name = `${original.name} (copy)`
   const { id: _, created_at: __, updated_at: ___, ...copied } = structuredClone(original)

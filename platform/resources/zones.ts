@@ -1,10 +1,9 @@
 import type { ShippingZone } from '@/data/delivery/zones'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
-import { money } from '../core/money'
+import { checkAmount, money } from '../core/money'
 import { invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { checkAmount } from '../engines/orders/order-pricing'
 import { couriers, deliveryMethods, type MethodRecord, type ZoneRecord, zoneOf, zones } from '../records/delivery'
 import { getLocation, locations } from '../records/locations'
 

@@ -50,19 +50,25 @@ const wasSold = (rows: Posting[] = []) => rows.some(({ lines }) => lines.sales)
  * The incomes or the expenses with their figures, newest first. One that was taken back is none, unless its buyer still
  * has to get back what he paid.
  */
-export function bookedEntries(shop: Shop, kind: EntryKind) {
-  const about = new Map(groupBy(postings(shop).all(), (row) => row.entry))
+export function bookedEntries(shop: Shop, kind: EntryKind, only?: BookEntry) {
+  const wanted = postings(shop).where((row) => !only || row.entry === only)
+  const about = new Map(groupBy(wanted, (row) => row.entry))
   // What waits for an order waits for its income, too.
   const claimed = new Set(
     pendingClaims(shop).map(({ payable: { type, id, label } }) => (type === 'order' ? label : `${type} ${id}`)),
   )
   const isClaimed = ({ id, reference_number }: BookEntry) =>
     claimed.has(`${kind} ${id}`) || claimed.has(reference_number ?? '')
-  return entries(shop, kind)
-    .all()
+  return (only ? [only] : entries(shop, kind).all())
     .map((entry) => figuresOf(entry, about.get(entry) ?? [], isClaimed(entry)))
     .filter(({ entry, typed, paid }) => typed > 0 || (paid > 0 && wasSold(about.get(entry))))
     .sort((a, b) => b.entry.date.localeCompare(a.entry.date) || b.entry.id - a.entry.id)
+}
+
+/** One of them, without going through all. */
+export function bookedEntry(shop: Shop, kind: EntryKind, id: number) {
+  const entry = entries(shop, kind).get(id)
+  return entry && bookedEntries(shop, kind, entry)[0]
 }
 
 const named = (row: { id: number; name: string } | undefined) => (row ? { id: row.id, name: row.name } : null)

@@ -12,7 +12,7 @@ import { payPurchase, referenceOf, showPurchase } from '../inventory/purchases'
 import { announcePayment } from '../orders/order-notices'
 import { type Actor, payBack, payOrder } from '../orders/orders'
 import { type BookPayment, type PaidFor, postPayment, postRefund } from './book-events'
-import { balanceOf, bookedEntries, partyIdOf } from './book-figures'
+import { balanceOf, bookedEntry, partyIdOf } from './book-figures'
 
 export interface EntryPayment extends BookPayment {
   method: PaymentMethodRecord
@@ -55,7 +55,7 @@ export function payableOf(shop: Shop, entry: BookEntry) {
     const { total, paid } = showPurchase(shop, purchase)
     return cents(total) ? cents(cents(total) - cents(paid)) : Number.POSITIVE_INFINITY
   }
-  return bookedEntries(shop, entry.kind).find((one) => one.entry === entry)?.due ?? 0
+  return bookedEntry(shop, entry.kind, entry.id)?.due ?? 0
 }
 
 /** Books a payment that counts. A purchase is paid through its own record, which the books follow. */

@@ -1,5 +1,6 @@
 import type { Product, ProductVariant } from '@/data/catalogue/products'
 import type { Call } from '../../core/call'
+import { groupBy } from '../../core/group'
 import { money } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { brands } from '../../records/brands'
@@ -7,7 +8,7 @@ import { categories } from '../../records/categories'
 import { labels, showLabel } from '../../records/labels'
 import { mediaFiles, pictureOf } from '../../records/media'
 import type { ProductRecord } from '../../records/stock'
-import { stockLines, unitsOf, verdictOn } from '../inventory/stock-figures'
+import { linesByProduct, unitsOf, verdictOn } from '../inventory/stock-figures'
 import { soldLines, totalsOf } from './product-sales'
 
 /** What each picture is for follows from the collection it was uploaded to. */
@@ -29,14 +30,15 @@ export const productImage = (shop: Shop, product: ProductRecord) => picturesOf(s
 
 /** Products with their names, pictures and figures. What they cost is shown only to those who may know. */
 export function showProducts({ shop, can }: Pick<Call, 'shop' | 'can'>, records: ProductRecord[]): Product[] {
-  const sold = soldLines(shop)
+  const linesOf = linesByProduct(shop)
+  const sold = new Map(groupBy(soldLines(shop), ({ item }) => item.product_id))
   const withCost = can('catalog.products.cost_price.view')
   const nameOf = (one?: { name: string }) => (one ? { name: one.name } : null)
 
   return records.map((record) => {
     const { label_ids, media_ids: _, deleted_at, cost_price, variants, ...product } = record
-    const lines = stockLines(shop, (row) => row.product_id === record.id)
-    const sales = totalsOf(sold.filter(({ item }) => item.product_id === record.id))
+    const lines = linesOf(record)
+    const sales = totalsOf(sold.get(record.id) ?? [])
     return {
       ...product,
       is_active: product.is_active && !deleted_at,

@@ -1,5 +1,4 @@
 import { NO_VARIATIONS, type PriceAdjustment, type ProductInput, type VariantInput } from '@/data/catalogue/products'
-import { slugify } from '@/ui/slug'
 import type { Call } from '../../core/call'
 import { cents, money } from '../../core/money'
 import { invalid } from '../../core/refusal'
@@ -86,17 +85,18 @@ export const newVariant = (shop: Shop, values: Partial<VariantRecord>): VariantR
 })
 
 /** Scanners and lists tell no capitals apart, and nobody sees a blank behind a code. */
-export const plainCode = (code: string) => code.trim().toLowerCase()
+export const plainCode = (code?: string | null) => (code ?? '').trim().toLowerCase()
 
-/** Every code that a product, deleted ones included, or one of its variants uses. */
+/** Every code that a product, deleted ones included, or one of its variants uses, as `plainCode` writes it. */
 export const codesIn = (shop: Shop) =>
   products(shop)
     .all()
     .flatMap((product) => [
-      { product, field: 'sku', value: product.sku },
-      { product, field: 'barcode', value: product.barcode },
-      ...product.variants.map((variant) => ({ product, field: 'sku', value: variant.sku })),
+      { product, field: 'sku', code: plainCode(product.sku) },
+      { product, field: 'barcode', code: plainCode(product.barcode) },
+      ...product.variants.map((variant) => ({ product, field: 'sku', code: plainCode(variant.sku) })),
     ])
+    .filter(({ code }) => code)
 
 const rowsOf = (shop: Shop, product_id: number, variant_id: number | null) =>
   stockRows(shop).where((row) => row.product_id === product_id && row.product_variant_id === variant_id)
@@ -128,9 +128,6 @@ function figureProblems(input: Priced, stored?: Priced): Record<string, string> 
 
 const isUnits = (value: number) => Number.isInteger(value) && value >= 0
 
-const holderOfSlug = (shop: Shop, slug: string, id?: number) =>
-  products(shop).first((one) => one.slug === slug && one.id !== id)
-
 const stillDeleted = ({ name }: ProductRecord) => `“${name}” is deleted. Restore it first.`
 
 /** Switches a product on or off. */
@@ -142,14 +139,12 @@ export function switchProduct(product: ProductRecord, is_active: boolean) {
 /** What is wrong with a form, by field. */
 function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
   const id = stored?.id
-  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)].map((sku) => plainCode(sku ?? ''))
-  const wanted = new Set([...skus, plainCode(input.barcode ?? '')].filter(Boolean))
-  const taken = codesIn(shop).filter(({ product, value }) => value && product.id !== id && wanted.has(plainCode(value)))
+  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)].map(plainCode)
+  const wanted = new Set([...skus, plainCode(input.barcode)])
+  const taken = codesIn(shop).filter(({ product, code }) => product.id !== id && wanted.has(code))
   /** Who has a code already. Nobody finds a deleted product without being told that it is one. */
   const holderOf = (field: string, code?: string | null) => {
-    const isIt = (one: (typeof taken)[number]) =>
-      one.field === field && plainCode(one.value ?? '') === plainCode(code ?? '')
-    const product = taken.find(isIt)?.product
+    const product = taken.find((one) => one.field === field && one.code === plainCode(code))?.product
     return product && (product.deleted_at ? `The deleted product “${product.name}”` : 'Another product')
   }
   const problems: Record<string, string> = figureProblems(input, stored)
@@ -166,7 +161,7 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
   if (input.warehouse_id && !warehouses(shop).get(input.warehouse_id)) {
     problems.warehouse_id = 'This warehouse is no longer there.'
   }
-  if (input.slug && holderOfSlug(shop, input.slug, id)) {
+  if (input.slug && products(shop).first((one) => one.slug === input.slug && one.id !== id)) {
     problems.slug = 'Another product uses this link already.'
   }
   const skuHolder = holderOf('sku', input.sku)
@@ -358,10 +353,7 @@ export function changePrices(
 }
 
 /** Stores what a form sends as a new product, or over one. Its stock changes through the ledger. */
-export function saveProduct(shop: Shop, sent: Partial<ProductInput>, stored?: ProductRecord) {
-  // Nobody has chosen a link that only follows the name of a new product: it gives way to that of its namesake.
-  const isChosen = stored || sent.slug !== slugify(sent.name ?? '') || !holderOfSlug(shop, sent.slug)
-  const input = isChosen ? sent : { ...sent, slug: undefined }
+export function saveProduct(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
   refuse(problemsWith(shop, input, stored))
   if (stored) return fill(shop, stored, input)
 

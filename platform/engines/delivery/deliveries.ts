@@ -32,8 +32,6 @@ const ON_ITS_WAY: FulfillmentStatus[] = ['processing', 'shipped', 'on_hold']
 export function followParcel(shop: Shop, parcel: ConsignmentRecord) {
   const order = orders(shop).get(parcel.order_id)
   if (!order || order.archived_at || currentParcel(shop, order.id) !== parcel) return
-  if (parcel.provider) order.tracking_number = isOff(parcel) ? null : parcel.tracking_code
-
   const [from, to] = [fulfillmentOf(order), FULFILLMENT[parcel.status]]
   announcing(shop, order, () => {
     if (nextFulfillmentStatuses(from).includes(to)) {
@@ -47,6 +45,7 @@ export function followParcel(shop: Shop, parcel: ConsignmentRecord) {
       endReturn(shop, order, null)
     }
   })
+  if (parcel.provider) order.tracking_number = isOff(parcel) ? null : parcel.tracking_code
 }
 
 /** Does something to a parcel. Its order follows when that has moved the parcel, and only then. */

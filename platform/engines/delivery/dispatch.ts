@@ -4,9 +4,8 @@ import type { Location } from '@/data/delivery/locations'
 import { isSendable } from '@/data/orders/order-status'
 import { deliveryAddress, formatDeliveryAddress } from '@/data/orders/recipient'
 import { conflict, Refusal } from '../../core/refusal'
-import { whole } from '../../core/whole'
 import type { Shop } from '../../core/world'
-import { type CourierRecord, couriers, currentParcel, isUnderway, zoneOf } from '../../records/delivery'
+import { type CourierRecord, consignments, couriers, currentParcel, isUnderway, zoneOf } from '../../records/delivery'
 import { fulfillmentOf, type OrderRecord, orders } from '../../records/orders'
 import { showOrder } from '../orders/order-answers'
 import { courierAreas, resolveArea } from './courier-areas'
@@ -113,8 +112,13 @@ function send(shop: Shop, order: OrderRecord, acknowledged: boolean) {
     fee: row.estimated_fee,
     area: row.resolved_courier_location,
   })
+  try {
+    followParcel(shop, parcel)
+  } catch (error) {
+    consignments(shop).remove(parcel.id)
+    throw error
+  }
   order.courier_id = courier.id
-  followParcel(shop, parcel)
   return { order_id: order.id, consignment_id: parcel.id }
 }
 
@@ -123,7 +127,7 @@ export function dispatch(shop: Shop, ids: number[], acknowledged: boolean): Disp
   const result: DispatchResult = { dispatched: [], blocked: [] }
   for (const id of new Set(ids)) {
     try {
-      result.dispatched.push(whole(shop.world, () => send(shop, orders(shop).find(id), acknowledged)))
+      result.dispatched.push(send(shop, orders(shop).find(id), acknowledged))
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
       result.blocked.push({ order_id: id, reason: error.message })

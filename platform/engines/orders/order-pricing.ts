@@ -2,7 +2,7 @@ import { resolveLabelDiscount } from '@/data/customers/customer-labels-discount'
 import { discountsWithin } from '@/data/orders/order-discounts'
 import { percentOf, percentWithin } from '@/data/percent-of'
 import { orderTaxClasses } from '@/data/settings/tax-classes'
-import { cents, money, sum } from '../../core/money'
+import { cents, checkAmount, money, sum } from '../../core/money'
 import { invalid } from '../../core/refusal'
 import { shopTime } from '../../core/shop-time'
 import type { Shop } from '../../core/world'
@@ -104,12 +104,6 @@ export function reprice(shop: Shop, order: OrderRecord) {
     shipping: money(shipping),
     total: money(total),
   })
-}
-
-/** Refuses what is below 0, or no number at all. */
-export function checkAmount(field: string, amount: unknown) {
-  const text = 'Type an amount of 0 or more.'
-  if (!(cents(amount) >= 0)) throw invalid(text, { [field]: text })
 }
 
 /** Refuses amounts that nobody can have meant: below 0, or a discount above all that there is to pay. */

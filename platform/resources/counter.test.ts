@@ -145,3 +145,16 @@ test('a held cart moves nothing, and comes back to one till only', async () => {
   expect((await send('GET /v1/pos/me/session')).data).toMatchObject({ id: till.id, cart: resumed })
   expect((await send(`POST /v1/pos/held/${held.id}/resume`)).status).toBe(409)
 })
+
+test('a held cart stays with its payment, also while somebody has yet to check it', async () => {
+  const { send, cart } = await atCounter()
+  const { data: held } = await send('POST /v1/sales/pos', cart(2, { status: 'draft' }))
+  const { data: methods } = await send('GET /v1/accounting/payment-methods?context=pos')
+  const payment_method_id = methods.find(({ type }: { type: string }) => type === 'manual').id
+  await send(`POST /v1/sales/orders/${held.id}/payments`, { payment_method_id, amount: 100 })
+  const resume = async () => (await send(`POST /v1/pos/held/${held.id}/resume`)).status
+  expect(await resume()).toBe(409)
+  const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+  await send(`POST /v1/accounting/manual-claims/${claim.id}/reject`)
+  expect(await resume()).toBe(200)
+})

@@ -68,8 +68,8 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
 /** Takes a cart off the list. */
 function take(call: Call) {
   const order = findHeld(call)
-  // Its money would be left without an order.
-  if (cents(balanceOf(order).paid))
+  // Its money would be left without an order, also what somebody has yet to check.
+  if (cents(balanceOf(order).paid) || order.payments.some(({ status }) => status === 'pending'))
     throw conflict(`The cart ${order.order_number} has been paid for. Make it an order.`)
   taken(call.shop).add(order.id)
   orders(call.shop).remove(order.id)

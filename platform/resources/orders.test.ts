@@ -4,6 +4,8 @@ import { DAY } from '@/lib/time'
 import { coupons } from '../records/coupons'
 import { settings } from '../records/settings'
 
+type Send = ReturnType<typeof platformClient>['send']
+
 /** A platform with one new order of two towels at 480.00 each, entered in the dashboard. */
 async function withOrder(row: object = {}) {
   const client = platformClient()
@@ -113,6 +115,26 @@ test.each([
   expect((await send(`POST ${path}/cancel`, { restock })).data).toMatchObject({ status: 'cancelled', due: '0.00' })
   expect((await send(`POST ${path}/cancel`, { restock })).status).toBe(422)
   expect((await towels()).stock).toBe(before.stock + left)
+})
+
+test('a refund puts goods back on the shelf that lie in the shop, and none that a courier has', async () => {
+  const stockAfter = async (row: object, move: (send: Send, id: number) => Promise<unknown>) => {
+    const { send, order, path, towels, before } = await withOrder(row)
+    await move(send, order.id)
+    expect((await send(`POST ${path}/refund`, {})).data).toMatchObject({ status: 'refunded' })
+    return (await towels()).stock - before.stock
+  }
+  const isReady = (send: Send, id: number) => send(`PUT /v1/sales/orders/${id}`, { fulfillment_status: 'shipped' })
+  expect(await stockAfter({}, isReady)).toBe(0)
+
+  const buyer = { customer_name: 'Mitu', customer_phone: '01711223344', address: 'House 4' }
+  const row = { fulfillment_type: 'delivery', ...buyer, district: 'Dhaka', city: 'Dhanmondi' }
+  const isSent = async (send: Send, id: number) => {
+    await send(`PUT /v1/sales/orders/${id}`, { courier_id: 1 })
+    const { data } = await send('POST /v1/delivery/dispatch', { order_ids: [id], acknowledge_flagged: true })
+    expect(data.blocked).toEqual([])
+  }
+  expect(await stockAfter(row, isSent)).toBe(-2)
 })
 
 test('more than there is cannot be added, and then nothing has changed', async () => {
@@ -272,4 +294,14 @@ test('whoever had an order imported hears that it has come only while it is on i
   expect(await told()).toBe(0)
   await send('POST /v1/sales/orders/bulk', { rows: [row] })
   expect(await told()).toBeGreaterThan(0)
+})
+
+test('the team hears what a refund gave back, and from then on no coupon changes the order', async () => {
+  const { send, order, path, read } = await withOrder({ quantity: '4' })
+  await send(`POST ${path}/payments`, { method: 'Cash', amount: 100 })
+  await send(`POST ${path}/refund`, {})
+  const [{ body }] = (await send('GET /v1/notifications')).data
+  expect(body).toBe(`Refund ৳100.00 paid for order ${order.order_number}`)
+  expect((await send(`POST ${path}/coupon`, { code: 'EID200' })).status).toBe(422)
+  expect((await read()).total).toBe('1920.00')
 })

@@ -155,12 +155,16 @@ function setDiscount(shop: Shop, order: OrderRecord, wanted: number) {
   Object.assign(order, { manual_discount: money(wanted), replaces_label: cents(order.label_discount) > 0 })
 }
 
+const isClosed = ({ status }: OrderRecord) => ['completed', 'cancelled', 'refunded'].includes(status)
+
+/** What an order comes to is settled once it is closed. */
+function checkOpen(order: OrderRecord) {
+  if (isClosed(order)) throw invalid(`The items of an order that is ${order.status} cannot be changed.`)
+}
+
 function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
   const isRepriced = body.items || body.discount !== undefined || body.tax !== undefined
-  const isClosed = ['completed', 'cancelled', 'refunded'].includes(order.status)
-  if (isRepriced && isClosed) {
-    throw invalid(`The items of an order that is ${order.status} cannot be changed.`)
-  }
+  if (isRepriced) checkOpen(order)
   checkAmount('discount', body.discount)
   // What comes is the whole discount. Unchanged, its parts are worked out anew.
   const discount =
@@ -185,7 +189,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
     if (discount !== undefined) setDiscount(shop, next, discount)
     if (body.tax !== undefined) Object.assign(next, { tax: money(body.tax), tax_is_manual: body.tax_is_manual ?? true })
     const isOther = next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type
-    if (isRepriced || (isOther && !isClosed)) reprice(shop, next)
+    if (isRepriced || (isOther && !isClosed(order))) reprice(shop, next)
     if (isRepriced) checkAmounts(shop, next, discount)
   })
   // The verdict was about somebody else.
@@ -268,6 +272,7 @@ export default define({
       refundOrder(shop, order, user, body.reason),
     ),
     'POST /v1/sales/orders/{id}/coupon': changing(({ shop, user, body }, order) => {
+      checkOpen(order)
       const { coupon } = checkCoupon(shop, body.code ?? '', { ...order, subtotal: cents(order.subtotal) })
       changeOrder(shop, order, (next) => {
         next.coupon = coupon
@@ -276,6 +281,7 @@ export default define({
       log(shop, order, 'items_updated', `Coupon ${coupon.code} applied`, user)
     }),
     'DELETE /v1/sales/orders/{id}/coupon': changing(({ shop, user }, order) => {
+      checkOpen(order)
       const code = order.coupon?.code
       if (!code) throw invalid('This order has no coupon.')
       changeOrder(shop, order, (next) => {

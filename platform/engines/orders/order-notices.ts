@@ -1,5 +1,5 @@
 import type { Shop } from '../../core/world'
-import type { OrderRecord } from '../../records/orders'
+import { balanceOf, type OrderRecord } from '../../records/orders'
 import { amountText } from '../books/amount-text'
 import { tellBuyer } from '../messages/buyer-messages'
 import { notify } from '../messages/notifications'
@@ -30,12 +30,12 @@ const BY_FULFILLMENT: Record<string, keyof typeof SENTENCES | undefined> = {
 /** What the buyer hears of too. */
 const FOR_BUYERS = ['order.placed', 'order.cancelled', 'order.fulfilled'] as const
 
-export const tellTeam = (shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) =>
-  notify(shop, action, SENTENCES[action](order, amountText(shop, order.total)), { type: 'order', id: order.id })
+export const tellTeam = (shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES, amount = order.total) =>
+  notify(shop, action, SENTENCES[action](order, amountText(shop, amount)), { type: 'order', id: order.id })
 
 /** Tells the whole team what has happened to an order, and its buyer where that is meant for him. */
-export function announce(shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES) {
-  tellTeam(shop, order, action)
+export function announce(shop: Shop, order: OrderRecord, action: keyof typeof SENTENCES, amount?: string) {
+  tellTeam(shop, order, action, amount)
   const message = FOR_BUYERS.find((one) => one === action)
   if (message) tellBuyer(shop, order, message)
 }
@@ -50,6 +50,7 @@ export function announcePayment(shop: Shop, order: OrderRecord, amount: string) 
 /** Does something to an order, and announces the statuses that it came to by that. */
 export function announcing(shop: Shop, order: OrderRecord, act: () => void) {
   const { status, fulfillment_status } = order
+  const { paid } = balanceOf(order)
   act()
   const news = [
     order.status !== status && BY_STATUS[order.status],
@@ -57,5 +58,6 @@ export function announcing(shop: Shop, order: OrderRecord, act: () => void) {
   ]
   // A cart that was given up has never been an order to its buyer.
   const tell = status === 'draft' && order.status === 'cancelled' ? tellTeam : announce
-  for (const action of news) if (action) tell(shop, order, action)
+  // Whatever had been paid is what a refund gives back.
+  for (const action of news) if (action) tell(shop, order, action, action === 'order.refunded' ? paid : undefined)
 }

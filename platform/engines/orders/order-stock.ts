@@ -1,6 +1,7 @@
 import { invalid } from '../../core/refusal'
 import type { Shop } from '../../core/world'
-import { balanceOf, type OrderRecord, type OrderStock } from '../../records/orders'
+import { currentParcel, isUnderway } from '../../records/delivery'
+import { balanceOf, fulfillmentOf, type OrderRecord, type OrderStock } from '../../records/orders'
 import { settings } from '../../records/settings'
 import {
   isAt,
@@ -15,7 +16,14 @@ import {
 } from '../../records/stock'
 import { moveStock, reserveStock } from '../inventory/stock'
 
-const HAS_LEFT = ['shipped', 'on_hold', 'delivered', 'partial_delivered', 'returned']
+/** Whether an order's goods are out of the shop. Until a courier has them they lie there, also once a buyer can fetch them. */
+function hasLeft(shop: Shop, order: OrderRecord) {
+  const status = fulfillmentOf(order)
+  if (status === 'shipped') return order.fulfillment_type === 'delivery'
+  if (status !== 'processing' && status !== 'on_hold') return status.endsWith('delivered') || status === 'returned'
+  const parcel = currentParcel(shop, order.id)
+  return parcel !== undefined && isUnderway(parcel)
+}
 
 /** Whether an order's units are promised, taken from the shelf, or neither. */
 function holdOf(shop: Shop, order: OrderRecord): 'reserved' | 'taken' | null {
@@ -23,7 +31,7 @@ function holdOf(shop: Shop, order: OrderRecord): 'reserved' | 'taken' | null {
   if (order.is_held || order.status === 'draft' || order.status === 'cancelled') return null
   // What a refunded or archived order had sent out is not back on the shelf.
   if (order.archived_at || order.status === 'refunded') {
-    return isTaken && HAS_LEFT.includes(order.fulfillment_status ?? '') ? 'taken' : null
+    return order.stock.length > 0 && hasLeft(shop, order) ? 'taken' : null
   }
   const isDue = {
     order_created: true,

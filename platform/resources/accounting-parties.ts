@@ -1,6 +1,7 @@
 import type { Party, PartyInput, SettleInput } from '@/data/books/parties'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
+import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
 import { paged } from '../core/query'
@@ -12,17 +13,27 @@ import { amountText } from '../engines/books/amount-text'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/books/book-figures'
 import { findParty, sourceOf } from '../engines/books/book-parties'
 import { payAhead, payEntry, postAdvance } from '../engines/books/entry-payments'
-import { type BookCategory, type BookParty, categories, parties, partyOf } from '../records/books'
+import {
+  type BookCategory,
+  type BookParty,
+  categories,
+  type Posting,
+  parties,
+  partyOf,
+  postings,
+} from '../records/books'
 import { customers } from '../records/customers'
 import { paymentMethods } from '../records/payment-methods'
 import { suppliers } from '../records/purchases'
 
 /** Customers and suppliers go by their own ids, which the store's parties may have as well. */
-function show(shop: Shop, { source_id, is_deleted: _, ...party }: BookParty): Party {
-  const { due, owe } = openBalances(shop, (posting) => partyIdOf(posting) === party.id)
+function show({ source_id, is_deleted: _, ...party }: BookParty, about: Posting[]): Party {
+  const { due, owe } = openBalances(about)
   const behind = source_id === null ? {} : { id: source_id, party_id: party.id, source: party.type }
   return { ...party, ...behind, due: money(due), owe: money(owe) }
 }
+
+const postingsAbout = (shop: Shop, { id }: BookParty) => postings(shop).where((row) => partyIdOf(row) === id)
 
 const isOwn = ({ source_id }: BookParty) => source_id === null
 const isGone = (shop: Shop, party: BookParty) => party.is_deleted || (!isOwn(party) && !sourceOf(shop, party))
@@ -36,10 +47,11 @@ function list({ shop, query }: Call) {
     for (const customer of customers(shop).all()) partyOf(shop, { ...customer, type: 'customer' })
     for (const supplier of suppliers(shop).all()) partyOf(shop, { ...supplier, type: 'supplier' })
   }
+  const about = new Map(groupBy(postings(shop).all(), partyIdOf))
   const rows = parties(shop)
     .newest()
     .filter((party) => isBrowsing || isOwn(party))
-    .map((party) => ({ party, row: show(shop, findParty(shop, party.id) ?? party) }))
+    .map((party) => ({ party, row: show(findParty(shop, party.id) ?? party, about.get(party.id) ?? []) }))
     .filter(({ party, row }) => weight(row) > 0 || !isGone(shop, party))
     .sort((a, b) => weight(b.row) - weight(a.row) || Number(isOwn(b.party)) - Number(isOwn(a.party)))
     .map(({ row }) => row)
@@ -114,17 +126,18 @@ export default define({
     'POST /v1/accounting/parties': (call) => {
       const party = parties(call.shop).add({ ...read(call.body), source_id: null })
       trail(call, 'created', subject(party), {}, call.body)
-      return { data: show(call.shop, party) }
+      return { data: show(party, []) }
     },
     'PUT /v1/accounting/parties/{id}': (call) => {
       const party = parties(call.shop).find(call.id)
       const changes = read(call.body)
       trail(call, 'updated', subject(party), party, changes)
-      return { data: show(call.shop, parties(call.shop).change(party.id, changes)) }
+      return { data: show(parties(call.shop).change(party.id, changes), postingsAbout(call.shop, party)) }
     },
     'DELETE /v1/accounting/parties/{id}': (call) => {
       const party = parties(call.shop).find(call.id)
-      if (weight(show(call.shop, party)) > 0) throw invalid(`${party.name} still has an open balance.`)
+      if (weight(show(party, postingsAbout(call.shop, party))) > 0)
+        throw invalid(`${party.name} still has an open balance.`)
       party.is_deleted = true
       trail(call, 'deleted', subject(party))
     },

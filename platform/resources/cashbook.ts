@@ -48,7 +48,7 @@ function inDrawer(shop: Shop, rows: Posting[]) {
 /** What the store has, is owed and owes today. */
 export function position(shop: Shop) {
   // What suppliers got in advance turns into stock, not into money that can be collected.
-  const [due, { owe }] = [receivable(shop), openBalances(shop)]
+  const [due, { owe }] = [receivable(shop), openBalances(postings(shop).all())]
   const balance = balanceOf(postings(shop).all(), 'cash')
   const inventory = stockValue(stockLines(shop))
   return {

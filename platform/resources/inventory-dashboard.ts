@@ -11,7 +11,7 @@ import { percent, performance, periodOf, stepsOf } from '../engines/insights/per
 import { incoming, unitsOnTheWay } from '../engines/inventory/purchase-figures'
 import { showLot } from '../engines/inventory/stock-answers'
 import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/inventory/stock-figures'
-import { isSame, lots, type Movement, movements, products, warehouses } from '../records/stock'
+import { lots, type Movement, movements, products, warehouses } from '../records/stock'
 import { summaryOf, worthByCategory } from './inventory'
 
 const units = (some: Movement[]) => some.reduce((total, { quantity }) => total + quantity, 0)
@@ -142,15 +142,19 @@ const AGES = [
   { label: 'Over 90 days', to: Number.POSITIVE_INFINITY },
 ]
 
+const goodsOf = ({ product_id, product_variant_id }: Pick<Movement, 'product_id' | 'product_variant_id'>) =>
+  `${product_id}/${product_variant_id}`
+
 /** How long the units on hand have been in the shop, in whatever warehouse, taking it that the oldest leave first. */
 function stockAge(shop: Shop, lines: StockLine[]): ChartData {
   const ages = AGES.map(() => 0)
-  for (const [, held] of groupBy(lines, ({ row }) => `${row.product_id}/${row.product_variant_id}`)) {
+  const came = movements(shop)
+    .where((one) => one.quantity > 0 && one.type !== 'transfer')
+    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+  const arrivals = new Map(groupBy(came, goodsOf))
+  for (const [goods, held] of groupBy(lines, ({ row }) => goodsOf(row))) {
     let left = held.reduce((total, { row }) => total + Math.max(0, row.quantity), 0)
-    const arrivals = movements(shop)
-      .where((one) => one.quantity > 0 && one.type !== 'transfer' && isSame(one, held[0].row))
-      .sort((a, b) => b.created_at.localeCompare(a.created_at))
-    for (const { created_at, quantity } of arrivals) {
+    for (const { created_at, quantity } of arrivals.get(goods) ?? []) {
       const days = (Date.parse(shop.today()) - Date.parse(shop.dayOf(created_at))) / DAY
       const taken = Math.min(left, quantity)
       ages[AGES.findIndex(({ to }) => days <= to)] += taken

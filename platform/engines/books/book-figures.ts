@@ -143,9 +143,8 @@ export function showCashEvent(shop: Shop, row: Posting, figures?: EntryFigures):
 export const referenceOf = ({ entry, event }: Posting) =>
   event === 'capital' ? 'OPENING' : (entry?.reference_number ?? null)
 
-/** What is owed to the store and by it. An advance counts as owed by whoever took it. */
-export function openBalances(shop: Shop, isWanted: (row: Posting) => boolean = () => true) {
-  const rows = postings(shop).where(isWanted)
+/** What is owed to the store and by it, as some postings say. An advance counts as owed by whoever took it. */
+export function openBalances(rows: Posting[]) {
   const owed = groupBy(rows, (row) => row.entry ?? row.party_id).flatMap(([, group]) => [
     balanceOf(group, 'accounts_receivable'),
     balanceOf(group, 'accounts_payable'),

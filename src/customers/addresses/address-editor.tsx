@@ -1,4 +1,3 @@
-import { TriangleAlert } from 'lucide-react'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Textarea } from '@/ui/base/textarea'
@@ -22,9 +21,8 @@ export function AddressEditor({ draft, onChange, busy, onCancel, onSave, classNa
     <fieldset disabled={busy} className={cn('grid w-full min-w-0 gap-3 rounded-control border p-3', className)}>
       {isUnmapped && (
         <Alert variant="warning">
-          <TriangleAlert aria-hidden />
           <AlertDescription>
-            Not matched to a district/upazila yet — pick them below to fix this address for delivery dispatch.
+            ⚠ Not matched to a district/upazila yet — pick them below to fix this address for delivery dispatch.
           </AlertDescription>
         </Alert>
       )}

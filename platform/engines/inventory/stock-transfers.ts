@@ -40,9 +40,8 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
   const isEnough = (findStock(shop, source)?.quantity ?? 0) >= quantity
   let left = quantity
   for (const { id, quantity: units } of isEnough ? lotsToGive(shop, source, { type: 'transfer', quantity }) : []) {
-    const taken = Math.min(units, left)
-    if (taken > 0) transferLot(shop, lots(shop).find(id), to_warehouse_id, taken, goods.reason)
-    left -= taken
+    transferLot(shop, lots(shop).find(id), to_warehouse_id, units, goods.reason)
+    left -= units
   }
   if (left > 0) {
     moveStock(shop, { ...source, type: 'transfer', quantity: -left, lots: [] })

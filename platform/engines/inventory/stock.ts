@@ -94,7 +94,7 @@ const looseUnits = (shop: Shop, key: StockKey) =>
   lotsOf(shop, key).reduce((left, lot) => left - lot.quantity, findStock(shop, key)?.quantity ?? 0)
 
 /**
- * The lots that goods leave from when nobody says which. Sold and moved are those that expire first, and at the very end
+ * What goods leave each lot when nobody says from which. Sold and moved are those that expire first, and at the very end
  * what has expired, since nobody sells that. Waste is the oldest. A correction takes what has expired, which was thrown
  * away, and then what came in last, which was miscounted: so the lots that expire next keep their warning.
  */
@@ -104,22 +104,19 @@ export function lotsToGive(
   { type, quantity, day = shop.today() }: { type: StockMovementType; quantity: number; day?: string },
 ): LotShare[] {
   const held = lotsOf(shop, key)
-  if (held.length === 0 || type === 'waste') return held
   const isOver = (lot: LotRecord) => lot.expiry_date !== null && lot.expiry_date < day
   const over = held.filter(isOver)
   const good = held.filter((lot) => !isOver(lot))
   const newest = good.toSorted((a, b) => b.received_at.localeCompare(a.received_at) || b.id - a.id)
-  const [first, last] = type === 'sale' || type === 'transfer' ? [good, over] : [over, newest]
-  // Between them leave the units that lie in no lot.
-  let left = first.reduce((rest, lot) => rest - lot.quantity, quantity - looseUnits(shop, key))
-  return [
-    ...first,
-    ...last.map((lot) => {
-      const units = Math.min(lot.quantity, Math.max(0, left))
-      left -= units
-      return { id: lot.id, quantity: units }
-    }),
-  ]
+  const loose = { id: null, quantity: looseUnits(shop, key) }
+  const isWanted = type === 'sale' || type === 'transfer'
+  const inTurn = isWanted ? [...good, loose, ...over] : type === 'waste' ? held : [...over, loose, ...newest]
+  let left = quantity
+  return inTurn.flatMap(({ id, quantity: most }) => {
+    const units = Math.max(0, Math.min(left, most))
+    left -= units
+    return id && units ? [{ id, quantity: units }] : []
+  })
 }
 
 /** Lets lots give or take units that have left their shelf, or come to it, and answers which did. */

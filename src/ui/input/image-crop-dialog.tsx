@@ -45,7 +45,8 @@ export function ImageCropDialog({ source, aspect, ratioLabel, upload, onUploaded
   }
 
   return (
-    <Dialog open onOpenChange={close}>
+    // On a slow line a touch beside the dialog must not throw away what is nearly sent. "Cancel" still does.
+    <Dialog open onOpenChange={close} busy={busy}>
       <DialogContent>
         <DialogHeader>
           <DialogTitle>{ratioLabel ? `Crop image · ${ratioLabel}` : 'Crop image'}</DialogTitle>

@@ -91,6 +91,7 @@ test('a failed upload keeps the crop open, and one that was given up changes not
   await save.click()
   await expect.element(screen.getByText('The disk is full')).toBeVisible()
   await save.click()
+  await userEvent.keyboard('{Escape}')
   await screen.getByRole('button', { name: 'Cancel' }).click()
   finish(PHOTO)
   await expect.element(screen.getByText('Crop image · 1:1')).not.toBeInTheDocument()

@@ -1,3 +1,4 @@
+import { whatsappAddress } from '@/ui/share/whatsapp'
 import { FormattedText } from './formatted-text'
 import { BuyButton, Price } from './goods-shelf'
 import { sectionSettings } from './section-settings'
@@ -27,10 +28,7 @@ export function ProductPage({ name, pictures, description, choices, ...price }: 
         )}
         <BuyButton />
         {number && (
-          <a
-            className="button whatsapp"
-            href={`https://wa.me/${number.replaceAll(/\D/g, '')}?text=${encodeURIComponent(message)}`}
-          >
+          <a className="button whatsapp" href={whatsappAddress(message, number)}>
             {visit.words.order}
           </a>
         )}

@@ -1,15 +1,17 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { DAY } from '@/lib/time'
 import { orders } from '../records/orders'
 
 test('a buyer turns a held cart into a delivery that can be sent', async () => {
-  const { platform, shop, send } = platformClient()
+  const { platform, shop, send, world } = platformClient()
   const order = orders(shop).find(orders(shop).first((one) => one.checkout !== null)?.id ?? 0)
   const address = `http://localhost/api/v1/public/checkouts/${order.checkout?.token}`
   const fill = (fields: Record<string, string>) =>
     platform.fetch(new Request(address, { method: 'POST', body: new URLSearchParams(fields) }))
   const buyer = { name: 'Nadia Islam', phone: '01999-123450', address: 'House 4, Road 2, Mirpur', district: 'Dhaka' }
 
+  world.clock.advance(3 * DAY)
   await fill({ ...buyer, phone: ' ' })
   expect(order.status).toBe('draft')
   await fill(buyer)
@@ -22,6 +24,8 @@ test('a buyer turns a held cart into a delivery that can be sent', async () => {
     shipping_line1: 'House 4, Road 2, Mirpur',
     shipping: '60.00',
   })
+  // It stands at the top of the list, where the shop looks for what is new.
+  expect((await send('GET /v1/sales/orders?per_page=1')).data[0].id).toBe(order.id)
   const { data } = await send('POST /v1/delivery/dispatch/preflight', { order_ids: [order.id] })
   expect(data[0].blockers).toEqual([])
 })

@@ -126,6 +126,8 @@ export function changeStatus(shop: Shop, order: OrderRecord, status: OrderStatus
   checkMoves(order, { status })
   changeOrder(shop, order, (next) => {
     next.status = status
+    // A held cart is placed now, however long ago it was put aside.
+    if (before === 'draft') next.created_at = shop.stamp()
   })
   if (before === 'draft') inspect(shop, order)
   const text = `Status changed from ${titleize(before)} to ${titleize(status)}${because(reason)}`

@@ -1,8 +1,10 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { isMediaRef } from '@/data/catalogue/media'
 import { EMPTY_DOCUMENT, type SectionSettings, type StorefrontSection } from '@/data/storefront/section-documents'
-import { CATEGORIES_PER_ROW, showKey } from '@/data/storefront/section-types'
+import { CATEGORIES_PER_ROW, sectionType, showKey } from '@/data/storefront/section-types'
 import { isWebAddress, type ShopGroup } from '@/data/storefront/storefront'
+import type { ThemeSettings } from '@/data/storefront/theme-settings'
+import { shownFields } from '@/storefront/sections/shown-fields'
 import { FormattedText } from './formatted-text'
 import { GoodsShelf } from './goods-shelf'
 import { Hero } from './hero'
@@ -118,10 +120,20 @@ const SECTIONS: Record<string, (props: { read: Reader }) => ReactNode> = {
   'rich-text': TextBlock,
 }
 
-function Section({ id, type, settings }: StorefrontSection) {
+/** What the section's form doesn't offer now, such as the end of a carousel, has no say in its look either. */
+function settingsThatCount({ type, settings = {} }: StorefrontSection, theme: ThemeSettings): SectionSettings {
+  const definition = sectionType(type)
+  const offered = definition && shownFields(definition, settings, theme)
+  const idle = definition?.fields.filter((field) => !offered?.includes(field)).map(({ key }) => key)
+  return Object.fromEntries(Object.entries(settings).filter(([key]) => !idle?.includes(key)))
+}
+
+function Section(section: StorefrontSection) {
+  const { id, type } = section
+  const settings = settingsThatCount(section, useVisit().theme)
   const read = reader(settings)
   const [color, picture] = [read.text('bg_color'), read.picture('bg_image')]
-  const opacity = typeof settings?.bg_color_opacity === 'number' ? settings.bg_color_opacity : 100
+  const opacity = typeof settings.bg_color_opacity === 'number' ? settings.bg_color_opacity : 100
   const Content = SECTIONS[type]
   return (
     <section

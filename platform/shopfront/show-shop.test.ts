@@ -63,6 +63,14 @@ test('customers see the contacts of the storefront alone, and links in texts lea
   expect(page.querySelector('address')?.textContent).toBe('Contacthello@shop.test')
 })
 
+test('a carousel has no end, though one was set while the products stood in rows', async () => {
+  const { open, send } = shopfront()
+  const shelf = async () => (await open('/demo')).page.querySelectorAll('.goods > li').length
+  expect(await shelf()).toBe(8)
+  await send('PUT /v1/storefront/themes/live/settings', { product_grid_template: 'carousel' })
+  expect(await shelf()).toBeGreaterThan(8)
+})
+
 test('a preview shows what is not published, and leaves the shop as it is', async () => {
   const { open } = shopfront()
   const section = {

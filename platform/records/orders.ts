@@ -124,6 +124,12 @@ export const placedOrders = (shop: Shop) => listedOrders(shop).filter((order) =>
 export const heldOrders = (shop: Shop) =>
   orders(shop).where((order) => order.is_held && !order.archived_at && order.status !== 'cancelled')
 
+/** The earlier order of which this one looks like a copy. Once that is cancelled or deleted, nothing is sent twice. */
+export function originalOf(shop: Shop, { duplicate_of_id }: OrderRecord) {
+  const original = orders(shop).get(duplicate_of_id)
+  return original && original.status !== 'cancelled' && !original.archived_at ? original : null
+}
+
 export const fulfillmentOf = ({ fulfillment_status }: OrderRecord) => fulfillment_status ?? 'unfulfilled'
 
 /** Whether a sale came to nothing. */

@@ -305,3 +305,15 @@ test('the team hears what a refund gave back, and from then on no coupon changes
   expect((await send(`POST ${path}/coupon`, { code: 'EID200' })).status).toBe(422)
   expect((await read()).total).toBe('1920.00')
 })
+
+test('an order passes for a copy only as long as the first one stands', async () => {
+  const { send } = platformClient()
+  const row = { fulfillment_type: 'pickup', product: 'TOW-BTH', customer_name: 'Mitu', customer_phone: '01711223344' }
+  await send('POST /v1/sales/orders/bulk', { rows: [row, row] })
+  const { data } = await send('GET /v1/sales/orders?per_page=2')
+  const [copy, first] = data
+  expect(copy).toMatchObject({ is_possible_duplicate: true, duplicate_of: { id: first.id } })
+  await send(`POST /v1/sales/orders/${first.id}/cancel`, {})
+  const { data: now } = await send(`GET /v1/sales/orders/${copy.id}`)
+  expect(now).toMatchObject({ is_possible_duplicate: false, duplicate_of: null })
+})

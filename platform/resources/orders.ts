@@ -36,7 +36,7 @@ import {
 import { customers } from '../records/customers'
 import { consignments, courierAt, couriers, currentParcel } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
-import { balanceOf, fulfillmentOf, type OrderRecord, orders } from '../records/orders'
+import { balanceOf, fulfillmentOf, type OrderRecord, orders, originalOf } from '../records/orders'
 
 /** By its number, or the customer's name or phone. */
 function isFound(
@@ -66,7 +66,7 @@ function filtered(shop: Shop, query: Query, names: string[]) {
         isOneOf('fulfillment_type', order.fulfillment_type) &&
         isOneOf('fulfillment_status', order.fulfillment_status ?? 'unfulfilled') &&
         within(shop.dayOf(order.created_at), asked('from'), asked('to')) &&
-        (!flag('possible_duplicate') || order.duplicate_of_id !== null) &&
+        (!flag('possible_duplicate') || originalOf(shop, order) !== null) &&
         (!flag('has_link') || order.checkout !== null) &&
         isFound(shop, order, asked('q')),
     )

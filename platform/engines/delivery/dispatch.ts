@@ -6,7 +6,7 @@ import { deliveryAddress, formatDeliveryAddress } from '@/data/orders/recipient'
 import { conflict, Refusal } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { type CourierRecord, consignments, couriers, currentParcel, isUnderway, zoneOf } from '../../records/delivery'
-import { fulfillmentOf, type OrderRecord, orders } from '../../records/orders'
+import { fulfillmentOf, type OrderRecord, orders, originalOf } from '../../records/orders'
 import { showOrder } from '../orders/order-answers'
 import { courierAreas, resolveArea } from './courier-areas'
 import { followParcel, moveParcels } from './deliveries'
@@ -50,6 +50,7 @@ export function readiness(shop: Shop, order: OrderRecord): DispatchPreflightRow 
   const provider = courier?.provider
   const area = provider && location ? resolveArea(shop, order.id, provider, location) : null
   const closed = closedReason(shop, order)
+  const original = originalOf(shop, order)
 
   // What can't be sent at all has nothing to mend.
   const missing = closed
@@ -93,9 +94,9 @@ export function readiness(shop: Shop, order: OrderRecord): DispatchPreflightRow 
     fraud_report_count: order.fraud_report_count,
     fraud_cancel_count: order.fraud_cancel_count,
     fraud_total_count: order.fraud_total_count,
-    is_possible_duplicate: order.duplicate_of_id !== null,
-    duplicate_of_order_id: order.duplicate_of_id,
-    duplicate_of_order_number: orders(shop).get(order.duplicate_of_id)?.order_number ?? null,
+    is_possible_duplicate: original !== null,
+    duplicate_of_order_id: original?.id ?? null,
+    duplicate_of_order_number: original?.order_number ?? null,
   }
 }
 

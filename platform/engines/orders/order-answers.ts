@@ -3,7 +3,7 @@ import type { Call } from '../../core/call'
 import type { Shop } from '../../core/world'
 import { customers, defaultAddress } from '../../records/customers'
 import { getLocation } from '../../records/locations'
-import { balanceOf, type OrderRecord, orders } from '../../records/orders'
+import { balanceOf, type OrderRecord, originalOf } from '../../records/orders'
 
 /** Where the platform itself can be reached. */
 export const siteOf = ({ request }: Pick<Call, 'request'>) => new URL(request.url).origin
@@ -37,8 +37,8 @@ function placedBy(shop: Shop, { credited_to_id, placed_by_id }: OrderRecord): Or
 }
 
 function duplicateOf(shop: Shop, order: OrderRecord) {
-  const first = orders(shop).get(order.duplicate_of_id)
-  return first ? { id: first.id, order_number: first.order_number } : null
+  const original = originalOf(shop, order)
+  return original && { id: original.id, order_number: original.order_number }
 }
 
 /** What only the platform knows. */
@@ -81,7 +81,7 @@ export const showOrder = (shop: Shop, order: OrderRecord, site = ''): Order => (
   location: getLocation(order.location_id),
   placed_by: placedBy(shop, order),
   order_link_url: order.checkout && publicAddress(site, 'checkouts', order.checkout.token),
-  is_possible_duplicate: order.duplicate_of_id !== null,
+  is_possible_duplicate: originalOf(shop, order) !== null,
   duplicate_of: duplicateOf(shop, order),
 })
 

@@ -3,17 +3,25 @@ import { DAY } from '@/lib/time'
 import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
-import { balanceOf, fulfillmentOf, heldOrders, isLost, type OrderRecord, placedOrders } from '../../records/orders'
+import {
+  balanceOf,
+  fulfillmentOf,
+  heldOrders,
+  isLost,
+  type OrderRecord,
+  originalOf,
+  placedOrders,
+} from '../../records/orders'
 
 /** Why an order cannot move on its own. One that has left the shop no longer asks. */
-function reasonsOf(order: OrderRecord): AttentionReason[] {
+function reasonsOf(shop: Shop, order: OrderRecord): AttentionReason[] {
   if (order.is_held) return ['held']
   if (order.status !== 'pending' && order.status !== 'processing') return []
   if (fulfillmentOf(order) === 'dispatch_failed') return ['dispatch_failed']
   if (!['unfulfilled', 'processing'].includes(fulfillmentOf(order))) return []
   const reasons: [AttentionReason, boolean][] = [
     ['high_risk', order.fraud_risk_level === 'high'],
-    ['duplicate', order.duplicate_of_id !== null],
+    ['duplicate', originalOf(shop, order) !== null],
     ['address_review', order.shipping_address_needs_review],
   ]
   return reasons.flatMap(([reason, holds]) => (holds ? [reason] : []))
@@ -21,7 +29,7 @@ function reasonsOf(order: OrderRecord): AttentionReason[] {
 
 export function waitingOrders(shop: Shop) {
   return [...heldOrders(shop), ...placedOrders(shop)]
-    .map((order) => ({ order, reasons: reasonsOf(order) }))
+    .map((order) => ({ order, reasons: reasonsOf(shop, order) }))
     .filter(({ reasons }) => reasons.length > 0)
     .sort((a, b) => a.order.created_at.localeCompare(b.order.created_at))
 }

@@ -10,7 +10,7 @@ function drawn(type: string) {
 }
 
 test('pictures are known by their content, keep their size and can be shown at once', async () => {
-  await visit('/dashboard')
+  const { platform } = await visit('/dashboard')
   for (const [type, filename] of [
     ['image/png', 'image.png'],
     ['image/webp', 'image.webp'],
@@ -24,6 +24,8 @@ test('pictures are known by their content, keep their size and can be shown at o
   }
   const fake = new File(['<script>'], 'photo.png', { type: 'image/png' })
   await expect(uploadMedia(fake, 'product')).rejects.toThrow('Only JPEG, PNG and WebP pictures can be stored.')
+  platform.switches.drop({ on: 'POST /v1/media' })
+  await expect(uploadMedia(fake, 'product')).rejects.toMatchObject({ name: 'ConnectionError', message: '' })
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { type Paged, queryString, useChange } from '@/data/query'
-import { ApiError, apiUrl, get, remove, sessionHeaders } from '@/lib/api'
+import { ApiError, apiUrl, ConnectionError, get, remove, sessionHeaders } from '@/lib/api'
 import { endWhenSilent, patienceFor } from '@/lib/silence'
 
 /** How forms and records hold an uploaded picture. */
@@ -70,6 +70,11 @@ async function uploadFailure(response: Response) {
   }
 }
 
+/** What browsers say of a broken line is for programmers. Without words, the screen finds its own. */
+function lost(cause: unknown): never {
+  throw new ConnectionError('', { cause })
+}
+
 /** Stores a picture in the media library. An expired session fails the upload alone and signs nobody out. */
 export async function uploadMedia(picture: Blob, collection: string): Promise<MediaFile> {
   const body = new FormData()
@@ -80,9 +85,9 @@ export async function uploadMedia(picture: Blob, collection: string): Promise<Me
     headers: { Accept: 'application/json', ...sessionHeaders() },
     body,
     signal: endWhenSilent(patienceFor(picture.size)).signal,
-  })
+  }).catch(lost)
   if (!response.ok) throw new ApiError(response.status, await uploadFailure(response))
-  return response.json()
+  return response.json().catch(lost)
 }
 
 export const useMediaList = (filters: MediaFilters, page: number) =>

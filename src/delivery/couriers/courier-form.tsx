@@ -127,7 +127,7 @@ function CourierForm({ open, onOpenChange, onSaved, courier: opened, ...rest }: 
           'A local courier you hand parcels to yourself. No API keys, no automatic dispatch or tracking.'
         }
       >
-        <OptionSelect placeholder="Select a provider…" {...choicesFor(mode)} {...form.value('choice')} />
+        <OptionSelect clearable placeholder="Select a provider…" {...choicesFor(mode)} {...form.value('choice')} />
       </Field>
       {provider && (!manualOnly || courier?.type !== 'internal') && (
         <CredentialsBox provider={provider} courier={isStored ? courier : undefined} value={typed} onChange={fillIn} />

@@ -11,7 +11,7 @@ import { emailOrNothing } from '@/ui/form/rules'
 import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
+import { OptionSelect } from '@/ui/picker/option-select'
 import { countText } from '@/ui/table/labels'
 import { UsernameField, useUsernameCheck } from './username-field'
 
@@ -86,18 +86,12 @@ export default function InviteUserSheet({ roles, ...panel }: OverlayProps & { ro
         label="Role"
         hint={`${countText(granted)} permissions. Change what a role can do under Employees → Roles.`}
       >
-        <Select value={role.value} onValueChange={role.onChange}>
-          <SelectTrigger>
-            <SelectValue placeholder="Pick a role" />
-          </SelectTrigger>
-          <SelectContent>
-            {roles.map(({ key, label }) => (
-              <SelectItem key={key} value={key}>
-                {label}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
+        <OptionSelect
+          clearable
+          options={roles.map(({ key, label }) => ({ value: key, label }))}
+          placeholder="Pick a role"
+          {...role}
+        />
       </Field>
     </FormSheet>
   )

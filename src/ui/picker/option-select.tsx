@@ -4,8 +4,10 @@ interface OptionSelectProps<Value extends string> {
   options: { value: Value; label: string }[]
   value: Value
   onChange: (value: Value) => void
-  /** Shows while nothing is chosen yet. */
+  /** Shows while nothing is chosen. */
   placeholder?: string
+  /** Whether nothing, the empty text, can be chosen again. */
+  clearable?: boolean
   disabled?: boolean
   className?: string
   id?: string
@@ -14,16 +16,17 @@ interface OptionSelectProps<Value extends string> {
   'aria-describedby'?: string
 }
 
-/** A select over a list of options: another can be chosen, but not none. A stored value that is none of them shows as it is. */
+/** A select over a list of options. A stored value that is none of them shows as it is. */
 export const OptionSelect = <Value extends string>({
   options,
   value,
   onChange,
   placeholder,
+  clearable = false,
   disabled,
   ...trigger
 }: OptionSelectProps<Value>) => (
-  <Select value={value} clearable={false} disabled={disabled} onValueChange={(next) => onChange(next as Value)}>
+  <Select value={value} clearable={clearable} disabled={disabled} onValueChange={(next) => onChange(next as Value)}>
     <SelectTrigger {...trigger}>
       <SelectValue placeholder={placeholder} />
     </SelectTrigger>

@@ -26,15 +26,16 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     accessorKey: 'order_number',
     header: 'Order',
     className: 'min-w-26',
-    cell: ({ id, order_number, provider, ...shipment }) => (
+    cell: (shipment) => (
       <>
-        <RowLink href={shipmentAddress(id)} className="font-semibold">
-          #{order_number ?? '—'}
+        <RowLink href={shipmentAddress(shipment.id)} className="font-semibold">
+          #{shipment.order_number ?? '—'}
         </RowLink>
         {isNarrow && (
           <div className="mt-1 text-table font-normal text-muted-text">
-            {provider && `${provider} · `}
+            {shipment.provider && `${shipment.provider} · `}
             <ShipmentStatus {...shipment} />
+            <ChangedCash shipment={shipment} label="COD amount now" />
           </div>
         )}
       </>
@@ -58,7 +59,12 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     header: 'COD amount',
     align: 'right',
     isAmount: true,
-    cell: (shipment) => <Cash shipment={shipment} />,
+    cell: (shipment) => (
+      <>
+        <SignedAmount value={shipment.collected_amount ?? shipment.cod_amount} positive />
+        <ChangedCash shipment={shipment} label="now" />
+      </>
+    ),
   },
   {
     accessorKey: 'last_synced_at',
@@ -83,15 +89,16 @@ const ShipmentStatus = ({ status, return_confirmed_at }: Pick<Consignment, 'stat
   </>
 )
 
-/** The cash of a parcel, and what it should be by now. Its order is read with the buyer's name. */
-function Cash({ shipment }: { shipment: Consignment }) {
+/** What a parcel should collect by now, if that has changed. Its order is read with the buyer's name. */
+function ChangedCash({ shipment, label }: { shipment: Consignment; label: string }) {
   const order = useOrder(shipment.order_id, { enabled: false }).data?.data
-  const changed = order && changedCash(shipment, order)
+  const cash = order && changedCash(shipment, order)
   return (
-    <>
-      <SignedAmount value={shipment.collected_amount ?? shipment.cod_amount} positive />
-      {changed && <span className="block text-small text-warning-strong">now {formatExactCurrency(changed)}</span>}
-    </>
+    cash && (
+      <span className="block text-small text-warning-strong">
+        {label} {formatExactCurrency(cash)}
+      </span>
+    )
   )
 }
 

@@ -1,6 +1,5 @@
 import type { WalletUsage, WalletUsageEntry } from '@/data/billing/billing'
 import { titleize } from '@/data/orders/order-wording'
-import { plural } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 
 const ADDON = 'addon:'
@@ -22,7 +21,7 @@ export function usageDetailText({ meta }: Pick<WalletUsageEntry, 'meta'>) {
   if (address) return `“${address}”`
   if (prompt) return `“${prompt}”`
   if (entity) {
-    return rows ? `${titleize(entity)} · ${countText(rows)} ${plural(rows, 'row')}` : titleize(entity)
+    return rows ? `${titleize(entity)} · ${countText(rows)} rows` : titleize(entity)
   }
   return addon || undefined
 }

@@ -1,5 +1,5 @@
 import type { AccountingLogEntry } from '@/data/books/entries'
-import { round2, sumMoney, toNumber } from '@/lib/money'
+import { round2, sumMoney } from '@/lib/money'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
 import { DayHeader } from './day-header'
@@ -14,8 +14,7 @@ export function LogDayHeader({ day, entries }: LogDayHeaderProps) {
   const totalOf = (type: AccountingLogEntry['type']) =>
     sumMoney(entries.filter((entry) => entry.type === type).map(({ total }) => total))
   const [income, expense] = [totalOf('income'), totalOf('expense')]
-  // What somebody has paid too much pays nobody else's due.
-  const due = sumMoney(entries.map((entry) => Math.max(0, toNumber(entry.due))))
+  const due = sumMoney(entries.map((entry) => entry.due))
   return (
     <DayHeader day={day} net={round2(income - expense)} netLabel="Net">
       <dl className="grid grid-cols-2 gap-x-4 text-small sm:flex sm:flex-wrap">

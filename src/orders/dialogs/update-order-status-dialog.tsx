@@ -75,8 +75,7 @@ export default function UpdateOrderStatusDialog({
     completion.complete(as, withPayment ? payment : undefined).then(close, () => {})
   }
   const continueAs = (as: FulfillmentStatus) => {
-    // Nobody pays for what he has brought back.
-    if (as !== 'returned' && toNumber(due) > 0 && !completion.isPaid) set({ completedAs: as, step: 'record-payment' })
+    if (toNumber(due) > 0 && !completion.isPaid) set({ completedAs: as, step: 'record-payment' })
     else complete(as)
   }
   const save = () => {

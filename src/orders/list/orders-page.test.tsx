@@ -8,19 +8,14 @@ import { page } from 'vitest/browser'
 const tab = (name: string) => page.getByRole('navigation', { name: 'Order status' }).getByRole('button', { name })
 const row = (number: string) => page.getByRole('row', { name: new RegExp(number) })
 
-/** Finds an order by its customer's phone number, and begins to complete it. */
-async function updateByPhone() {
+/** Finds an order by its customer's phone number, and asks to complete it with its outstanding payment. */
+async function completeByPhone(platform: Platform) {
   await page.getByRole('searchbox').fill('01670-118236')
   await expect.element(tab('All')).toHaveTextContent(/^All1$/)
   await press('View order')
   await press('Actions')
   await page.getByRole('menuitem', { name: 'Update status' }).click()
   await choose('Status', 'Completed')
-}
-
-/** The same, with its outstanding payment. */
-async function completeByPhone(platform: Platform) {
-  await updateByPhone()
   await press('Save')
   await press('Mark delivered & continue')
   await choose('Method', 'Cash')
@@ -55,17 +50,6 @@ test('a payment that went through is not booked again when the rest has to be re
   await press('Record & complete')
   await message('Order completed')
   expect(sentChanges(platform)).toEqual([payment, completion, completion])
-})
-
-test('an order that is completed as returned asks for no payment', async () => {
-  const { platform } = await visit('/dashboard/orders')
-  await updateByPhone()
-  await choose('Fulfillment', 'Returned')
-  await press('Save')
-  await press('Continue without')
-  await message('Order completed')
-  const body = { status: 'completed', fulfillment_status: 'returned' }
-  expect(sentChanges(platform)).toMatchObject([{ body }])
 })
 
 test('after a partial failure the selection stays, and only what failed is sent again', async () => {

@@ -156,7 +156,7 @@ function tableLabel(date: Date): string {
 function hybridLabel(date: Date): string {
   const minutes = minutesAgo(date)
   if (minutes === 0) return 'Just now'
-  if (minutes > 0 && minutes < 60) return `${minutes} ${minutes === 1 ? 'minute' : 'minutes'} ago`
+  if (minutes > 0 && minutes < 60) return `${countOf(minutes, 'minute')} ago`
   const time = formatDate(date, TIME)
   const day = recentDay(date, 'long')
   if (day) return `${day} at ${time}`

@@ -19,8 +19,6 @@ import { barcodeOf } from './product-values'
 import { QuickCreateDialog } from './quick-create-dialog'
 import type { ProductForm } from './use-product-form'
 
-const isActive = ({ is_active }: { is_active: boolean }) => is_active
-
 const loadTaxRateForm = () => import('@/settings/tax/tax-rate-form')
 
 /** Where a product belongs, its codes, and what sending it takes. */
@@ -45,7 +43,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           label="Category"
           what="Categories"
           read={useCategories()}
-          isOffered={isActive}
+          onlyActive
           placeholder="No Category"
           createLabel="Create new category"
           onCreateNew={() => setCreating('category')}
@@ -56,7 +54,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           label="Brand"
           what="Brands"
           read={useBrands()}
-          isOffered={isActive}
+          onlyActive
           placeholder="No Brand"
           createLabel="Create new brand"
           onCreateNew={() => setCreating('brand')}
@@ -81,7 +79,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           label="Default Supplier"
           what="Suppliers"
           read={useSuppliers()}
-          isOffered={isActive}
+          onlyActive
           placeholder="System Default"
           {...form.value('supplier_id')}
           {...form.error('supplier_id')}
@@ -90,7 +88,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           label="Default Warehouse"
           what="Warehouses"
           read={useWarehouses()}
-          isOffered={isActive}
+          onlyActive
           placeholder="System Default"
           {...form.value('warehouse_id')}
           {...form.error('warehouse_id')}

@@ -5,25 +5,31 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import type { PartRead } from '@/ui/base/part-read'
 import { Combobox } from '@/ui/picker/combobox'
 
-interface ListFieldProps<Row extends { id: number; name: string }>
+interface Listed {
+  id: number
+  name: string
+  is_active: boolean
+}
+
+interface ListFieldProps<Row extends Listed>
   extends Pick<ComponentProps<typeof Combobox>, 'value' | 'onChange' | 'placeholder' | 'onCreateNew' | 'createLabel'> {
   label: string
   /** What is read, as in "Brands could not be loaded". */
   what: string
   read: PartRead & { data: { data: Row[] } | undefined }
   labelOf?: (row: Row) => string
-  /** Leaves out what can't be chosen any more, unless it is chosen already. */
-  isOffered?: (row: Row) => boolean
+  /** Leaves out what was switched off, unless it is chosen already. */
+  onlyActive?: boolean
   error?: ReactNode
 }
 
 /** One record out of a list of the shop. What is chosen stays, even where the list doesn't hold it. */
-export const ListField = <Row extends { id: number; name: string }>({
+export const ListField = <Row extends Listed>({
   label,
   what,
   read,
   labelOf = ({ name }) => name,
-  isOffered = () => true,
+  onlyActive = false,
   error,
   ...picker
 }: ListFieldProps<Row>) => {
@@ -41,7 +47,7 @@ export const ListField = <Row extends { id: number; name: string }>({
         disabled={hasFailed}
         read={read}
         options={(read.data?.data ?? [])
-          .filter((row) => isOffered(row) || String(row.id) === picker.value)
+          .filter((row) => !onlyActive || row.is_active || String(row.id) === picker.value)
           .map((row) => ({ value: String(row.id), label: labelOf(row) }))}
       />
     </Field>

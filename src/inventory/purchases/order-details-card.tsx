@@ -14,7 +14,6 @@ import type { PurchaseOrderValues } from './purchase-order-values'
 const loadSupplierForm = () => import('@/inventory/suppliers/supplier-form')
 const loadWarehouseForm = () => import('@/inventory/warehouses/warehouse-form')
 
-const isActive = ({ is_active }: { is_active: boolean }) => is_active
 const nameWithCode = ({ name, code }: Warehouse) => (code ? `${name} (${code})` : name)
 
 interface OrderDetailsCardProps {
@@ -40,7 +39,7 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
           label="Supplier"
           what="Suppliers"
           read={useSuppliers()}
-          isOffered={isActive}
+          onlyActive
           placeholder="Select supplier…"
           createLabel="Create new supplier"
           onCreateNew={() => setCreating('supplier')}
@@ -52,7 +51,7 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
           label="Warehouse"
           what="Warehouses"
           read={useWarehouses()}
-          isOffered={isActive}
+          onlyActive
           labelOf={nameWithCode}
           placeholder="Select warehouse…"
           createLabel="Create new warehouse"

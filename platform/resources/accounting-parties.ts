@@ -71,7 +71,10 @@ const settlement = s.body<Omit<SettleInput, 'partyId'>>({
   note: s.maybe(s.text),
 })
 
-/** Pays the oldest dues first, then for goods that are ordered; the rest is an advance. Whoever settles has the money, so that it counts at once. */
+/**
+ * Pays the oldest dues first, then for goods that are ordered; the rest is an advance. Whoever settles has the money, so
+ * that it counts at once.
+ */
 function settle(call: Call) {
   const { shop, user } = call
   const body = call.read(settlement)

@@ -7,7 +7,7 @@ import { type BookEntry, type BookParty, entryLabel, postings } from '../../reco
 import { claimPayment } from '../../records/claims'
 import { orders } from '../../records/orders'
 import type { PaymentMethodRecord } from '../../records/payment-methods'
-import { purchaseOrders } from '../../records/purchases'
+import { type PurchaseRecord, purchaseOrders } from '../../records/purchases'
 import { payPurchase, referenceOf, showPurchase } from '../inventory/purchases'
 import { announcePayment } from '../orders/order-notices'
 import { type Actor, payBack, payOrder } from '../orders/orders'
@@ -88,9 +88,9 @@ function payBackTo(shop: Shop, of: PaidFor, payment: BookPayment, by: Actor) {
 
 /** Pays a supplier for goods that are still to come, the oldest order first. Answers what is left. */
 export function payAhead(shop: Shop, { type, source_id }: BookParty, payment: BookPayment) {
-  const open = purchaseOrders(shop).where((one) => one.supplier_id === source_id && canReceive(one))
+  const isHis = (one: PurchaseRecord) => type === 'supplier' && one.supplier_id === source_id
   let left = cents(payment.amount)
-  for (const purchase of type === 'supplier' ? open : []) {
+  for (const purchase of purchaseOrders(shop).where((one) => isHis(one) && canReceive(one))) {
     const part = Math.min(left, cents(showPurchase(shop, purchase).due))
     if (part <= 0) continue
     payPurchase(shop, purchase, { ...payment, amount: part })

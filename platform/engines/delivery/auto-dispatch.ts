@@ -61,7 +61,7 @@ export function bookDueCouriers(shop: Shop) {
   }
 }
 
-/** Books the courier of a sale at once, as the cashier wants it, but not before what was paid is certain. */
+/** Books the courier of a sale at once, as the cashier wants it. With a payment to check it goes like any other sale. */
 export function bookCourierNow(shop: Shop, order: OrderRecord) {
   if (isBeingChecked(order)) bookCourierByItself(shop, order, 'pos')
   // Nobody has seen a flag yet: such an order waits for somebody who does.

@@ -116,6 +116,7 @@ function send(shop: Shop, order: OrderRecord, acknowledged: boolean) {
   try {
     followParcel(shop, parcel)
   } catch (error) {
+    // Where the stock refuses, the order has not changed.
     consignments(shop).remove(parcel.id)
     throw error
   }

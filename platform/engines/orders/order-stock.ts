@@ -16,11 +16,12 @@ import {
 } from '../../records/stock'
 import { moveStock, reserveStock } from '../inventory/stock'
 
-/** Whether an order's goods are out of the shop. Until a courier has them they lie there, also once a buyer can fetch them. */
+/** Whether an order's goods are out of the shop: there they lie until a courier is to have them, or the buyer does. */
 function hasLeft(shop: Shop, order: OrderRecord) {
   const status = fulfillmentOf(order)
+  if (['delivered', 'partial_delivered', 'returned'].includes(status)) return true
+  // Of a pickup it says that the buyer can come.
   if (status === 'shipped') return order.fulfillment_type === 'delivery'
-  if (status !== 'processing' && status !== 'on_hold') return status.endsWith('delivered') || status === 'returned'
   const parcel = currentParcel(shop, order.id)
   return parcel !== undefined && isUnderway(parcel)
 }

@@ -104,11 +104,6 @@ function read(call: Call, before = EMPTY) {
   const { shop, body }: { shop: Shop; body: CampaignLinkInput } = call
   if (!body.name?.trim()) throw invalid('Type a name.', { name: 'Type a name.' })
   if (!body.items?.length) throw invalid('Choose at least one product.', { items: 'Choose at least one product.' })
-  const missing = body.items.find((item) => !products(shop).get(item.product_id))
-  if (missing) {
-    const text = `Product #${missing.product_id} was deleted. Take it out of the campaign.`
-    throw invalid(text, { items: text })
-  }
   const settings = { ...EMPTY, ...body.settings }
   checkVideos(call, settings, before)
   refuseScriptLinks([settings.video_url, ...settings.videos.map(({ url }) => url), ...reviewVideos(settings)])
@@ -127,8 +122,11 @@ function read(call: Call, before = EMPTY) {
   }
   const items = body.items.map((item) => {
     const { product_id, quantity, price_override } = item
-    checkLine(products(shop).find(product_id).name, quantity, cents(price_override))
-    return { ...item, price_override: price_override === null ? null : money(price_override) }
+    const product = products(shop).get(product_id)
+    const text = `Product #${product_id} was deleted. Take it out of the campaign.`
+    if (!product) throw invalid(text, { items: text })
+    checkLine(product.name, quantity, cents(price_override))
+    return { ...item, price_override: price_override == null ? null : money(price_override) }
   })
   return { name, items, coupon_id, channel, requires_online_payment, expires_at, max_orders, is_active, settings }
 }

@@ -149,6 +149,9 @@ export function balanceOf(order: OrderRecord): Pick<Order, 'paid' | 'due' | 'pay
   return { paid: money(paid), due: money(due), returned, payment_status: paymentStatus() }
 }
 
+/** Whether somebody still has to approve a payment, which doesn't count as paid yet. */
+export const isBeingChecked = ({ payments }: OrderRecord) => payments.some(({ status }) => status === 'pending')
+
 /** What a customer still has to pay. */
 export const owedBy = (shop: Shop, customerId: number) =>
   sum(

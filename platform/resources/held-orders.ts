@@ -12,7 +12,7 @@ import { publicAddress, showOrder, siteOf } from '../engines/orders/order-answer
 import { announce } from '../engines/orders/order-notices'
 import { checkKept } from '../engines/orders/orders'
 import { pictureOf } from '../records/media'
-import { balanceOf, type Checkout, type OrderRecord, orders } from '../records/orders'
+import { balanceOf, type Checkout, isBeingChecked, type OrderRecord, orders } from '../records/orders'
 import { products } from '../records/stock'
 
 /** Carts that are back at a till, or were thrown away. */
@@ -68,8 +68,8 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
 /** Takes a cart off the list. */
 function take(call: Call) {
   const order = findHeld(call)
-  // Its money would be left without an order, also what somebody has yet to check.
-  if (cents(balanceOf(order).paid) || order.payments.some(({ status }) => status === 'pending'))
+  // Its money would be left without an order.
+  if (cents(balanceOf(order).paid) || isBeingChecked(order))
     throw conflict(`The cart ${order.order_number} has been paid for. Make it an order.`)
   taken(call.shop).add(order.id)
   orders(call.shop).remove(order.id)

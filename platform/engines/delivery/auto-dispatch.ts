@@ -2,7 +2,7 @@ import { addDays } from '../../core/clock'
 import { shopTime } from '../../core/shop-time'
 import type { Shop } from '../../core/world'
 import { zoneOf } from '../../records/delivery'
-import { balanceOf, type OrderRecord, orders } from '../../records/orders'
+import { balanceOf, isBeingChecked, type OrderRecord, orders } from '../../records/orders'
 import { settings } from '../../records/settings'
 import { isInstalled } from '../billing/addons'
 import { fraudVerdict } from '../fraud/fraud'
@@ -41,9 +41,6 @@ function isTrusted(shop: Shop, order: OrderRecord) {
   return !isUnpaid && isReliable && zoneOf(shop, location?.id ?? null) !== null
 }
 
-/** Whether somebody still has to approve a payment. Its buyer would be asked for it once more at the door. */
-const isBeingChecked = ({ payments }: OrderRecord) => payments.some(({ status }) => status === 'pending')
-
 /** Books the couriers whose time has come. An order that can't go by itself is left to the shop for good. */
 export function bookDueCouriers(shop: Shop) {
   for (const [id, one] of waiting(shop)) {
@@ -52,7 +49,7 @@ export function bookDueCouriers(shop: Shop) {
     const isWanted = order && isAutomatic(shop, origin)
     if (isWanted && !isDue(shop, placed)) continue
     if (isWanted && isBeingChecked(order)) {
-      // Nothing leaves between two daily runs.
+      // Its buyer would be asked for the same money at the door. Nothing leaves between two daily runs.
       if (settings(shop).auto_dispatch_timing === 'daily') one.placed = shop.now()
       continue
     }

@@ -79,7 +79,6 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           label="Default Supplier"
           what="Suppliers"
           read={useSuppliers()}
-          onlyActive
           placeholder="System Default"
           {...form.value('supplier_id')}
           {...form.error('supplier_id')}
@@ -88,7 +87,6 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           label="Default Warehouse"
           what="Warehouses"
           read={useWarehouses()}
-          onlyActive
           placeholder="System Default"
           {...form.value('warehouse_id')}
           {...form.error('warehouse_id')}

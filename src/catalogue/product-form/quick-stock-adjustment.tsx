@@ -74,8 +74,7 @@ export default function QuickStockAdjustDialog({
   const { product_variant_id, warehouse_id, type, quantity, unit_cost } = form.watch()
   const variant = findVariant(product_variant_id)
   const warehouses = useWarehouses()
-  const places = warehouses.data?.data ?? []
-  const warehouse = warehouse_id || textOf((places.find(({ is_active }) => is_active) ?? places[0])?.id)
+  const warehouse = warehouse_id || textOf(warehouses.data?.data[0]?.id)
   const adjust = useAdjustProductStock(product)
 
   const stocks = useProductStocks(open ? product.id : Number.NaN, variant?.id)

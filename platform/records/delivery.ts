@@ -1,7 +1,7 @@
 import type { Consignment, ConsignmentEvent, ConsignmentStatus } from '@/data/delivery/consignments'
 import type { Courier } from '@/data/delivery/couriers'
 import type { CourierProvider } from '@/data/delivery/delivery-couriers'
-import { isComingBack, isOff as isStatusOff, isUnderway as isStatusUnderway } from '@/data/delivery/delivery-rules'
+import { isComingBack, isUnderway as isStatusUnderway } from '@/data/delivery/delivery-rules'
 import type { DeliveryMethod } from '@/data/delivery/zones'
 import type { Shop } from '../core/world'
 import { getLocation, levelsOf } from './locations'
@@ -81,7 +81,7 @@ export const currentParcels = (shop: Shop) => [
 ]
 
 /** Whether a parcel never got on its way, or was called back. */
-export const isOff = ({ status }: ConsignmentRecord) => isStatusOff(status)
+export const isOff = ({ status }: ConsignmentRecord) => status === 'cancelled' || status === 'dispatch_failed'
 
 /** Whether a parcel has come back, as a whole or in part. */
 export const isBack = ({ status }: ConsignmentRecord) => isComingBack(status)

@@ -13,9 +13,6 @@ export const canCancelConsignment = (status: string) => !SETTLED.includes(status
 /** Whether a courier has a parcel, or is about to get it. */
 export const isUnderway = (status: string) => status === 'claimed' || canCancelConsignment(status)
 
-/** Whether a parcel never got on its way, or was called back: its order is in the shop's hands again. */
-export const isOff = (status: string) => status === 'cancelled' || status === 'dispatch_failed'
-
 /**
  * What a parcel should collect by now, if that is another sum than its courier was told at first. Some couriers only know
  * whole taka.

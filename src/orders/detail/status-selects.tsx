@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useConsignments } from '@/data/delivery/consignments'
-import { isOff } from '@/data/delivery/delivery-rules'
 import type { Order } from '@/data/orders/orders'
 import { fulfillmentOptions, statusOptions } from '@/orders/dialogs/status-options'
 import { isClosed } from '@/orders/order-facts'
@@ -17,8 +16,8 @@ export function StatusSelects({ order, loss }: { order: Order; loss?: string }) 
   const [asking, setAsking] = useState(false)
   const parcel = useConsignments([order.id]).data?.data[0]
   const closed = isClosed(order)
-  // Nobody reports for the shop's own riders, nor of what a service has refused or given back.
-  const isWithCourier = Boolean(parcel?.provider) && !isOff(parcel?.status ?? '')
+  // Nobody reports for the shop's own riders.
+  const isWithCourier = Boolean(parcel?.provider)
 
   const ask = (next: StatusChange) => {
     setChange(next)

@@ -65,7 +65,6 @@ test("what the shop's own rider carries is moved on by hand", async () => {
   await press('Dispatch to courier')
   const fulfillment = page.getByLabelText('Fulfillment', { exact: true })
   await expect.element(fulfillment).toHaveTextContent('Processing')
-  await expect.element(page.getByRole('button', { name: 'Dispatch to courier' })).not.toBeInTheDocument()
   await fulfillment.click()
   await page.getByRole('option', { name: 'Shipped', exact: true }).click()
   await press('Confirm')

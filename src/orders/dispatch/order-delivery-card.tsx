@@ -1,7 +1,6 @@
 import { Send, Truck } from 'lucide-react'
 import { useState } from 'react'
-import { useConsignments } from '@/data/delivery/consignments'
-import { flagReason, isUnderway } from '@/data/delivery/delivery-rules'
+import { flagReason } from '@/data/delivery/delivery-rules'
 import {
   type DispatchPreflightRow,
   type DispatchResult,
@@ -69,9 +68,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
 
   const isDeleted = Boolean(order.archived_at)
   const isBusy = preflight.isPending || dispatch.isResting || sent !== undefined
-  const parcel = useConsignments([order.id]).data?.data[0]
   const isUnsent =
-    (isBusy || !parcel || !isUnderway(parcel.status)) &&
     !['cancelled', 'refunded'].includes(order.status) &&
     isSendable(order.fulfillment_status) &&
     (!order.tracking_number || order.fulfillment_status === 'unfulfilled')

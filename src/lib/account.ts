@@ -1,4 +1,4 @@
-import { api, post } from './api'
+import { api, isRefused } from './api'
 import { recaptchaToken } from './recaptcha'
 import { useSend } from './send'
 import { beginSession } from './session'
@@ -64,7 +64,7 @@ export interface GoogleSignIn {
   referral_code?: string
 }
 
-export const useGoogleAuth = () => useSignIn((input: GoogleSignIn) => post<SignInResult>('/v1/auth/google', input))
+export const useGoogleAuth = () => useSignIn((input: GoogleSignIn) => ask<SignInResult>('/v1/auth/google', input))
 
 export interface Registration {
   identifier: string
@@ -79,10 +79,19 @@ export interface Registration {
   referral_code?: string
 }
 
+/** Where the answer to an earlier try got lost, the account is there by now, and its password opens it. */
 export const useRegister = () =>
-  useSignIn((input: Registration) =>
-    guarded<SignedIn & { store: { id: number; name: string } }>('/v1/auth/register', 'register', input),
-  )
+  useSignIn(async (input: Registration): Promise<SignedIn> => {
+    try {
+      return await guarded('/v1/auth/register', 'register', input)
+    } catch (error) {
+      if (isRefused(error) && !error.errors?.phone) throw error
+      const { identifier, password } = input
+      const known = await guarded<SignInResult>('/v1/auth/login', 'login', { identifier, password }).catch(() => null)
+      if (known && 'token' in known) return known
+      throw error
+    }
+  })
 
 export interface PasswordReset {
   identifier: string

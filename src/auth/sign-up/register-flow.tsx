@@ -105,19 +105,16 @@ export function RegisterFlow() {
   }
 
   const signUp = async (chosen: NewStore) => {
-    if (google) {
-      const answer = await googleAuth.mutateAsync({ credential: google.credential, ...chosen, referral_code })
-      return 'token' in answer ? answer.store : undefined
-    }
+    if (google) return googleAuth.mutateAsync({ credential: google.credential, ...chosen, referral_code })
     const { email, ...person } = account.values
     const details = { ...person, ...code.values, identifier: phone, phone, email: email || undefined }
-    return (await register.mutateAsync({ ...details, ...chosen, referral_code })).store
+    return register.mutateAsync({ ...details, ...chosen, referral_code })
   }
 
   const create = async (chosen: NewStore, logoFile: Blob) => {
     try {
-      const created = await signUp(chosen)
-      if (!created) {
+      const answer = await signUp(chosen)
+      if (!('token' in answer)) {
         leaveGoogle()
         return toast.error('That Google sign-in expired. Please try again.')
       }
@@ -125,7 +122,8 @@ export function RegisterFlow() {
       await saveLogo
         .mutateAsync(logoFile)
         .catch(() => toast.warning('Your store is ready, but the logo failed to upload. Add it in Settings.'))
-      toast.success(`Store "${created.name}" created! Welcome!`)
+      // A store that an earlier try has made is not named again.
+      toast.success(`Store "${answer.store?.name ?? chosen.store_name}" created! Welcome!`)
     } catch (error) {
       apiError(error, showRefusal)
     }

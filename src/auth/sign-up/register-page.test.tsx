@@ -135,3 +135,20 @@ test.each([
 ])('an offer %o reads: %s', (offer, text) => {
   expect(describeOffer('RONG', { valid: true, ...offer })).toBe(text)
 })
+
+test('a merchant whose line broke while his store was made stands in it, with its logo', async () => {
+  const { screen, platform, address } = await visit('/register', { as: null })
+  await enterDetails(screen, '1811223344')
+  await enterCode(screen)
+  await describeStore(screen, 'Boi Bitan')
+  await chooseLogo(screen)
+  platform.switches.drop({ on: 'POST /v1/auth/register', at: 'answered' })
+  platform.switches.drop({ on: 'POST /v1/auth/login' })
+  await press(screen, 'Create My Store')
+  await expect.element(screen.getByText('Something went wrong. Please try again.')).toBeVisible()
+  await press(screen, 'Create My Store')
+  await expect.element(screen.getByText('Store "Boi Bitan" created! Welcome!')).toBeVisible()
+  expect(address()).toBe('/dashboard')
+  const saved = { call: 'PUT /v1/settings', body: { store_logo_media_id: expect.any(Number) } }
+  expect(platform.requests).toContainEqual(saved)
+})

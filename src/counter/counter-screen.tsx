@@ -4,6 +4,7 @@ import { type SessionReport, useMeSession } from '@/data/counter/registers'
 import { navigate } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import type { FailedRead } from '@/ui/base/part-read'
+import { useOutlastSession } from '@/ui/form/outlast-session'
 import { lazyPart } from '@/ui/lazy-part'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -52,6 +53,8 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
   const counter = useSale(opening, scans.isUnderWay)
   const { sale, figures, session, warehouse, settings } = counter
   const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id), counter.isStoring)
+  // What has not reached its till yet, or has none, would be gone with the page.
+  useOutlastSession(sale.lines.length > 0)
   const cart = useCart(counter)
   const placing = usePlacing(counter, saver, useCouponCheck(counter))
   const held = useHeldCarts(counter)

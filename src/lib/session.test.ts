@@ -1,8 +1,9 @@
+import { scanCodes, withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { get } from './api'
-import { getToken } from './session'
+import { getStoreId, getToken } from './session'
 
 /** What this page hears when another tab has stored a value. */
 function storeElsewhere(key: string, newValue: string | null) {
@@ -34,8 +35,9 @@ test.each([
   expect(getToken()).toBeNull()
 })
 
+const browserAsks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
+
 test('another store is opened only once its user has given up what was typed, and the browser asks no more', async () => {
-  const browserAsks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
   const { screen, loads } = await visit('/dashboard/roles/create')
   await screen.getByLabelText('Role name').fill('Packer')
   expect(browserAsks()).toBe(false)
@@ -73,6 +75,17 @@ test('work outlasts its session: its user signs in elsewhere and saves it into t
   await expect.element(page.getByText('Supplier created')).toBeVisible()
   const suppliers = world.shops.get(1)?.table<{ id: number; name: string }>('suppliers')
   expect(suppliers?.first(({ name }) => name === 'Rahim Textiles')).toBeDefined()
+})
+
+test('a cashier may finish a sale though another store is opened in the next tab', async () => {
+  const { screen } = await visit('/dashboard/pos', { before: withoutTill })
+  await expect.element(screen.getByLabelText('Search or scan products')).toBeVisible()
+  await scanCodes('MUG-CER')
+  await expect.element(screen.getByRole('button', { name: 'Checkout', exact: true })).toBeEnabled()
+  expect(browserAsks()).toBe(false)
+  storeElsewhere('store_id', '2')
+  expect(browserAsks()).toBe(true)
+  expect(getStoreId()).toBe('1')
 })
 
 test('nothing is sent in the name of somebody else who signed in elsewhere', async () => {

@@ -79,19 +79,23 @@ export interface Registration {
   referral_code?: string
 }
 
-/** Where the answer to an earlier try got lost, the account is there by now, and its password opens it. */
+/**
+ * A new account may be there though making it has failed: the answer got lost, and the browser or the person tried again.
+ * Then its password opens it; else that failure stands.
+ */
+export async function enterMade(failure: unknown, identifier: string, password: string): Promise<SignedIn> {
+  const answer = await guarded<SignInResult>('/v1/auth/login', 'login', { identifier, password }).catch(() => null)
+  if (answer && 'token' in answer) return answer
+  throw failure
+}
+
 export const useRegister = () =>
-  useSignIn(async (input: Registration): Promise<SignedIn> => {
-    try {
-      return await guarded('/v1/auth/register', 'register', input)
-    } catch (error) {
-      if (isRefused(error) && !error.errors?.phone) throw error
-      const { identifier, password } = input
-      const known = await guarded<SignInResult>('/v1/auth/login', 'login', { identifier, password }).catch(() => null)
-      if (known && 'token' in known) return known
-      throw error
-    }
-  })
+  useSignIn((input: Registration) =>
+    guarded<SignedIn>('/v1/auth/register', 'register', input).catch((failure) => {
+      if (isRefused(failure) && !failure.errors?.phone) throw failure
+      return enterMade(failure, input.identifier, input.password)
+    }),
+  )
 
 export interface PasswordReset {
   identifier: string

@@ -52,6 +52,25 @@ test('an account joins once its owner has signed in, and the page stands until t
   await expect.element(screen.getByRole('heading', { name: 'Join Nishat Fashion House' })).toBeVisible()
 })
 
+test('an employee whose line broke while he joined stands in the shop, though the invitation is used up', async () => {
+  const { screen, address } = await visit('/invite/demo-invitation', {
+    as: null,
+    before: ({ switches }) => {
+      switches.drop({ on: accept, at: 'answered' })
+      switches.drop({ on: 'POST /v1/auth/login' })
+    },
+  })
+  await screen.getByLabelText('Your name').fill('Tania Rahman')
+  await screen.getByLabelText('Create a password').fill('12345678')
+  await screen.getByLabelText('Confirm password').fill('12345678')
+  const press = () => screen.getByRole('button', { name: 'Accept invitation' }).click()
+  await press()
+  await expect.element(screen.getByText('Something went wrong. Please try again.')).toBeVisible()
+  await press()
+  await expect.poll(address).toBe('/dashboard')
+  await expect.element(screen.getByText('Tania Rahman')).toBeVisible()
+})
+
 test('a link that leads nowhere says so', async () => {
   const { screen } = await visit('/invite/unknown', { as: null })
   await expect.element(screen.getByText('This invitation is not valid')).toBeVisible()

@@ -1,6 +1,7 @@
 import { MailCheck, TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
 import { type InvitationPreview, useAcceptInvitation, useInvitationPreview } from '@/data/staff/staff'
+import { enterMade } from '@/lib/account'
 import { isForbidden, isRefused } from '@/lib/api'
 import { history, navigate } from '@/lib/navigation'
 import { beginSession, endSession, getToken } from '@/lib/session'
@@ -61,8 +62,13 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
     password: (text) => !has_account && atLeast(8, 'At least 8 characters')(text),
     password_confirmation: (text, { password }) => !has_account && text !== password && 'Passwords do not match',
   })
+  const join = (typed: typeof form.values) =>
+    invitation.mutateAsync(has_account ? {} : typed).catch((failure) => {
+      if (has_account || (isRefused(failure) && failure.status !== 404)) throw failure
+      return enterMade(failure, email, typed.password)
+    })
   const accept = (typed: typeof form.values) =>
-    invitation.mutateAsync(has_account ? {} : typed).then(
+    join(typed).then(
       (answer) => {
         beginSession(answer.token, answer.store_id)
         navigate('/dashboard')

@@ -117,3 +117,22 @@ test('rows are sent as they were prepared', async () => {
   expect(bulkCreate).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ name: 'Mug', price: '5' })])
   expect(cells()).toEqual([expect.objectContaining({ name: 'Cup', price: '5' })])
 })
+
+test('a draft that would leave no room for anything else is not kept', () => {
+  onTestFinished(() => localStorage.removeItem('filler'))
+  const { store } = open([{ name: 'Mug' }])
+  let filler = ''
+  // Until hardly more than the draft would find room.
+  for (let more = 4_000_000; more > 1000; more /= 2) {
+    try {
+      localStorage.setItem('filler', filler + ' '.repeat(more))
+      filler += ' '.repeat(more)
+    } catch {}
+  }
+  localStorage.setItem('filler', filler.slice(2000))
+  store.writeDraft()
+  expect(localStorage.getItem(config.draftKey)).toBeNull()
+  localStorage.removeItem('filler')
+  store.writeDraft()
+  expect(localStorage.getItem(config.draftKey)).toContain('Mug')
+})

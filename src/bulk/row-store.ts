@@ -9,6 +9,13 @@ import { validateRow } from './validation'
 
 const DRAFT_DELAY = 1000
 
+/** Nothing else that is kept here is large. Without room for it, nobody could even sign in again. */
+function leaveRoom() {
+  const key = 'room'
+  localStorage.setItem(key, ' '.repeat(20_000))
+  localStorage.removeItem(key)
+}
+
 interface GridState {
   rows: BulkRow[]
   /** Whether the draft holds rows of another visit, until the user has said what becomes of them. */
@@ -123,6 +130,7 @@ export class RowStore {
     const saved = this.#readSaved()
     try {
       this.#store([...saved, ...rows])
+      leaveRoom()
     } catch {
       // An older draft would bring back rows that have been created since.
       this.#store(saved)

@@ -9,7 +9,7 @@ import {
   readConversation,
   streamAssistantChat,
 } from '@/data/assistant/assistant'
-import { WALLET } from '@/data/query'
+import { reload, WALLET } from '@/data/query'
 import { errorText, isRefused } from '@/lib/api'
 import { onSessionChange } from '@/lib/session'
 import { toast } from '@/lib/toast'
@@ -181,7 +181,7 @@ class AssistantChat {
 
   /** Also after a failure: what nobody heard may have been answered, and a chat be gone that was still listed. */
   #reload() {
-    for (const queryKey of CHANGED_BY_ANSWERS) void this.cache.invalidateQueries({ queryKey })
+    void reload(this.cache, CHANGED_BY_ANSWERS)
   }
 
   /** Files an answer in the chat in which it was asked for, and shows at once what it proposes. */

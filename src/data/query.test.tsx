@@ -34,6 +34,23 @@ test('a change loads each open read once, also when its answer was lost', async 
   expect(load).toHaveBeenCalledTimes(3)
 })
 
+test('a first read that began before a change is asked for again, and its old answer never shown', async () => {
+  const load = vi.fn(async () => 'after').mockReturnValueOnce(new Promise((later) => setTimeout(later, 200, 'before')))
+  const seen = new Set<string | undefined>()
+  const { result } = await renderHook(
+    () => {
+      const read = useQuery({ queryKey: ['held'], queryFn: load })
+      seen.add(read.data)
+      return useChange(async () => 'done', [['held']])
+    },
+    { wrapper: ({ children }) => <QueryClientProvider client={new QueryClient()}>{children}</QueryClientProvider> },
+  )
+  await result.current.mutateAsync()
+  await expect.poll(() => result.current.isResting).toBe(true)
+  await expect.poll(() => result.current.isResting).toBe(false)
+  expect([...seen]).toEqual([undefined, 'after'])
+})
+
 test('a change rests until the page shows what it has changed, and for a second at least', async () => {
   const load = vi.fn(async () => 'record')
   const { result } = await renderHook(

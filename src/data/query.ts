@@ -1,4 +1,11 @@
-import { partialMatchKey, type QueryClient, type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query'
+import {
+  partialMatchKey,
+  type Query,
+  type QueryClient,
+  type QueryKey,
+  useMutation,
+  useQueryClient,
+} from '@tanstack/react-query'
 import { createContext, useContext, useRef, useState } from 'react'
 import { errorText } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
@@ -64,10 +71,14 @@ export const WALLET: QueryKey = ['billing', 'wallet']
 export const FRAME: QueryKey[] = [['nav-counts'], WALLET]
 
 /** Loads the reads under these prefixes anew, all at once: one that lies under two of them loads only once. */
-export const reload = (cache: QueryClient, prefixes: QueryKey[]) =>
-  cache.invalidateQueries({
-    predicate: ({ queryKey }) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix)),
-  })
+export function reload(cache: QueryClient, prefixes: QueryKey[]) {
+  const predicate = ({ queryKey }: Query) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix))
+  // A first answer that is still on its way may tell how things were before. It would be waited for, and taken as new.
+  for (const query of cache.getQueryCache().findAll({ predicate, type: 'active', fetchStatus: 'fetching' })) {
+    if (query.state.data === undefined) void query.cancel({ silent: true })
+  }
+  return cache.invalidateQueries({ predicate })
+}
 
 interface SelectionWords {
   /** What the person is at, such as one question about the selection: another one begins with the whole selection. */

@@ -10,6 +10,7 @@ import {
   onLocation,
   PLACE_CELLS,
 } from '@/data/bulk/bulk-entry'
+import { reload } from '@/data/query'
 import { post } from '@/lib/api'
 
 const COLUMNS: BulkColumn[] = [
@@ -96,7 +97,7 @@ export function useCustomerBulkConfig(): BulkConfig {
     bulkCheck,
     async bulkCreate(rows) {
       const { created, errors } = await post<BulkCreateResult>('/v1/customers/bulk', { rows })
-      if (created.length > 0) void cache.invalidateQueries({ queryKey: ['customers'] })
+      if (created.length > 0) void reload(cache, [['customers']])
       return { created, errors: errors.map(onLocation) }
     },
   }

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { reload } from '@/data/query'
 import type { Me } from '@/lib/me'
 import { listenOn } from '@/lib/realtime'
 import { ensureStoreId } from '@/lib/session'
@@ -44,11 +45,10 @@ export function useLiveEvents() {
     if (!storeId) return
     ensureStoreId(storeId)
     let wasJoined = false
-    let reload: ReturnType<typeof setTimeout> | undefined
+    let waiting: ReturnType<typeof setTimeout> | undefined
     const readAgain = () => {
-      reload = undefined
-      void cache.invalidateQueries({ queryKey: ['notifications'] })
-      void cache.invalidateQueries({ queryKey: ['orders'] })
+      waiting = undefined
+      void reload(cache, [['notifications'], ['orders']])
     }
     const stop = listenOn(`store.${storeId}`, (event, data) => {
       if (event === 'pusher:subscription_succeeded') {
@@ -61,7 +61,7 @@ export function useLiveEvents() {
       if (event === 'pusher:subscription_error') void cache.invalidateQueries({ queryKey: ['me'] })
       if (event === 'notification.created') {
         alertUser(data as Created)
-        reload ??= setTimeout(readAgain, BURST)
+        waiting ??= setTimeout(readAgain, BURST)
       }
       if (event === 'permissions.updated') {
         const { user_id } = data as { user_id: number | null }
@@ -71,7 +71,7 @@ export function useLiveEvents() {
     })
     return () => {
       stop()
-      clearTimeout(reload)
+      clearTimeout(waiting)
     }
   }, [storeId, cache])
 }

@@ -52,7 +52,7 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
   const scans = useScans(goods.endSearch)
   const counter = useSale(opening, scans.isUnderWay)
   const { sale, figures, session, warehouse, settings } = counter
-  const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id), counter.isStoring)
+  const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id, counter.turn), counter.isStoring)
   // What has not reached its till yet, or has none, would be gone with the page.
   useOutlastSession(sale.lines.length > 0)
   const cart = useCart(counter)

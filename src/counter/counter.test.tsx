@@ -3,8 +3,9 @@ import { scanCodes, withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { type Locator, userEvent } from 'vitest/browser'
+import type { PosProduct } from '@/data/counter/counter-products'
 import type { PosSession } from '@/data/counter/registers'
-import { get, post } from '@/lib/api'
+import { get, post, put } from '@/lib/api'
 
 type Visit = Parameters<typeof visit>[1]
 
@@ -135,6 +136,29 @@ test('a sale whose answer got lost is placed again, booked once, and never comes
   await expect.element(screen.getByText('Sale complete')).toBeVisible()
   expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
   await expect.poll(async () => (await readTill()).cart?.items ?? []).toEqual([])
+})
+
+test('a cart that stands in two windows is sold once', async () => {
+  const items = [{ product_id: 0, product_variant_id: null, quantity: 1, is_wholesale: false }]
+  const { screen } = await atTill({
+    before: async () => {
+      const { data } = await get<{ data: PosProduct[] }>('/v1/sales/pos/products?q=MUG-CER')
+      const [{ id: product_id, name, sku, price }] = data
+      items[0].product_id = product_id
+      const line = { ...items[0], name, variant_name: null, sku, price, orig: price, image_url: null }
+      const cart = { customer_id: null, fulfillment: 'pickup', discount: '0.00', tax: '0.00', shipping: '0.00' }
+      const { id } = await readTill()
+      await put(`/v1/pos/sessions/${id}/cart`, { ...cart, coupon_code: null, items: [line], sale_key: 'one-mug' })
+    },
+  })
+  await expect.element(total(screen)).toHaveTextContent('৳220.00')
+  const payments = [{ method: 'Cash', amount: '220.00' }]
+  const { id: pos_session_id } = await readTill()
+  await post('/v1/sales/pos', { items, payments, pos_session_id, status: 'pending', request_key: 'one-mug' })
+  await press(screen, 'Checkout')
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Sale complete')).toBeVisible()
+  expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
 })
 
 test('what is added after a lost answer is not booked together with goods that are sold already', async () => {

@@ -26,6 +26,7 @@ const saved: SavedCart = {
   tax: '9.00',
   shipping: '60.00',
   coupon_code: null,
+  sale_key: 'this-sale',
   items: [item, { ...item, is_wholesale: true, quantity: 10 }, item],
 }
 
@@ -43,7 +44,7 @@ test('lines with the same key come back as one, and the cart as it was', () => {
     ['12:0', 4],
     ['12:0:w95.00', 10],
   ])
-  const { items, ...rest } = savedCartOf(sale, cartFigures(sale, rules), 1)
+  const { items, ...rest } = savedCartOf(sale, cartFigures(sale, rules), 1, 'this-sale')
   expect(rest).toEqual({ ...saved, items: undefined })
   expect(items).toHaveLength(2)
 })

@@ -6,8 +6,13 @@ import { type CartFigures, cartFigures, type TaxRules } from '../cart/figures'
 import { linesFromSavedCart, toSessionCartItem } from '../cart/lines'
 import { EMPTY_CART, type Sale } from './sale'
 
-/** The cart as the till keeps it on the server. */
-export const savedCartOf = (sale: Sale, { manualDiscount, totals }: CartFigures, warehouseId?: number): SavedCart => ({
+/** The cart as the till keeps it on the server. An empty one is no sale yet. */
+export const savedCartOf = (
+  sale: Sale,
+  { manualDiscount, totals }: CartFigures,
+  warehouseId?: number,
+  saleKey?: string,
+): SavedCart => ({
   customer_id: sale.customer ? Number(sale.customer) : null,
   fulfillment: sale.fulfillment,
   warehouse_id: warehouseId ?? null,
@@ -16,6 +21,7 @@ export const savedCartOf = (sale: Sale, { manualDiscount, totals }: CartFigures,
   shipping: toMoney(sale.adjustments.shipping),
   coupon_code: (sale.coupon?.valid && sale.coupon.coupon?.code) || null,
   items: sale.lines.map(toSessionCartItem),
+  sale_key: sale.lines.length > 0 ? saleKey : undefined,
 })
 
 /** A saved amount as it would have been typed. */

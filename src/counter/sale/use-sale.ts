@@ -38,14 +38,16 @@ export function useSale(opening: Opening, isScanning: boolean) {
     if (session?.cart) return restoreCart(newSale(fulfillment), session.cart, tax, records)
     return current?.lines.length ? current : newSale(fulfillment)
   }
+  const saved = opening.session?.cart
   const [sale, setSale] = useState(() => begin())
+  const [turn, setTurn] = useState<string>(() => saved?.sale_key ?? crypto.randomUUID())
   const [begun, setBegun] = useState(opening)
   if (begun !== opening) {
     setBegun(opening)
     setSale(begin)
+    if (saved) setTurn(saved.sale_key ?? crypto.randomUUID())
   }
 
-  const [turn, setTurn] = useState<string>(() => crypto.randomUUID())
   const isEmpty = sale.lines.length === 0
   const [wasEmpty, setWasEmpty] = useState(isEmpty)
   // An emptied cart is the next customer's, sold or not.
@@ -82,7 +84,7 @@ export function useSale(opening: Opening, isScanning: boolean) {
       setTurn(crypto.randomUUID())
       setSale((now) => (left.length > 0 ? { ...now, ...EMPTY_CART, lines: left } : newSale(fulfillment)))
     },
-    /** Names one sale of this visit. */
+    /** Names the sale, in each window that holds its cart. */
     turn,
     settings,
     tax,

@@ -32,6 +32,8 @@ export interface SavedCart {
     price: string
     orig: string
   })[]
+  /** Names the sale that the cart becomes, so that two windows which hold it sell it once. */
+  sale_key?: string
 }
 
 /** A cashier's open till. */

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
+import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
 import { copyText } from './copy-text'
 
 afterEach(() => void vi.restoreAllMocks())
@@ -22,4 +23,25 @@ test('without a clipboard the text is copied from inside the open dialog, and th
 
   copied.mockReturnValue(false)
   expect(await copyText('ORD-1')).toBe(false)
+})
+
+test('an open menu, which holds the focus, keeps nothing from the clipboard', async () => {
+  vi.spyOn(navigator.clipboard, 'writeText').mockRejectedValue(new Error('Denied'))
+  const copied: string[] = []
+  const read = ({ clipboardData }: ClipboardEvent) => copied.push(clipboardData?.getData('text/plain') ?? '')
+  document.addEventListener('copy', read)
+  const screen = await render(
+    <DropdownMenu>
+      <DropdownMenuTrigger>
+        <button type="button">Share</button>
+      </DropdownMenuTrigger>
+      <DropdownMenuContent>
+        <DropdownMenuItem onClick={() => void copyText('ORD-1')}>Copy text</DropdownMenuItem>
+      </DropdownMenuContent>
+    </DropdownMenu>,
+  )
+  await screen.getByRole('button').click()
+  await screen.getByRole('menuitem').click()
+  await expect.poll(() => copied).toEqual(['ORD-1'])
+  document.removeEventListener('copy', read)
 })

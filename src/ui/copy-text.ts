@@ -17,6 +17,12 @@ function copyFromField(text: string): boolean {
   field.value = text
   field.readOnly = true
   field.style.cssText = 'position: fixed; top: -9999px; opacity: 0'
+  // An open menu takes the focus back at once. The browser would then copy nothing, and call that a success.
+  const write = (event: ClipboardEvent) => {
+    event.clipboardData?.setData('text/plain', text)
+    event.preventDefault()
+  }
+  document.addEventListener('copy', write, true)
   try {
     host.append(field)
     field.focus({ preventScroll: true })
@@ -25,6 +31,7 @@ function copyFromField(text: string): boolean {
   } catch {
     return false
   } finally {
+    document.removeEventListener('copy', write, true)
     field.remove()
     focused?.focus({ preventScroll: true })
   }

@@ -51,6 +51,7 @@ export const campaignColumns = ({ storefront, isNarrow, onDelete }: ColumnContex
     id: 'revenue',
     header: 'Sales value',
     align: 'right',
+    isAmount: true,
     cell: ({ revenue }) => <SignedAmount value={revenue} positive />,
   },
   { id: 'status', header: 'Status', cell: ({ status }) => <StatusBadge status={status} /> },

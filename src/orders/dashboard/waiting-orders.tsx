@@ -53,6 +53,7 @@ const columns = (isNarrow: boolean): Column<WaitingOrder>[] => [
     accessorKey: 'total',
     header: 'Value',
     align: 'right',
+    isAmount: true,
     cell: (order) => <Money value={order.total} className="font-semibold text-heading" />,
     ...onlyWide,
   },

@@ -30,6 +30,7 @@ export const orderLinkColumns = (isNarrow: boolean): Column<OrderRow>[] => [
     accessorKey: 'total',
     header: 'Total',
     align: 'right',
+    isAmount: true,
     cell: (order) => formatCurrency(order.total),
     meta: { hideInMobileCard: true },
   },

@@ -44,6 +44,7 @@ export const referralColumns: Column<Referral>[] = [
     accessorKey: 'total_earned',
     header: 'Earned',
     align: 'right',
+    isAmount: true,
     cell: (row) => <span className="text-success">৳{row.total_earned}</span>,
     ...onlyWide,
   },

@@ -10,11 +10,12 @@ const BAG = 'BAG-JUT'
 async function atCounter(discountPrice: string | null = null) {
   const { shop, send } = platformClient()
   const record = products(shop).first(({ sku }) => sku === BAG)
-  if (record) record.discount_price = discountPrice
+  if (!record) throw new Error(`There is no ${BAG}`)
+  record.discount_price = discountPrice
   const [bag] = (await send(`GET /v1/sales/pos/products?q=${BAG}`)).data
   const charge = async (items: ReturnType<typeof toLineInputs>) =>
     Number((await send('POST /v1/sales/pos', { items, status: 'draft', fulfillment_type: 'pickup' })).data.subtotal)
-  return { bag, charge }
+  return { bag, record, charge }
 }
 
 test.each([null, '140'])(
@@ -28,6 +29,18 @@ test.each([null, '140'])(
     }
   },
 )
+
+test('all units cost what the last one added does, as the platform charges them', async () => {
+  const { bag, record, charge } = await atCounter()
+  const before = addLines([], [productLine(bag, null, 1), tierLine(bag, 50)])
+  record.price = '200.00'
+  const lines = addLines(before, [productLine({ ...bag, price: record.price }, null, 2)])
+  expect(lines.map(({ price, quantity }) => [price, quantity])).toEqual([
+    [200, 3],
+    [150, 50],
+  ])
+  expect(await charge(toLineInputs(lines))).toBe(cartSubtotal(lines))
+})
 
 test('a wholesale line that reaches the price of another joins it, also when the cart comes back', async () => {
   const { bag } = await atCounter()

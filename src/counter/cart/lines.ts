@@ -51,12 +51,15 @@ export function tierLine(product: PosProduct, quantity: number): CartLine {
 const withQuantity = (line: CartLine, quantity: number): CartLine =>
   line.tiered ? tierLine(line.tiered, quantity) : { ...line, quantity }
 
-/** Lines with the same key become one, which stays where the first of them stood. */
+/**
+ * Lines with the same key become one, which stays where the first of them stood. The last one knows the newest price, and
+ * all its units will be charged at that.
+ */
 function joinLines(lines: CartLine[]): CartLine[] {
   const byKey = new Map<string, CartLine>()
   for (const line of lines) {
     const present = byKey.get(line.key)
-    byKey.set(line.key, present ? withQuantity(present, present.quantity + line.quantity) : line)
+    byKey.set(line.key, present ? withQuantity(line, present.quantity + line.quantity) : line)
   }
   // Together they may have reached the price of yet another line.
   return byKey.size < lines.length ? joinLines([...byKey.values()]) : lines

@@ -106,9 +106,11 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
     setProductQuantity(product: PosProduct, quantity: number) {
       const [line, ...others] = lines.filter((one) => one.product_id === product.id)
       if (!line || others.length > 0) return
-      const set = () => setQuantity(line.key, quantity)
-      if (quantity <= line.quantity) return set()
-      checkStockPolicy([{ name: product.name, available: availableStock(product), requested: quantity }], set)
+      if (quantity <= line.quantity) return setQuantity(line.key, quantity)
+      const more = productLine(product, null, quantity - line.quantity)
+      checkStockPolicy([{ name: product.name, available: availableStock(product), requested: quantity }], () =>
+        more.key === line.key ? add([more]) : setQuantity(line.key, quantity),
+      )
     },
 
     setQuantity,

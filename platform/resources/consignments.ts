@@ -10,11 +10,11 @@ import type { Shop } from '../core/world'
 import { moveParcel, moveParcels } from '../engines/delivery/deliveries'
 import { cancelParcel, cashFor, giveUp, recall } from '../engines/delivery/parcels'
 import { seedParcels } from '../engines/demo/parcel-seed'
-import { receiveReturn } from '../engines/orders/fulfillment'
+import { endReturn, receiveReturn } from '../engines/orders/fulfillment'
 import { checkKept } from '../engines/orders/orders'
-import { type ConsignmentRecord, consignments, isUnderway } from '../records/delivery'
+import { type ConsignmentRecord, consignments, isBack, isUnderway } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
-import { orders } from '../records/orders'
+import { fulfillmentOf, orders } from '../records/orders'
 
 function show(shop: Shop, parcel: ConsignmentRecord): Consignment {
   const { courier_id, steps, events, is_archived, settled_at, ...shown } = parcel
@@ -92,8 +92,14 @@ export default define({
       changing(call, (parcel) => moveParcel(call.shop, parcel, giveUp)),
     'POST /v1/delivery/consignments/{id}/archive': (call) =>
       changing(call, (parcel) => {
-        moveParcel(call.shop, parcel, recall)
+        const { shop, user } = call
+        moveParcel(shop, parcel, recall)
         parcel.is_archived = true
+        const order = orders(shop).get(parcel.order_id)
+        if (!order || order.archived_at || fulfillmentOf(order) !== 'returned') return
+        // Nobody receives its goods any more.
+        endReturn(shop, order, user)
+        if (isBack(parcel) && isWhollyBack(order)) parcel.return_confirmed_at ??= shop.stamp()
       }),
     'POST /v1/delivery/consignments/{id}/restore': (call) =>
       changing(call, (parcel) => {

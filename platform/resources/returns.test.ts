@@ -198,6 +198,22 @@ test('an order that is back before its courier was called off needs no parcel to
   expect(owed(order)).toBe(0)
 })
 
+test('what came back is on the shelf again when its shipment is deleted before anybody received it', async () => {
+  const client = await shopThatSends()
+  const { shop, send, sell, dispatch, arrive, receive } = client
+  const order = sell(phone(0))
+  const left = () => Number(availableStock(shop, order.items[0].product_id))
+  await dispatch([order])
+  await arrive()
+  const before = left()
+  expect([order.fulfillment_status, owed(order)]).toEqual(['returned', 300])
+  const path = `POST /v1/delivery/consignments/${currentParcel(shop, order.id)?.id}`
+  for (const action of ['archive', 'archive', 'restore']) expect((await send(`${path}/${action}`)).status).toBe(200)
+  expect([owed(order), left() - before]).toEqual([0, 3])
+  expect(await receive(order, 1)).toMatchObject({ status: 409 })
+  expect(await disagreements(client)).toEqual({})
+})
+
 test('what was paid for an order that came back whole stays in sight until it is given back', async () => {
   const { sell, dispatch, change, receive, send } = await shopThatSends()
   const order = sell(phone(1), { courier_id: 3 })

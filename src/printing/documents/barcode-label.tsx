@@ -188,9 +188,10 @@ const Header = ({ texts }: ArrangementProps) => (
   </>
 )
 
+/** A single line is cut without a second one, whose signs would show below it. */
 const Name = ({ texts, nameLines }: ArrangementProps) =>
   texts.name && (
-    <p className="line-clamp-2 shrink-0 font-medium wrap-anywhere" style={{ WebkitLineClamp: nameLines }}>
+    <p className={cn('shrink-0 font-medium', nameLines > 1 ? 'line-clamp-2 wrap-anywhere' : 'truncate')}>
       {texts.name}
     </p>
   )

@@ -163,12 +163,14 @@ function Recipient({ order, parts, fitted, address, align }: BlockProps & { addr
           {formatPhone(phone)}
         </Line>
       )}
-      <p
-        className="line-clamp-1 wrap-anywhere"
-        style={{ fontSize: em(PARCEL_EM.address), WebkitLineClamp: fitted.addressLines }}
-      >
-        {address}
-      </p>
+      <div style={{ paddingTop: em(PARCEL_EM.overhang) }}>
+        <p
+          className="line-clamp-1 wrap-anywhere"
+          style={{ fontSize: em(PARCEL_EM.address), WebkitLineClamp: fitted.addressLines }}
+        >
+          {address}
+        </p>
+      </div>
       {fitted.notes && order.notes && (
         <Line line="notes" className="line-clamp-2 italic">
           {order.notes}

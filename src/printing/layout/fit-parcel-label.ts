@@ -19,6 +19,8 @@ export const PARCEL_EM = {
   date: 0.8,
   name: 1.15,
   phone: 1.1,
+  /** Bengali signs reach out of the address, and would stand in the phone number above it. */
+  overhang: 0.2,
   address: 0.9,
   notes: 0.8,
   collect: 1.33,
@@ -118,6 +120,7 @@ export function fitParcelLabel({ texts, parts, size, fontPt, type }: Wanted): Fi
       line(true, PARCEL_EM.caption) +
       line(true, PARCEL_EM.name, rows('recipient', PARCEL_EM.name)) +
       line(texts.phone, PARCEL_EM.phone) +
+      PARCEL_EM.overhang +
       line(true, PARCEL_EM.address, Math.min(form.addressLines, rows('address', PARCEL_EM.address))) +
       line(form.notes && texts.notes, PARCEL_EM.notes, Math.min(2, rows('notes', PARCEL_EM.notes)))
     const captionRoom = width - 2 * PARCEL_EM.collectEdge - PARCEL_EM.edge - amountWidth

@@ -115,6 +115,15 @@ test('neither a long link nor a picture inside a record takes the room of the ot
   expect(text.match(/\/Type \/Page\b/g)).toHaveLength(1)
 })
 
+test('a name that stands in many rows is drawn once', async () => {
+  const drawn = vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL')
+  const customer = { customer: 'রহিম', total: 5 }
+  await buildPdf(payload({ branding: { name: 'Marquelo', logoUrl: null }, rows: Array(40).fill(customer) }))
+  // Every other row has another ground.
+  expect(drawn).toHaveBeenCalledTimes(2)
+  drawn.mockRestore()
+})
+
 test('the browser draws what the PDF library would write wrongly or not at all', () => {
   const texts = ['Md. Rahim – ৳৪৫০.০০', 'Café “Zoë”…', 'রহিম', 'Fatema ❤', 'Cup → Plate']
   expect(texts.filter(needsBrowser)).toEqual(['রহিম', 'Fatema ❤', 'Cup → Plate'])

@@ -70,13 +70,42 @@ const SHARPNESS = 4
 const ABOVE = 1.1
 const BELOW = 0.5
 
-/** Puts all lines into one picture, so that none covers the signs that hang below another. */
+interface Picture {
+  data: string
+  /** Of the place that the lines are aligned to, in points. */
+  start: number
+  width: number
+  height: number
+  alias: string
+}
+
+/** The same names and places stand in thousands of rows, and are drawn once for a document. */
+const drawn = new WeakMap<jsPDF, Map<string, Picture>>()
+
 function draw(pdf: jsPDF, lines: string[], { x, y, size, colour, ground = WHITE, align = 'left' }: Lettering) {
+  const pictures = drawn.get(pdf) ?? new Map<string, Picture>()
+  drawn.set(pdf, pictures)
+  const key = JSON.stringify([lines, size, colour, ground, align])
+  const picture = pictures.get(key) ?? {
+    ...paint(lines, { size, colour, ground, align }, pdf.getLineHeightFactor()),
+    alias: `text ${pictures.size}`,
+  }
+  pictures.set(key, picture)
+  const { data, start, width, height, alias } = picture
+  pdf.addImage(data, 'JPEG', x - start, y - size * ABOVE, width, height, alias)
+}
+
+/** Puts all lines into one picture, so that none covers the signs that hang below another. */
+function paint(
+  lines: string[],
+  { size, colour, ground, align }: Required<Omit<Lettering, 'x' | 'y'>>,
+  lineHeight: number,
+) {
   const canvas = document.createElement('canvas')
   const context = canvas.getContext('2d')
   if (!context) throw new Error('There is nothing to draw the text on')
   const letter = size * SHARPNESS
-  const pitch = letter * pdf.getLineHeightFactor()
+  const pitch = letter * lineHeight
   const style = `${letter}px ${FONT}, sans-serif`
   context.font = style
   canvas.width = Math.max(1, ...lines.map((line) => Math.ceil(context.measureText(line).width)))
@@ -91,8 +120,11 @@ function draw(pdf: jsPDF, lines: string[], { x, y, size, colour, ground = WHITE,
   context.fillStyle = `rgb(${colour})`
   for (const [index, line] of lines.entries()) context.fillText(line, start, letter * ABOVE + pitch * index)
 
-  // JPEG is what the library takes as it is; every other kind it would unpack and pack again.
-  const picture = canvas.toDataURL('image/jpeg', 0.8)
-  const [width, height] = [canvas.width / SHARPNESS, canvas.height / SHARPNESS]
-  pdf.addImage(picture, 'JPEG', x - start / SHARPNESS, y - size * ABOVE, width, height)
+  return {
+    // JPEG is what the library takes as it is; every other kind it would unpack and pack again.
+    data: canvas.toDataURL('image/jpeg', 0.8),
+    start: start / SHARPNESS,
+    width: canvas.width / SHARPNESS,
+    height: canvas.height / SHARPNESS,
+  }
 }

@@ -1,7 +1,7 @@
 import { DayButton, type DayButtonProps, DayPicker, type Modifiers } from 'react-day-picker'
 import { cn } from '@/ui/cn'
 import { readDate } from '@/ui/format'
-import { type DateRange, toDay } from './days'
+import { type DateRange, toDay, today } from './days'
 
 export interface MonthDaysProps {
   month: Date
@@ -45,6 +45,7 @@ export function MonthDays({ month, onMonthChange, chosen, onPick, onHover, autoF
         onDayMouseEnter={(day) => onHover?.(toDay(day))}
         month={month}
         onMonthChange={onMonthChange}
+        today={readDate(today())}
         autoFocus={autoFocus}
         disabled={[
           ...(bounds.from ? [{ before: readDate(bounds.from) as Date }] : []),

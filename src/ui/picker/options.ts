@@ -33,8 +33,9 @@ export function searchOptions(options: ComboboxOption[], typed: string): Combobo
   if (!typed.trim()) return groupOptions(options).flatMap((group) => group.options)
   const isWanted = searchFor(typed)
   const found = options.filter(({ label }) => isWanted(searchable(label)))
-  const leads = ({ label }: ComboboxOption) => fold(label).startsWith(fold(typed))
-  const ranked = [...found.filter(leads), ...found.filter((option) => !leads(option))]
+  const start = fold(typed)
+  const leading = new Set(found.filter(({ label }) => fold(label).startsWith(start)))
+  const ranked = [...leading, ...found.filter((option) => !leading.has(option))]
   return groupOptions(ranked).flatMap((group) => group.options)
 }
 

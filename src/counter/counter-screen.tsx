@@ -51,7 +51,7 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
   const goods = useGoods()
   const scans = useScans(goods.endSearch)
   const counter = useSale(opening, scans.isUnderWay)
-  const { sale, figures, session, warehouse, settings } = counter
+  const { sale, figures, session, needsTill, warehouse } = counter
   const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id, counter.turn), counter.isStoring)
   // What has not reached its till yet, or has none, would be gone with the page.
   useOutlastSession(sale.lines.length > 0)
@@ -62,7 +62,6 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
   const [report, setReport] = useState<SessionReport>()
   const isMobile = useIsMobile()
 
-  const needsTill = settings.pos_require_open_register && !session
   // A till may be open though: who opened another one would be refused.
   const till = useMeSession()
   const unknownTill = till.isError ? till : failed

@@ -161,6 +161,22 @@ test('a cart that stands in two windows is sold once', async () => {
   expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
 })
 
+test('a sale whose till was closed in another window waits for the next one', async () => {
+  const { screen } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  await expect.element(screen.getByLabelText('Paying now')).toHaveValue('220.00')
+  await post(`/v1/pos/sessions/${(await readTill()).id}/close`, { counted_cash: '500' })
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('This till has been closed.')).toBeVisible()
+  await screen.getByRole('combobox', { name: 'Register' }).click()
+  await screen.getByRole('option', { name: /^Front counter/ }).click()
+  await press(screen, 'Open register')
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Sale complete')).toBeVisible()
+  expect(await readTill()).toMatchObject({ cash_on_hand: '220.00' })
+})
+
 test('what is added after a lost answer is not booked together with goods that are sold already', async () => {
   const screen = await loseAnswer()
   await userEvent.keyboard('{Escape}')

@@ -133,7 +133,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
   }
 
   return {
-    isOpen,
+    /** A till that was closed in another window takes no cash: the checkout comes back with the next one. */
+    isOpen: isOpen && !counter.needsTill,
     /** The total may still change by itself. */
     isSettling: counter.isCustomerLoading || isCouponDue || counter.isScanning,
     setOpen: (open: boolean) => !counter.isStoring && setOpen(open),

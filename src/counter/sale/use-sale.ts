@@ -65,6 +65,8 @@ export function useSale(opening: Opening, isScanning: boolean) {
   const read = useCustomer(sale.customer ? Number(sale.customer) : null)
   const customer = sale.customer ? read.data?.data : undefined
   const till = useTill()
+  // Another till counts only once its own cart has been read.
+  const session = till && till.id === opening.session?.id ? till : null
   return {
     sale,
     change,
@@ -92,8 +94,9 @@ export function useSale(opening: Opening, isScanning: boolean) {
     isCustomerLoading: Boolean(sale.customer) && read.isLoading,
     figures: cartFigures(sale, tax, customer?.labels),
     delivery: deliveryOf(sale, customer),
-    /** Another till counts only once its own cart has been read. */
-    session: till && till.id === opening.session?.id ? till : null,
+    session,
+    /** Nobody sells here before a register is open. */
+    needsTill: settings.pos_require_open_register && !session,
     warehouse: useWarehouse(),
   }
 }

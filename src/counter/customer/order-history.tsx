@@ -4,7 +4,7 @@ import { titleize } from '@/data/orders/order-wording'
 import { useCustomerOrders } from '@/data/orders/orders'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Money } from '@/ui/figures/money'
-import { countOf, formatDate } from '@/ui/format'
+import { formatDate } from '@/ui/format'
 
 interface OrderHistoryProps {
   customer: Customer
@@ -20,7 +20,7 @@ export function OrderHistory({ customer, credit }: OrderHistoryProps) {
         <h3 className="text-title-small font-semibold text-heading">Order history</h3>
         {history.data && (
           <p className="text-table">
-            {countOf(history.data.orderCount, 'order')} · <Money value={history.data.lifetimeValue} /> spent
+            {history.data.orderCount.toLocaleString()} orders · <Money value={history.data.lifetimeValue} /> spent
           </p>
         )}
       </div>

@@ -79,12 +79,6 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const numbers = new Set(placed.map((order) => order.order_number))
   const ofOrders = bookedEntries(shop, 'income').filter(({ entry }) => numbers.has(entry.reference_number ?? ''))
   const bookedFor = postings(shop).where(({ entry }) => numbers.has(entry?.reference_number ?? ''))
-  const keptCost = sum(
-    placed
-      .filter((order) => order.status === 'refunded' && order.booked)
-      .flatMap(({ items, stock }) => items.filter((item) => stock.some((one) => isSame(one, item))))
-      .map((item) => cents(item.cost) * (item.quantity - item.returned)),
-  )
   const dues = placed.map((order) => balanceOf(order).due)
   const opening = sum(
     postings(shop)
@@ -251,10 +245,7 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     ],
     "today's profit": [cards.today_profit, today.performance.net_profit.value],
     "today's collections": [cards.today_cash_in, today.performance.collected.value],
-    'cost of what was sold, or kept by buyers who got their money back': [
-      cents(sales.cost) + cents(keptCost),
-      sum(bookedFor.map((row) => row.lines.cost_of_goods_sold)),
-    ],
+    'cost of what was sold': [sales.cost, sum(bookedFor.map((row) => row.lines.cost_of_goods_sold))],
     orders: [placed.length, trade.performance.orders.value, books.performance.orders.value],
     'orders in the list': [home.orders_total, await listed('sales/orders')],
     'running low': [summary.low_stock_count, home.low_stock_count, goods.position.low_stock_count, low.low_stock],

@@ -188,18 +188,6 @@ test('an order without a parcel is back in the shop as soon as somebody says so'
   expect(await disagreements(client)).toEqual({})
 })
 
-test('goods that a buyer keeps after a refund have cost the shop something, until they come back', async () => {
-  const client = await shopThatSends()
-  const { sell, send, change, profit } = client
-  const start = await profit()
-  const order = sell(phone(1), { fulfillment_type: 'pickup', fulfillment_status: 'delivered' })
-  await send(`POST /v1/sales/orders/${order.id}/refund`)
-  expect(start - (await profit())).toBeCloseTo(3 * Number(order.items[0].cost))
-  expect(await disagreements(client)).toEqual({})
-  await change(order, { fulfillment_status: 'returned' })
-  expect(await profit()).toBe(start)
-})
-
 test('an order that is back before its courier was called off needs no parcel to be received', async () => {
   const { sell, dispatch, change, send, shop } = await shopThatSends()
   const order = sell(phone(1))

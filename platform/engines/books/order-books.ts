@@ -3,30 +3,21 @@ import type { Shop } from '../../core/world'
 import { type BookEntry, partyOf as bookParty, entryFor, findEntry, reinstate, withdraw } from '../../records/books'
 import { customers } from '../../records/customers'
 import { worthOf } from '../../records/order-worth'
-import type { BookedSale, GoodsValue, ItemRecord, OrderRecord } from '../../records/orders'
+import { type BookedSale, type GoodsValue, type ItemRecord, isLost, type OrderRecord } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
-import { isSame as isSameGoods } from '../../records/stock'
 import { postCancellation, postMovement, postReturn, postSale } from './book-events'
 
-/**
- * The sale as the books are to hold it now. Once it is in them, it stays until the order is cancelled. A refund takes back
- * its price, but only the cost of goods that the shop has.
- */
+/** The sale as the books are to hold it now. Once it is in them, it stays until the order comes to nothing. */
 function saleOf(shop: Shop, order: OrderRecord): BookedSale | null {
   const isDelivered = order.fulfillment_status?.endsWith('delivered')
-  const isRefunded = order.status === 'refunded'
-  const isNew = !isRefunded && (isDelivered || settings(shop).revenue_recognition_point !== 'order_delivered')
-  if (!(order.booked || isNew) || order.is_held || order.status === 'draft' || order.status === 'cancelled') return null
+  const isDue = order.booked !== null || isDelivered || settings(shop).revenue_recognition_point !== 'order_delivered'
+  if (!isDue || order.is_held || order.status === 'draft' || isLost(order)) return null
   const costOf = (units: (item: ItemRecord) => number) => sum(order.items.map((item) => cents(item.cost) * units(item)))
-  const isHere = (item: ItemRecord) => isRefunded && !order.stock.some((line) => isSameGoods(line, item))
   const amount = cents(order.total)
   return {
     sold: { amount, cost: costOf((item) => item.quantity) },
-    returned: {
-      amount: isRefunded ? amount : cents(amount - worthOf(order)),
-      cost: costOf((item) => (isHere(item) ? item.quantity : item.returned)),
-    },
+    returned: { amount: cents(amount - worthOf(order)), cost: costOf((item) => item.returned) },
   }
 }
 

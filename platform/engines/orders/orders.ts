@@ -11,7 +11,6 @@ import { invalid } from '../../core/refusal'
 import type { Shop, User } from '../../core/world'
 import { claimPayment } from '../../records/claims'
 import { customers } from '../../records/customers'
-import { currentParcel, isUnderway } from '../../records/delivery'
 import { balanceOf, fulfillmentOf, isLost, type OrderRecord, orders, type PaymentRecord } from '../../records/orders'
 import { closeLinks } from '../../records/payment-links'
 import { paymentMethods } from '../../records/payment-methods'
@@ -21,7 +20,7 @@ import { amountText, tooMuch } from '../books/amount-text'
 import type { BookPayment } from '../books/book-events'
 import { followBooks, leaveBooks, returnToBooks } from '../books/order-books'
 import { followDrawer } from '../counter/tills'
-import { recall, recallParcel } from '../delivery/parcels'
+import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
@@ -192,9 +191,6 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
   return payment
 }
 
-/** Whether an order's goods can still be kept from its buyer. */
-const isStoppable = (order: OrderRecord) => nextFulfillmentStatuses(fulfillmentOf(order)).includes('cancelled')
-
 interface Cancellation {
   /** False writes the items off. */
   restock: boolean
@@ -209,7 +205,9 @@ export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock
   changeOrder(shop, order, (next) => {
     next.status = 'cancelled'
     next.checkout = null
-    if (isStoppable(next)) next.fulfillment_status = 'cancelled'
+    if (nextFulfillmentStatuses(fulfillmentOf(next)).includes('cancelled')) {
+      next.fulfillment_status = 'cancelled'
+    }
   })
   closeLinks(shop, 'order', order.id)
   if (!restock) writeOff(shop, order, held, reason ?? 'Order cancelled')
@@ -217,13 +215,10 @@ export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock
   log(shop, order, 'cancelled', text, by)
 }
 
-/** Gives back all that was paid and not yet paid back. A parcel that is still on its way is called back. */
+/** Gives back all that was paid and not yet paid back. */
 export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: string) {
   if (order.status === 'refunded') throw invalid('This order has already been refunded.')
   checkMoves(order, { status: 'refunded' })
-  const parcel = currentParcel(shop, order.id)
-  const isOnItsWay = parcel !== undefined && isUnderway(parcel) && isStoppable(order)
-  if (isOnItsWay) recall(shop, parcel)
   const { paid } = balanceOf(order)
   const counted = order.payments.filter((payment) => payment.status !== 'pending')
   let paidBack = -sum(counted.map((payment) => Math.min(0, cents(payment.amount))))
@@ -246,7 +241,6 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
   changeOrder(shop, order, (next) => {
     next.status = 'refunded'
     next.checkout = null
-    if (isOnItsWay) next.fulfillment_status = 'cancelled'
     next.payments.push(...refunds)
   })
   closeLinks(shop, 'order', order.id)

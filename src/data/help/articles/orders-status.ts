@@ -45,7 +45,7 @@ export const ordersStatus: HelpTopic = {
 
       ### Watch out
       - **Cancel order** can't be undone. It asks whether the goods go back to the shelf.
-      - A completed order has **Refund** instead. It gives back the money only, and calls back a parcel that is still on its way.
+      - A completed order has **Refund** instead. It gives back the money only. If the parcel is still on its way, press **Cancel consignment** on its shipment first.
       - A parcel comes back, also days after it was delivered? Once you hold the goods, press **Confirm return received** in the parcel's menu under **Shipments**: they are in stock again, and the customer owes that much less.
       - Goods come back that no parcel brought, as from an order for pickup? Set **Fulfillment** to **Returned**: that puts back all of them at once, and nothing is owed for them any more. It can't be undone.
       - If such an order is **Completed** already, put the goods back yourself, with **Adjust stock** under **Inventory**.
@@ -68,7 +68,7 @@ export const ordersStatus: HelpTopic = {
 
       ### খেয়াল রাখুন
       - **Cancel order** করলে আর ফেরানো যায় না। মাল আবার স্টকে উঠবে কি না, তখন জানতে চাইবে।
-      - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়, আর পার্সেল তখনও পথে থাকলে সেটা ফিরিয়ে আনা হয়।
+      - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়। পার্সেল তখনও পথে থাকলে আগে তার শিপমেন্টে **Cancel consignment** চাপুন।
       - পার্সেল ফেরত এসেছে, হয়তো ডেলিভারির কয়েক দিন পরে? মাল হাতে পেলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন: মাল আবার স্টকে উঠবে, কাস্টমারের বাকিও ততটা কমবে।
       - পার্সেল ছাড়াই মাল ফেরত এসেছে, যেমন দোকান থেকে নেওয়া অর্ডার? **Fulfillment** বদলে **Returned** করুন: সব মাল একসঙ্গে স্টকে উঠবে, বাকিও থাকবে না। এটা আর ফেরানো যায় না।
       - এমন অর্ডার আগেই **Completed** হয়ে গেলে **Inventory**-তে গিয়ে **Adjust stock** দিয়ে নিজেই স্টকে তুলুন।

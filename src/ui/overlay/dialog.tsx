@@ -35,7 +35,7 @@ export const DialogHeader = ({ className, ...props }: ComponentPropsWithRef<'div
   <div
     {...props}
     className={cn(
-      'sticky -top-(--top) z-10 -mx-(--pad) -mt-(--top) flex flex-col gap-1.5 bg-card pt-(--top) pr-[calc(var(--pad)+2.5rem)] pl-(--pad)',
+      'sticky -top-(--top) flat:top-auto z-10 -mx-(--pad) -mt-(--top) flex flex-col gap-1.5 bg-card pt-(--top) pr-[calc(var(--pad)+2.5rem)] pl-(--pad)',
       'after:pointer-events-none after:absolute after:inset-x-0 after:top-full after:h-3 after:bg-linear-to-b after:from-card',
       className,
     )}
@@ -58,7 +58,7 @@ export const DialogFooter = ({ className, ...props }: ComponentPropsWithRef<'div
   <div
     {...props}
     className={cn(
-      'sticky -bottom-(--pad) z-10 -mx-(--pad) mt-auto -mb-(--pad) flex flex-wrap justify-end gap-2 bg-card px-(--pad) pt-1 pb-(--pad) max-md:*:flex-1',
+      'sticky -bottom-(--pad) flat:bottom-auto z-10 -mx-(--pad) mt-auto -mb-(--pad) flex flex-wrap justify-end gap-2 bg-card px-(--pad) pt-1 pb-(--pad) max-md:*:flex-1',
       'before:pointer-events-none before:absolute before:inset-x-0 before:bottom-full before:h-3 before:bg-linear-to-t before:from-card',
       className,
     )}

@@ -5,11 +5,11 @@ import { render } from 'vitest-browser-react'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { PhoneInput } from '@/ui/input/phone-input'
-import { Dialog, DialogContent, DialogTitle } from './dialog'
+import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from './dialog'
 import type { PanelProps } from './panel'
 import { fetchParts } from './parts'
 import { Popover, PopoverContent, PopoverTrigger } from './popover'
-import { SheetContent } from './sheet'
+import { SheetContent, SheetFooter, SheetHeader } from './sheet'
 
 // What opens is drawn at once then.
 beforeAll(fetchParts)
@@ -64,6 +64,37 @@ test.each([
   await expect.element(phone).toHaveValue('0171')
   expect(onClose).not.toHaveBeenCalled()
 })
+
+test.each([
+  ['dialog', DialogContent, DialogHeader, DialogFooter],
+  ['sheet', SheetContent, SheetHeader, SheetFooter],
+])(
+  'between a keyboard and the edge of a phone on its side, a %s leaves its room to the field',
+  async (_, Content, Header, Footer) => {
+    await turn(844, 390)
+    const screen = await render(
+      <Dialog open>
+        <Content>
+          <Header>
+            <DialogTitle>Customer</DialogTitle>
+          </Header>
+          <Textarea rows={20} aria-label="Note" />
+          <input aria-label="Name" />
+          <Textarea rows={20} aria-label="Remark" />
+          <Footer>Save</Footer>
+        </Content>
+      </Dialog>,
+    )
+    const name = screen.getByLabelText('Name')
+    name.element().scrollIntoView({ block: 'center' })
+    await expect.element(screen.getByText('Save')).toBeInViewport()
+    await page.viewport(844, 200)
+    name.element().scrollIntoView({ block: 'center' })
+    await expect.element(name).toBeInViewport()
+    await expect.element(screen.getByText('Save')).not.toBeInViewport()
+    await expect.element(screen.getByText('Customer')).not.toBeInViewport()
+  },
+)
 
 test('a popover stays what it is until it has closed, with all that was typed', async () => {
   const screen = await render(

@@ -67,7 +67,7 @@ export const SheetHeader = ({ className, ...props }: ComponentPropsWithRef<'div'
   <div
     {...props}
     className={cn(
-      'sticky -top-(--top) z-10 -mx-(--pad) -mt-(--top) flex flex-col gap-0.5 bg-card pr-16 pl-(--pad)',
+      'sticky -top-(--top) flat:top-auto z-10 -mx-(--pad) -mt-(--top) flex flex-col gap-0.5 bg-card pr-16 pl-(--pad)',
       'max-md:pt-(--top) max-md:pb-1 md:border-b md:py-4 md:pr-14',
       className,
     )}
@@ -79,7 +79,7 @@ export const SheetFooter = ({ className, ...props }: ComponentPropsWithRef<'div'
   <div
     {...props}
     className={cn(
-      'sticky -bottom-(--pad) z-10 -mx-(--pad) mt-auto -mb-(--pad) flex flex-wrap gap-2 bg-card px-(--pad) py-3.5 md:border-t max-md:*:flex-1',
+      'sticky -bottom-(--pad) flat:bottom-auto z-10 -mx-(--pad) mt-auto -mb-(--pad) flex flex-wrap gap-2 bg-card px-(--pad) py-3.5 md:border-t max-md:*:flex-1',
       className,
     )}
   />

@@ -16,14 +16,16 @@ export async function scanCodes(...codes: string[]) {
   window.focus()
   // The first event opens the line to the browser; only after that the others keep their order.
   await cdp().send('Input.dispatchKeyEvent', { type: 'keyUp', key: 'Shift' })
+  const start = performance.now()
   await Promise.all(
     codes
       .flatMap((code) => [...code, 'Enter'])
-      .flatMap((key) => {
+      .flatMap((key, index) => {
+        const timestamp = (performance.timeOrigin + start + index * 5) / 1000
         const what = key === 'Enter' ? { key, code: key, windowsVirtualKeyCode: 13, text: '\r' } : { key, text: key }
         return [
-          cdp().send('Input.dispatchKeyEvent', { type: 'keyDown', ...what }),
-          cdp().send('Input.dispatchKeyEvent', { type: 'keyUp', key }),
+          cdp().send('Input.dispatchKeyEvent', { type: 'keyDown', timestamp, ...what }),
+          cdp().send('Input.dispatchKeyEvent', { type: 'keyUp', timestamp, key }),
         ]
       }),
   )

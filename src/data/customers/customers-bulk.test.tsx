@@ -8,11 +8,12 @@ async function config(answer: object) {
   const request = vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json(answer))
   onTestFinished(() => request.mockRestore())
   const cache = new QueryClient()
-  const reload = vi.spyOn(cache, 'invalidateQueries')
+  const list = ['customers', 1]
+  cache.setQueryData(list, [])
   const { result } = await renderHook(() => useCustomerBulkConfig(), {
     wrapper: ({ children }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>,
   })
-  return { ...result.current, request, reload }
+  return { ...result.current, request, isOutdated: () => cache.getQueryState(list)?.isInvalidated }
 }
 
 test('rows without phone and e-mail have no duplicates, and nobody is asked', async () => {
@@ -27,14 +28,14 @@ test('what is wrong with a place shows where the place is chosen', async () => {
     { row_index: 0, field: 'city', message: 'Unknown' },
     { row_index: 1, field: 'phone', message: 'Taken' },
   ]
-  const { bulkCreate, reload } = await config({ created: [], errors })
+  const { bulkCreate, isOutdated } = await config({ created: [], errors })
   const result = await bulkCreate([{}, {}])
   expect(result.errors.map((error) => error.field)).toEqual(['district_id', 'phone'])
-  expect(reload).not.toHaveBeenCalled()
+  expect(isOutdated()).toBe(false)
 })
 
 test('one created customer is enough to load the lists again', async () => {
-  const { bulkCreate, reload } = await config({ created: [{ row_index: 0 }], errors: [] })
+  const { bulkCreate, isOutdated } = await config({ created: [{ row_index: 0 }], errors: [] })
   await bulkCreate([{}])
-  expect(reload).toHaveBeenCalledExactlyOnceWith({ queryKey: ['customers'] })
+  expect(isOutdated()).toBe(true)
 })

@@ -3,7 +3,7 @@ import { RouterProvider } from '@tanstack/react-router'
 import { createPlatform, type Platform } from 'platform/platform'
 import { expect, onTestFinished, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { render } from 'vitest-browser-react'
+import { cleanup, render } from 'vitest-browser-react'
 import { browser } from '@/lib/browser'
 import { DEFAULT_LOCALE } from '@/lib/config'
 import { history } from '@/lib/navigation'
@@ -29,10 +29,28 @@ const realMount = QueryClient.prototype.mount
 
 /** Lets a platform made for this test answer every call below "/api". */
 function answerWith(platform: Platform) {
+  const running = new Set<Promise<Response>>()
   vi.spyOn(window, 'fetch').mockImplementation((input, init) => {
     const request = new Request(input, init)
-    return new URL(request.url).pathname.startsWith('/api/') ? platform.fetch(request) : realFetch(input, init)
+    if (!new URL(request.url).pathname.startsWith('/api/')) return realFetch(input, init)
+    const answer = platform.fetch(request)
+    const end = () => running.delete(answer)
+    answer.then(end, end)
+    running.add(answer)
+    return answer
   })
+  return running
+}
+
+/** Closes the page. What it still sends then, such as the cart of a till, must not reach the next test's platform. */
+async function leave(running: Set<Promise<Response>>) {
+  await cleanup()
+  const tooLong = new Promise((resolve) => setTimeout(resolve, 2000, 'too long'))
+  while (running.size > 0) {
+    if ((await Promise.race([Promise.allSettled(running), tooLong])) === 'too long') return
+    // An answer may lead to the next request.
+    await new Promise((resolve) => setTimeout(resolve))
+  }
 }
 
 /** Brings the platform's events to the page without a socket. */
@@ -76,7 +94,7 @@ export async function visit(
   localStorage.setItem('push_prompt_snoozed_at', String(Date.now()))
   document.documentElement.classList.remove('dark')
   applyFormatConfig({ locale: DEFAULT_LOCALE })
-  answerWith(platform)
+  const running = answerWith(platform)
   hearFrom(platform)
   if (as) signIn(platform, as, store)
   await before?.(platform)
@@ -107,6 +125,7 @@ export async function visit(
       if (client && !isLeft && task.result?.state !== 'fail')
         expect(await outdatedReads(client), 'Some change has not named these reads').toEqual([])
     } finally {
+      await leave(running)
       vi.restoreAllMocks()
     }
   })

@@ -84,7 +84,7 @@ test('a cashier may finish a sale though another store is opened in the next tab
   await expect.element(screen.getByRole('button', { name: 'Checkout', exact: true })).toBeEnabled()
   expect(browserAsks()).toBe(false)
   storeElsewhere('store_id', '2')
-  expect(browserAsks()).toBe(true)
+  await expect.poll(browserAsks).toBe(true)
   expect(getStoreId()).toBe('1')
 })
 

@@ -113,7 +113,7 @@ test('changes on their way are not asked about, unless the session ends under th
   await screen.getByRole('button', { name: 'Save' }).click()
   await expect.poll(browserAsks).toBe(false)
   clearToken()
-  expect(browserAsks()).toBe(true)
+  await expect.poll(browserAsks).toBe(true)
 })
 
 test('an untouched form closes without a question', async () => {

@@ -13,13 +13,16 @@ export function findChromium() {
   return found ?? (existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined)
 }
 
+/** Of two checks that begin side by side the second waits, and finds what the first has installed. */
+const INSTALL = 'command -v chromium || { apt-get update -qq && apt-get install -y -qq chromium; }'
+
 const isDebianRoot = () => process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
 
 /** Finds a Chromium, or installs one. */
 export function ensureChromium() {
   if (findChromium()) return
   console.log('Installing Chromium for the tests…')
-  if (isDebianRoot()) run('sh', ['-c', 'apt-get update -qq && apt-get install -y -qq chromium'])
+  if (isDebianRoot()) run('flock', ['/usr/bin/apt-get', 'sh', '-c', INSTALL])
   if (!findChromium()) runTool('playwright', 'install', 'chromium')
   if (findChromium()) return
   console.error('The tests need Chromium: install it, or set CHROMIUM to the path of its program.')

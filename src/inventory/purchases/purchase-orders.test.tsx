@@ -61,11 +61,16 @@ test('two variants are ordered with an advance by two methods, and come in two p
   await expect.element(screen.getByText(BARCODE_TYPED)).toBeVisible()
   await screen.getByLabelText(/^Receive .*2–3/).fill('3')
   await expect.element(screen.getByText('Left to receive: 1. Take the other 2 in with Quick receive.')).toBeVisible()
-  await screen.getByLabelText(/^Receive .*2–3/).fill('0')
+  await screen.getByLabelText(/^Receive .*2–3/).fill('1')
   // Enter leads on to the next line, and books nothing.
   await userEvent.keyboard('{Enter}5')
+  // The order has the goods, though nobody was told. Sent again, they come in once.
+  const id = address().split('id=')[1]
+  platform.switches.drop({ on: `POST /v1/purchasing/purchase-orders/${id}/receive`, at: 'answered' })
   await screen.getByRole('button', { name: 'Confirm receipt' }).click()
-  await expect.element(screen.getByText('5 / 13 (38%)')).toBeVisible()
+  await expect.element(screen.getByText('6 / 13 (46%)')).toBeVisible()
+  await screen.getByRole('button', { name: 'Confirm receipt' }).click()
+  await expect.element(screen.getByText('Goods received')).toBeVisible()
 
   await screen.getByRole('button', { name: 'Receive goods' }).click()
   await expect.element(screen.getByLabelText(/^Receive .*4–5/)).toHaveValue('7')

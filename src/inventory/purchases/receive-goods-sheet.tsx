@@ -1,6 +1,7 @@
-import { useId } from 'react'
+import { useId, useState } from 'react'
 import { type PurchaseOrder, type PurchaseOrderItem, useReceivePurchaseOrder } from '@/data/inventory/purchase-orders'
 import { QuantityInput } from '@/inventory/goods/quantity-input'
+import { isRefused } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Switch } from '@/ui/base/switch'
@@ -19,8 +20,14 @@ interface ReceiveGoodsSheetProps extends OverlayProps {
 }
 
 /** Takes in what has come of an order: everything, or some units of some lines. */
-export default function ReceiveGoodsSheet({ open, onOpenChange, order }: ReceiveGoodsSheetProps) {
+export default function ReceiveGoodsSheet({ open, onOpenChange, order: latest }: ReceiveGoodsSheetProps) {
   const receive = useReceivePurchaseOrder()
+  /**
+   * The order as it was when a receipt was sent that has no answer yet. By now it may hold these goods: from what then
+   * remains, the next try would be another receipt, and count besides.
+   */
+  const [sent, setSent] = useState<PurchaseOrder>()
+  const order = sent ?? latest
   // What was typed outlives a look at the order behind the sheet. After a receipt it begins with what remains.
   const form = useRecordForm({ open, rules: receiptRules, start: () => startReceipt(order), keep: true })
   const lines = openLines(order.items)
@@ -38,9 +45,15 @@ export default function ReceiveGoodsSheet({ open, onOpenChange, order }: Receive
       saveDisabled={lines.length === 0}
       onSubmit={(entries) => {
         const body = receiptOf(order.items, entries)
-        if (body) return receive.mutateAsync({ id: order.id, body })
-        toast.error('Enter at least one quantity to receive')
-        return false
+        if (!body) {
+          toast.error('Enter at least one quantity to receive')
+          return false
+        }
+        setSent(order)
+        return receive.mutateAsync(
+          { id: order.id, body },
+          { onSettled: (_, error) => (!error || isRefused(error)) && setSent(undefined) },
+        )
       }}
     >
       <div className="flex items-center justify-between gap-4">

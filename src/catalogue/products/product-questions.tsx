@@ -29,7 +29,7 @@ export function StatusQuestion({ product, variant, ...dialog }: QuestionProps) {
       loading={toggleProduct.isPending || toggleVariant.isPending}
       onConfirm={() =>
         variant
-          ? toggleVariant.mutate({ productId: product.id, variantId: variant.id }, close)
+          ? toggleVariant.mutate({ productId: product.id, variantId: variant.id, active: !is_active }, close)
           : toggleProduct.mutate({ id: product.id, name, active: !is_active }, close)
       }
     />

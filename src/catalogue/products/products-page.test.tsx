@@ -65,6 +65,24 @@ test('a variant gets a new price and loses its sale price', async () => {
   ])
 })
 
+test('a variant is switched off once, though the answer got lost', async () => {
+  const { platform } = await visit('/dashboard/products')
+  const polo = find(platform, 'POL-CLS')
+  const [small] = polo.variants
+  await search('polo')
+  await press('Expand row')
+  await page.getByRole('switch', { name: 'Toggle variant status' }).first().click()
+  platform.switches.drop({
+    on: `POST /v1/catalog/products/${polo.id}/variants/${small.id}/toggle-status`,
+    at: 'answered',
+  })
+  await press('Deactivate')
+  await message('Could not update status')
+  await press('Deactivate')
+  await expect.element(page.getByRole('alertdialog')).not.toBeInTheDocument()
+  expect(small.is_active).toBe(false)
+})
+
 test('ticked variants of several products go to the label page together with selected products', async () => {
   const { platform, address } = await visit('/dashboard/products')
   const [polo, panjabi] = [find(platform, 'POL-CLS'), find(platform, 'PAN-COT')]

@@ -401,11 +401,14 @@ export const useToggleProductStatus = () =>
     },
   )
 
-/** Turns the flag over, whichever way it stands on the server. */
+/**
+ * Turns the flag over, whichever way it stands on the server: repeated after a lost answer without its key, it would turn
+ * it back. `active` is what is wanted, and tells one turn from the next.
+ */
 export const useToggleVariantStatus = () =>
   useChange(
-    ({ productId, variantId }: { productId: number; variantId: number }) =>
-      post(`${PRODUCTS}/${productId}/variants/${variantId}/toggle-status`),
+    ({ productId, variantId }: { productId: number; variantId: number; active: boolean }, request_key) =>
+      post(`${PRODUCTS}/${productId}/variants/${variantId}/toggle-status`, { request_key }),
     [['products']],
     { failed: 'Could not update status' },
   )

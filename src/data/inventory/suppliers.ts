@@ -72,12 +72,17 @@ export const useSaveSupplier = (id?: number) =>
   )
 
 export const useToggleSupplier = () =>
-  useChange(({ id }: Supplier) => patch<Unpromised<Supplier>>(`${SUPPLIERS}/${id}/toggle`), [['suppliers']], {
-    // As it stands now: a colleague may have turned it over just before.
-    done: (answer, { is_active }) =>
-      (answer?.data?.is_active ?? !is_active) ? 'Supplier activated' : 'Supplier deactivated',
-    failed: 'Failed to update status',
-  })
+  useChange(
+    // Repeated after a lost answer without its key, it would turn the supplier back.
+    ({ id }: Supplier, request_key) => patch<Unpromised<Supplier>>(`${SUPPLIERS}/${id}/toggle`, { request_key }),
+    [['suppliers']],
+    {
+      // As it stands now: a colleague may have turned it over just before.
+      done: (answer, { is_active }) =>
+        (answer?.data?.is_active ?? !is_active) ? 'Supplier activated' : 'Supplier deactivated',
+      failed: 'Failed to update status',
+    },
+  )
 
 export const useDeleteSupplier = () =>
   useChange((id: number) => remove(`${SUPPLIERS}/${id}`), [['suppliers']], {

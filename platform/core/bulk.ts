@@ -10,17 +10,29 @@ import { whole } from './whole'
  */
 export function makeEach({ shop, body }: Call, make: (row: BulkCells) => unknown): BulkCreateResult {
   const made = shop.value('made-rows', () => new Map<unknown, string>())
-  const result: BulkCreateResult = { created: [], errors: [] }
-  for (const [row_index, { request_key: key, ...row }] of (body.rows as BulkCells[]).entries()) {
+  const rows: BulkCells[] = body.rows
+  const makeOnce = ({ request_key: key, ...row }: BulkCells) => {
     const text = JSON.stringify(row)
+    if (!made.has(key)) {
+      checkPhones(row)
+      make(row)
+    } else if (made.get(key) !== text) {
+      throw invalid('This was created before you changed it. Make the change there, and remove this row.')
+    }
+    if (key) made.set(key, text)
+  }
+
+  // In a large shop, to be able to take a row back costs more than to make it. Mostly none is refused.
+  try {
+    whole(shop.world, () => rows.forEach(makeOnce))
+    return { created: rows.map((_, row_index) => ({ row_index })), errors: [] }
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+  }
+  const result: BulkCreateResult = { created: [], errors: [] }
+  for (const [row_index, row] of rows.entries()) {
     try {
-      if (!made.has(key)) {
-        checkPhones(row)
-        whole(shop.world, () => make(row))
-      } else if (made.get(key) !== text) {
-        throw invalid('This was created before you changed it. Make the change there, and remove this row.')
-      }
-      if (key) made.set(key, text)
+      whole(shop.world, () => makeOnce(row))
       result.created.push({ row_index })
     } catch (error) {
       if (!(error instanceof Refusal)) throw error

@@ -1,5 +1,6 @@
 import type { Mark } from '@/bulk/guideline'
 import { toJson } from '@/bulk/row-json'
+import { emptyProduct } from '@/data/catalogue/products-bulk-examples'
 
 /** Written by hand, since a product's variants and pictures say more than its columns do. */
 
@@ -9,25 +10,6 @@ export const INTRODUCTION =
 // Examples
 
 const picture = (id: number) => `https://picsum.photos/id/${id}/600/600.jpg`
-
-const BLANK = {
-  name: '',
-  sku: '',
-  barcode: '',
-  price: '',
-  cost_price: '',
-  current_stock: '',
-  category_name: '',
-  brand_name: '',
-  unit: 'pcs',
-  product_type: 'simple',
-  track_inventory: true,
-  tracks_expiry: false,
-  tracks_serial: false,
-  stock_status: 'in_stock',
-  low_stock_threshold: '',
-  variants: [] as object[],
-}
 
 const panjabi = (size: string, color: string, stock: string, image_url = '') => ({
   name: `${color} / ${size}`,
@@ -44,7 +26,7 @@ const examples = (withLinks: boolean): [string, object][] => [
   [
     'Variable product: price, SKU and stock stand in its variants',
     {
-      ...BLANK,
+      ...emptyProduct,
       name: 'Cotton Panjabi',
       sku: 'PNJ',
       category_name: 'Panjabi',
@@ -62,7 +44,7 @@ const examples = (withLinks: boolean): [string, object][] => [
   [
     'Service: a simple product whose stock nobody counts',
     {
-      ...BLANK,
+      ...emptyProduct,
       name: 'Blouse tailoring',
       sku: 'SRV-BLOUSE',
       price: '450',
@@ -74,7 +56,7 @@ const examples = (withLinks: boolean): [string, object][] => [
   [
     'Simple product with stock tracking',
     {
-      ...BLANK,
+      ...emptyProduct,
       name: 'Steam iron',
       sku: 'IRON-01',
       barcode: '8941100512047',

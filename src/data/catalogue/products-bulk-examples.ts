@@ -70,12 +70,15 @@ export const spreadsheetExamples: BulkCells[] = [
   },
 ]
 
-/** What every row of the example file holds. */
-const row = {
+/** What every example in JSON begins with. */
+export const emptyProduct = {
+  name: '',
+  sku: '',
   barcode: '',
   price: '',
   cost_price: '',
   current_stock: '',
+  category_name: '',
   brand_name: '',
   unit: 'pcs',
   product_type: 'simple',
@@ -84,8 +87,7 @@ const row = {
   tracks_serial: false,
   stock_status: 'in_stock',
   low_stock_threshold: '',
-  image_urls: [],
-  variants: [],
+  variants: [] as object[],
 }
 
 const shoe = (color: string, size: string, price: string, cost_price: string, stock: string, image: number) => ({
@@ -101,7 +103,7 @@ const shoe = (color: string, size: string, price: string, cost_price: string, st
 /** What the example JSON file shows. */
 export const jsonExamples: BulkCells[] = [
   {
-    ...row,
+    ...emptyProduct,
     name: 'Nike Air Zoom Pegasus 41',
     sku: 'NK-PEG41',
     barcode: '8901234567001',
@@ -117,7 +119,7 @@ export const jsonExamples: BulkCells[] = [
     ],
   },
   {
-    ...row,
+    ...emptyProduct,
     name: 'Website Maintenance Subscription (1 Year)',
     sku: 'SRV-WEB-MNT-001',
     price: '12000',
@@ -127,13 +129,13 @@ export const jsonExamples: BulkCells[] = [
     track_inventory: false,
   },
   {
-    ...row,
+    ...emptyProduct,
     ...mouse,
     low_stock_threshold: '5',
     image_urls: [picture(160)],
   },
   {
-    ...row,
+    ...emptyProduct,
     name: 'Samsung Galaxy A16 128GB',
     sku: 'SAM-A16-128',
     barcode: '8801643000000',

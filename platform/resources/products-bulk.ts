@@ -9,6 +9,7 @@ import type { Shop } from '../core/world'
 import { codesIn, plainCode, saveProduct, visibleInput } from '../engines/catalogue/product-input'
 import { brands, newBrand } from '../records/brands'
 import { categories, newCategory } from '../records/categories'
+import { products } from '../records/stock'
 
 /** A cell of a file as a number; absent when it is empty. */
 const number = (cell: unknown) => (cell === undefined || cell === null || cell === '' ? undefined : Number(cell))
@@ -77,10 +78,17 @@ export default define({
   routes: {
     'POST /v1/catalog/products/bulk-store': (call) => makeEach(call, (row) => storeRow(call, row)),
     'POST /v1/catalog/products/bulk-check': ({ shop, body }) => {
-      const byCode = (codes: string[]) => new Map(groupBy(codes, plainCode))
-      const wanted: Record<string, Map<string, string[]>> = { sku: byCode(body.skus), barcode: byCode(body.barcodes) }
+      const byText = (texts: string[] = []) => new Map(groupBy(texts, plainCode))
+      const wanted: Record<string, Map<string, string[]>> = {
+        sku: byText(body.skus),
+        barcode: byText(body.barcodes),
+        name: byText(body.names),
+      }
+      const names = products(shop)
+        .where((product) => !product.deleted_at)
+        .map((product) => ({ product, field: 'name', code: plainCode(product.name) }))
       // Answered as they were sent, or the grid would not know them.
-      const conflicts = codesIn(shop).flatMap(({ product, field, code }) =>
+      const conflicts = [...codesIn(shop), ...names].flatMap(({ product, field, code }) =>
         (wanted[field].get(code) ?? []).map((value) => ({
           field,
           value,

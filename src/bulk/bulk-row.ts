@@ -6,7 +6,7 @@ export interface BulkRow {
   cells: BulkCells
   /** What is wrong, by column key, by the place inside a list ("variants.0.sku"), or "general" for the whole row. */
   errors: Record<string, string>
-  /** Who uses a value already, under the same key as its error. */
+  /** Who uses a value already, under the same key as its error. Of a name it is only told. */
   conflicts?: Record<string, BulkConflict>
   /** It was sent, and no answer has come. Its codes and numbers may be taken by what was created of it. */
   isSent?: boolean

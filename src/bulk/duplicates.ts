@@ -49,6 +49,9 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
   const taken = new Map(Object.entries(answer?.duplicates ?? {}).map(([field, values]) => [field, new Set(values)]))
   const conflictOf = (field: string, value: unknown) =>
     answer?.conflicts?.find((conflict) => conflict.field === field && conflict.value === value)
+  const namesakes = new Map(
+    answer?.conflicts?.filter(({ field }) => field === 'name').map((conflict) => [conflict.value, conflict]),
+  )
 
   return rows.map((row) => {
     const errors = Object.fromEntries(
@@ -67,6 +70,8 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
       errors[key] = takenMessage(conflict)
       if (conflict) conflicts[key] = conflict
     }
+    const namesake = namesakes.get(row.cells.name as string)
+    if (namesake && !row.isSent && Object.keys(conflicts).length === 0) conflicts.name = namesake
     // A row that stays as it was is not drawn again.
     return isSame(errors, row.errors) && isSame(conflicts, row.conflicts) ? row : { ...row, errors, conflicts }
   })

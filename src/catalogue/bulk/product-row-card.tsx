@@ -5,7 +5,7 @@ import { getCurrencySymbol } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ProductVariations } from '../product-form/variations/product-variations'
 import { Part, RowFields } from './row-fields'
-import { RowIssues } from './row-issues'
+import { Namesake, RowIssues } from './row-issues'
 import { RowPickers } from './row-pickers'
 import { RowPictureFields } from './row-picture-fields'
 import { linksOf, readPictures } from './row-pictures'
@@ -48,6 +48,11 @@ export const ProductRowCard = memo(function ProductRowCard({ columns: _, ...prop
         {Object.keys(errors).length > 0 && (
           <div data-wide>
             <RowIssues row={row} />
+          </div>
+        )}
+        {row.conflicts?.name && (
+          <div data-wide>
+            <Namesake {...row.conflicts.name} />
           </div>
         )}
         <RowPictureFields {...part} broken={broken} />

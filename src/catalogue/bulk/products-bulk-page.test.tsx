@@ -53,7 +53,7 @@ test('sixty products are created once with their variants and linked pictures, t
   expect(new Set(made.map((product) => product.category_id)).size).toBe(1)
 })
 
-test('a row shows the pictures behind its links, and who has its code already', async () => {
+test('a row shows the pictures behind its links, and who has its code or its name already', async () => {
   // No picture leaves the test's own machine.
   vi.stubGlobal('Image', function (this: { onload: () => void }) {
     setTimeout(() => this.onload())
@@ -61,13 +61,19 @@ test('a row shows the pictures behind its links, and who has its code already', 
   onTestFinished(() => void vi.unstubAllGlobals())
   const { screen } = await visit('/dashboard/products/bulk')
   const cells = `Lamp\tLAM-TAB\t${link(1)} ${link(2)} ${link(3)}`
-  await pasteRows(screen, `Product Name\tSKU\tImage URLs\n${cells}`)
+  await pasteRows(
+    screen,
+    `Product Name\tSKU\tImage URLs\tPrice\n${cells}\t90\ntable lamp with hand-painted shade\t\t\t90`,
+  )
   await expect.element(screen.getByText('3 images from links')).toBeVisible()
   await expect.element(screen.getByAltText('Lamp')).toHaveAttribute('src', link(1))
   await expect.element(screen.getByText('SKU: Already used by “Table lamp')).toBeVisible()
   await expect
-    .element(screen.getByRole('link', { name: 'View product' }))
+    .element(screen.getByRole('link', { name: 'View product' }).first())
     .toHaveAttribute('href', expect.stringMatching(/^\/dashboard\/products\/detail\?id=\d+$/))
+  // Of a name it is only told: two products may share one.
+  await expect.element(screen.getByText('You have a product of this name already.')).toBeInTheDocument()
+  await expect.element(screen.getByRole('button', { name: 'Create 1 product' })).toBeEnabled()
 })
 
 test('whoever may not see what products cost stores no cost, and a product with no variations waits for them', async () => {

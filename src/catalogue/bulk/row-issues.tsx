@@ -1,5 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import type { BulkRow } from '@/bulk/bulk-row'
+import type { BulkConflict } from '@/data/bulk/bulk-entry'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { productAddress } from '../addresses'
@@ -16,20 +17,31 @@ export const RowIssues = ({ row: { errors, conflicts = {} } }: { row: BulkRow })
           const conflict = conflicts[key]
           return (
             <li key={key}>
-              {issueLabel(key)}: {message}{' '}
-              {conflict && (
-                <Link
-                  href={conflict.trashed ? '/dashboard/products?status=archived' : productAddress(conflict.productId)}
-                  target="_blank"
-                  className="font-semibold underline underline-offset-2"
-                >
-                  {conflict.trashed ? 'Open deleted products' : 'View product'}
-                </Link>
-              )}
+              {issueLabel(key)}: {message} {conflict && <Holder {...conflict} />}
             </li>
           )
         })}
       </ul>
     </AlertDescription>
   </Alert>
+)
+
+/** A list without codes that is imported once more would double its products, and their stock. */
+export const Namesake = (product: BulkConflict) => (
+  <Alert variant="warning" role="group">
+    <TriangleAlert aria-hidden />
+    <AlertDescription>
+      You have a product of this name already. This row would add a second one. <Holder {...product} />
+    </AlertDescription>
+  </Alert>
+)
+
+const Holder = ({ productId, trashed }: BulkConflict) => (
+  <Link
+    href={trashed ? '/dashboard/products?status=archived' : productAddress(productId)}
+    target="_blank"
+    className="font-semibold underline underline-offset-2"
+  >
+    {trashed ? 'Open deleted products' : 'View product'}
+  </Link>
 )

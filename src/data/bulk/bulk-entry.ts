@@ -103,6 +103,7 @@ export interface BulkConflict {
 export interface BulkCheckResult {
   /** Column key to the values that are taken. */
   duplicates: Record<string, string[]>
+  /** Those of the field "name" refuse nothing. */
   conflicts?: BulkConflict[]
 }
 

@@ -124,14 +124,15 @@ interface TakenCodes {
   conflicts: { field: string; value: string; product_id: number; product_name: string; trashed: boolean }[]
 }
 
-/** Which codes of the rows belong to products already. */
+/** Which codes of the rows belong to products already, and which names: two products may share one, if that is meant. */
 async function checkCodes(rows: BulkCells[]): Promise<BulkCheckResult> {
   const filled = (values: unknown[]) => values.map(textOf).filter((value) => !isBlank(value))
   const variantSkus = rows.flatMap((row) => variantsOf(row).map((variant) => textOf(variant.sku).trim()))
   const skus = [...new Set(filled([...rows.map((row) => row.sku), ...variantSkus]))]
   const barcodes = filled(rows.map((row) => row.barcode))
   if (skus.length === 0 && barcodes.length === 0) return { duplicates: {} }
-  const taken = await post<TakenCodes>('/v1/catalog/products/bulk-check', { skus, barcodes })
+  const names = filled(rows.map((row) => row.name))
+  const taken = await post<TakenCodes>('/v1/catalog/products/bulk-check', { skus, barcodes, names })
   return {
     duplicates: { sku: taken.duplicate_skus, barcode: taken.duplicate_barcodes },
     conflicts: taken.conflicts.map(({ field, value, product_id, product_name, trashed }) => ({

@@ -217,7 +217,7 @@ async function measureProductForm(browser: Browser) {
 async function measureProductList(browser: Browser) {
   const { address, page, close } = await openShop(browser, 4178)
   await page.goto(`${address}dashboard/products`)
-  await page.getByLabel('Rows 20').click()
+  await page.getByLabel(/^Rows/).click()
   await page.getByRole('option', { name: '100' }).click()
   const rows = page.getByRole('button', { name: /^Quick view/ })
   await rows.nth(50).waitFor()

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { toast } from '@/lib/toast'
 import { plainDigits } from '@/ui/input/digits'
 import { type FoundProduct, findProduct } from './find-product'
@@ -59,7 +59,8 @@ export function useSellScanned({ next, takeNext }: Scans, isBusy: boolean, onSel
     onSell(found)
     takeNext()
   })
-  useEffect(() => {
+  // In the frame that its answer changes, not in the one after it.
+  useLayoutEffect(() => {
     if (next && !isBusy) sell(next)
   }, [next, isBusy])
 }

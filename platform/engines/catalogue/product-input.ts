@@ -87,16 +87,23 @@ export const newVariant = (shop: Shop, values: Partial<VariantRecord>): VariantR
 /** Scanners and lists tell no capitals apart, and nobody sees a blank behind a code. */
 export const plainCode = (code?: string | null) => (code ?? '').trim().toLowerCase()
 
-/** Every code that a product, deleted ones included, or one of its variants uses, as `plainCode` writes it. */
-export const codesIn = (shop: Shop) =>
-  products(shop)
-    .all()
-    .flatMap((product) => [
-      { product, field: 'sku', code: plainCode(product.sku) },
-      { product, field: 'barcode', code: plainCode(product.barcode) },
-      ...product.variants.map((variant) => ({ product, field: 'sku', code: plainCode(variant.sku) })),
-    ])
-    .filter(({ code }) => code)
+/**
+ * Every code that a product, deleted ones included, or one of its variants uses, as `plainCode` writes it; or only those
+ * that are wanted, since an import asks for each of its rows.
+ */
+export function codesIn(shop: Shop, wanted?: Set<string>) {
+  const codes: { product: ProductRecord; field: 'sku' | 'barcode'; code: string }[] = []
+  for (const product of products(shop).all()) {
+    const add = (field: 'sku' | 'barcode', text: string | null) => {
+      const code = plainCode(text)
+      if (code && (!wanted || wanted.has(code))) codes.push({ product, field, code })
+    }
+    add('sku', product.sku)
+    add('barcode', product.barcode)
+    for (const { sku } of product.variants) add('sku', sku)
+  }
+  return codes
+}
 
 const rowsOf = (shop: Shop, product_id: number, variant_id: number | null) =>
   stockRows(shop).where((row) => row.product_id === product_id && row.product_variant_id === variant_id)
@@ -141,7 +148,7 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
   const id = stored?.id
   const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)].map(plainCode)
   const wanted = new Set([...skus, plainCode(input.barcode)])
-  const taken = codesIn(shop).filter(({ product, code }) => product.id !== id && wanted.has(code))
+  const taken = codesIn(shop, wanted).filter(({ product }) => product.id !== id)
   /** Who has a code already. Nobody finds a deleted product without being told that it is one. */
   const holderOf = (field: string, code?: string | null) => {
     const product = taken.find((one) => one.field === field && one.code === plainCode(code))?.product

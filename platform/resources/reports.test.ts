@@ -94,3 +94,12 @@ test('the home page counts and names what the order list shows', async () => {
   const named = ({ id, customer, recipient_name }: Order) => [id, customer?.name ?? recipient_name ?? undefined]
   expect(home.recent_orders.map((order: Order) => [order.id, order.customer?.name])).toEqual(data.map(named))
 })
+
+test('what the shop earns is told on the home page only to who may see its books', async () => {
+  const { send, shop } = platformClient({ as: 'sumon@demo.test' })
+  const told = async () =>
+    Object.keys(await send('GET /v1/reports/dashboard')).filter((key) => /income|expense/.test(key))
+  expect(await told()).toEqual(['income_total', 'expense_total'])
+  for (const member of shop.members.all()) member.denied = ['accounting.view']
+  expect(await told()).toEqual([])
+})

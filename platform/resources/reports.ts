@@ -54,7 +54,7 @@ const sales = (shop: Shop) => [...new Set(soldLines(shop).map(({ order }) => ord
 const worthOfAll = (orders: OrderRecord[]) => money(sum(orders.map(worthOf)))
 
 function home(call: Call): HomeDashboard {
-  const { shop } = call
+  const { shop, can } = call
   const listed = listedOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
   const countOf = (status: string) => listed.filter((order) => order.status === status).length
   const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
@@ -73,8 +73,8 @@ function home(call: Call): HomeDashboard {
     cancelled_orders: countOf('cancelled'),
     low_stock_count: stockLines(shop).filter((line) => line.isLow).length,
     pending_payment_approvals: pendingClaims(shop).length,
-    income_total: money(result.income),
-    expense_total: money(result.expense),
+    // What the shop earns belongs to the books.
+    ...(can('accounting.view') && { income_total: money(result.income), expense_total: money(result.expense) }),
     store_slug: settings(shop).slug,
     storefront_url: storefrontOf(shop),
     recent_orders: listed.slice(0, 5).map((order) => {

@@ -24,8 +24,9 @@ export interface HomeDashboard {
   cancelled_orders: number
   low_stock_count: number
   pending_payment_approvals: number
-  income_total: string
-  expense_total: string
+  /** Absent, like the expenses, for who may not see the books. */
+  income_total?: string
+  expense_total?: string
   store_slug: string
   storefront_url: string | null
   recent_orders: RecentOrder[]

@@ -34,6 +34,18 @@ test('who keeps the stock sees what runs low, without a way to reports that he m
   await expect.element(page.getByRole('link', { name: /^View all/ })).not.toBeInTheDocument()
 })
 
+test('a manager without the books sees how the shop sells, and not what it earns', async () => {
+  await visit('/dashboard', {
+    as: 'sumon@demo.test',
+    before: ({ world }) => {
+      for (const shop of world.shops.values())
+        for (const member of shop.members.all()) member.denied = ['accounting.view']
+    },
+  })
+  await expect.element(tile('Awaiting Approval')).toHaveTextContent(/\d/)
+  await expect.element(tile('Net P&L')).not.toBeInTheDocument()
+})
+
 test('what could not be read never looks like an empty shop', async () => {
   const { platform } = await visit('/dashboard', {
     before: ({ switches }) => {

@@ -41,7 +41,7 @@ export default function HomePage() {
             {home.isLoadingError ? (
               <LoadFailed form="notice" what="These figures" read={home} />
             ) : (
-              <StatTiles home={home.data} />
+              <StatTiles home={home.data} seesProfit={mayRead('accounting.view')} />
             )}
             <div className="grid gap-3 *:min-w-0 md:gap-4 @4xl:grid-cols-3">
               <RecentOrdersCard read={home} className="@4xl:col-span-2" />

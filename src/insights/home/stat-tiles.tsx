@@ -13,6 +13,7 @@ import type { HomeDashboard } from '@/data/insights/home'
 import { type Amount, sumMoney, toNumber } from '@/lib/money'
 import { TourStep } from '@/shell/tour/tour-step'
 import { Card } from '@/ui/base/card'
+import { cn } from '@/ui/cn'
 import { formatCurrency } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { HomeStatTile, type HomeTileProps } from './home-tile'
@@ -80,20 +81,28 @@ const stateTiles = (home: Partial<HomeDashboard>): Tile[] => [
     tone: 'amber',
     href: '/dashboard/accounting/payments',
   },
-  {
-    title: 'Net P&L',
-    value: money(sumMoney([home.income_total, -toNumber(home.expense_total)])),
-    second: `Income ${money(home.income_total)} · Exp ${money(home.expense_total)}`,
-    icon: Scale,
-    tone: 'brand',
-    href: '/dashboard/reports',
-    className: '@max-4xl:col-span-2',
-  },
 ]
 
+const profitTile = (home: Partial<HomeDashboard>): Tile => ({
+  title: 'Net P&L',
+  value: money(sumMoney([home.income_total, -toNumber(home.expense_total)])),
+  second: `Income ${money(home.income_total)} · Exp ${money(home.expense_total)}`,
+  icon: Scale,
+  tone: 'brand',
+  href: '/dashboard/reports',
+  className: '@max-4xl:col-span-2',
+})
+
+interface StatTilesProps {
+  home: HomeDashboard | undefined
+  /** What the shop earns is only for who may see its books. */
+  seesProfit: boolean
+}
+
 /** The shop in nine figures. Until they are known, their places hold still. */
-export function StatTiles({ home }: { home: HomeDashboard | undefined }) {
+export function StatTiles({ home, seesProfit }: StatTilesProps) {
   const isLoading = !home
+  const states = [...stateTiles(home ?? {}), ...(seesProfit ? [profitTile(home ?? {})] : [])]
   return (
     <>
       <TourStep id="dashboard.stats">
@@ -103,8 +112,13 @@ export function StatTiles({ home }: { home: HomeDashboard | undefined }) {
           ))}
         </Card>
       </TourStep>
-      <Card className="grid grid-cols-2 overflow-hidden @4xl:grid-cols-[1fr_1fr_1fr_1.15fr_1.5fr]">
-        {stateTiles(home ?? {}).map((tile) => (
+      <Card
+        className={cn(
+          'grid grid-cols-2 overflow-hidden',
+          seesProfit ? '@4xl:grid-cols-[1fr_1fr_1fr_1.15fr_1.5fr]' : '@4xl:grid-cols-4',
+        )}
+      >
+        {states.map((tile) => (
           <HomeStatTile key={tile.title} {...tile} isLoading={isLoading} />
         ))}
       </Card>

@@ -1,7 +1,7 @@
 import { cents, sum } from 'platform/core/money'
 import { bookedEntries } from 'platform/engines/books/book-figures'
 import { soldLines } from 'platform/engines/catalogue/product-sales'
-import { reportOn, tills } from 'platform/engines/counter/tills'
+import { movementsOf, reportOn, tills } from 'platform/engines/counter/tills'
 import { postings } from 'platform/records/books'
 import { consignments } from 'platform/records/delivery'
 import { worthOf } from 'platform/records/order-worth'
@@ -311,7 +311,11 @@ function holdings(shop: ReturnType<typeof platformClient>['shop']) {
         .where((order) => !order.archived_at)
         .flatMap((order) => order.payments)
       const cash = taken.filter((payment) => payment.till_id === till.id).map((payment) => payment.amount)
-      return [`cash in till ${till.id}`, [reportOn(shop, till).cash_sales, sum(cash)]] as const
+      const kept = movementsOf(shop, till).filter((one) => one.reason === 'Change kept')
+      return [
+        `cash in till ${till.id}`,
+        [reportOn(shop, till).cash_sales, sum([...cash, ...kept.map((one) => one.amount)])],
+      ] as const
     })
   return Object.fromEntries([...shelves, ...drawers])
 }

@@ -6,6 +6,7 @@ import { coupons } from 'platform/records/coupons'
 import { customerLabels, customers } from 'platform/records/customers'
 import { consignments, isBack } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
+import { paymentLinks } from 'platform/records/payment-links'
 import { paymentMethods } from 'platform/records/payment-methods'
 import { purchaseOrders } from 'platform/records/purchases'
 import { lots, movements, products } from 'platform/records/stock'
@@ -45,6 +46,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     return { product_id: product.id, product_variant_id: product.variants.length ? oneOf(product.variants).id : null }
   }
   const line = () => ({ ...goods(), quantity: whole(1, 4), is_wholesale: isSo(0.2) })
+  const pastDay = () => (isSo(0.5) ? undefined : addDays(shop.today(), -whole(0, 40)))
   const splits = (total: number) => [{ payment_method_id: method(), amount: amount(total) }]
   /** One that was typed by hand, or a customer. */
   const payer = () =>
@@ -154,7 +156,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const category_id = isSo(0.2) ? undefined : kind === 'income' ? 2 : 6
     return oneOf<Request>([
       [`POST ${address}`, { ...body, category_id }],
-      [`PATCH ${address}/${id}`, { ...body, note: 'Corrected' }],
+      [`PATCH ${address}/${id}`, { ...body, note: 'Corrected', received_on: pastDay(), paid_on: pastDay() }],
       [`POST ${address}/${id}/payments`, { splits: splits(total) }],
       [`DELETE ${address}/${id}`],
     ])
@@ -177,12 +179,43 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
 
   function settlement(): Request {
     const { id, type } = oneOf(parties(shop).all())
-    const direction = type === 'customer' ? 'in' : 'out'
+    const direction = (type === 'customer') === isSo(0.8) ? 'in' : 'out'
     return [
       `POST /v1/accounting/parties/${id}/settle`,
-      { direction, amount: whole(1, 50) * 40, payment_method_id: method() },
+      { direction, amount: whole(1, 50) * 40, payment_method_id: method(), paid_on: pastDay() },
     ]
   }
+
+  /** Customers are asked to pay by a link, of an order or its income, and pay so, otherwise or never. */
+  function link(): Request {
+    const address = 'POST /v1/accounting/payment-links'
+    if (isSo(0.5)) {
+      const payable_type = oneOf(['order', 'income'])
+      const payable_id = payable_type === 'order' ? order().id : oneOf(entries(shop, 'income').newest().slice(0, 12)).id
+      return [address, { payable_type, payable_id, amount: whole(1, 30) * 50 }]
+    }
+    const { id } = oneOf(paymentLinks(shop).newest().slice(0, 6))
+    return [`${address}/${id}/${isSo(0.8) ? 'mark-paid' : 'cancel'}`, { paid_on: pastDay() }]
+  }
+
+  /** What the shop taxes from now on, and how. */
+  const tax = (): Request =>
+    oneOf<Request>([
+      [`PUT /v1/tax/rates/${whole(1, 2)}`, { rate: whole(0, 30) / 2, is_active: isSo(0.8) }],
+      [
+        'PUT /v1/settings',
+        { order_tax_inclusive: isSo(0.5), tax_enabled: isSo(0.7), tax_mode: oneOf(['order', 'product']) },
+      ],
+    ])
+
+  /** Change that a buyer leaves in the drawer. */
+  function keptChange(): Request {
+    const left = orders(shop).where((one) => Number(one.change) > 0)
+    const { id, change } = oneOf(left.slice(-5)) ?? order()
+    return [`POST /v1/sales/pos/${id}/retain-change`, { amount: change }]
+  }
+
+  const party = (): Request => [`DELETE /v1/accounting/parties/${oneOf(parties(shop).all()).id}`]
 
   /** By hand: put in order, taken in, thrown away, found again or carried to the other warehouse. */
   function stock(): Request {
@@ -345,7 +378,11 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     people: [4, people],
     entry: [10, entry],
     'entry by hand': [6, entryByHand],
-    settlement: [4, settlement],
+    settlement: [6, settlement],
+    link: [8, link],
+    tax: [2, tax],
+    'kept change': [3, keptChange],
+    party: [1, party],
     stock: [8, stock],
     lot: [3, lot],
     count: [4, count],

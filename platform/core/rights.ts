@@ -37,6 +37,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   // Whoever may see the books pays by the methods that are in use.
   [/^\/v1\/accounting\/payment-methods$/, 'accounting.view', 'accounting.payment_methods.*'],
   [/^\/v1\/accounting\/payment-methods/, 'accounting.payment_methods.view', 'accounting.payment_methods.*'],
+  // Those of orders are made by whoever sells, so they ask by themselves.
+  [/^\/v1\/accounting\/payment-links(\?|$|\/\d+\/send$)/, null],
   [/^\/v1\/accounting\/(payments|payment-links|manual-claims)/, 'accounting.payments.view', 'accounting.payments.*'],
   [/^\/v1\/accounting/, 'accounting.view', 'accounting.*'],
   [/^\/v1\/activity/, 'activity.logs.view'],

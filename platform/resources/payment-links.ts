@@ -103,6 +103,12 @@ const OPEN: PaymentLink['status'][] = ['pending', 'sent', 'awaiting_verification
 
 const subject = ({ id }: LinkRecord) => ({ type: 'payment_link', id })
 
+/** Whoever works on orders asks for their money as well. All other links belong to those who look after payments. */
+function checkRight({ can, need }: Call, type: string | undefined, action: 'view' | 'create' | 'update') {
+  const ofOrders = action === 'view' ? 'sales.view' : 'sales.orders.update'
+  if (type !== 'order' || !can(ofOrders)) need(`accounting.payments.${action}`)
+}
+
 const linkBody = s.body<PaymentLinkInput>({
   payable_type: s.oneOf(['order', 'income']),
   payable_id: s.id,
@@ -116,6 +122,7 @@ const paidBody = s.body({ reference: s.maybe(s.text), paid_on: s.maybe(s.day) })
 function create(call: Call) {
   const { shop } = call
   const { payable_type, payable_id, amount, customer_phone, customer_email } = call.read(linkBody)
+  checkRight(call, payable_type, 'create')
   if (!(cents(amount) > 0))
     throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
   const link = { payable_type, payable_id: Number(payable_id), amount: money(amount) }
@@ -162,6 +169,7 @@ function checkOpen(shop: Shop, link: LinkRecord) {
 function send(call: Call) {
   const { shop, user } = call
   const link = paymentLinks(shop).find(call.id)
+  checkRight(call, link.payable_type, 'update')
   checkOpen(shop, link)
   const to = { sms: link.customer_phone, email: link.customer_email }
   if (!to.sms && !to.email) throw invalid('This link has neither a phone number nor an email address to go to.')
@@ -256,6 +264,7 @@ export default define({
   },
   routes: {
     'GET /v1/accounting/payment-links': (call) => {
+      checkRight(call, call.query.text('payable_type'), 'view')
       const { data, meta } = paged(filtered(call), call.query)
       return { data: data.map((link) => show(call, link)), meta }
     },

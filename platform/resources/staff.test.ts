@@ -1,3 +1,4 @@
+import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { newUser } from '../core/people'
 import { totp } from '../core/totp'
@@ -187,4 +188,20 @@ test('a till that somebody left open keeps nobody else from the register', async
   expect((await owner('POST /v1/pos/sessions', open)).status).toBe(200)
   await owner(`PUT /v1/staff/${rafi.id}`, { role: 'cashier' })
   expect((await cashier('GET /v1/pos/me/session')).body.data).toBeNull()
+})
+
+test('a cashier sends payment links for orders, and sees no others', async () => {
+  const { send } = platformClient({ as: 'rafi@demo.test' })
+  const [{ id: product_id }] = (await send('GET /v1/sales/pos/products?q=TOW-BTH')).data
+  const sale = { items: [{ product_id, quantity: 1 }], fulfillment_type: 'pickup', payments: [] }
+  const { data: order } = await send('POST /v1/sales/pos', sale)
+  const link = { payable_type: 'order', payable_id: order.id, amount: order.due, customer_phone: '8801712345678' }
+  const { data: made } = await send('POST /v1/accounting/payment-links', link)
+  expect((await send(`POST /v1/accounting/payment-links/${made.id}/send`)).data.status).toBe('sent')
+  const ofOrder = await send(`GET /v1/accounting/payment-links?payable_type=order&payable_id=${order.id}`)
+  expect(ofOrder.data).toHaveLength(1)
+
+  expect((await send('GET /v1/accounting/payment-links')).status).toBe(403)
+  expect((await send('POST /v1/accounting/payment-links', { ...link, payable_type: 'income' })).status).toBe(403)
+  expect((await send(`POST /v1/accounting/payment-links/${made.id}/mark-paid`, {})).status).toBe(403)
 })

@@ -76,7 +76,11 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
       <Field label="Labels">
         <CustomerLabelsMultiSelect {...form.value('label_ids')} />
       </Field>
-      <Field label="Credit limit override" {...form.error('credit_limit')}>
+      <Field
+        label="Credit limit override"
+        hint="0 sets no limit. To give no credit at all, type 1."
+        {...form.error('credit_limit')}
+      >
         <MoneyInput placeholder="Blank = store default" {...form.value('credit_limit')} />
       </Field>
       {id && (

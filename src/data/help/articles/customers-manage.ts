@@ -47,7 +47,7 @@ export const customersManage: HelpTopic = {
 
       ### Regulars
       - Press **Edit** and choose a label under **Labels**. If the label has a discount, their next orders get it by themselves.
-      - **Credit limit override** is the most that this person may owe you. After that, the counter gives no more credit.
+      - **Credit limit override** is the most that this person may owe you. After that, the counter gives no more credit. 0 sets no limit, so type 1 for somebody who gets none.
 
       ### Watch out
       - One person, one entry. Search for the phone number first, or their orders and debts end up in two places.
@@ -73,7 +73,7 @@ export const customersManage: HelpTopic = {
 
       ### নিয়মিত কাস্টমার
       - **Edit** চেপে **Labels** থেকে একটা লেবেল দিন। লেবেলে ছাড় থাকলে পরের অর্ডারে নিজে থেকেই দাম কমবে।
-      - **Credit limit override** মানে এই কাস্টমার সবচেয়ে বেশি কত টাকা বাকি রাখতে পারবেন। এর পরে কাউন্টার আর বাকি দেবে না।
+      - **Credit limit override** মানে এই কাস্টমার সবচেয়ে বেশি কত টাকা বাকি রাখতে পারবেন। এর পরে কাউন্টার আর বাকি দেবে না। 0 লিখলে কোনো সীমা থাকে না, তাই যাঁকে একদম বাকি দেবেন না তাঁর ঘরে 1 লিখুন।
 
       ### খেয়াল রাখুন
       - একজনের নাম একবারই তুলুন। আগে ফোন নম্বর দিয়ে খুঁজে দেখুন, না হলে অর্ডার আর বাকির হিসাব দুই জায়গায় ভাগ হয়ে যাবে।

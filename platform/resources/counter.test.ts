@@ -80,10 +80,15 @@ describe('a sale', () => {
     const byBank = (amount: string) => ({ method: bank.label, payment_method_id: bank.id, amount })
     const sell = (payments: object[]) => send('POST /v1/sales/pos', cart(1, { payments }))
     expect(await sell([byBank('201')])).toMatchObject({ status: 422, errors: { payments: [expect.any(String)] } })
-    expect((await sell([{ method: 'Cash', amount: '500' }, byBank('50')])).meta).toMatchObject({
+    const { data: order, meta } = await sell([{ method: 'Cash', amount: '500' }, byBank('50')])
+    expect(meta).toMatchObject({
       change: '350.00',
       receipt: { payments: [{ method: 'Cash', amount: '500.00' }], paid: '500.00', due: '50.00' },
     })
+    const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+    await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
+    const { data: verified } = await send(`GET /v1/sales/orders/${order.id}`)
+    expect([order.status, verified.status, verified.payment_status]).toEqual(['pending', 'completed', 'paid'])
   })
 
   test('on credit stays within what the customer may owe', async () => {

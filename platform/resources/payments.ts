@@ -12,7 +12,7 @@ import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from 
 import { reviewCorrection } from '../engines/books/entry-corrections'
 import { payableOf, settleEntry } from '../engines/books/entry-payments'
 import { announcePayment } from '../engines/orders/order-notices'
-import { changeOrder, checkKept, log } from '../engines/orders/orders'
+import { changeOrder, checkKept, endPaidSale, log } from '../engines/orders/orders'
 import { entries } from '../records/books'
 import { type ClaimRecord, claims } from '../records/claims'
 import { balanceOf, orders } from '../records/orders'
@@ -70,6 +70,7 @@ function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boole
   })
   const text = `Payment of ${amountText(shop, claim.amount)} ${isApproved ? 'verified' : 'rejected'}`
   log(shop, order, 'payment_recorded', text, user)
+  endPaidSale(shop, order, user)
   if (isApproved) announcePayment(shop, order, claim.amount)
 }
 

@@ -16,7 +16,7 @@ import { showOrder } from '../orders/order-answers'
 import { orderLine } from '../orders/order-lines'
 import { locate, newOrder } from '../orders/order-new'
 import { checkCoupon } from '../orders/order-pricing'
-import { type Actor, changeStatus, payOrder, placeOrder } from '../orders/orders'
+import { type Actor, payOrder, placeOrder } from '../orders/orders'
 import { findOpenTill } from './tills'
 
 /** A cart as an order at the shop's own prices, not placed yet. */
@@ -49,6 +49,7 @@ function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
     shipping_city: cart.shipping_city ?? null,
     shipping_area: cart.shipping_area ?? null,
     shipping_district: cart.shipping_district ?? null,
+    sale_key: cart.sale_key,
   })
   if (!isPickup) locate(order)
   if (cart.location_id) Object.assign(order, { location_id: cart.location_id, shipping_address_needs_review: false })
@@ -116,9 +117,6 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   const order = placeOrder(shop, draft, by, { oversell: policy !== 'block' })
   take(shop, order, sale.payments, by, till?.id)
   if (till) till.cart = null
-  if (order.fulfillment_type === 'pickup' && balanceOf(order).payment_status === 'paid') {
-    changeStatus(shop, order, 'completed', by)
-  }
   if (sale.instant_dispatch) bookCourierNow(shop, order)
   else bookCourierByItself(shop, order, 'pos')
   const change = money(Math.max(0, tendered - cents(order.total)))

@@ -151,6 +151,15 @@ interface PaymentInput {
   till_id?: number
 }
 
+/** What was sold at the counter, and taken along, is done as soon as it is paid. */
+export function endPaidSale(shop: Shop, order: OrderRecord, by: Actor) {
+  const { source, status, fulfillment_type: type } = order
+  const isTaken = source === 'pos' && type === 'pickup' && fulfillmentOf(order) === 'delivered'
+  if (isTaken && status === 'pending' && balanceOf(order).payment_status === 'paid') {
+    changeStatus(shop, order, 'completed', by)
+  }
+}
+
 /** Records what a customer paid. What came by a manual method counts once somebody has checked it. */
 export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by: Actor) {
   const amount = cents(input.amount)
@@ -188,6 +197,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
   }
   const text = `Payment of ${amountText(shop, amount)} ${isManual ? 'awaits verification' : 'recorded'} (${payment.method})`
   log(shop, order, 'payment_recorded', text, by)
+  endPaidSale(shop, order, by)
   return payment
 }
 

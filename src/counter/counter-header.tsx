@@ -17,6 +17,8 @@ import { Logo } from '@/shell/logo'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { formatExactCurrency } from '@/ui/format'
+import { useIsMobile } from '@/ui/media-query'
+import { standOpen } from '@/ui/overlay/open-panels'
 import { ScanButton } from './phone-search'
 
 interface CounterHeaderProps {
@@ -48,7 +50,11 @@ export const CounterHeader = ({
   onOptions,
   ...people
 }: CounterHeaderProps) => (
-  <header className="flex h-14 flex-none items-center px-2 md:grid md:grid-cols-[minmax(0,1fr)_auto_minmax(0,1fr)] md:gap-4 md:px-3">
+  <header
+    // On phones messages lie below it: whoever has just sold looks for the next product here.
+    ref={useIsMobile() ? standOpen : undefined}
+    className="flex h-14 flex-none items-center px-2 md:grid md:grid-cols-[minmax(0,1fr)_auto_minmax(0,1fr)] md:gap-4 md:px-3"
+  >
     <h1 className="sr-only">Point of sale</h1>
     <div className="flex min-w-0 items-center gap-1">
       <Button asChild variant="ghost" size="icon">

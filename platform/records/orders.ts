@@ -43,6 +43,8 @@ export interface OrderRecord extends Omit<Order, Derived> {
   is_wholesale: boolean
   warehouse_id: number | null
   pos_session_id: number | null
+  /** Names the sale that a held cart becomes. */
+  sale_key?: string
 
   /** The parts of `discount`. */
   manual_discount: string

@@ -63,6 +63,7 @@ const saleBody = s.body<SaleInput>({
   shipping_area: s.maybe(s.text),
   shipping_district: s.maybe(s.text),
   location_id: s.maybe(s.id),
+  sale_key: s.maybe(s.text),
   instant_dispatch: s.maybe(s.flag),
   payments: s.or(s.list(tender), []),
   due_date: s.maybe(s.day),

@@ -45,6 +45,7 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
     tax: order.tax,
     shipping: order.delivery_charge,
     coupon_code: order.coupon?.code ?? null,
+    sale_key: order.sale_key,
     items: order.items.map(({ product_id, product_variant_id, sku, price, original_price, quantity, is_wholesale }) => {
       const product = products(shop).find(product_id)
       const variant = product.variants.find((one) => one.id === product_variant_id)

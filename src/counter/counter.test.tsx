@@ -4,10 +4,14 @@ import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { type Locator, userEvent } from 'vitest/browser'
 import type { PosProduct } from '@/data/counter/counter-products'
-import type { PosSession } from '@/data/counter/registers'
+import type { PosSession, SavedCart } from '@/data/counter/registers'
+import type { Customer } from '@/data/customers/customers'
+import type { Location } from '@/data/delivery/locations'
 import { get, post, put } from '@/lib/api'
 
 type Visit = Parameters<typeof visit>[1]
+
+const GOODS = '/v1/sales/pos/products'
 
 const readTill = async () => (await get<{ data: PosSession }>('/v1/pos/me/session')).data
 
@@ -138,28 +142,49 @@ test('a sale whose answer got lost is placed again, booked once, and never comes
   await expect.poll(async () => (await readTill()).cart?.items ?? []).toEqual([])
 })
 
-test('a cart that stands in two windows is sold once', async () => {
-  const items = [{ product_id: 0, product_variant_id: null, quantity: 1, is_wholesale: false }]
-  const { screen } = await atTill({
-    before: async () => {
-      const { data } = await get<{ data: PosProduct[] }>('/v1/sales/pos/products?q=MUG-CER')
-      const [{ id: product_id, name, sku, price }] = data
-      items[0].product_id = product_id
-      const line = { ...items[0], name, variant_name: null, sku, price, orig: price, image_url: null }
-      const cart = { customer_id: null, fulfillment: 'pickup', discount: '0.00', tax: '0.00', shipping: '0.00' }
-      const { id } = await readTill()
-      await put(`/v1/pos/sessions/${id}/cart`, { ...cart, coupon_code: null, items: [line], sale_key: 'one-mug' })
-    },
-  })
-  await expect.element(total(screen)).toHaveTextContent('৳220.00')
-  const payments = [{ method: 'Cash', amount: '220.00' }]
-  const { id: pos_session_id } = await readTill()
-  await post('/v1/sales/pos', { items, payments, pos_session_id, status: 'pending', request_key: 'one-mug' })
-  await press(screen, 'Checkout')
-  await press(screen, 'Place order')
-  await expect.element(screen.getByText('Sale complete')).toBeVisible()
-  expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
-})
+/** Leaves a mug in the cart of the open till, as another page of it would. */
+async function keepMug(changes: Partial<SavedCart>) {
+  const [{ id: product_id, name, sku, price }] = (await get<{ data: PosProduct[] }>(`${GOODS}?q=MUG-CER`)).data
+  const item = { product_id, product_variant_id: null, quantity: 1, is_wholesale: false }
+  const cart: SavedCart = {
+    customer_id: null,
+    fulfillment: 'pickup',
+    warehouse_id: null,
+    discount: '0.00',
+    tax: '0.00',
+    shipping: '0.00',
+    coupon_code: null,
+    items: [{ ...item, name, variant_name: null, sku, price, orig: price, image_url: null }],
+    ...changes,
+  }
+  await put(`/v1/pos/sessions/${(await readTill()).id}/cart`, cart)
+  return [item]
+}
+
+test.each(['stands', 'was put aside'])(
+  'a cart that $0 in one window and is sold in another is sold once',
+  async (state) => {
+    let items: unknown[] = []
+    const { screen } = await atTill({
+      before: async () => {
+        items = await keepMug({ sale_key: 'one-mug' })
+      },
+    })
+    await expect.element(total(screen)).toHaveTextContent('৳220.00')
+    if (state === 'was put aside') await press(screen, 'Hold order')
+    const payments = [{ method: 'Cash', amount: '220.00' }]
+    const { id: pos_session_id } = await readTill()
+    await post('/v1/sales/pos', { items, payments, pos_session_id, status: 'pending', request_key: 'one-mug' })
+    if (state === 'was put aside') {
+      await screen.getByRole('button', { name: /^Held orders/ }).click()
+      await screen.getByRole('button', { name: 'Restore' }).first().click()
+    }
+    await press(screen, 'Checkout')
+    await press(screen, 'Place order')
+    await expect.element(screen.getByText('Sale complete')).toBeVisible()
+    expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
+  },
+)
 
 test('a sale whose till was closed in another window waits for the next one', async () => {
   const { screen } = await atTill()
@@ -228,6 +253,29 @@ test('a cart is saved as it changes, comes back with its till, and can be put as
   expect(platform.requests.some(({ call }) => call.endsWith('/resume'))).toBe(true)
 })
 
+test('a parcel goes where the cashier said, though the page was reloaded and the cart put aside', async () => {
+  const line1 = 'Road 11, beside the mosque'
+  const { screen, platform } = await atTill({
+    before: async () => {
+      const [{ id: customer_id }] = (await get<{ data: Customer[] }>('/v1/customers?search=Sadia')).data
+      const [location] = (await get<{ data: Location[] }>('/v1/delivery/locations?q=Banani')).data
+      await keepMug({ customer_id, fulfillment: 'delivery', address: line1, location })
+    },
+  })
+  await expect.element(total(screen)).toHaveTextContent('৳220.00')
+  await press(screen, 'Hold order')
+  await expect.element(screen.getByText('Order held')).toBeVisible()
+  await screen.getByRole('button', { name: /^Held orders/ }).click()
+  await screen.getByRole('button', { name: 'Restore' }).first().click()
+  await expect.element(screen.getByText(`It goes to ${line1}, Banani`, { exact: false })).toBeVisible()
+  await expect.poll(async () => (await readTill()).cart).toMatchObject({ address: line1, location: { name: 'Banani' } })
+  await screen.getByRole('button', { name: 'Delivery', exact: true }).last().click()
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Sale complete')).toBeVisible()
+  const sales = platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')
+  expect(sales.at(-1)?.body).toMatchObject({ status: 'pending', shipping_line1: line1, shipping_area: 'Banani' })
+})
+
 test('a cart put aside is sold at the price of the day on which it comes back', async () => {
   const { screen, platform } = await atTill()
   const setPrice = (price: string) => {
@@ -283,4 +331,16 @@ test('a shop that needs no till sells without one', async () => {
   await expect.element(screen.getByText('Sale complete')).toBeVisible()
   const sale = platform.requests.find(({ call }) => call === 'POST /v1/sales/pos')
   expect(sale?.body).not.toHaveProperty('pos_session_id')
+})
+
+test('messages leave the search of a phone free', async () => {
+  const { screen } = await visit('/dashboard/pos', { phone: true, before: withoutTill })
+  await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
+  await screen.getByRole('button', { name: /^View cart/ }).click()
+  await press(screen, 'Hold order')
+  const boxOf = (locator: Locator) => locator.element().getBoundingClientRect()
+  const told = screen.getByText('Order held')
+  await expect.element(told).toBeVisible()
+  const search = screen.getByRole('button', { name: 'Search products' })
+  await expect.poll(() => boxOf(told).top - boxOf(search).bottom).toBeGreaterThan(0)
 })

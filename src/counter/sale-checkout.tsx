@@ -50,10 +50,11 @@ export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleChecko
       onCustomerFill={(id) => change({ customer: id })}
       onAddressFill={(address) => change({ address })}
       deliveryAddress={delivery.text}
-      onDeliveryAddressChange={(address) => change({ address })}
-      location={sale.location}
+      // Who corrects the street has not moved.
+      onDeliveryAddressChange={(address) => change({ address, location: delivery.location })}
+      location={delivery.location}
       onLocationChange={(location) => change({ location })}
-      defaultLocation={delivery.ownLocation}
+      defaultLocation={delivery.saved?.location ?? null}
       autoDispatchActive={settings.auto_dispatch_pos && !automation.missing}
       autoDispatchDelayMinutes={settings.auto_dispatch_delay_minutes}
       autoDispatchDailyAt={settings.auto_dispatch_timing === 'daily' ? settings.auto_dispatch_daily_at : undefined}

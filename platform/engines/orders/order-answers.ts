@@ -47,6 +47,7 @@ const PRIVATE = [
   'is_wholesale',
   'warehouse_id',
   'pos_session_id',
+  'sale_key',
   'manual_discount',
   'replaces_label',
   'coupon_discount',

@@ -110,8 +110,10 @@ test('an amount follows the total until the cashier changes it, and the rest is 
   })
 })
 
+const DELIVERY = { pos_default_fulfillment_type: 'delivery' } as const
+
 const BOOKED_DAILY = {
-  pos_default_fulfillment_type: 'delivery',
+  ...DELIVERY,
   auto_dispatch_pos: true,
   auto_dispatch_timing: 'daily',
 } as const
@@ -142,4 +144,25 @@ test('a delivery waits for its customer, its address and its charge', async () =
     shipping_line1: expect.any(String),
     payments: [],
   })
+})
+
+test('a parcel follows its customer’s address, though that was corrected after a look at the checkout', async () => {
+  const { sold } = await checkOut(DELIVERY)
+  await page.getByRole('dialog').getByRole('combobox', { name: 'Customer' }).click()
+  await userEvent.keyboard('Sadia Afrin')
+  await page.getByRole('option', { name: /Sadia Afrin/ }).click()
+  await message(/· Home delivery/)
+  await userEvent.keyboard('{Escape}')
+  await press('Customer')
+  const sheet = page.getByRole('dialog', { name: 'Customer' })
+  await sheet.getByRole('button', { name: 'Edit' }).last().click()
+  await sheet.getByLabelText('District').click()
+  await page.getByRole('option', { name: 'Sylhet', exact: true }).click()
+  await sheet.getByRole('button', { name: 'Save' }).click()
+  await message('Delivery address saved')
+  await userEvent.keyboard('{Escape}')
+  await page.getByRole('button', { name: 'Delivery', exact: true }).last().click()
+  await press('Place order')
+  await message('Sale complete')
+  expect(sold()).toMatchObject({ shipping_city: 'Sylhet' })
 })

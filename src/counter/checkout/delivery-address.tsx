@@ -76,6 +76,8 @@ const Editor = ({
       location={location}
       onChange={(chosen) => {
         onEdit()
+        // Without its place the address is no longer the customer's own, which would bring it back.
+        if (!chosen) onDeliveryAddressChange(deliveryAddress)
         onLocationChange(chosen)
       }}
     />

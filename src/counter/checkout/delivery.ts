@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { useResolveShipping } from '@/data/delivery/zones'
 import type { FulfillmentType } from '@/data/orders/order-status'
 import { toNumber } from '@/lib/money'
@@ -26,26 +26,11 @@ interface Delivery extends DeliveryAddressProps, Pick<CheckoutBillProps, 'adjust
   customer: string
 }
 
-/**
- * Begins with the customer's own place, and keeps the sale's delivery charge at what the chosen place costs. Answers what
- * a delivery still lacks, as a sentence.
- */
-export function useDelivery({ fulfillment, location, defaultLocation, adjustments, ...sale }: Delivery) {
+/** Keeps the sale's delivery charge at what its place costs. Answers what a delivery still lacks, as a sentence. */
+export function useDelivery({ fulfillment, location, adjustments, ...sale }: Delivery) {
   const isDelivery = fulfillment === 'delivery'
   const shipping = useShippingQuote(isDelivery ? location?.id : undefined)
   const { quote, isLoading } = shipping
-
-  // A place that the cashier has cleared stays cleared for this customer.
-  const filledIn = useRef<string>(undefined)
-  const { customer, onLocationChange } = sale
-  useEffect(() => {
-    // Somebody without a place came between: whoever is picked again gets theirs again.
-    if (!defaultLocation) filledIn.current = undefined
-    const offered = `${customer} ${defaultLocation?.id}`
-    if (location || !defaultLocation || offered === filledIn.current) return
-    filledIn.current = offered
-    onLocationChange(defaultLocation)
-  }, [location, defaultLocation, customer, onLocationChange])
 
   const charge = quote?.cost ?? ''
   const { onAdjustmentsChange } = sale
@@ -55,7 +40,7 @@ export function useDelivery({ fulfillment, location, defaultLocation, adjustment
   }, [isDelivery, isLoading, charge, adjustments, onAdjustmentsChange])
 
   const missing = () => {
-    if (customer === '') return 'Pick the customer first'
+    if (sale.customer === '') return 'Pick the customer first'
     if (!location) return 'Pick where the parcel goes'
     if (!sale.deliveryAddress.trim()) return 'Enter the address'
     if (isLoading) return 'The delivery charge is being worked out'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Customer } from '@/data/customers/customers'
 import type { Location } from '@/data/delivery/locations'
-import { addressAfterSale, deliveryOf, orderNotes } from './delivery'
+import { addressAfterSale, deliveryOf, enteredIn, orderNotes } from './delivery'
 import { newSale, withCustomer } from './sale'
 
 const place = (id: number, name: string) => ({ id, name, type: 'upazila', district: 'Dhaka' }) as Location
@@ -64,6 +64,28 @@ test.each([
   const delivery = deliveryOf({ address: null, location: null, ...sale }, customer)
   expect(delivery).toMatchObject(expected)
   expect(addressAfterSale(delivery)).toMatchObject({ id: 9, line1: expected.line, postal_code })
+})
+
+test.each([
+  { of: 'the customer’s own address', order: { shipping_line1: 'House 5, Savar', location: savar } },
+  { of: 'another street', order: { shipping_line1: 'Road 11', location: savar }, address: 'Road 11', location: savar },
+  {
+    of: 'another place',
+    order: { shipping_line1: 'House 5, Savar', location: banani },
+    address: 'House 5, Savar',
+    location: banani,
+  },
+  { of: 'no address', order: { shipping_line1: null, location: null } },
+  { of: 'no delivery', order: { fulfillment_type: 'pickup' as const, shipping_line1: 'Road 11', location: banani } },
+])('a cart put aside with $of brings back what was entered', ({ order, address, location }) => {
+  const entered = enteredIn({ fulfillment_type: 'delivery', ...order }, customer)
+  expect(entered).toEqual(address && { address, location })
+})
+
+test('the place that the server has found for an address without one is nobody’s entry', () => {
+  const unplaced = { addresses: [{ ...address, location: null }] } as unknown as Customer
+  const order = { fulfillment_type: 'delivery', shipping_line1: 'House 5, Savar', location: savar } as const
+  expect(enteredIn(order, unplaced)).toBeUndefined()
 })
 
 test('the notes name the address of a delivery above the remark', () => {

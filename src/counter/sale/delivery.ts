@@ -1,10 +1,12 @@
 import type { CartInput } from '@/data/counter/counter'
+import type { SavedCart } from '@/data/counter/registers'
 import type { AddressInput, Customer } from '@/data/customers/customers'
 import { deriveCityArea, joinAddress } from '@/data/delivery/delivery-rules'
+import type { Order } from '@/data/orders/orders'
 import type { Sale } from './sale'
 
 /** Where a delivery goes: what the cashier entered, else the customer's own address. */
-export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: Customer | undefined) {
+export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: Customer | null | undefined) {
   const addresses = customer?.addresses ?? []
   const saved = addresses.find((address) => address.is_default) ?? addresses[0] ?? null
   // An address that was emptied is no longer the customer's own.
@@ -18,8 +20,6 @@ export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: C
   const { city, area } = deriveCityArea(location)
   return {
     saved,
-    /** What the checkout may fill in. */
-    ownLocation,
     location,
     line: isOwn ? savedLine : typed,
     /** As the address field shows it, blanks included. */
@@ -32,6 +32,18 @@ export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: C
 }
 
 type Delivery = ReturnType<typeof deliveryOf>
+
+/** Where a cart that was put aside goes, unless that is the customer's own address by now. */
+export function enteredIn(
+  { fulfillment_type, shipping_line1, location }: Pick<Order, 'fulfillment_type' | 'shipping_line1' | 'location'>,
+  customer: Customer | null | undefined,
+): Pick<SavedCart, 'address' | 'location'> | undefined {
+  const own = deliveryOf({ address: null, location: null }, customer)
+  // The server finds a place for an address that has none.
+  const isOwn = (shipping_line1 ?? '') === own.line && (!own.location || own.location.id === location?.id)
+  if (fulfillment_type !== 'delivery' || isOwn || !(shipping_line1 || location)) return undefined
+  return { address: shipping_line1 ?? undefined, location: location ?? undefined }
+}
 
 type DeliveryFields = Pick<
   CartInput,

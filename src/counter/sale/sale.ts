@@ -12,6 +12,7 @@ export interface Sale extends Cart {
   channel: PosChannel
   /** The street of a delivery as it was typed or pasted; null while it is the customer's own. */
   address: string | null
+  /** The place that was picked or found for it; null while it is the customer's own. */
   location: Location | null
   tenders: TenderLine[]
   remark: string

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SavedCart } from '@/data/counter/registers'
+import type { Location } from '@/data/delivery/locations'
 import { cartFigures, type TaxRules } from '../cart/figures'
 import { newPricesOf } from '../cart/lines'
 import { newSale } from './sale'
@@ -26,6 +27,8 @@ const saved: SavedCart = {
   tax: '9.00',
   shipping: '60.00',
   coupon_code: null,
+  address: 'Road 11',
+  location: { id: 2, name: 'Banani' } as Location,
   sale_key: 'this-sale',
   items: [item, { ...item, is_wholesale: true, quantity: 10 }, item],
 }

@@ -21,6 +21,8 @@ export const savedCartOf = (
   shipping: toMoney(sale.adjustments.shipping),
   coupon_code: (sale.coupon?.valid && sale.coupon.coupon?.code) || null,
   items: sale.lines.map(toSessionCartItem),
+  address: sale.address ?? undefined,
+  location: sale.location ?? undefined,
   sale_key: sale.lines.length > 0 ? saleKey : undefined,
 })
 
@@ -61,6 +63,8 @@ export function restoreCart(
     },
     fulfillment: saved.fulfillment,
     customer: saved.customer_id && customer !== null ? String(saved.customer_id) : '',
+    address: saved.address ?? null,
+    location: saved.location ?? null,
   }
   // The saved tax was worked out at the saved prices.
   const isTaxManual = isTaxTyped(cart, saved, rules, customer)

@@ -1,10 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { type HeldOrder, useDeleteHeld, useHoldOrder } from '@/data/counter/counter'
 import { useResumeHeld } from '@/data/counter/registers'
+import { joinAddress } from '@/data/delivery/delivery-rules'
 import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders/orders'
 import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { sounds } from '@/shell/notifications/sounds'
+import { enteredIn } from './delivery'
 import { readSavedCart, tellNewPrices } from './opening'
 import { newSale } from './sale'
 import { cartBody } from './sale-body'
@@ -13,13 +15,17 @@ import type { Counter } from './use-sale'
 
 /** Puts carts aside, brings them back, and hands them to customers as links. */
 export function useHeldCarts(counter: Counter) {
-  const { sale, store, fill, reset, replace, tax } = counter
+  const { sale, store, fill, reset, takeBack, tax } = counter
   const cache = useQueryClient()
-  const hold = useHoldOrder(counter.turn)
+  const hold = useHoldOrder()
   const drop = useDeleteHeld()
   const link = useGenerateOrderLink()
   const resume = useResumeHeld()
-  const putAside = () => hold.mutateAsync(cartBody(sale, { ...counter, warehouseId: counter.warehouse.id }))
+  const putAside = () =>
+    hold.mutateAsync({
+      ...cartBody(sale, { ...counter, warehouseId: counter.warehouse.id }),
+      sale_key: counter.turn,
+    })
 
   return {
     holdCart: () =>
@@ -64,10 +70,21 @@ export function useHeldCarts(counter: Counter) {
       }
       const isBack = await fill(async () => {
         try {
-          const { data: cart } = await resume.mutateAsync(id)
+          const { cart, order } = await resume.mutateAsync(id)
           const records = await readSavedCart(cache, cart)
-          replace(restoreCart(newSale(cart.fulfillment), cart, tax, records))
-          toast.success(`Resumed ${order_number}`)
+          const entered = order && enteredIn(order, records.customer)
+          takeBack(restoreCart(newSale(cart.fulfillment), { ...cart, ...entered }, tax, records), cart.sale_key)
+          if (order || cart.fulfillment === 'pickup') {
+            const place = entered && joinAddress([entered.address, entered.location?.path])
+            toast.success(`Resumed ${order_number}`, {
+              description: place && `It goes to ${place}, as when it was put aside.`,
+            })
+          } else {
+            toast.warning(`Resumed ${order_number}`, {
+              description: 'Check its address: what was entered for this sale could not be read.',
+              duration: 20_000,
+            })
+          }
           tellNewPrices(cart, records)
           sounds.click()
           return true

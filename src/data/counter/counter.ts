@@ -153,6 +153,8 @@ export interface CartInput {
   shipping_area?: string
   shipping_district?: string
   location_id?: number | null
+  /** Of a cart that is put aside: the key with which it will be sold, once it is back. */
+  sale_key?: string
 }
 
 export interface SaleInput extends CartInput {
@@ -175,12 +177,11 @@ export interface SaleAnswer extends One<Order> {
 
 const postSale = (body: CartInput & { status: OrderStatus; request_key: string }) => post<SaleAnswer>(POS, body)
 
-/** Each customer is an `attempt` of his own: the next one may buy the same. */
-export const useHoldOrder = (attempt: string) =>
+/** The `sale_key` tells the next customer's cart from one that equals it. */
+export const useHoldOrder = () =>
   useChange(
     (cart: CartInput, request_key) => postSale({ ...cart, status: 'draft', request_key }),
     [['pos', 'held'], ['orders']],
-    { attempt },
   )
 
 /**

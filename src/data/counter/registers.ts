@@ -1,5 +1,7 @@
-import { queryOptions, useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
+import type { Location } from '@/data/delivery/locations'
 import type { FulfillmentType } from '@/data/orders/order-status'
+import { getOrderDetail, type OrderDetail } from '@/data/orders/orders'
 import { type ChangeWords, type List, type One, useChange } from '@/data/query'
 import { api, get, patch, post, remove } from '@/lib/api'
 import type { CartLine } from './counter-cart'
@@ -32,6 +34,9 @@ export interface SavedCart {
     price: string
     orig: string
   })[]
+  /** The street and the place of a delivery, unless they are the customer's own. */
+  address?: string
+  location?: Location
   /** Names the sale that the cart becomes, so that two windows which hold it sell it once. */
   sale_key?: string
 }
@@ -178,12 +183,22 @@ export const useSessionReport = (sessionId: number | null) =>
 export const replaceSessionCart = (id: number, cart: SavedCart, isLeaving: boolean) =>
   api(`${SESSIONS}/${id}/cart`, { method: 'PUT', body: cart, auth: true, keepalive: isLeaving })
 
-/** Takes a held cart back to the counter. */
-export const useResumeHeld = () =>
-  useChange(
-    (id: number, request_key) => post<One<SavedCart>>(`/v1/pos/held/${id}/resume`, { request_key }),
+/**
+ * Takes a held cart back to the counter, together with its order, if the user may read that: it alone knows where the cart
+ * goes. It is read first, since it ends with this, and kept for another try after a lost answer.
+ */
+export const useResumeHeld = () => {
+  const cache = useQueryClient()
+  return useChange(
+    async (id: number, request_key) => {
+      const queryKey = ['pos', 'held', id]
+      await cache.prefetchQuery({ queryKey, queryFn: () => getOrderDetail(id), retry: false })
+      const { data: cart } = await post<One<SavedCart>>(`/v1/pos/held/${id}/resume`, { request_key })
+      return { cart, order: cache.getQueryData<OrderDetail>(queryKey)?.data }
+    },
     [
       ['pos', 'held'],
       ['pos', 'session'],
     ],
   )
+}

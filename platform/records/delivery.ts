@@ -5,6 +5,7 @@ import { isComingBack, isUnderway as isStatusUnderway } from '@/data/delivery/de
 import type { DeliveryMethod } from '@/data/delivery/zones'
 import type { Shop } from '../core/world'
 import { getLocation, levelsOf } from './locations'
+import { orders } from './orders'
 
 export interface CourierRecord extends Courier {
   /** What the service accepted, with the secret by which its own calls are known. */
@@ -65,6 +66,10 @@ export interface ConsignmentRecord extends Omit<Consignment, 'order_number'> {
 
 export const consignments = (shop: Shop) => shop.table<ConsignmentRecord>('consignments', 'This shipment')
 
+/** Whether a shipment was deleted: by itself, or for as long as its order is. */
+export const isArchived = (shop: Shop, { is_archived, order_id }: ConsignmentRecord) =>
+  is_archived || Boolean(orders(shop).get(order_id)?.archived_at)
+
 /** The shipment that counts for an order: its latest. */
 export const currentParcel = (shop: Shop, orderId: number) =>
   consignments(shop)
@@ -75,7 +80,7 @@ export const currentParcel = (shop: Shop, orderId: number) =>
 export const currentParcels = (shop: Shop) => [
   ...new Map(
     consignments(shop)
-      .where((parcel) => !parcel.is_archived)
+      .where((parcel) => !isArchived(shop, parcel))
       .map((parcel) => [parcel.order_id, parcel]),
   ).values(),
 ]

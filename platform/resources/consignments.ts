@@ -12,7 +12,7 @@ import { cancelParcel, cashFor, giveUp, recall } from '../engines/delivery/parce
 import { seedParcels } from '../engines/demo/parcel-seed'
 import { endReturn, receiveReturn } from '../engines/orders/fulfillment'
 import { checkKept } from '../engines/orders/orders'
-import { type ConsignmentRecord, consignments, isBack, isUnderway } from '../records/delivery'
+import { type ConsignmentRecord, consignments, isArchived, isBack, isUnderway } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
 import { fulfillmentOf, orders } from '../records/orders'
 
@@ -74,7 +74,7 @@ export default define({
         .newest()
         .filter(
           (parcel) =>
-            parcel.is_archived === query.flag('archived') &&
+            isArchived(shop, parcel) === query.flag('archived') &&
             (ids.length === 0 || ids.includes(parcel.order_id)) &&
             (statuses.length === 0 || statuses.includes(parcel.status)),
         )
@@ -103,6 +103,7 @@ export default define({
       }),
     'POST /v1/delivery/consignments/{id}/restore': (call) =>
       changing(call, (parcel) => {
+        checkKept(orders(call.shop).find(parcel.order_id))
         parcel.is_archived = false
       }),
     'POST /v1/delivery/consignments/{id}/confirm-return': (call) =>

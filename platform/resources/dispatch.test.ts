@@ -4,7 +4,7 @@ import { orderLine } from '../engines/orders/order-lines'
 import { newOrder } from '../engines/orders/order-new'
 import { placeOrder } from '../engines/orders/orders'
 import { customers, defaultAddress } from '../records/customers'
-import { currentParcel } from '../records/delivery'
+import { couriers, currentParcel } from '../records/delivery'
 import { type OrderRecord, orders } from '../records/orders'
 import { products, stockRows } from '../records/stock'
 
@@ -56,6 +56,25 @@ test('a parcel travels by the clock, and its order follows', async () => {
     'pending',
     'claimed',
   ])
+})
+
+test('a deleted order comes back with its shipment, which its courier may have carried on', async () => {
+  const { shop, order, world, dispatch, parcel, send, check } = await orderToSend({ courier_id: 2 })
+  Object.assign(couriers(shop).find(2), { provider: 'pathao', is_connected: true })
+  await dispatch()
+  world.clock.advance(5000)
+  const { id } = await parcel()
+  const path = `/v1/sales/orders/${order.id}`
+  expect(await send(`DELETE ${path}`)).toMatchObject({ status: 422, code: 'courier_cancel_refused' })
+  await send(`DELETE ${path}?force=1`)
+  expect(await parcel()).toBeUndefined()
+  expect(await send(`POST /v1/delivery/consignments/${id}/restore`)).toMatchObject({ status: 422 })
+
+  world.clock.advance(48 * 3_600_000)
+  await send(`POST ${path}/restore`)
+  expect(await parcel()).toMatchObject({ status: 'delivered' })
+  // Or it would go out a second time.
+  expect((await check()).blockers).toEqual(['The order is delivered already'])
 })
 
 test('a cancelled parcel frees its order, and only once', async () => {

@@ -10,7 +10,7 @@ import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { needAddon } from '../engines/billing/addons'
 import { orderPayment } from '../engines/books/payment-bodies'
-import { moveParcel } from '../engines/delivery/deliveries'
+import { followParcel, moveParcel } from '../engines/delivery/deliveries'
 import { recall } from '../engines/delivery/parcels'
 import { seedOrders } from '../engines/demo/order-seed'
 import { changeFulfillment } from '../engines/orders/fulfillment'
@@ -34,7 +34,7 @@ import {
   screenOrder,
 } from '../engines/orders/orders'
 import { customers } from '../records/customers'
-import { consignments, courierAt, couriers, currentParcel } from '../records/delivery'
+import { courierAt, couriers, currentParcel } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
 import { balanceOf, fulfillmentOf, type OrderRecord, orders, originalOf } from '../records/orders'
 
@@ -200,21 +200,19 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
 const subject = ({ id, order_number }: OrderRecord) => ({ type: 'order', id, label: order_number })
 
 /** Runs a change of one order, keeps it in the audit trail and answers the order as it now stands. */
-const changing =
-  (change: (call: Call, order: OrderRecord) => void, event: 'updated' | 'restored' = 'updated') =>
-  (call: Call) => {
-    const { shop, id } = call
-    const order = orders(shop).find(id)
-    if (event !== 'restored') checkKept(order)
-    const before = showOrder(shop, order, siteOf(call))
-    announcing(shop, order, () => change(call, order))
-    const after = showOrder(shop, order, siteOf(call))
-    trail(call, event, subject(order), before, after)
-    return { data: after }
-  }
+const changing = (change: (call: Call, order: OrderRecord) => void) => (call: Call) => {
+  const { shop, id } = call
+  const order = orders(shop).find(id)
+  checkKept(order)
+  const before = showOrder(shop, order, siteOf(call))
+  announcing(shop, order, () => change(call, order))
+  const after = showOrder(shop, order, siteOf(call))
+  trail(call, 'updated', subject(order), before, after)
+  return { data: after }
+}
 
 /** Takes the parcel back from its courier. One that the courier keeps goes its way when the user insists. */
-function putParcelsAway(shop: Shop, order: OrderRecord, isForced: boolean) {
+function takeParcelBack(shop: Shop, order: OrderRecord, isForced: boolean) {
   try {
     const parcel = currentParcel(shop, order.id)
     if (parcel) moveParcel(shop, parcel, recall)
@@ -222,7 +220,19 @@ function putParcelsAway(shop: Shop, order: OrderRecord, isForced: boolean) {
     if (!(error instanceof Refusal)) throw error
     if (!isForced) throw new Refusal(422, error.message, undefined, 'courier_cancel_refused')
   }
-  for (const parcel of consignments(shop).where((one) => one.order_id === order.id)) parcel.is_archived = true
+}
+
+/** Brings an order back with its shipments, to where the latest of them has got meanwhile. */
+function restore(call: Call) {
+  const { shop, id } = call
+  const order = orders(shop).find(id)
+  const before = showOrder(shop, order, siteOf(call))
+  restoreOrder(shop, order)
+  const parcel = currentParcel(shop, id)
+  if (parcel && before.archived_at && parcel.events[0].occurred_at > before.archived_at) followParcel(shop, parcel)
+  const after = showOrder(shop, order, siteOf(call))
+  trail(call, 'restored', subject(order), before, after)
+  return { data: after }
 }
 
 const shareAddress = (call: Call, id: number) => orderPage(siteOf(call), orders(call.shop).find(id))
@@ -311,11 +321,11 @@ export default define({
       const { shop, id, query } = call
       const order = orders(shop).find(id)
       checkKept(order)
-      putParcelsAway(shop, order, query.flag('force'))
+      takeParcelBack(shop, order, query.flag('force'))
       archiveOrder(shop, order)
       trail(call, 'deleted', subject(order))
     },
-    'POST /v1/sales/orders/{id}/restore': changing(({ shop }, order) => restoreOrder(shop, order), 'restored'),
+    'POST /v1/sales/orders/{id}/restore': restore,
   },
   seed: seedOrders,
   after: ['addons', 'products', 'customers', 'coupons', 'payment-methods', 'staff', 'tax', 'zones'],

@@ -78,7 +78,12 @@ function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
   const [changedCustomer, setChangedCustomer] = useState(false)
   return (
     <>
-      <OrderHeader order={order} paid={paid} loss={lossOf({ items: changedItems, customer: changedCustomer })} />
+      <OrderHeader
+        order={order}
+        paid={paid}
+        parcel={parcel}
+        loss={lossOf({ items: changedItems, customer: changedCustomer })}
+      />
       <DeletedAlert order={order} />
       <DuplicateAlert order={order} />
       <CashAlert parcel={parcel} order={{ ...order, due }} />

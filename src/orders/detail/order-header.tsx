@@ -1,5 +1,6 @@
 import { Ban, ChevronLeft, FileText, Pencil, ReceiptText, Undo2 } from 'lucide-react'
 import { useState } from 'react'
+import type { Consignment } from '@/data/delivery/consignments'
 import type { Order } from '@/data/orders/orders'
 import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
@@ -19,12 +20,13 @@ const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
 interface OrderHeaderProps {
   order: Order
   paid: string
+  parcel?: Consignment
   /** What closing the order would drop. */
   loss?: string
 }
 
 /** What the order is, what may be done with it, and how far it has come. */
-export function OrderHeader({ order, paid, loss }: OrderHeaderProps) {
+export function OrderHeader({ order, paid, parcel, loss }: OrderHeaderProps) {
   const [paper, setPaper] = useState<'invoice' | 'receipt'>()
   const [refunding, setRefunding] = useState(false)
   const [cancelling, setCancelling] = useState(false)
@@ -85,6 +87,7 @@ export function OrderHeader({ order, paid, loss }: OrderHeaderProps) {
         onOpenChange={setRefunding}
         orderId={order.id}
         paid={paid}
+        parcel={parcel}
         loss={loss}
       />
       <OnDemand load={loadCancel} open={cancelling} onOpenChange={setCancelling} orderId={order.id} loss={loss} />

@@ -1,5 +1,11 @@
+import { TriangleAlert } from 'lucide-react'
+import type { Consignment } from '@/data/delivery/consignments'
+import { isUnderway } from '@/data/delivery/delivery-rules'
 import { type OrderId, useRefundOrder } from '@/data/orders/orders'
+import { shipmentAddress } from '@/delivery/shipments/shipment-address'
+import { Link } from '@/lib/navigation'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
+import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -10,11 +16,20 @@ import type { OverlayProps } from '@/ui/overlay/on-demand'
 interface RefundOrderDialogProps extends OverlayProps {
   orderId: OrderId
   paid: string
+  /** The shipment that counts: a refund doesn't stop it. */
+  parcel?: Consignment
   onRefunded?: () => void
   loss?: string
 }
 
-export default function RefundOrderDialog({ orderId, paid, onRefunded, loss, ...dialog }: RefundOrderDialogProps) {
+export default function RefundOrderDialog({
+  orderId,
+  paid,
+  parcel,
+  onRefunded,
+  loss,
+  ...dialog
+}: RefundOrderDialogProps) {
   const refund = useRefundOrder(orderId)
   const form = useRecordForm({ open: dialog.open, start: () => ({ reason: '' }) })
   return (
@@ -32,6 +47,18 @@ export default function RefundOrderDialog({ orderId, paid, onRefunded, loss, ...
       }}
     >
       <UnsavedNote loss={loss} />
+      {parcel && isUnderway(parcel.status) && (
+        <Alert variant="warning">
+          <TriangleAlert aria-hidden />
+          <AlertDescription>
+            The parcel will still be delivered. To stop it,{' '}
+            <Link href={shipmentAddress(parcel.id)} className="font-semibold underline underline-offset-[3px]">
+              cancel its shipment
+            </Link>
+            .
+          </AlertDescription>
+        </Alert>
+      )}
       <Field label="Reason">
         <Textarea {...form.text('reason')} placeholder="Optional — why is this order being refunded?" />
       </Field>

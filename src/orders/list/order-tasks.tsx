@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react'
+import type { Consignment } from '@/data/delivery/consignments'
 import type { OrderRow } from '@/data/orders/orders'
 import { OnDemand } from '@/ui/overlay/on-demand'
 
@@ -6,7 +7,7 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 export type OrderTask = 'payment' | 'invoice' | 'refund' | 'cancel' | 'delete' | 'report'
 
 /** One set of dialogs serves every row; each is fetched when it first opens. */
-export function useOrderTasks() {
+export function useOrderTasks(consignments: Map<number, Consignment>) {
   const [{ task, order }, setWork] = useState<{ task?: OrderTask; order?: OrderRow }>({})
   const start = useCallback((next: OrderTask, of: OrderRow) => setWork({ task: next, order: of }), [])
   const dialog = (name: OrderTask) => ({
@@ -18,7 +19,13 @@ export function useOrderTasks() {
     <>
       <OnDemand load={loadPayment} {...dialog('payment')} orderId={order.id} due={order.due} />
       <OnDemand load={loadInvoice} {...dialog('invoice')} orderId={order.id} />
-      <OnDemand load={loadRefund} {...dialog('refund')} orderId={order.id} paid={order.paid} />
+      <OnDemand
+        load={loadRefund}
+        {...dialog('refund')}
+        orderId={order.id}
+        paid={order.paid}
+        parcel={consignments.get(order.id)}
+      />
       <OnDemand load={loadCancel} {...dialog('cancel')} orderId={order.id} />
       <OnDemand load={loadDelete} {...dialog('delete')} orderId={order.id} />
       <OnDemand load={loadReport} {...dialog('report')} order={order} />

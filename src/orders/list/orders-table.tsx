@@ -41,7 +41,7 @@ function useLatestConsignments(orders: OrderRow[] = []) {
 export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProps) {
   const isNarrow = useIsMobile()
   const consignments = useLatestConsignments(data)
-  const { start, dialogs } = useOrderTasks()
+  const { start, dialogs } = useOrderTasks(consignments)
   const remove = useDeleteOrder()
   const { mutate, isResting } = useRestoreOrder()
   const columns = useMemo(

@@ -25,10 +25,13 @@ test('a press prints the label of that parcel, the next one only that of the oth
   expect(printed()).toHaveLength(1)
 
   const [first] = printed()
+  // The page stands open all day, and buyers move.
+  for (const order of orders([...platform.world.shops.values()][0]).all()) order.shipping_line1 = 'House 99'
   await buttons.nth(1).click()
   await expect.poll(() => print).toHaveBeenCalledTimes(2)
   expect(printed()).toHaveLength(1)
   expect(printed()[0].textContent).not.toBe(first.textContent)
+  expect(printed()[0].textContent).toContain('House 99')
   expect(platform.requests.map(({ call }) => call)).toContain(
     'GET /v1/sales/orders?status=pending%2Cprocessing&fulfillment_type=delivery&fulfillment_status=unfulfilled%2Cprocessing&per_page=20&page=1',
   )

@@ -44,7 +44,9 @@ function ShippingLabels() {
   const orders = list.data?.data ?? []
   const codes = usePublicLinks(parts.qr ? orders.map(({ id }) => id) : [])
   const [chosen, setChosen] = useState<number[]>([])
-  const print = (ids: number[]) => {
+  const print = async (ids: number[]) => {
+    // The list may have stood here for hours, and a buyer has moved or paid since.
+    await list.refetch()
     // The sheet must hold these labels, and no others, before it prints.
     flushSync(() => setChosen(ids))
     return printPage()

@@ -2,7 +2,7 @@ import { Info, TriangleAlert } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import * as z from 'zod/mini'
 import { useCustomer } from '@/data/customers/customers'
-import { useConsignments } from '@/data/delivery/consignments'
+import { type Consignment, useConsignments } from '@/data/delivery/consignments'
 import { isUnderway } from '@/data/delivery/delivery-rules'
 import { useSetOrderLocation } from '@/data/delivery/dispatch'
 import { type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
@@ -51,18 +51,21 @@ const rules = z.custom<CustomerDraft>().check(
   }),
 )
 
+const ADDRESS = ['line1', 'line2', 'postalCode', 'location', 'places'] as const
+
 /** What the courier was told when the parcel was handed over. */
-const TOLD = ['fulfillmentType', 'recipientName', 'recipientPhone', 'line1', 'line2', 'postalCode', 'location'] as const
+const TOLD = ['fulfillmentType', 'recipientName', 'recipientPhone', ...ADDRESS] as const
 
 export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: CustomerFormProps) {
   const form = useRecordForm({
     rules,
     read: useOrder(order.id),
     start: (answer?: One<Order>) => startDraft(answer?.data ?? order),
-    together: ['line1', 'line2', 'postalCode', 'location', 'places'],
+    together: [...ADDRESS],
     fill: 'untouched',
   })
-  const save = useSave(order)
+  const { dirtyFields } = form.formState
+  const save = useSave(order, { isMoved: ADDRESS.some((name) => dirtyFields[name]) })
   useEffect(() => {
     onSaving(form.isSending)
     // The form is gone once it has saved.
@@ -94,15 +97,20 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
   useEffect(() => {
     if (arrivedId) fill(arrivedId)
   }, [arrivedId])
-  const parcel = useConsignments([order.id]).data?.data[0]
-  const { dirtyFields } = form.formState
-  const isTooLate = parcel && isUnderway(parcel.status) && TOLD.some((name) => dirtyFields[name])
+  const parcels = useConsignments([order.id])
+  const isWithCourier = (parcel?: Consignment) => parcel !== undefined && isUnderway(parcel.status)
+  const isTold = TOLD.some((name) => dirtyFields[name])
+  const isTooLate = isTold && isWithCourier(parcels.data?.data[0])
   const receiver = customer && !isOwn && otherReceiver(form.watch(), customer)
 
   return (
     <FormBody
       form={form}
-      onSubmit={save}
+      onSubmit={async (draft) => {
+        // Where a courier has got the parcel meanwhile, the warning below comes first.
+        if (isTold && !isTooLate && isWithCourier((await parcels.refetch()).data?.data[0])) return false
+        return save(draft)
+      }}
       onSent={onSaved}
       className="@container"
       footer={
@@ -170,7 +178,7 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
 }
 
 /** Saves the order, then where it goes, and ends when the page shows both. */
-function useSave(order: Order) {
+function useSave(order: Order, { isMoved }: { isMoved: boolean }) {
   const can = useCan()
   const update = useUpdateOrder(order.id)
   const setLocation = useSetOrderLocation()
@@ -178,8 +186,10 @@ function useSave(order: Order) {
   return async (draft: CustomerDraft) => {
     try {
       await update.mutateAsync(customerChanges(draft))
-      // For those who have nothing to do with deliveries the server finds the place by its names.
-      if (draft.location && can('delivery.update')) {
+      // Set anew, the place that it has would count as looked at. For those who have nothing to do with deliveries the
+      // server finds the place by its names.
+      const isPlaced = !isMoved && draft.location?.id === order.location_id
+      if (draft.location && !isPlaced && can('delivery.update')) {
         await setLocation.mutateAsync({ orderId: order.id, locationId: draft.location.id })
       }
     } catch (error) {

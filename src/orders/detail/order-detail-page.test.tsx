@@ -1,5 +1,6 @@
 import { archiveOrder } from 'platform/engines/orders/orders'
 import { coupons } from 'platform/records/coupons'
+import { matchLocation } from 'platform/records/locations'
 import { settings } from 'platform/records/settings'
 import { choose, findOrder, sentChanges } from 'tests/orders'
 import { press } from 'tests/page'
@@ -24,6 +25,9 @@ async function openOrder(number: string, options?: Parameters<typeof visit>[1]) 
 
 test('changed lines outlive a reload, lock the coupon, and are saved as a whole', async () => {
   const { platform, path, order } = await openOrder('ORD-10486')
+  await message(
+    'A payment awaits verification. If the parcel leaves before that, the courier collects the same money again.',
+  )
   await button('Increase quantity').first().click()
   await expect.element(button('Remove coupon')).toBeDisabled()
 
@@ -193,7 +197,12 @@ test('an address without an order says so and asks nothing', async () => {
 })
 
 test('a delivery saved untouched stays what it was', async () => {
-  const { platform, order } = await openOrder('ORD-10486')
+  const { platform, order } = await openOrder('ORD-10486', {
+    before: (made) => {
+      const vague = { location_id: matchLocation('Dhaka')?.id, shipping_address_needs_review: true }
+      Object.assign(findOrder(made, 'ORD-10486').order, vague)
+    },
+  })
   const before = structuredClone(order)
   await press('Edit')
   await press('Save')
@@ -204,6 +213,8 @@ test('a delivery saved untouched stays what it was', async () => {
     // An order to the customer's saved address makes it its own.
     ...Object.fromEntries(Object.entries(before).filter(([name, value]) => name.startsWith('shipping_') && !value)),
   })
+  // Nobody has looked at its place.
+  expect(order.shipping_address_needs_review).toBe(true)
 })
 
 test('another customer brings their discount and no recipient, and the tax follows the lines that are saved after that', async () => {

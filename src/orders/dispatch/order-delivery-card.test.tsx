@@ -88,4 +88,23 @@ test('whoever changes an order that a courier has learns what the courier still 
   await expect.element(address).not.toBeInTheDocument()
   await page.getByLabelText('Address', { exact: true }).fill('House 9')
   await expect.element(address).toBeVisible()
+  await press('Cancel')
+  await press('Refund')
+  await message(/^The parcel will still be delivered/)
+})
+
+test('an address that is being changed while its parcel leaves is saved only after a warning', async () => {
+  const { platform } = await visit('/dashboard/orders/detail?id=172')
+  const [shop] = platform.world.shops.values()
+  const order = orders(shop).find(172)
+  const before = order.shipping_line1
+  await press('Edit')
+  await page.getByLabelText('Address', { exact: true }).fill('House 9')
+  dispatch(shop, [172], true)
+  await press('Save')
+  await message(/with the address as it was/)
+  expect(order.shipping_line1).toBe(before)
+  await press('Save')
+  await message('Order updated')
+  expect(order.shipping_line1).toBe('House 9')
 })

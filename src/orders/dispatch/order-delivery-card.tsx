@@ -8,9 +8,11 @@ import {
   useDispatchOrders,
   usePreflightDispatch,
 } from '@/data/delivery/dispatch'
+import { cashAtDoor } from '@/data/orders/order-figures'
 import { isSendable } from '@/data/orders/order-status'
 import type { Order } from '@/data/orders/orders'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
+import { toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
@@ -67,6 +69,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const start = () => check((row) => (isFlagged(row) ? setFlagged({ row, isAsked: true }) : send(false)))
 
   const isDeleted = Boolean(order.archived_at)
+  const isPaidTwice = toNumber(cashAtDoor(order)) > 0 && order.payments.some(({ status }) => status === 'pending')
   const isBusy = preflight.isPending || dispatch.isResting || sent !== undefined
   const isUnsent =
     !['cancelled', 'refunded'].includes(order.status) &&
@@ -95,6 +98,12 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
               Dispatch to courier
             </Button>
             {unsaved && <p className="text-small text-muted-text">Save or cancel your changes to this order first.</p>}
+            {isPaidTwice && (
+              <p className="text-small text-warning-strong">
+                A payment awaits verification. If the parcel leaves before that, the courier collects the same money
+                again.
+              </p>
+            )}
           </>
         )}
         {order.tracking_number && (

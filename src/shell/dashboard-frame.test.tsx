@@ -128,24 +128,26 @@ test('the phone has the whole navigation in its menu', async () => {
 test('pulling a phone page down reads everything again', async () => {
   const { screen, platform } = await visit('/dashboard/orders', { phone: true })
   await expect.element(screen.getByTitle('Wallet balance — click to recharge')).toBeVisible()
-  const pull = async (distance: number, on = screen.getByRole('main')) => {
+  const pull = async (distance: number, { on = screen.getByRole('main'), sideways = 0 } = {}) => {
     const pane = on.element()
-    const touch = (type: string, clientY: number) => {
-      const changedTouches = [new Touch({ identifier: 1, target: pane, clientX: 100, clientY })]
+    const touch = (type: string, clientX: number, clientY: number) => {
+      const changedTouches = [new Touch({ identifier: 1, target: pane, clientX, clientY })]
       const touches = type === 'touchend' ? [] : changedTouches
       pane.dispatchEvent(new TouchEvent(type, { bubbles: true, touches, changedTouches }))
     }
-    touch('touchstart', 100)
-    touch('touchmove', 100 + distance)
-    touch('touchend', 100 + distance)
+    touch('touchstart', 100, 100)
+    for (const part of [0.1, 1]) touch('touchmove', 100 + part * sideways, 100 + part * distance)
+    touch('touchend', 100 + sideways, 100 + distance)
   }
   const reads = () => platform.requests.filter(({ call }) => call === 'GET /v1/billing/wallet').length
   await pull(100)
   expect(reads()).toBe(1)
   await screen.getByRole('button', { name: 'Filter' }).click()
-  await pull(200, page.getByRole('dialog'))
+  await pull(200, { on: page.getByRole('dialog') })
   expect(reads()).toBe(1)
   await userEvent.keyboard('{Escape}')
+  await pull(200, { on: screen.getByRole('navigation', { name: 'Order status' }), sideways: -220 })
+  expect(reads()).toBe(1)
   await pull(200)
   await expect.poll(reads).toBe(2)
 })

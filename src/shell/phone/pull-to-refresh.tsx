@@ -8,6 +8,14 @@ const FARTHEST = 96
 const FAR_ENOUGH = 64
 const LEAST_TIME = 450
 
+/** Whether what lies under the finger moves by itself: it has been scrolled down, or is there to be dragged. */
+function movesByItself(touched: Element, pane: Element) {
+  for (let part: Element | null = touched; part && part !== pane; part = part.parentElement) {
+    if (part.scrollTop > 0 || getComputedStyle(part).touchAction === 'none') return true
+  }
+  return false
+}
+
 interface PullToRefreshProps {
   /** The element that scrolls. */
   paneRef: React.RefObject<HTMLElement | null>
@@ -19,7 +27,7 @@ export function PullToRefresh({ paneRef, children }: PullToRefreshProps) {
   const cache = useQueryClient()
   const indicator = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
-  const start = useRef<number | null>(null)
+  const start = useRef<React.Touch | null>(null)
   const distance = useRef(0)
   const [refreshing, setRefreshing] = useState(false)
 
@@ -43,16 +51,20 @@ export function PullToRefresh({ paneRef, children }: PullToRefreshProps) {
     draw(0, true)
   }
 
-  const begin = (event: TouchEvent) => {
+  const begin = ({ currentTarget: pane, target, touches }: TouchEvent) => {
+    // Two fingers zoom.
+    if (touches.length > 1) return start.current && snapBack()
     // What lies over the page, such as a sheet, is a part of it for React alone.
-    const onPage = event.currentTarget.contains(event.target as Node) && event.currentTarget.scrollTop <= 0
-    if (window.innerWidth < PHONE && !refreshing && onPage) start.current = event.touches[0].clientY
+    const onPage = pane.contains(target as Node) && pane.scrollTop <= 0 && !movesByItself(target as Element, pane)
+    if (window.innerWidth < PHONE && !refreshing && onPage) start.current = touches[0]
   }
-  const move = (event: TouchEvent) => {
+  const move = ({ currentTarget: pane, touches }: TouchEvent) => {
     if (start.current === null) return
-    const drag = event.touches[0].clientY - start.current
-    if (drag <= 0 || event.currentTarget.scrollTop > 0) snapBack()
-    else draw(Math.min(FARTHEST, drag / 2), false)
+    const down = touches[0].clientY - start.current.clientY
+    // A strip of tabs is swiped sideways, never quite level.
+    const isSideways = distance.current === 0 && Math.abs(touches[0].clientX - start.current.clientX) > down
+    if (down <= 0 || isSideways || pane.scrollTop > 0) snapBack()
+    else draw(Math.min(FARTHEST, down / 2), false)
   }
   const end = async () => {
     if (start.current === null) return

@@ -4,6 +4,7 @@ import { products } from 'platform/records/stock'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { ASSISTANT_HEAD_KEY } from './presets'
 import { setAssistantDraft } from './stores'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
@@ -169,4 +170,20 @@ test('another screen’s sentence stands below what was typed, and gives way to 
   await expect.element(field()).toHaveValue('My question\nAbout coupons:')
   setAssistantDraft('About refunds:')
   await expect.element(field()).toHaveValue('My question\nAbout refunds:')
+})
+
+test('a phone’s keyboard sends the launcher away, which then stands where it was put', async () => {
+  const { screen } = await visit('/dashboard/settings', {
+    phone: true,
+    before: () => localStorage.setItem(ASSISTANT_HEAD_KEY, JSON.stringify({ x: 318, y: 600 })),
+  })
+  const launcher = screen.getByTitle('Open the AI assistant')
+  await expect.element(launcher).toHaveStyle({ top: '600px' })
+  await screen.getByLabelText('Store name').click()
+  await page.viewport(390, 420)
+  await expect.element(launcher).toHaveAttribute('inert')
+  ;(document.activeElement as HTMLElement).blur()
+  await page.viewport(390, 844)
+  await expect.element(launcher).not.toHaveAttribute('inert')
+  await expect.element(launcher).toHaveStyle({ top: '600px' })
 })

@@ -28,7 +28,7 @@ export const snapPlace = ({ x, y }: Place) =>
 export function storedPlace(): Place | null {
   try {
     const { x, y } = JSON.parse(localStorage.getItem(ASSISTANT_HEAD_KEY) ?? '{}')
-    return Number.isFinite(x) && Number.isFinite(y) ? clampPlace({ x, y }) : null
+    return Number.isFinite(x) && Number.isFinite(y) ? { x, y } : null
   } catch {
     return null
   }

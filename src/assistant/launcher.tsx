@@ -1,5 +1,5 @@
 import { LoaderCircle, Sparkles } from 'lucide-react'
-import { type PointerEvent, useEffect, useRef, useState } from 'react'
+import { type PointerEvent, useEffect, useReducer, useRef, useState, useSyncExternalStore } from 'react'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { useCorner } from './launcher-corner'
@@ -16,6 +16,16 @@ interface Drag {
   to?: Place
 }
 
+function onFocusChange(changed: () => void) {
+  const changes = ['focusin', 'focusout']
+  for (const change of changes) document.addEventListener(change, changed)
+  return () => {
+    for (const change of changes) document.removeEventListener(change, changed)
+  }
+}
+
+const isTyping = () => document.activeElement?.matches('input, textarea, [contenteditable=true]') ?? false
+
 interface AssistantLauncherProps {
   isOpen: boolean
   /** An answer is under way. */
@@ -25,17 +35,20 @@ interface AssistantLauncherProps {
 
 /** The round button over every page. It can be dragged out of the way, and stays where it was put. */
 export function AssistantLauncher({ isOpen, isBusy, onOpen }: AssistantLauncherProps) {
-  const [place, setPlace] = useState(storedPlace)
+  const [wanted, setWanted] = useState(storedPlace)
+  const [, drawAgain] = useReducer((count: number) => count + 1, 0)
   const [isDragged, setIsDragged] = useState(false)
   const drag = useRef<Drag | null>(null)
   const hasJustMoved = useRef(false)
-  const usualBottom = useIsMobile() ? 84 : 24
-  const bottom = useCorner(place === null, { bottom: usualBottom, height: SIZE })
+  const isPhone = useIsMobile()
+  const usualBottom = isPhone ? 84 : 24
+  const bottom = useCorner(wanted === null, { bottom: usualBottom, height: SIZE })
 
+  // A keyboard, or a turned phone, leaves it less room for a while only.
+  const place = wanted && clampPlace(wanted)
   useEffect(() => {
-    const stayInside = () => setPlace((now) => now && clampPlace(now))
-    window.addEventListener('resize', stayInside)
-    return () => window.removeEventListener('resize', stayInside)
+    window.addEventListener('resize', drawAgain)
+    return () => window.removeEventListener('resize', drawAgain)
   }, [])
 
   const press = (event: PointerEvent<HTMLButtonElement>) => {
@@ -51,7 +64,7 @@ export function AssistantLauncher({ isOpen, isBusy, onOpen }: AssistantLauncherP
     if (!to && Math.hypot(right, down) <= STILL) return
     drag.current.to = clampPlace({ x: from.x + right, y: from.y + down })
     setIsDragged(true)
-    setPlace(drag.current.to)
+    setWanted(drag.current.to)
   }
   const release = () => {
     const to = drag.current?.to
@@ -59,7 +72,7 @@ export function AssistantLauncher({ isOpen, isBusy, onOpen }: AssistantLauncherP
       // The click that ends a drag opens nothing.
       hasJustMoved.current = true
       const rest = snapPlace(to)
-      setPlace(rest)
+      setWanted(rest)
       storePlace(rest)
     }
     drag.current = null
@@ -70,13 +83,16 @@ export function AssistantLauncher({ isOpen, isBusy, onOpen }: AssistantLauncherP
     hasJustMoved.current = false
   }
 
+  // Above a phone's keyboard there is only room for the field, whose amount would end below it.
+  const isAway = useSyncExternalStore(onFocusChange, isTyping) && isPhone
+  const isHidden = isOpen || isAway
   const Icon = isBusy ? LoaderCircle : Sparkles
   return (
     <button
       type="button"
       aria-label="Open the AI assistant"
       title="Open the AI assistant"
-      inert={isOpen}
+      inert={isHidden}
       onPointerDown={press}
       onPointerMove={move}
       onLostPointerCapture={release}
@@ -86,7 +102,7 @@ export function AssistantLauncher({ isOpen, isBusy, onOpen }: AssistantLauncherP
         'fixed z-30 grid size-14 touch-none place-items-center rounded-full border-2 border-white bg-brand text-brand-foreground shadow-float',
         !place && 'right-4 bottom-[calc(84px+env(safe-area-inset-bottom))] md:right-6 md:bottom-6',
         isDragged ? 'scale-110 cursor-grabbing' : 'transition-[left,top,scale,opacity] duration-300 hover:scale-110',
-        isOpen && 'pointer-events-none scale-0 opacity-0',
+        isHidden && 'pointer-events-none scale-0 opacity-0',
       )}
     >
       <span aria-hidden className="absolute inset-0 -z-10 animate-halo rounded-full bg-brand/40" />

@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
+import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
+import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from './dialog'
@@ -95,6 +97,34 @@ test.each([
     await expect.element(screen.getByText('Customer')).not.toBeInViewport()
   },
 )
+
+test('a field that takes the focus comes out from behind the buttons and the title', async () => {
+  await turn(390, 420)
+  const names = ['Name', 'Street', 'Area', 'City', 'Phone', 'Email', 'Limit', 'Note']
+  const screen = await render(
+    <Dialog open>
+      <SheetContent>
+        <SheetHeader>
+          <DialogTitle>Customer</DialogTitle>
+        </SheetHeader>
+        {names.map((name) => (
+          <Field key={name} label={name}>
+            <Input />
+          </Field>
+        ))}
+        <SheetFooter>
+          <Button>Save</Button>
+        </SheetFooter>
+      </SheetContent>
+    </Dialog>,
+  )
+  for (const name of [...names, ...names.toReversed()]) {
+    const field = screen.getByLabelText(name).element() as HTMLElement
+    field.focus()
+    const { left, top, height } = field.getBoundingClientRect()
+    expect(document.elementFromPoint(left + 20, top + height / 2), name).toBe(field)
+  }
+})
 
 test('a popover stays what it is until it has closed, with all that was typed', async () => {
   const screen = await render(

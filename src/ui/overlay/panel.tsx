@@ -82,6 +82,8 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
           ref={beginColumn}
           className={cn(
             'flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain rounded-[inherit] focus-visible:-outline-offset-2',
+            // A field that takes the focus comes out from behind what is pinned above and below.
+            'scroll-pt-22 scroll-pb-20 flat:scroll-p-0',
             frame.column,
             className,
             'w-full! max-w-none!',

@@ -28,7 +28,7 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
   const toggle = collapsed ? 'Expand sidebar' : 'Collapse sidebar'
   return (
     <header className={cn('shrink-0', !useTour().active && 'pt-[env(safe-area-inset-top)]')}>
-      <div className="flex h-16 items-center gap-1 max-xl:gap-0 pr-1 pl-3 max-[22.5rem]:[&_[class*=size-control]]:w-8.5 md:pr-4 md:pl-0">
+      <div className="flex h-16 items-center gap-1 max-xl:gap-0 pr-1 pl-3 max-[23rem]:[&_[class*=size-control]]:w-8.5 md:pr-4 md:pl-0">
         <Button
           variant="ghost"
           size="icon"

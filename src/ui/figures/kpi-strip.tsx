@@ -44,7 +44,7 @@ export const KpiStrip = <Key extends string>({ kpis, values, className }: KpiStr
             <p className="truncate text-label font-semibold tracking-[0.06em] text-muted-text uppercase max-sm:tracking-normal max-sm:whitespace-normal">
               {label}
             </p>
-            <p className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums">
+            <p className="text-title-large font-semibold wrap-anywhere tracking-[-0.018em] text-heading tabular-nums max-[24rem]:text-title">
               {values ? figure(values[key] ?? 0) : '—'}
             </p>
           </div>

@@ -223,6 +223,14 @@ test('a hidden column leaves the table, and the menu stays open for the next one
   expect(heads.map((head) => head.textContent)).toEqual(['', 'SL', 'Product', 'Note', 'Actions'])
 })
 
+test('the pages of a list share one line of a small phone', async () => {
+  const { screen } = await show({}, { phone: true })
+  await page.viewport(360, 640)
+  const { left, right } = screen.getByRole('button', { name: 'Last page' }).element().getBoundingClientRect()
+  expect(right).toBeLessThanOrEqual(360)
+  expect(right - left).toBeGreaterThan(24)
+})
+
 test('an export holds what the search leaves, as given, in the columns on screen', async () => {
   const files = watchDownloads()
   const { press, search, tick, screen } = await show({

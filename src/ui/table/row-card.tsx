@@ -77,7 +77,7 @@ function CardFoot<Row>({ hasMore, ...props }: RowCardProps<Row> & { hasMore: boo
   const actions = columns.find((column) => columnId(column) === 'actions')
   if (!hasMore && !onSelect && !actions && !canOpen) return null
   return (
-    <div className="-mr-2.5 -ml-3 flex min-h-control items-center pb-1 has-[>:only-child:empty]:hidden">
+    <div className="-mr-2.5 -ml-3 flex min-h-control flex-wrap items-center pb-1 has-[>:only-child:empty]:hidden">
       {onSelect && <SelectBox label={labels.selectRow} checked={isSelected} onToggle={() => onSelect(rowKey)} />}
       {hasMore && (
         <Button

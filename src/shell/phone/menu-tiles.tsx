@@ -53,7 +53,7 @@ function MenuTile({ entry, active, onPress }: { entry: NavEntry; active: boolean
       {badge > 0 && (
         <span
           className={cn(
-            'absolute top-1.5 right-1.5 min-w-5 rounded-full px-1.5 text-small tabular-nums',
+            'absolute top-1 right-1 min-w-5 rounded-full px-1 text-small tabular-nums',
             active ? 'bg-heading/22' : 'bg-secondary',
           )}
         >

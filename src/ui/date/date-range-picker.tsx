@@ -1,4 +1,5 @@
 import { Suspense, useState } from 'react'
+import { Skeleton } from '@/ui/base/skeleton'
 import { lazyPart } from '@/ui/lazy-part'
 import { Dialog, DialogContent, DialogTitle, DialogTrigger } from '@/ui/overlay/dialog'
 import { DateTrigger, type DateTriggerProps } from './date-trigger'
@@ -32,7 +33,7 @@ export function DateRangePicker({
       </DialogTrigger>
       <DialogContent hideClose className="max-w-3xl">
         <DialogTitle className="sr-only">Select date range</DialogTitle>
-        <Suspense>
+        <Suspense fallback={<Skeleton className="h-120 md:h-80" />}>
           <RangeChooser value={value} onApply={apply} onCancel={() => setOpen(false)} />
         </Suspense>
       </DialogContent>

@@ -108,6 +108,9 @@ export const put = signedIn('PUT')
 export const patch = signedIn('PATCH')
 export const remove = signedIn('DELETE')
 
+/** Stands in for the server's own sentence, which every refusal brings that is the platform's. */
+const UNSAID = 'Request failed'
+
 /** Read by those alone who stay on their page for the sake of unsaved work. */
 const SESSION_OVER = 'Your session has ended. Sign in again in another tab, then go on here.'
 
@@ -118,7 +121,7 @@ function failure(status: number, answer: Partial<ApiError> | null, token?: strin
   if (expired && token === getToken()) expireSession()
   return new ApiError(
     status,
-    expired ? SESSION_OVER : (answer?.message ?? 'Request failed'),
+    expired ? SESSION_OVER : (answer?.message ?? UNSAID),
     answer?.errors ?? undefined,
     answer?.code ?? undefined,
   )
@@ -127,8 +130,12 @@ function failure(status: number, answer: Partial<ApiError> | null, token?: strin
 /** The server has said no. Anything else may have been carried out all the same, or go better a second time. */
 export const isRefused = (error: unknown): error is ApiError => error instanceof ApiError && error.status < 500
 
-/** Whether the user's rights don't allow it. Trying again won't help. */
-export const isForbidden = (error: unknown): error is ApiError => error instanceof ApiError && error.status === 403
+/**
+ * Whether the user's rights don't allow it. Trying again won't help. A firewall on the way that lets nobody through knows
+ * nothing of rights, and says no more than the status.
+ */
+export const isForbidden = (error: unknown): error is ApiError =>
+  error instanceof ApiError && error.status === 403 && error.message !== UNSAID
 
 /** What a failed change says to the user: the server's words, else the screen's own. */
 export const errorText = (error: unknown, fallback: string) =>

@@ -1,6 +1,6 @@
 import { scanCodes, withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { get } from './api'
 import { getStoreId, getToken } from './session'
@@ -116,4 +116,15 @@ test('who was removed from a store goes on in another one, or is told that there
   await expect.element(screen.getByText('You belong to no store any more')).toBeVisible()
   await screen.getByRole('button', { name: 'Sign out' }).click()
   await expect.poll(address).toBe('/login')
+})
+
+test('a firewall on the way that lets nobody through takes nobody out of a store', async () => {
+  const { screen, loads } = await visit('/dashboard/brands', {
+    before: (platform) => {
+      vi.spyOn(platform, 'fetch').mockImplementation(async () => new Response('<h1>Forbidden</h1>', { status: 403 }))
+    },
+  })
+  await expect.element(screen.getByText('Your account could not be loaded')).toBeVisible()
+  expect(loads.reload).not.toHaveBeenCalled()
+  expect(localStorage.getItem('store_id')).not.toBeNull()
 })

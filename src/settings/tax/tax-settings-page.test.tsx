@@ -52,3 +52,11 @@ test('a changed rate stands in the list, and another one becomes the default one
   await message('"Supplementary duty" set as default')
   await expect.element(page.getByRole('button', { name: 'Set default Sales tax' })).toBeVisible()
 })
+
+test('a tax that is on, and yet on no order, is told', async () => {
+  await visit('/dashboard/settings/tax', { before: () => remove('/v1/tax/rates/1') })
+  await page.getByRole('switch', { name: 'Enable tax' }).click()
+  await message('Orders are not taxed: no active rate below is the default.')
+  await press('Set default Supplementary duty')
+  await expect.element(page.getByText(/not taxed/)).not.toBeInTheDocument()
+})

@@ -1,8 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query'
+import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
 import type { SettingChoices, StoreSettings } from '@/data/settings/settings-defaults'
-import { taxRatesRead, useTaxRates } from '@/data/settings/tax'
-import { taxRateLabel } from '@/data/settings/tax-classes'
+import { type TaxRate, taxRatesRead, useTaxRates } from '@/data/settings/tax'
+import { orderTaxClasses, taxRateLabel } from '@/data/settings/tax-classes'
+import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -65,6 +67,7 @@ export default function TaxSettingsPage() {
             hint="Apply tax rates to orders. Turn off if your store doesn't charge tax."
             {...form.value('tax_enabled')}
           />
+          {form.watch('tax_enabled') && <Untaxed form={form} rates={rates.data?.data} />}
         </Fields>
         <Fields>
           <Field
@@ -90,6 +93,22 @@ export default function TaxSettingsPage() {
         <TaxRateList read={rates} />
       </div>
     </SettingsPage>
+  )
+}
+
+/** A tax that is on, and yet on no order, is missed only when it has to be paid. */
+function Untaxed({ form, rates }: { form: SettingsForm; rates: TaxRate[] | undefined }) {
+  const chosen = form.watch('tax_mode') === 'order' ? form.watch('order_tax_rate_ids') : []
+  if (!rates || orderTaxClasses(rates, chosen).length > 0) return null
+  return (
+    <Alert variant="warning" role="status" className="col-span-full">
+      <TriangleAlert aria-hidden />
+      <AlertDescription>
+        {chosen.length > 0
+          ? 'Orders are not taxed: none of the chosen classes is active.'
+          : 'Orders are not taxed: no active rate below is the default.'}
+      </AlertDescription>
+    </Alert>
   )
 }
 

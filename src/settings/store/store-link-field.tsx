@@ -48,6 +48,7 @@ export function StoreLinkField({ value, onChange, state }: StoreLinkFieldProps) 
         <>
           {state.note}
           The unique link customers use to visit your online store.
+          {state.note && ' Changing it breaks any link already shared.'}
         </>
       }
     >

@@ -46,6 +46,7 @@ test.each([
   })
   await screen.getByPlaceholder('my-store').fill(typed)
   await expect.element(screen.getByText(note)).toBeVisible()
+  await expect.element(screen.getByText(/breaks any link already shared/)).toBeVisible()
   const save = screen.getByRole('button', { name: 'Save changes' })
   await (saves ? expect.element(save).toBeEnabled() : expect.element(save).toBeDisabled())
 })

@@ -87,6 +87,9 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
         <>
           <section className="grid gap-1.5">
             <h3 className="text-table font-medium text-heading">Delivery addresses</h3>
+            <p className="text-small text-pretty text-muted-text">
+              Orders keep the address and phone number that they were placed with. Change those on the order.
+            </p>
             {read.isLoadingError && <LoadFailed form="notice" what="The addresses" read={read} />}
             <CustomerAddressList customerId={id} addresses={read.data?.data.addresses} />
           </section>

@@ -51,6 +51,7 @@ export const customersManage: HelpTopic = {
 
       ### Watch out
       - One person, one entry. Search for the phone number first, or their orders and debts end up in two places.
+      - Has somebody moved, or got a new number? Orders that they placed before keep the old one. Change it on the order as well.
       - Did somebody pay an old debt? Open that order and press **Add payment**. A note alone doesn't lower what they owe.
     `,
     bn: `
@@ -77,6 +78,7 @@ export const customersManage: HelpTopic = {
 
       ### খেয়াল রাখুন
       - একজনের নাম একবারই তুলুন। আগে ফোন নম্বর দিয়ে খুঁজে দেখুন, না হলে অর্ডার আর বাকির হিসাব দুই জায়গায় ভাগ হয়ে যাবে।
+      - কারও বাসা বা ফোন নম্বর বদলেছে? আগে দেওয়া অর্ডারে পুরোনোটাই থাকে। সেই অর্ডারেও বদলে দিন।
       - কেউ পুরোনো বাকি শোধ করেছেন? সেই অর্ডারটা খুলে **Add payment** চাপুন। শুধু নোট লিখলে বাকি কমে না।
     `,
   },

@@ -9,6 +9,12 @@ class UnconfirmedError extends ConnectionError {
 }
 
 /**
+ * Whether a change was sent that nobody has answered. What is read since may hold it already, so it must not be judged by
+ * that: sent again as it was, it counts once.
+ */
+export const isUnanswered = (error: unknown) => Boolean(error) && !isRefused(error)
+
+/**
  * The answer to a change that was just sent. Where that got lost, `look` reads the record: if it holds the change, that
  * has succeeded, and what `look` answers takes the answer's place.
  */

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import * as z from 'zod/mini'
 import { useWarehouses } from '@/data/catalogue/catalogue-pickers'
 import { type Product, productType, useAdjustProductStock, useProductStocks } from '@/data/catalogue/products'
+import { isUnanswered } from '@/data/lost-answer'
 import { unitCost } from '@/inventory/adjustments/adjustment'
 import { useCan } from '@/lib/me'
 import { toNumber } from '@/lib/money'
@@ -99,7 +100,7 @@ export default function QuickStockAdjustDialog({
       description={product.name}
       className="max-w-lg"
       submitLabel="Save Changes"
-      submitDisabled={type !== 'in' && next < 0}
+      submitDisabled={type !== 'in' && next < 0 && !isUnanswered(adjust.error)}
       onSubmit={(values) =>
         adjust.mutateAsync({
           product_variant_id: variant?.id,

@@ -1,7 +1,7 @@
 import { useId, useState } from 'react'
 import { type PurchaseOrder, type PurchaseOrderItem, useReceivePurchaseOrder } from '@/data/inventory/purchase-orders'
+import { isUnanswered } from '@/data/lost-answer'
 import { QuantityInput } from '@/inventory/goods/quantity-input'
-import { isRefused } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Switch } from '@/ui/base/switch'
@@ -52,7 +52,7 @@ export default function ReceiveGoodsSheet({ open, onOpenChange, order: latest }:
         setSent(order)
         return receive.mutateAsync(
           { id: order.id, body },
-          { onSettled: (_, error) => (!error || isRefused(error)) && setSent(undefined) },
+          { onSettled: (_, error) => !isUnanswered(error) && setSent(undefined) },
         )
       }}
     >

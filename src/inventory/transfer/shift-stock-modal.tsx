@@ -1,5 +1,6 @@
 import { Package } from 'lucide-react'
 import { useTransferStock } from '@/data/inventory/inventory'
+import { isUnanswered } from '@/data/lost-answer'
 import { useStockCheck } from '@/inventory/goods/stock-check'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
@@ -34,7 +35,7 @@ export default function ShiftStockModal({ open, onOpenChange, target, onShifted 
   const picksProducts = target?.product_id === 0
   const source = useStockCheck(target?.product_id, Number(values.variantId), Number(values.from))
   const most = source.units ?? assumedStock(target, values)
-  const isTooMuch = !picksProducts && most !== undefined && Number(values.quantity) > most
+  const isTooMuch = !picksProducts && !isUnanswered(move.error) && most !== undefined && Number(values.quantity) > most
 
   /** One after another. Where one is refused the others wait, and the form keeps only what is left. */
   const moveAll = async () => {

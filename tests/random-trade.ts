@@ -48,10 +48,13 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   const line = () => ({ ...goods(), quantity: whole(1, 4), is_wholesale: isSo(0.2) })
   const pastDay = () => (isSo(0.5) ? undefined : addDays(shop.today(), -whole(0, 40)))
   const splits = (total: number) => [{ payment_method_id: method(), amount: amount(total) }]
+  /** Nobody does business any more with a customer who was deleted. */
+  const partners = () =>
+    parties(shop).where(
+      ({ type, source_id: id }) => !id || type !== 'customer' || customers(shop).get(id) !== undefined,
+    )
   /** One that was typed by hand, or a customer. */
-  const payer = () =>
-    oneOf(parties(shop).where(({ type, source_id: id }) => !id || (type === 'customer' && !!customers(shop).get(id))))
-      .id
+  const payer = () => oneOf(partners().filter(({ type, source_id: id }) => !id || type === 'customer')).id
 
   const buyer = () => oneOf(customers(shop).all()).id
 
@@ -178,7 +181,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   }
 
   function settlement(): Request {
-    const { id, type } = oneOf(parties(shop).all())
+    const { id, type } = oneOf(partners())
     const direction = (type === 'customer') === isSo(0.8) ? 'in' : 'out'
     return [
       `POST /v1/accounting/parties/${id}/settle`,

@@ -3,6 +3,7 @@ import type { MediaRef } from '@/data/catalogue/media'
 import { type OrderId, useRecordOrderPayment } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { toMoney, toNumber } from '@/lib/money'
+import { CollectedNote } from '@/orders/payments/collected-note'
 import { ManualProofFields } from '@/payments/manual-proof-fields'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Field } from '@/ui/base/field'
@@ -63,6 +64,7 @@ export default function AddPaymentModal({ orderId, due, ...dialog }: AddPaymentM
         })
       }
     >
+      <CollectedNote orderId={orderId} due={due} />
       <Field label="Method" {...form.error('method')}>
         <PaymentMethodSelect context="pos" {...form.value('method')} />
       </Field>

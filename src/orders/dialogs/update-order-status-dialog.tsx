@@ -9,6 +9,7 @@ import { fulfillmentStatusLabel } from '@/data/orders/order-wording'
 import { type OrderId, useUpdateOrder } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { toNumber } from '@/lib/money'
+import { CollectedNote } from '@/orders/payments/collected-note'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -138,6 +139,7 @@ export default function UpdateOrderStatusDialog({
         : `This order still has ${formatExactCurrency(due)} due. Record the remaining payment before completing it?`,
       fields: !completion.isPaid && (
         <>
+          <CollectedNote orderId={orderId} due={due} />
           <Field label="Method">
             <PaymentMethodSelect context="pos" value={method} onChange={(next) => set({ method: next })} />
           </Field>

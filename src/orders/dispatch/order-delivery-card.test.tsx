@@ -108,3 +108,15 @@ test('an address that is being changed while its parcel leaves is saved only aft
   await message('Order updated')
   expect(order.shipping_line1).toBe('House 9')
 })
+
+test('money that a courier has collected is not recorded by hand without a warning', async () => {
+  await visit('/dashboard/orders/detail?id=172', {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      dispatch(shop, [172], true)
+      world.clock.advance(48 * 3_600_000)
+    },
+  })
+  await press('Add payment')
+  await message(/^The courier has collected/)
+})

@@ -11,6 +11,7 @@ import {
 } from '@/data/assistant/assistant'
 import { reload, WALLET } from '@/data/query'
 import { errorText, isRefused } from '@/lib/api'
+import { createListeners } from '@/lib/listeners'
 import { onSessionChange } from '@/lib/session'
 import { toast } from '@/lib/toast'
 import { type AssistantAttachment, readAttachment } from './attachments'
@@ -58,7 +59,7 @@ class AssistantChat {
     proposals: [],
     written: { text: '', attachments: [], reading: 0 },
   }
-  #listeners = new Set<() => void>()
+  #listeners = createListeners()
   #hasRestored = false
   /** The last sentence that another screen wrote into the input, and what stood above it. */
   #suggested = { above: '', text: '' }
@@ -71,14 +72,11 @@ class AssistantChat {
 
   read = () => this.#state
 
-  subscribe = (listener: () => void) => {
-    this.#listeners.add(listener)
-    return () => void this.#listeners.delete(listener)
-  }
+  subscribe = this.#listeners.subscribe
 
   #set(changes: Partial<ChatState>) {
     this.#state = { ...this.#state, ...changes }
-    for (const listener of this.#listeners) listener()
+    this.#listeners.tell()
   }
 
   write = (changes: Partial<Written>) => this.#set({ written: { ...this.#state.written, ...changes } })

@@ -1,18 +1,15 @@
 import { useSyncExternalStore } from 'react'
 import type { ReasoningLevel } from '@/data/assistant/assistant'
+import { createListeners } from '@/lib/listeners'
 
 // What any screen may use before the assistant's own code has arrived.
 
 function createStore<Value>(read: () => Value, write: (value: Value) => void) {
-  const listeners = new Set<() => void>()
-  const subscribe = (listener: () => void) => {
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  }
+  const { subscribe, tell } = createListeners()
   const set = (value: Value) => {
     if (value === read()) return
     write(value)
-    for (const listener of listeners) listener()
+    tell()
   }
   return [() => useSyncExternalStore(subscribe, read, read), set] as const
 }

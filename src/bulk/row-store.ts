@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import type { BulkCells, BulkConfig } from '@/data/bulk/bulk-entry'
+import { createListeners } from '@/lib/listeners'
 import { toast } from '@/lib/toast'
 import { type BulkKind, type BulkRow, hasData, newRow, startRows } from './bulk-row'
 import { editRow } from './edit-row'
@@ -28,7 +29,7 @@ interface GridState {
 /** The rows of one grid and their draft in this browser. It outlives its page, since a create run does. */
 export class RowStore {
   #state: GridState
-  #listeners = new Set<() => void>()
+  #listeners = createListeners()
   #timer?: ReturnType<typeof setTimeout>
   /** The rows that the draft has from this grid. Others there are of an earlier visit, or of another window. */
   #own = new Set<string>()
@@ -45,14 +46,11 @@ export class RowStore {
 
   read = () => this.#state
 
-  subscribe = (listener: () => void) => {
-    this.#listeners.add(listener)
-    return () => void this.#listeners.delete(listener)
-  }
+  subscribe = this.#listeners.subscribe
 
   #set(changes: Partial<GridState>) {
     this.#state = { ...this.#state, ...changes }
-    for (const listener of this.#listeners) listener()
+    this.#listeners.tell()
   }
 
   /** Changes the rows as they are by now. The draft follows within a second. */

@@ -1,5 +1,6 @@
 import './storage'
 import { browser } from './browser'
+import { createListeners } from './listeners'
 
 const TOKEN = 'auth_token'
 const STORE = 'store_id'
@@ -76,37 +77,31 @@ function forgetUser() {
   localStorage.removeItem(USER)
 }
 
-const onChange = new Set<() => void>()
+const beginning = createListeners()
 
 /** Called at every sign-in, before the new session is stored. Answers the way to stop listening. */
-export function onSessionChange(listener: () => void) {
-  onChange.add(listener)
-  return () => void onChange.delete(listener)
-}
+export const onSessionChange = beginning.subscribe
 
 /** Every way in ends here: whatever was kept of the last user goes first. */
 export function beginSession(token: string, storeId?: number | string | null) {
   clearStoreId()
   forgetUser()
-  for (const listener of onChange) listener()
+  beginning.tell()
   setToken(token)
   if (storeId !== undefined && storeId !== null) setActiveStoreQuiet(String(storeId))
 }
 
-const onEnd = new Set<() => void>()
+const ending = createListeners()
 
 /** Called when a session has ended. Answers the way to stop listening. */
-export function onSessionEnd(listener: () => void) {
-  onEnd.add(listener)
-  return () => void onEnd.delete(listener)
-}
+export const onSessionEnd = ending.subscribe
 
 /** Every way out ends here. The cache is emptied by the next sign-in, so that the page being left does not flicker. */
 export function endSession() {
   clearToken()
   clearStoreId()
   localStorage.removeItem(USER)
-  for (const listener of onEnd) listener()
+  ending.tell()
 }
 
 /** Leaves a page whose session is over. Its user may stay for the sake of unsaved work, and is then asked no more. */

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { DEFAULT_CURRENCY, DEFAULT_LOCALE } from '@/lib/config'
+import { createListeners } from '@/lib/listeners'
 
 /** How the shop writes money, numbers, dates and times. Every text on a page comes from this one record. */
 export interface FormatConfig {
@@ -21,7 +22,7 @@ export const config: FormatConfig = {
 }
 
 let version = 0
-const listeners = new Set<() => void>()
+const { subscribe, tell } = createListeners()
 const made = new Map<string, unknown>()
 
 export function applyFormatConfig(changes: Partial<FormatConfig>) {
@@ -30,12 +31,7 @@ export function applyFormatConfig(changes: Partial<FormatConfig>) {
   Object.assign(config, changes)
   made.clear()
   version++
-  for (const listener of listeners) listener()
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
+  tell()
 }
 
 const getVersion = () => version

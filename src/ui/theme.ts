@@ -1,14 +1,10 @@
 import { useSyncExternalStore } from 'react'
+import { createListeners } from '@/lib/listeners'
 
 export type Theme = 'light' | 'dark'
 
 const KEY = 'theme'
-const listeners = new Set<() => void>()
-
-const subscribe = (changed: () => void) => {
-  listeners.add(changed)
-  return () => void listeners.delete(changed)
-}
+const { subscribe, tell } = createListeners()
 
 const current = (): Theme => (document.documentElement.classList.contains('dark') ? 'dark' : 'light')
 
@@ -20,7 +16,7 @@ function toggle() {
   } catch {
     // The page has switched; only the next page load starts from the old choice.
   }
-  for (const listener of listeners) listener()
+  tell()
 }
 
 /** The page's colour scheme. The class "dark" on the root element is its one source of truth. */

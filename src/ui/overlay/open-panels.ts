@@ -1,16 +1,8 @@
 import { useSyncExternalStore } from 'react'
+import { createListeners } from '@/lib/listeners'
 
 const panels: HTMLElement[] = []
-const listeners = new Set<() => void>()
-
-const tell = () => {
-  for (const listener of listeners) listener()
-}
-
-const subscribe = (changed: () => void) => {
-  listeners.add(changed)
-  return () => void listeners.delete(changed)
-}
+const { subscribe, tell } = createListeners()
 
 /** Counts a panel among the open ones until the answer is called. */
 export function standOpen(panel: HTMLElement) {

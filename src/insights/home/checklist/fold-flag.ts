@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react'
+import { createListeners } from '@/lib/listeners'
 import { getStoreId } from '@/lib/session'
 
-const listeners = new Set<() => void>()
+const { subscribe, tell } = createListeners()
 
 /** Kept for each store on this device; nothing where no store is open. */
 const keyOf = (storeId: string | null) => storeId && `onboarding-collapsed:${storeId}`
@@ -16,12 +17,7 @@ export function setFolded(folded: boolean) {
   if (!key) return
   if (folded) localStorage.setItem(key, '1')
   else localStorage.removeItem(key)
-  for (const listener of listeners) listener()
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
+  tell()
 }
 
 /** Whether the user has folded the checklist of this store. */

@@ -1,5 +1,5 @@
 import { round2 } from '@/lib/money'
-import { invalid } from './refusal'
+import { wrongField } from './refusal'
 
 /** Money arrives as text or as a number, sometimes with float dust. What is no amount stays none. */
 export const cents = (value: unknown) => round2(Number(value || 0))
@@ -12,10 +12,10 @@ export const sum = (values: unknown[]) => cents(values.reduce<number>((total, va
 /** Refuses what is below 0, or no number at all. */
 export function checkAmount(field: string, amount: unknown) {
   const text = 'Type an amount of 0 or more.'
-  if (!(cents(amount) >= 0)) throw invalid(text, { [field]: text })
+  if (!(cents(amount) >= 0)) throw wrongField(field, text)
 }
 
 export function checkPercentage(field: string, value: unknown) {
   const text = 'A percentage ends at 100.'
-  if (cents(value) > 100) throw invalid(text, { [field]: text })
+  if (cents(value) > 100) throw wrongField(field, text)
 }

@@ -1,6 +1,6 @@
 import { plainDigits } from '@/ui/input/digits'
 import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
-import { invalid } from './refusal'
+import { wrongField } from './refusal'
 
 /** A phone number as digits with the country code: "01712-345678" is "+8801712345678", and so is "+880 01712-345678". */
 export function fullPhone(text: string | null | undefined) {
@@ -12,7 +12,7 @@ export function fullPhone(text: string | null | undefined) {
 export function checkPhone(text: unknown, field: string) {
   if (typeof text !== 'string' || !text.trim()) return
   const problem = phoneProblem(text) && phoneProblem(fullPhone(text) ?? 'none')
-  if (problem) throw invalid(problem, { [field]: problem })
+  if (problem) throw wrongField(field, problem)
 }
 
 const FIELDS = ['phone', 'customer_phone', 'recipient_phone', 'store_phone']

@@ -23,5 +23,7 @@ export const invalid = (message: string, errors?: Record<string, string>) =>
     message,
     errors && Object.fromEntries(Object.entries(errors).map(([field, text]) => [field, [text]])),
   )
+/** The same, where the message is about one field and stands there too. */
+export const wrongField = (field: string, message: string) => invalid(message, { [field]: message })
 export const conflict = (message: string) => new Refusal(409, message)
 export const unpaid = (message = 'Your wallet balance is too low.') => new Refusal(402, message)

@@ -1,5 +1,5 @@
 import type { Location } from '@/data/delivery/locations'
-import { invalid } from '../core/refusal'
+import { wrongField } from '../core/refusal'
 import { PLACES } from './places'
 
 interface Place {
@@ -117,11 +117,9 @@ export function rowLocation(row: RowPlace): Location | null {
 
   if (!text(row.district)) return null
   const district = find(text(row.district), 'district')
-  if (!district) throw refused('district', `There is no district "${text(row.district)}".`)
+  if (!district) throw wrongField('district', `There is no district "${text(row.district)}".`)
   if (!text(row.city)) return district
   const upazila = find(text(row.city), 'upazila', district)
-  if (!upazila) throw refused('city', `There is no upazila "${text(row.city)}" in ${district.name}.`)
+  if (!upazila) throw wrongField('city', `There is no upazila "${text(row.city)}" in ${district.name}.`)
   return upazila
 }
-
-const refused = (field: string, message: string) => invalid(message, { [field]: message })

@@ -5,7 +5,7 @@ import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
 import { paged } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import { momentOf } from '../core/shop-time'
 import type { Shop } from '../core/world'
@@ -59,7 +59,7 @@ function list({ shop, query }: Call) {
 }
 
 function read({ name, type, phone }: PartyInput) {
-  if (!name?.trim()) throw invalid('Name the party.', { name: 'Name the party.' })
+  if (!name?.trim()) throw wrongField('name', 'Name the party.')
   return { name: name.trim(), type, phone: phone || null }
 }
 
@@ -80,7 +80,7 @@ function settle(call: Call) {
   const body = call.read(settlement)
   const party = parties(shop).find(call.id)
   const amount = cents(body.amount)
-  if (!(amount > 0)) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
+  if (!(amount > 0)) throw wrongField('amount', 'Enter an amount greater than 0.')
   const isIn = body.direction === 'in'
   const method = body.payment_method_id
     ? paymentMethods(shop).find(body.payment_method_id)
@@ -115,7 +115,7 @@ const showCategory = ({ id, name, kind }: BookCategory) => ({ id, name, kind })
 
 function readCategory({ shop, body }: Call, besides?: number) {
   const name = String(body.name ?? '').trim()
-  if (!name) throw invalid('Name the category.', { name: 'Name the category.' })
+  if (!name) throw wrongField('name', 'Name the category.')
   const same = categories(shop).first(
     (one) => one.kind === body.kind && one.name.toLowerCase() === name.toLowerCase() && !one.is_deleted,
   )

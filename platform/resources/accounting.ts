@@ -5,7 +5,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
-import { conflict, invalid, notFound } from '../core/refusal'
+import { conflict, invalid, notFound, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { tooMuch } from '../engines/books/amount-text'
@@ -50,7 +50,7 @@ type Checked = Pick<EntryInput, 'total' | 'splits'> & { category_id?: number | n
 /** A correction may keep a party that was deleted, and a category that now belongs to the other kind. */
 function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, party_id }: Checked, known?: BookEntry) {
   const paid = sum(splits.map((split) => split.amount))
-  if (!(cents(total) > 0)) throw invalid('Enter a total greater than 0.', { total: 'Enter a total greater than 0.' })
+  if (!(cents(total) > 0)) throw wrongField('total', 'Enter a total greater than 0.')
   if (paid > cents(total)) throw invalid('The payments are more than the total.', { splits: 'More than the total.' })
   if (paid < cents(total) && !party_id) {
     throw invalid('Choose a party for the amount that stays due.', { party_id: 'Choose a party.' })
@@ -67,7 +67,7 @@ const paymentBody = s.body({ splits: paymentSplits })
 
 const readPayments = (shop: Shop, splits: PaymentSplit[]) =>
   splits.map(({ payment_method_id, amount, transaction_ref, proof_media_id }): EntryPayment => {
-    if (!payment_method_id) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
+    if (!payment_method_id) throw wrongField('splits', 'Choose a payment method.')
     if (!(cents(amount) > 0)) throw invalid('Enter an amount greater than 0.', { splits: 'Enter an amount.' })
     return { method: paymentMethods(shop).find(payment_method_id), amount, transaction_ref, proof_media_id }
   })

@@ -1,7 +1,7 @@
 import type { ImagePrompts, ImageRequest } from '@/data/catalogue/ai-images'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { invalid } from '../core/refusal'
+import { wrongField } from '../core/refusal'
 import { spendOnAi } from '../engines/billing/wallet'
 import { draw, readDrawing } from '../engines/demo/drawings'
 import { addPicture, mediaFiles } from '../records/media'
@@ -47,7 +47,7 @@ const PROMPTS: ImagePrompts = {
 /** Draws what the description names. A change keeps what it doesn't speak of. */
 function drawPicture(call: Call) {
   const { prompt, collection, reference_media_id } = call.body as ImageRequest
-  if (!prompt?.trim()) throw invalid('Describe the picture.', { prompt: 'Describe the picture.' })
+  if (!prompt?.trim()) throw wrongField('prompt', 'Describe the picture.')
   const changed = reference_media_id ? mediaFiles(call.shop).find(reference_media_id).filename : ''
   const { drawing, colour } = readDrawing(`${prompt} ${changed}`)
   spendOnAi(call, { amount: PRICE, label: 'Picture', meta: { prompt } })

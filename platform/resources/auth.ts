@@ -4,7 +4,7 @@ import { define } from '../core/module'
 import { addMember, newUser } from '../core/people'
 import { checkPhone, fullPhone } from '../core/phone'
 import { qrCode } from '../core/qr-code'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import { permissionsOf } from '../core/rights'
 import { isCurrentCode, newSecret } from '../core/totp'
 import type { Shop, User, World } from '../core/world'
@@ -59,7 +59,7 @@ async function takeCode<Answer>({ world, body }: PublicCall, user: User, then: (
   return () => {
     const codes = user.recovery_codes
     if (!isCurrent && !codes.includes(body.code)) {
-      throw invalid('This code is not right.', { code: 'This code is not right.' })
+      throw wrongField('code', 'This code is not right.')
     }
     if (!isCurrent) user.recovery_codes = codes.filter((one) => one !== body.code)
     return then()
@@ -104,7 +104,7 @@ function register(call: PublicCall) {
   const { world, body } = call
   checkOneTimeCode(call)
   if (findUser(world, body.identifier)) {
-    throw invalid('This phone number already has an account.', { phone: 'This phone number already has an account.' })
+    throw wrongField('phone', 'This phone number already has an account.')
   }
   if (body.email && findUser(world, body.email)) {
     throw invalid('This email address already has an account.', { email: 'This address already has an account.' })
@@ -253,7 +253,7 @@ export default define({
     'POST /v1/auth/2fa/enable': async ({ world, user, body }) => {
       const secret = newKeys(world).get(user.id)
       if (!secret || !(await isCurrentCode(secret, body.code, world.clock.now()))) {
-        throw invalid('This code is not right.', { code: 'This code is not right.' })
+        throw wrongField('code', 'This code is not right.')
       }
       return () => {
         newKeys(world).delete(user.id)

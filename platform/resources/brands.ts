@@ -2,7 +2,7 @@ import type { Brand } from '@/data/catalogue/brands'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
 import { storedRoutes } from '../core/stored'
 import type { Shop } from '../core/world'
@@ -20,7 +20,7 @@ const show = ({ media_id, ...brand }: BrandRecord, { shop }: Call): Brand => ({
 
 function check({ shop, body, params }: Call) {
   refuseScriptLinks([body.website])
-  if (body.name !== undefined && !String(body.name).trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (body.name !== undefined && !String(body.name).trim()) throw wrongField('name', 'Type a name.')
   const holder = body.slug && bySlug(shop, body.slug)
   if (holder && holder.id !== Number(params.id)) {
     throw invalid(`${holder.name} uses this link already.`, { slug: 'Another brand uses this link already.' })

@@ -2,7 +2,7 @@ import type { Category } from '@/data/catalogue/categories'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import { storedRoutes } from '../core/stored'
 import type { Shop } from '../core/world'
 import { branchOf, type CategoryRecord, categories, childrenOf, newCategory } from '../records/categories'
@@ -21,11 +21,10 @@ function show({ media_id, ...category }: CategoryRecord, { shop }: Call): Catego
 }
 
 function check({ shop, body, params }: Call) {
-  if (body.name !== undefined && !String(body.name).trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (body.name !== undefined && !String(body.name).trim()) throw wrongField('name', 'Type a name.')
   if (body.parent_id) categories(shop).find(body.parent_id)
   if (params.id && body.parent_id && branchOf(shop, Number(params.id)).includes(body.parent_id)) {
-    const text = 'A category cannot stand below itself.'
-    throw invalid(text, { parent_id: text })
+    throw wrongField('parent_id', 'A category cannot stand below itself.')
   }
 }
 

@@ -7,7 +7,7 @@ import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import { amountText } from '../engines/books/amount-text'
 import { postEntry } from '../engines/books/book-events'
@@ -100,7 +100,7 @@ function retainChange(call: Call) {
     const text = cents(order.change)
       ? `Only ${amountText(shop, order.change)} of change was due.`
       : 'No change is left to keep.'
-    throw invalid(text, { amount: text })
+    throw wrongField('amount', text)
   }
   order.change = '0.00'
   postEntry(shop, {

@@ -3,7 +3,7 @@ import { COURIER_PROVIDER_FIELDS, type CourierProvider } from '@/data/delivery/d
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { conflict, forbidden, invalid } from '../core/refusal'
+import { conflict, forbidden, invalid, wrongField } from '../core/refusal'
 import { phoneDigits } from '../records/customers'
 import { type CourierRecord, consignments, couriers, isUnderway, zones } from '../records/delivery'
 
@@ -14,7 +14,7 @@ const subject = ({ id, name }: CourierRecord) => ({ type: 'courier', id, label: 
 const newSecret = () => crypto.randomUUID().replaceAll('-', '')
 
 function read({ body }: Call) {
-  if (body.name !== undefined && !body.name.trim()) throw invalid('Name the courier.', { name: 'Name the courier.' })
+  if (body.name !== undefined && !body.name.trim()) throw wrongField('name', 'Name the courier.')
   const { name, type, is_active, phone } = body
   return { name, type, is_active, phone: phone === undefined ? undefined : phoneDigits(phone) }
 }

@@ -2,7 +2,7 @@ import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { checkAmount, checkPercentage, money } from '../core/money'
-import { invalid } from '../core/refusal'
+import { wrongField } from '../core/refusal'
 import { seedLabels } from '../engines/demo/customer-seed'
 import { type CustomerLabelRecord, customerLabels, showLabel } from '../records/customers'
 
@@ -19,7 +19,7 @@ function read({ shop, body, params }: Call): Omit<CustomerLabelRecord, 'id' | 'c
     (one) => one.name.toLowerCase() === name.toLowerCase() && one.id !== Number(params.id),
   )
   const problem = !name ? 'Name the label.' : taken ? 'There is already a label with this name.' : undefined
-  if (problem) throw invalid(problem, { name: problem })
+  if (problem) throw wrongField('name', problem)
   const { color = '#2563eb', discount_type = null, is_active = true } = body
   const discounted = discount_type !== null
   for (const field of discounted ? AMOUNTS : []) checkAmount(field, body[field])

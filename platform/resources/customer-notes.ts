@@ -1,6 +1,6 @@
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { invalid, notFound } from '../core/refusal'
+import { notFound, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { customers } from '../records/customers'
 
@@ -25,7 +25,7 @@ const MOST = 2000
 function read({ body }: Call) {
   const text = String(body.body ?? '').trim()
   const problem = text ? text.length > MOST && `A note ends at ${MOST} characters.` : 'Write something first.'
-  if (problem) throw invalid(problem, { body: problem })
+  if (problem) throw wrongField('body', problem)
   return text
 }
 

@@ -6,7 +6,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { checkAmount, money } from '../core/money'
 import { matches, paged } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { invalid, notFound, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { customerInsights } from '../engines/customers/customer-insights'
@@ -33,10 +33,10 @@ const found = (search: string | undefined, { name, email, phone }: CustomerRecor
 /** The fields that a form sends over those that are stored, checked. Without a name there is no customer. */
 function read(shop: Shop, body: Call['body'], stored?: CustomerRecord) {
   const { name, email, phone, credit_limit } = { ...stored, ...body }
-  if (!name?.trim()) throw refused('name', "Type the customer's name.")
+  if (!name?.trim()) throw wrongField('name', "Type the customer's name.")
   checkAmount('credit_limit', credit_limit)
   const owner = customerByPhone(shop, phone)
-  if (owner && owner !== stored) throw refused('phone', `${owner.name} already has this phone number.`)
+  if (owner && owner !== stored) throw wrongField('phone', `${owner.name} already has this phone number.`)
   return {
     name: name.trim(),
     email: email || null,
@@ -44,8 +44,6 @@ function read(shop: Shop, body: Call['body'], stored?: CustomerRecord) {
     credit_limit: credit_limit == null ? null : money(credit_limit),
   }
 }
-
-const refused = (field: string, message: string) => invalid(message, { [field]: message })
 
 function wear(shop: Shop, customerId: number, labelIds: number[] | undefined) {
   for (const label of labelIds ? customerLabels(shop).all() : []) {
@@ -76,7 +74,7 @@ const findAddress = (customer: CustomerRecord, id: unknown) => {
 function importCustomer(call: Call, row: BulkCells) {
   const { shop } = call
   const text = (key: string) => String(row[key] ?? '').trim()
-  if (!text('first_name')) throw refused('first_name', 'Type a first name.')
+  if (!text('first_name')) throw wrongField('first_name', 'Type a first name.')
   const location = rowLocation(row)
   const last_name = text('last_name') || null
   const values = read(shop, {

@@ -3,7 +3,7 @@ import { trail } from '../core/activity'
 import { addDays } from '../core/clock'
 import { define } from '../core/module'
 import { paged, within } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveStock } from '../engines/inventory/stock'
@@ -190,7 +190,7 @@ export default define({
         const line = count.items.find((one) => one.id === counted.id)
         if (!line) throw invalid('This line is not part of the count.')
         if (!Number.isInteger(counted.counted_qty) || counted.counted_qty < 0) {
-          throw invalid('Type what you counted, 0 or more.', { items: 'Type what you counted, 0 or more.' })
+          throw wrongField('items', 'Type what you counted, 0 or more.')
         }
         enter(shop, line, counted)
       }

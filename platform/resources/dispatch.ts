@@ -1,7 +1,7 @@
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import { bookDueCouriers } from '../engines/delivery/auto-dispatch'
 import { chooseArea, courierAreas } from '../engines/delivery/courier-areas'
 import { destinationOf, dispatch, readiness } from '../engines/delivery/dispatch'
@@ -44,7 +44,7 @@ export default define({
     'POST /v1/delivery/dispatch/orders/{id}/location': (call) => {
       const { shop, id, body } = call
       const location = getLocation(body.location_id)
-      if (!location) throw invalid('There is no such place.', { location_id: 'There is no such place.' })
+      if (!location) throw wrongField('location_id', 'There is no such place.')
       const before = { ...orders(shop).find(id) }
       checkKept(before)
       const order = orders(shop).change(id, {

@@ -3,7 +3,7 @@ import { countOf } from '@/ui/format'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { paged, type Query, within } from '../core/query'
-import { invalid } from '../core/refusal'
+import { wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveStock, takenFromLots } from '../engines/inventory/stock'
@@ -46,7 +46,7 @@ function restock(shop: Shop, body: Restocking) {
   const most = Math.max(0, Math.min(lost(ofRow), ofEntry ? lost(ofEntry) : Number.POSITIVE_INFINITY))
   if (!(body.quantity > 0 && body.quantity <= most)) {
     const text = most ? `Between 1 and ${countOf(most, 'unit')} can be taken back.` : 'Nothing is left to take back.'
-    throw invalid(text, { quantity: text })
+    throw wrongField('quantity', text)
   }
   return moveStock(shop, {
     product_id: product_id ?? 0,

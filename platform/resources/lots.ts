@@ -3,7 +3,7 @@ import { countOf } from '@/ui/format'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { paged, type Query } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { moveStock } from '../engines/inventory/stock'
@@ -32,7 +32,7 @@ function unitsOf(call: Call, lot: LotRecord) {
   const isWhole = Number.isInteger(quantity) && quantity > 0
   if (isWhole && quantity <= lot.quantity) return quantity
   const text = isWhole ? `This lot holds ${countOf(lot.quantity, 'unit')}.` : 'Type a whole quantity.'
-  throw invalid(text, { quantity: text })
+  throw wrongField('quantity', text)
 }
 
 /** Takes goods out of a lot and off the shelf. */

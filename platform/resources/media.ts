@@ -4,7 +4,7 @@ import { trail } from '../core/activity'
 import { download } from '../core/downloads'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { invalid, notFound, wrongField } from '../core/refusal'
 import { storedFile, storeFile } from '../core/stored-files'
 import type { Shop } from '../core/world'
 import { readPicture } from '../engines/catalogue/pictures'
@@ -14,7 +14,7 @@ import { addPicture, type MediaRecord, mediaFiles, mediaUses } from '../records/
 const MOST_BYTES = 4 * 1024 * 1024
 const MOST_LINKS = 25
 
-const refuse = (text: string) => invalid(text, { file: text })
+const refuse = (text: string) => wrongField('file', text)
 
 function store(shop: Shop, filename: string, bytes: Uint8Array<ArrayBuffer>, collection: string): MediaRecord {
   if (bytes.length > MOST_BYTES) throw refuse('The picture is larger than 4 MB.')

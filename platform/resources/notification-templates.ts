@@ -2,7 +2,7 @@ import { actionLabel, type StoredTemplate } from '@/data/settings/notification-t
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { invalid, notFound } from '../core/refusal'
+import { notFound, wrongField } from '../core/refusal'
 import { allTemplates, ownTemplate, ownTemplates } from '../engines/messages/message-templates'
 
 function findTemplate({ shop, body }: Call) {
@@ -23,7 +23,7 @@ export default define({
     'PUT /v1/notifications/templates': (call) => {
       const { template, own } = findTemplate(call)
       const { subject: title = template.subject, body = template.body, is_active = template.is_active } = call.body
-      if (!body) throw invalid('Type a message.', { body: 'Type a message.' })
+      if (!body) throw wrongField('body', 'Type a message.')
       const values = { subject: title, body, is_active }
       const { action, channel } = template
       const row = own ?? ownTemplates(call.shop).add({ action, channel, ...values })

@@ -7,7 +7,7 @@ import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money } from '../core/money'
-import { invalid, Refusal } from '../core/refusal'
+import { invalid, Refusal, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { changeFulfillment } from '../engines/orders/fulfillment'
 import { findSku, orderLine } from '../engines/orders/order-lines'
@@ -19,7 +19,6 @@ import { rowLocation } from '../records/locations'
 
 const MOST_ROWS = 25
 
-const refused = (field: string, message: string) => invalid(message, { [field]: message })
 const text = (value: unknown) => String(value ?? '').trim() || null
 
 interface Line {
@@ -38,7 +37,7 @@ function within<T>(place: string, act: () => T, cells = CELLS): T {
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     const [cell = 'product'] = Object.keys(error.errors ?? {}).flatMap((field) => cells[field] ?? [])
-    throw refused(place + cell, error.message)
+    throw wrongField(place + cell, error.message)
   }
 }
 
@@ -49,10 +48,10 @@ function linesOf(shop: Shop, row: BulkCells) {
     ...(text(row.product) ? [{ place: '', line: row as Line }] : []),
     ...more.map((line, index) => ({ place: `items.${index}.`, line })),
   ]
-  if (lines.length === 0) throw refused('product', 'Choose a product.')
+  if (lines.length === 0) throw wrongField('product', 'Choose a product.')
   return lines.map(({ place, line }) => {
     const found = findSku(shop, text(line.product) ?? '')
-    if (!found) throw refused(`${place}product`, `There is no product with the SKU ${text(line.product) ?? '—'}.`)
+    if (!found) throw wrongField(`${place}product`, `There is no product with the SKU ${text(line.product) ?? '—'}.`)
     const quantity = Number(text(line.quantity) ?? 1)
     return within(place, () => orderLine(shop, { ...found, quantity, price: text(line.price) }))
   })
@@ -70,12 +69,12 @@ function importOrder(call: Call, row: BulkCells) {
   const { shop, user } = call
   const isPickup = row.fulfillment_type === 'pickup'
   const status = (text(row.status) ?? 'pending') as OrderStatus
-  if (!ORDER_STATUSES.includes(status)) throw refused('status', `There is no status ${status}.`)
+  if (!ORDER_STATUSES.includes(status)) throw wrongField('status', `There is no status ${status}.`)
   const missing = ['customer_name', 'customer_phone', 'address'].find((field) => !isPickup && !text(row[field]))
-  if (missing) throw refused(missing, 'Required')
+  if (missing) throw wrongField(missing, 'Required')
   const items = linesOf(shop, row)
   const location = isPickup ? null : rowLocation(row)
-  if (!isPickup && !location) throw refused('district', 'District and upazila are required for a delivery order')
+  if (!isPickup && !location) throw wrongField('district', 'District and upazila are required for a delivery order')
   const { city, area } = deriveCityArea(location)
 
   const draft = newOrder(shop, {

@@ -4,7 +4,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, checkAmount, money } from '../core/money'
 import { paged } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
 import type { Shop } from '../core/world'
 import { checkLine, findSku } from '../engines/orders/order-lines'
@@ -102,8 +102,8 @@ function checkVideos({ need }: Call, now: CampaignSettings, before: CampaignSett
 /** What a form sends, checked against what is stored. */
 function read(call: Call, before = EMPTY) {
   const { shop, body }: { shop: Shop; body: CampaignLinkInput } = call
-  if (!body.name?.trim()) throw invalid('Type a name.', { name: 'Type a name.' })
-  if (!body.items?.length) throw invalid('Choose at least one product.', { items: 'Choose at least one product.' })
+  if (!body.name?.trim()) throw wrongField('name', 'Type a name.')
+  if (!body.items?.length) throw wrongField('items', 'Choose at least one product.')
   const settings = { ...EMPTY, ...body.settings }
   checkVideos(call, settings, before)
   refuseScriptLinks([settings.video_url, ...settings.videos.map(({ url }) => url), ...reviewVideos(settings)])
@@ -118,13 +118,13 @@ function read(call: Call, before = EMPTY) {
   const { name, coupon_id, channel, requires_online_payment, expires_at, max_orders, is_active } = body
   for (const [field, cap] of Object.entries({ max_orders, 'settings.max_per_customer': settings.max_per_customer })) {
     const text = 'A limit is a whole number of at least 1.'
-    if (cap != null && !(Number.isInteger(cap) && cap >= 1)) throw invalid(text, { [field]: text })
+    if (cap != null && !(Number.isInteger(cap) && cap >= 1)) throw wrongField(field, text)
   }
   const items = body.items.map((item) => {
     const { product_id, quantity, price_override } = item
     const product = products(shop).get(product_id)
     const text = `Product #${product_id} was deleted. Take it out of the campaign.`
-    if (!product) throw invalid(text, { items: text })
+    if (!product) throw wrongField('items', text)
     checkLine(product.name, quantity, cents(price_override))
     return { ...item, price_override: price_override == null ? null : money(price_override) }
   })

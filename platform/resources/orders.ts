@@ -5,7 +5,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, checkAmount, money, sum } from '../core/money'
 import { matches, paged, type Query, within } from '../core/query'
-import { conflict, invalid, Refusal } from '../core/refusal'
+import { conflict, invalid, Refusal, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { needAddon } from '../engines/billing/addons'
@@ -136,7 +136,7 @@ const PLAIN = [
  */
 function linesOf(shop: Shop, order: OrderRecord, lines: OrderItemInput[]) {
   if (lines.length === 0) {
-    throw invalid('An order must have at least one item.', { items: 'An order must have at least one item.' })
+    throw wrongField('items', 'An order must have at least one item.')
   }
   return lines.map((line) => {
     const known = order.items.find((item) => item.id === line.id)

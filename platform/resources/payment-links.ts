@@ -7,7 +7,7 @@ import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { leadTo, page } from '../core/page'
 import { matches, paged } from '../core/query'
-import { invalid, notFound } from '../core/refusal'
+import { invalid, notFound, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import { momentOf } from '../core/shop-time'
 import type { Shop } from '../core/world'
@@ -123,8 +123,7 @@ function create(call: Call) {
   const { shop } = call
   const { payable_type, payable_id, amount, customer_phone, customer_email } = call.read(linkBody)
   checkRight(call, payable_type, 'create')
-  if (!(cents(amount) > 0))
-    throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
+  if (!(cents(amount) > 0)) throw wrongField('amount', 'Enter an amount greater than 0.')
   const link = { payable_type, payable_id: Number(payable_id), amount: money(amount) }
   if (payable_type === 'order') checkKept(orders(shop).find(link.payable_id))
   const payable = findPayable(shop, link)

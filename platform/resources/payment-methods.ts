@@ -4,7 +4,7 @@ import type { PaymentContext, PaymentMethod, PaymentMethodInput } from '@/data/p
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { forbidden, invalid } from '../core/refusal'
+import { forbidden, invalid, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { holdsMedia, mediaFiles } from '../records/media'
 import { type PaymentMethodRecord, paymentMethods } from '../records/payment-methods'
@@ -44,7 +44,7 @@ function read({ shop, body }: Call, stored?: PaymentMethodRecord): Partial<Payme
 
 function checkLabel(label: unknown) {
   if (typeof label !== 'string' || !label.trim()) {
-    throw invalid('Name the payment method.', { label: 'Name the payment method.' })
+    throw wrongField('label', 'Name the payment method.')
   }
 }
 

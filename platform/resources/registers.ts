@@ -3,7 +3,7 @@ import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import {
@@ -36,7 +36,7 @@ function trailTill(call: Call, event: 'created' | 'updated', till: TillRecord, c
 }
 
 function checkName(name: unknown) {
-  if (!String(name ?? '').trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (!String(name ?? '').trim()) throw wrongField('name', 'Type a name.')
 }
 
 const newRegister = (shop: Shop, name: string, code: string | null): Omit<RegisterRecord, 'id'> => ({
@@ -80,10 +80,10 @@ function recordCash(call: Call) {
   const till = findOpenTill(shop, id)
   const amount = cents(body.amount)
   const isOut = body.type === 'pay_out'
-  if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
+  if (amount <= 0) throw wrongField('amount', 'Enter an amount greater than 0.')
   const held = reportOn(shop, till).expected_cash
   if (isOut && amount > cents(held)) {
-    throw invalid(`The drawer holds only ${held}.`, { amount: `The drawer holds only ${held}.` })
+    throw wrongField('amount', `The drawer holds only ${held}.`)
   }
   trailTill(call, 'updated', till, { [body.type]: money(amount), reason: body.reason })
   return { data: moveCash(shop, till, { type: body.type, amount: isOut ? -amount : amount, reason: body.reason }) }
@@ -94,7 +94,7 @@ function close(call: Call) {
   const body = call.read(closing)
   const till = findOpenTill(shop, id)
   if (body.counted_cash < 0) {
-    throw invalid('Type how much cash you counted.', { counted_cash: 'Type how much cash you counted.' })
+    throw wrongField('counted_cash', 'Type how much cash you counted.')
   }
   tills(shop).change(id, {
     counted_cash: money(body.counted_cash),

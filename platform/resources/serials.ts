@@ -1,7 +1,7 @@
 import type { SerialNumber } from '@/data/inventory/serials'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
-import { invalid } from '../core/refusal'
+import { wrongField } from '../core/refusal'
 import { storedRoutes } from '../core/stored'
 import type { Shop } from '../core/world'
 import { refuseKnownSerial } from '../engines/inventory/stock-receipts'
@@ -43,7 +43,7 @@ export default define({
     },
     [`POST ${SERIALS}`]: (call) => {
       const { shop, body } = call
-      if (!body.serial?.trim()) throw invalid('Type a serial number.', { serial: 'Type a serial number.' })
+      if (!body.serial?.trim()) throw wrongField('serial', 'Type a serial number.')
       products(shop).find(body.product_id)
       refuseKnownSerial(shop, body.serial)
       return stored[`POST ${SERIALS}`](call)

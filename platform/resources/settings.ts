@@ -1,7 +1,7 @@
 import { EMPTY, type StoreSettings } from '@/data/settings/settings-defaults'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import type { Shop, World } from '../core/world'
 import { holdsMedia, mediaFiles } from '../records/media'
 import { settings } from '../records/settings'
@@ -76,7 +76,7 @@ export default define({
       const unknown = Object.keys(body).find((key) => !(key in EMPTY) && !ACTIONS.includes(key))
       if (unknown) throw invalid(`There is no setting "${unknown}".`)
       if (body.name !== undefined && !String(body.name ?? '').trim()) {
-        throw invalid('Name your store.', { name: 'Name your store.' })
+        throw wrongField('name', 'Name your store.')
       }
       const changes = Object.fromEntries(Object.entries(body).filter(([key]) => key in EMPTY)) as Partial<StoreSettings>
       if (changes.slug !== undefined) {
@@ -84,7 +84,7 @@ export default define({
           .trim()
           .toLowerCase()
         const problem = slugProblem(world, changes.slug, shop)
-        if (problem) throw invalid(problem, { slug: problem })
+        if (problem) throw wrongField('slug', problem)
       }
       const period = changes.wallet_spending_limit_period ?? record.wallet_spending_limit_period
       if (period === 'unlimited') changes.wallet_spending_limit_amount = null

@@ -1,6 +1,6 @@
 import { trail } from '../core/activity'
 import { define } from '../core/module'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import { addressesOf, addressRecord, domainProblem } from '../engines/storefront/storefront-address'
 import { settings } from '../records/settings'
 import { slugProblem } from './settings'
@@ -24,9 +24,9 @@ export default define({
       const slug = body.slug === undefined ? settings(shop).slug : plain(body.slug)
       const domain = body.custom_domain === undefined ? addressRecord(shop).custom_domain : plain(body.custom_domain)
       const wrongSlug = body.slug !== undefined && slugProblem(world, slug, shop)
-      if (wrongSlug) throw invalid(wrongSlug, { slug: wrongSlug })
+      if (wrongSlug) throw wrongField('slug', wrongSlug)
       const wrongDomain = (domain || url_mode === 'custom') && domainProblem(world, domain ?? '', shop)
-      if (wrongDomain) throw invalid(wrongDomain, { custom_domain: wrongDomain })
+      if (wrongDomain) throw wrongField('custom_domain', wrongDomain)
 
       const before = addressesOf(shop)
       Object.assign(addressRecord(shop), { url_mode, custom_domain: domain || null })

@@ -3,7 +3,7 @@ import { trail } from '../core/activity'
 import { cleanHtml } from '../core/clean-html'
 import { define } from '../core/module'
 import { paged } from '../core/query'
-import { invalid } from '../core/refusal'
+import { wrongField } from '../core/refusal'
 import { toSlug, unused } from '../core/slug'
 import { pages } from '../records/storefront'
 
@@ -12,7 +12,7 @@ const clean = (content: unknown) => (typeof content === 'string' ? cleanHtml(con
 /** What a form sends; an update may leave members out. */
 function read(body: Record<string, unknown>): Partial<StorefrontPage> {
   const title = body.title === undefined ? undefined : String(body.title ?? '').trim()
-  if (title === '') throw invalid('Type a title.', { title: 'Type a title.' })
+  if (title === '') throw wrongField('title', 'Type a title.')
   return {
     title,
     content: body.content === undefined ? undefined : clean(body.content),

@@ -3,7 +3,7 @@ import { LOOK_KEYS, THEME_DEFAULTS } from '@/data/storefront/theme-settings'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import { refuseScriptLinks } from '../core/script-links'
 import type { Shop } from '../core/world'
 import { drawBanner } from '../engines/demo/drawings'
@@ -57,7 +57,7 @@ function readLook(settings: unknown): Look {
 
 function readName(name: unknown) {
   const text = String(name ?? '').trim()
-  if (!text) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (!text) throw wrongField('name', 'Type a name.')
   return text
 }
 

@@ -2,7 +2,7 @@ import { planPrice } from '@/data/billing/billing-plans'
 import { define } from '../core/module'
 import { cents } from '../core/money'
 import { addMember } from '../core/people'
-import { invalid, notFound } from '../core/refusal'
+import { notFound, wrongField } from '../core/refusal'
 import { toSlug } from '../core/slug'
 import type { User, World } from '../core/world'
 import { planById, startPlan } from '../engines/billing/plans'
@@ -33,7 +33,7 @@ export default define({
   routes: {
     'POST /v1/stores': (call) => {
       const { world, user, body } = call
-      if (!String(body.name ?? '').trim()) throw invalid('Name your store.', { name: 'Name your store.' })
+      if (!String(body.name ?? '').trim()) throw wrongField('name', 'Name your store.')
       const plan = planById(body.plan_id)
       if (!plan) throw notFound('This plan')
       const shop = createStore(world, user, body.name)

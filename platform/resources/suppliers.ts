@@ -6,7 +6,7 @@ import { define } from '../core/module'
 import { money } from '../core/money'
 import { pageOrAll } from '../core/page-or-all'
 import { matches } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { type PurchaseRecord, purchaseOrders, suppliers } from '../records/purchases'
 
@@ -50,7 +50,7 @@ function leadTimeOf(shop: Shop, supplier: Supplier): SupplierLeadTime[] {
 
 function read({ body }: Call, stored?: Supplier): Omit<Supplier, 'id'> {
   const supplier = { ...EMPTY, ...stored, ...body }
-  if (!supplier.name?.trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (!supplier.name?.trim()) throw wrongField('name', 'Type a name.')
   const { opening_balance } = supplier
   return { ...supplier, opening_balance: opening_balance === null ? null : money(opening_balance) }
 }

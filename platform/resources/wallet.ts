@@ -5,7 +5,7 @@ import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { paged } from '../core/query'
-import { invalid } from '../core/refusal'
+import { wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { debits, MESSAGE_PRICES, spend, spentInPeriod, wallet } from '../engines/billing/wallet'
@@ -59,7 +59,7 @@ export default define({
     'GET /v1/billing/wallet': ({ shop }) => ({ data: showWallet(shop) }),
     'POST /v1/billing/wallet/recharge': (call) => {
       const amount = cents(call.read(recharge).amount)
-      if (!(amount >= 10)) throw invalid('Add at least ৳10.', { amount: 'Add at least ৳10.' })
+      if (!(amount >= 10)) throw wrongField('amount', 'Add at least ৳10.')
       const payment = { type: 'wallet', description: 'Wallet top-up', plan_id: null, amount } as const
       return { redirectUrl: paymentPage(call, addPayment(call.shop, payment)) }
     },

@@ -3,7 +3,7 @@ import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
-import { invalid } from '../core/refusal'
+import { invalid, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { registers } from '../engines/counter/tills'
 import { referenceOf } from '../engines/inventory/purchases'
@@ -43,10 +43,9 @@ function makeDefault(shop: Shop, chosen: WarehouseRecord) {
 }
 
 function check({ shop, body }: Call, warehouse?: WarehouseRecord) {
-  const refuse = (field: string, text: string) => invalid(text, { [field]: text })
-  if (!(body.name ?? warehouse?.name)?.trim()) throw refuse('name', 'Type a name.')
+  if (!(body.name ?? warehouse?.name)?.trim()) throw wrongField('name', 'Type a name.')
   const holder = warehouses(shop).first((one) => one !== warehouse && Boolean(body.code) && one.code === body.code)
-  if (holder) throw refuse('code', `${holder.name} has the code ${body.code} already.`)
+  if (holder) throw wrongField('code', `${holder.name} has the code ${body.code} already.`)
   if (warehouse?.is_default && (body.is_default === false || body.is_active === false)) {
     throw invalid('Make another warehouse the default first.')
   }

@@ -2,7 +2,7 @@ import type { ShippingZone } from '@/data/delivery/zones'
 import { trail } from '../core/activity'
 import { define } from '../core/module'
 import { checkAmount, money } from '../core/money'
-import { invalid } from '../core/refusal'
+import { wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { couriers, deliveryMethods, type MethodRecord, type ZoneRecord, zoneOf, zones } from '../records/delivery'
 import { getLocation, locations } from '../records/locations'
@@ -23,7 +23,7 @@ const methodSubject = ({ id, name }: MethodRecord) => ({ type: 'delivery_method'
 
 /** What a form sends, unless it lacks a name or asks for a charge that nobody can pay. */
 function checked<Body extends { name?: string; cost?: unknown }>(body: Body) {
-  if (body.name !== undefined && !body.name.trim()) throw invalid('Type a name.', { name: 'Type a name.' })
+  if (body.name !== undefined && !body.name.trim()) throw wrongField('name', 'Type a name.')
   if (body.cost !== undefined) checkAmount('cost', body.cost)
   return body
 }

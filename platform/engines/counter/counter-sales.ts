@@ -2,7 +2,7 @@ import type { CartInput, SaleAnswer, SaleInput, TenderInput } from '@/data/count
 import { findOversoldLines } from '@/data/counter/counter-products'
 import { receiptFromOrder } from '@/data/counter/counter-receipt'
 import { cents, money, sum } from '../../core/money'
-import { invalid } from '../../core/refusal'
+import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
 import { balanceOf, type OrderRecord } from '../../records/orders'
@@ -66,8 +66,10 @@ function checkCredit(shop: Shop, order: OrderRecord, owed: number) {
   if (!customer || !isCredit || owed <= 0) return
   const { effective_credit_limit: limit, outstanding_balance: before } = showCustomer(shop, customer)
   if (!cents(limit) || cents(before) + owed <= cents(limit)) return
-  const text = `${customer.name} may owe at most ${amountText(shop, limit)} and already owes ${amountText(shop, before)}.`
-  throw invalid(text, { customer: text })
+  throw wrongField(
+    'customer',
+    `${customer.name} may owe at most ${amountText(shop, limit)} and already owes ${amountText(shop, before)}.`,
+  )
 }
 
 const typeOf = (shop: Shop, tender: TenderInput) => paymentMethods(shop).get(tender.payment_method_id)?.type ?? 'cash'
@@ -77,8 +79,7 @@ function checkChange(shop: Shop, order: OrderRecord, tenders: TenderInput[]) {
   const others = tenders.filter((tender) => typeOf(shop, tender) !== 'cash')
   const surplus = cents(sum(others.map((tender) => tender.amount)) - cents(order.total))
   if (surplus <= 0 || others.length === 0) return
-  const text = `Only cash gives change: take ${amountText(shop, surplus)} less by ${others[0].method}.`
-  throw invalid(text, { payments: text })
+  throw wrongField('payments', `Only cash gives change: take ${amountText(shop, surplus)} less by ${others[0].method}.`)
 }
 
 /** Takes what was tendered, cash last, since change is given in cash. */

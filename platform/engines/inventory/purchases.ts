@@ -2,7 +2,7 @@ import type { PurchaseOrder, PurchaseOrderAction, PurchaseOrderInput } from '@/d
 import { canReceive, PO_ACTION_LABEL, PO_AVAILABLE_ACTIONS } from '@/data/inventory/purchase-orders'
 import { countOf } from '@/ui/format'
 import { cents, money, sum } from '../../core/money'
-import { invalid } from '../../core/refusal'
+import { invalid, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { entryFor, findEntry, partyOf } from '../../records/books'
 import { claimPayment } from '../../records/claims'
@@ -109,8 +109,10 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
     const before = received.slice(0, index).filter((one) => one.id === id)
     const left = before.reduce((rest, one) => rest - one.quantity, line.quantity - line.received_quantity)
     if (!Number.isInteger(quantity) || quantity < 0 || quantity > left) {
-      const text = `Between 0 and ${countOf(left, 'unit')} of ${namesOf(shop, line).product.name} can be received.`
-      throw invalid(text, { items: text })
+      throw wrongField(
+        'items',
+        `Between 0 and ${countOf(left, 'unit')} of ${namesOf(shop, line).product.name} can be received.`,
+      )
     }
     return quantity > 0
       ? [{ line, quantity, expiry_date: expiry_date === undefined ? line.expiry_date : expiry_date }]
@@ -164,7 +166,7 @@ function payAhead(shop: Shop, order: PurchaseRecord, { paid, splits = [] }: Purc
   const parts = splits.length > 0 ? splits : [{ payment_method_id: undefined, amount: paid }]
   for (const { payment_method_id, amount, ...proof } of parts.filter((part) => cents(part.amount) > 0)) {
     const method = payment_method_id ? paymentMethods(shop).find(payment_method_id) : cash
-    if (!method) throw invalid('Choose a payment method.', { splits: 'Choose a payment method.' })
+    if (!method) throw wrongField('splits', 'Choose a payment method.')
     if (method.type === 'manual') {
       const entry = purchaseEntry(shop, order, at)
       const payable = { type: 'expense', id: entry.id, label: referenceOf(order) } as const
@@ -184,7 +186,7 @@ function payAhead(shop: Shop, order: PurchaseRecord, { paid, splits = [] }: Purc
 export function placePurchase(shop: Shop, input: PurchaseOrderInput, at = shop.stamp()) {
   suppliers(shop).find(input.supplier_id)
   const warehouse_id = warehouses(shop).find(input.warehouse_id ?? defaultWarehouse(shop)).id
-  if (!input.items?.length) throw invalid('Add at least one product.', { items: 'Add at least one product.' })
+  if (!input.items?.length) throw wrongField('items', 'Add at least one product.')
   const items = input.items.map((item) => readLine(shop, item))
   const { supplier_id, order_date, expected_date, notes, auto_approve, auto_receive } = input
   const order = purchaseOrders(shop).add({
@@ -214,7 +216,7 @@ export function placePurchase(shop: Shop, input: PurchaseOrderInput, at = shop.s
 function readLine(shop: Shop, item: PurchaseOrderInput['items'][number]): PurchaseLine {
   const product = products(shop).find(item.product_id)
   if (product.variants.length > 0 && !product.variants.some((one) => one.id === item.product_variant_id)) {
-    throw invalid(`Choose a variant of ${product.name}.`, { items: `Choose a variant of ${product.name}.` })
+    throw wrongField('items', `Choose a variant of ${product.name}.`)
   }
   if (!Number.isInteger(item.quantity) || item.quantity < 1) {
     throw invalid(`Type how many of ${product.name} you order.`, { items: 'Type a whole quantity, at least 1.' })

@@ -1,5 +1,5 @@
 import { cents } from '../../core/money'
-import { invalid } from '../../core/refusal'
+import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { entryFor } from '../../records/books'
 import { products, variantOf } from '../../records/stock'
@@ -23,7 +23,7 @@ interface Adjustment {
 export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts, ...change }: Adjustment) {
   const product = products(shop).find(change.product_id)
   if (change.type !== 'adjustment' && !(quantity > 0)) {
-    throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
+    throw wrongField('quantity', 'Type a quantity above zero.')
   }
   const isOut = change.type === 'out' || change.type === 'waste'
   const reference = sync_to_accounts ? `ADJ-${shop.world.nextId('stock_adjustments')}` : null

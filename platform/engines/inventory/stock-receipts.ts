@@ -1,5 +1,5 @@
 import { countOf } from '@/ui/format'
-import { invalid } from '../../core/refusal'
+import { invalid, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { lots, products, serials } from '../../records/stock'
 import { moveLots, moveStock } from './stock'
@@ -22,18 +22,16 @@ interface Receipt {
 
 export const refuseKnownSerial = (shop: Shop, serial: string, id?: number) => {
   if (!serials(shop).first((one) => one.serial === serial && one.id !== id)) return
-  const text = `The serial number ${serial} is there already.`
-  throw invalid(text, { serial: text })
+  throw wrongField('serial', `The serial number ${serial} is there already.`)
 }
 
 /** Takes goods in, with their lot and their serial numbers. */
 export function receiveStock(shop: Shop, { lot_number, expiry_date, serials: numbers = [], ...receipt }: Receipt) {
-  if (!(receipt.quantity > 0)) throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
+  if (!(receipt.quantity > 0)) throw wrongField('quantity', 'Type a quantity above zero.')
   for (const serial of numbers) refuseKnownSerial(shop, serial)
   if (new Set(numbers).size < numbers.length) throw invalid('The same serial number was typed twice.')
   if (numbers.length > 0 && numbers.length !== receipt.quantity) {
-    const text = `Type ${countOf(receipt.quantity, 'serial number')} for as many units, or none at all.`
-    throw invalid(text, { serials: text })
+    throw wrongField('serials', `Type ${countOf(receipt.quantity, 'serial number')} for as many units, or none at all.`)
   }
 
   const movement = moveStock(shop, { ...receipt, isRecorded: receipt.type === 'purchase' })

@@ -1,7 +1,7 @@
 import type { ZodMiniType } from 'zod/mini'
 import { trail } from '../../core/activity'
 import type { Call } from '../../core/call'
-import { invalid } from '../../core/refusal'
+import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { defaultWarehouse, type Movement, movements, products, warehouses } from '../../records/stock'
 import { showMovement } from './stock-answers'
@@ -21,8 +21,7 @@ export function trailStock<Result>(call: Call, product_id: number, change: () =>
     )
   const { id, name: label, track_inventory } = products(shop).find(product_id)
   if (!track_inventory) {
-    const text = `The stock of ${label} is not counted.`
-    throw invalid(text, { product_id: text })
+    throw wrongField('product_id', `The stock of ${label} is not counted.`)
   }
   const before = unitsByWarehouse()
   const result = change()

@@ -1,5 +1,5 @@
 import type { StockTransfer } from '@/data/inventory/inventory'
-import { invalid } from '../../core/refusal'
+import { invalid, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { findStock, isAt, type LotRecord, lots, lotsOf, type StockKey, serials, warehouses } from '../../records/stock'
 import { lotsToGive, moveStock } from './stock'
@@ -33,7 +33,7 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
   if (from_warehouse_id === to_warehouse_id) {
     throw invalid('Choose two different warehouses.', { to_warehouse_id: 'Choose another warehouse.' })
   }
-  if (!(quantity > 0)) throw invalid('Type a quantity above zero.', { quantity: 'Type a quantity above zero.' })
+  if (!(quantity > 0)) throw wrongField('quantity', 'Type a quantity above zero.')
   warehouses(shop).find(to_warehouse_id)
 
   const source = { product_variant_id: null, ...goods, warehouse_id: from_warehouse_id }

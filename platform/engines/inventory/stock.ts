@@ -1,6 +1,6 @@
 import type { StockMovementType } from '@/data/inventory/inventory'
 import { money } from '../../core/money'
-import { invalid, notFound } from '../../core/refusal'
+import { invalid, notFound, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import {
   defaultWarehouse,
@@ -143,12 +143,11 @@ export function moveStock(shop: Shop, move: Move) {
   const place = placeOf(shop, { ...move, isLeaving: quantity < 0 })
   if (!place) return
   if (!Number.isSafeInteger(quantity) || quantity === 0) {
-    throw invalid('Type a whole quantity.', { quantity: 'Type a whole quantity.' })
+    throw wrongField('quantity', 'Type a whole quantity.')
   }
   const onHand = place.row?.quantity ?? 0
   if (quantity < 0 && onHand + quantity < 0 && !allowNegative) {
-    const text = `Only ${Math.max(onHand, 0)} of ${place.name} are on hand at ${place.warehouse.name}.`
-    throw invalid(text, { quantity: text })
+    throw wrongField('quantity', `Only ${Math.max(onHand, 0)} of ${place.name} are on hand at ${place.warehouse.name}.`)
   }
 
   // What was written off stays away.

@@ -1,7 +1,7 @@
 import type { ReturnedLine } from '@/data/delivery/consignments'
 import { type FulfillmentStatus, nextFulfillmentStatuses } from '@/data/orders/order-status'
 import { fulfillmentStatusLabel } from '@/data/orders/order-wording'
-import { invalid } from '../../core/refusal'
+import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { currentParcel, isOff } from '../../records/delivery'
 import { isWhollyBack, worthOf } from '../../records/order-worth'
@@ -41,7 +41,7 @@ export function endReturn(shop: Shop, order: OrderRecord, by: Actor) {
   receiveReturn(shop, order, rest, by)
 }
 
-const refused = (text: string) => invalid(text, { line_breakdown: text })
+const refused = (text: string) => wrongField('line_breakdown', text)
 
 /** Takes back what a courier returned, or the buyer himself: some of it for the shelf, some of it damaged. */
 export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLine[], by: Actor) {

@@ -1,7 +1,7 @@
 import type { WholesaleTier } from '@/data/catalogue/products'
 import { tierFor } from '@/data/counter/counter-products'
 import { cents, money } from '../../core/money'
-import { invalid } from '../../core/refusal'
+import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import type { ItemRecord } from '../../records/orders'
 import { products } from '../../records/stock'
@@ -22,8 +22,6 @@ function tierOf(tiers: WholesaleTier[], variantId: number | null, quantity: numb
   return tierFor(own.length > 0 ? own : open, quantity)
 }
 
-const refused = (field: string, message: string) => invalid(message, { [field]: message })
-
 /** The product, or the variant, that a SKU names. A product with variants is bought by a variant's SKU. */
 export function findSku(shop: Shop, sku: string) {
   const wanted = sku.trim().toLowerCase()
@@ -35,9 +33,9 @@ export function findSku(shop: Shop, sku: string) {
 /** Refuses what nobody can have meant. */
 export function checkLine(name: string, quantity: number, price: number) {
   if (!Number.isInteger(quantity) || quantity < 1) {
-    throw refused('quantity', `Type a whole quantity of ${name}, at least 1.`)
+    throw wrongField('quantity', `Type a whole quantity of ${name}, at least 1.`)
   }
-  if (!(price >= 0)) throw refused('price', 'Type a price of 0 or more.')
+  if (!(price >= 0)) throw wrongField('price', 'Type a price of 0 or more.')
 }
 
 /** A line of an order at the price of the catalogue. */
@@ -46,7 +44,7 @@ export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
   const product = products(shop).find(product_id)
   const variant = product.variants.find((one) => one.id === wanted.product_variant_id)
   if (product.variants.length > 0 && !variant) {
-    throw refused('product_variant_id', `Choose a variant of ${product.name}.`)
+    throw wrongField('product_variant_id', `Choose a variant of ${product.name}.`)
   }
 
   const listed = variant ?? product

@@ -1,4 +1,4 @@
-import { invalid } from '../../core/refusal'
+import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { matchLocation } from '../../records/locations'
 import type { OrderRecord } from '../../records/orders'
@@ -70,7 +70,7 @@ type OrderInput = Partial<OrderRecord> & Pick<OrderRecord, 'items'>
 /** An order with its figures, not placed yet. */
 export function newOrder(shop: Shop, input: OrderInput): OrderRecord {
   if (input.items.length === 0) {
-    throw invalid('An order must have at least one item.', { items: 'An order must have at least one item.' })
+    throw wrongField('items', 'An order must have at least one item.')
   }
   const order: OrderRecord = {
     ...blank(),

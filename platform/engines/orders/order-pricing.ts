@@ -3,7 +3,7 @@ import { discountsWithin } from '@/data/orders/order-discounts'
 import { percentOf, percentWithin } from '@/data/percent-of'
 import { orderTaxClasses } from '@/data/settings/tax-classes'
 import { cents, checkAmount, money, sum } from '../../core/money'
-import { invalid } from '../../core/refusal'
+import { wrongField } from '../../core/refusal'
 import { shopTime } from '../../core/shop-time'
 import type { Shop } from '../../core/world'
 import { type CouponRecord, coupons } from '../../records/coupons'
@@ -58,7 +58,7 @@ export function findCoupon(shop: Shop, code: string): CouponRecord | undefined {
 export function checkCoupon(shop: Shop, code: string, basket: Basket) {
   const coupon = findCoupon(shop, code)
   const reason = coupon ? refusalOf(shop, coupon, basket) : `There is no coupon ${code.trim()}.`
-  if (!coupon || reason) throw invalid(reason ?? '', { code: reason ?? '' })
+  if (!coupon || reason) throw wrongField('code', reason ?? '')
   return { coupon, ...grantOf(coupon, basket.subtotal) }
 }
 
@@ -112,6 +112,5 @@ export function checkAmounts(shop: Shop, order: OrderRecord, discount: unknown =
   for (const [field, amount] of Object.entries(amounts)) checkAmount(field, amount)
   const worth = cents(cents(order.subtotal) + cents(order.shipping))
   if (cents(discount) <= worth) return
-  const text = `At most ${amountText(shop, worth)} can be taken off: what goods and delivery come to.`
-  throw invalid(text, { discount: text })
+  throw wrongField('discount', `At most ${amountText(shop, worth)} can be taken off: what goods and delivery come to.`)
 }

@@ -1,4 +1,4 @@
-import { invalid } from '../../core/refusal'
+import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { currentParcel, isUnderway } from '../../records/delivery'
 import { balanceOf, fulfillmentOf, type OrderRecord, type OrderStock } from '../../records/orders'
@@ -98,8 +98,7 @@ function shortage(shop: Shop, { line, free, hasOthers }: ReturnType<typeof moveT
   const { product, variant } = namesOf(shop, line)
   const name = variant ? `${product.name} (${variant.name})` : product.name
   const where = hasOthers ? ` from ${warehouseName(shop, line.warehouse_id).name}. Move the others there first` : ''
-  const text = `Only ${Math.max(0, free)} of ${name} can be sold${where}.`
-  return invalid(text, { items: text })
+  return wrongField('items', `Only ${Math.max(0, free)} of ${name} can be sold${where}.`)
 }
 
 interface Following {

@@ -7,7 +7,7 @@ import {
 import { fulfillmentStatusLabel, orderSourceLabel, titleize } from '@/data/orders/order-wording'
 import type { OrderTimelineEvent } from '@/data/orders/orders'
 import { cents, money, sum } from '../../core/money'
-import { invalid } from '../../core/refusal'
+import { invalid, wrongField } from '../../core/refusal'
 import type { Shop, User } from '../../core/world'
 import { claimPayment } from '../../records/claims'
 import { customers } from '../../records/customers'
@@ -107,13 +107,11 @@ export function checkMoves(order: OrderRecord, { status, fulfillment_status: to 
     throw invalid('This order is held until its buyer is verified. Release it first.')
   }
   if (status && !nextOrderStatuses(order.status).includes(status)) {
-    const text = `An order that is ${order.status} cannot become ${status}.`
-    throw invalid(text, { status: text })
+    throw wrongField('status', `An order that is ${order.status} cannot become ${status}.`)
   }
   if (to && !nextFulfillmentStatuses(fulfillmentOf(order)).includes(to)) {
     const [from, next] = [fulfillmentOf(order), to].map((one) => fulfillmentStatusLabel(one, order.fulfillment_type))
-    const text = `The fulfillment cannot go from “${from}” to “${next}”.`
-    throw invalid(text, { fulfillment_status: text })
+    throw wrongField('fulfillment_status', `The fulfillment cannot go from “${from}” to “${next}”.`)
   }
 }
 
@@ -166,7 +164,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
   const due = cents(balanceOf(order).due)
   checkKept(order)
   if (isLost(order)) throw invalid(`An order that is ${order.status} takes no payments.`)
-  if (amount <= 0) throw invalid('Enter an amount greater than 0.', { amount: 'Enter an amount greater than 0.' })
+  if (amount <= 0) throw wrongField('amount', 'Enter an amount greater than 0.')
   if (amount > due) throw invalid(tooMuch(shop, due), { amount: tooMuch(shop, due) })
 
   const method = input.payment_method_id ? paymentMethods(shop).find(input.payment_method_id) : undefined

@@ -1,9 +1,10 @@
 import * as z from 'zod/mini'
 import { type Customer, useCreateCustomer, useCustomer, useUpdateCustomer } from '@/data/customers/customers'
-import { toMoney, toNumber } from '@/lib/money'
+import { toNumber } from '@/lib/money'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { amountText } from '@/ui/field-texts'
 import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing } from '@/ui/form/rules'
 import { MoneyInput } from '@/ui/input/money-input'
@@ -28,7 +29,7 @@ const start = (customer?: Customer) => ({
   name: customer?.name ?? '',
   email: customer?.email ?? '',
   phone: customer?.phone ?? '',
-  credit_limit: customer?.credit_limit ? toMoney(customer.credit_limit) : '',
+  credit_limit: amountText(customer?.credit_limit),
   label_ids: customer?.labels.map(({ id }) => id) ?? [],
 })
 

@@ -5,6 +5,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { Textarea } from '@/ui/base/textarea'
+import { idOrNull, textOf } from '@/ui/field-texts'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
@@ -32,7 +33,7 @@ const rules = z.object({
 
 const start = (category?: Category): z.infer<typeof rules> => ({
   name: category?.name ?? '',
-  parent_id: String(category?.parent_id ?? ''),
+  parent_id: textOf(category?.parent_id),
   description: category?.description ?? '',
   sort_order: String(category?.sort_order ?? ''),
   thumbnail: category?.thumbnail ? { id: 0, url: category.thumbnail } : null,
@@ -57,7 +58,7 @@ export default function ProductCategoryForm({ open, onOpenChange, category, onSa
         const answer = await save.mutateAsync({
           ...values,
           name: values.name.trim(),
-          parent_id: values.parent_id ? Number(values.parent_id) : null,
+          parent_id: idOrNull(values.parent_id),
           description: values.description.trim() || null,
           sort_order: values.sort_order ? Number(values.sort_order) : null,
           media_id: pictureChange(thumbnail, form.stored().thumbnail?.url),

@@ -1,7 +1,7 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import type { Product } from '@/data/catalogue/products'
-import { figureForMany } from './field-texts'
+import { figureForMany } from './discount-price'
 import { productBody } from './product-body'
 import { productProblems } from './product-checks'
 import { newProductValues, type ProductValues, valuesOf } from './product-values'

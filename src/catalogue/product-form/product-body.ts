@@ -1,7 +1,7 @@
 import type { MediaRef } from '@/data/catalogue/media'
 import type { ProductInput } from '@/data/catalogue/products'
+import { clearable, idOrNull, optionalNumber } from '@/ui/field-texts'
 import { slugify } from '@/ui/slug'
-import { clearable, optionalNumber } from './field-texts'
 import {
   barcodeOf,
   metaDescriptionOf,
@@ -13,8 +13,6 @@ import {
 } from './product-values'
 import { variantsToInput } from './variations/variation-row'
 import { tiersToInput } from './wholesale/wholesale-tiers'
-
-const idOf = (chosen: string) => (chosen ? Number(chosen) : null)
 
 /** The record as the server takes it. `opened` is what the form of a stored product began with. */
 export function productBody(values: ProductValues, opened?: ProductValues): ProductInput {
@@ -29,12 +27,12 @@ export function productBody(values: ProductValues, opened?: ProductValues): Prod
     product_type: values.product_type,
     short_description: text(values.short_description, opened?.short_description),
     description: text(values.description, opened?.description),
-    category_id: idOf(values.category_id),
-    brand_id: idOf(values.brand_id),
-    tax_rate_id: idOf(values.tax_rate_id),
+    category_id: idOrNull(values.category_id),
+    brand_id: idOrNull(values.brand_id),
+    tax_rate_id: idOrNull(values.tax_rate_id),
     tax_inclusive: values.tax_inclusive,
-    supplier_id: idOf(values.supplier_id),
-    warehouse_id: idOf(values.warehouse_id),
+    supplier_id: idOrNull(values.supplier_id),
+    warehouse_id: idOrNull(values.warehouse_id),
     sku: text(values.sku, opened?.sku),
     barcode: text(barcodeOf(values), opened?.barcode),
     weight: number('weight'),

@@ -1,6 +1,6 @@
 import { NO_VARIATIONS } from '@/data/catalogue/products'
+import { optionalNumber } from '@/ui/field-texts'
 import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
-import { optionalNumber } from './field-texts'
 import { type ProductValues, tiersInUse } from './product-values'
 import type { VariationRow } from './variations/variation-row'
 import { checkWholesaleTiers } from './wholesale/wholesale-tiers'

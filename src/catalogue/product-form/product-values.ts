@@ -8,8 +8,8 @@ import {
   type StockStatus,
 } from '@/data/catalogue/products'
 import { toNumber } from '@/lib/money'
+import { textOf } from '@/ui/field-texts'
 import { slugify } from '@/ui/slug'
-import { textOf } from './field-texts'
 import { type OnHand, onHandOf } from './stock-question'
 import { rowsFromVariants, type VariationRow } from './variations/variation-row'
 import { type TierRow, tierRowsFrom } from './wholesale/wholesale-tiers'

@@ -1,6 +1,6 @@
 import { Banknote } from 'lucide-react'
 import * as z from 'zod/mini'
-import { freeHint } from '@/catalogue/product-form/field-texts'
+import { freeHint } from '@/catalogue/product-form/discount-price'
 import { ProductThumb } from '@/catalogue/product-thumb'
 import {
   type Product,

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { type Customer, useCustomer, useCustomers } from '@/data/customers/customers'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
+import { idOrNull } from '@/ui/field-texts'
 import { formatPhone } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { RecordPicker } from '@/ui/picker/record-picker'
@@ -24,7 +25,7 @@ const useFound = (search: string) => useCustomers(undefined, 20, search)
 /** Finds the customer of a sale, or creates one. */
 export function CustomerCombobox({ value, onChange, createLabel, className, ...field }: CustomerComboboxProps) {
   const [creating, setCreating] = useState(false)
-  const read = useCustomer(value ? Number(value) : null)
+  const read = useCustomer(idOrNull(value))
   const customer = read.data?.data ?? null
   const unread = read.isLoadingError ? `Customer #${value}` : 'Loading…'
   return (

@@ -2,11 +2,12 @@ import { Pencil } from 'lucide-react'
 import { useState } from 'react'
 import * as z from 'zod/mini'
 import { type Customer, type CustomerDetail, useCustomer, useUpdateCustomer } from '@/data/customers/customers'
-import { toMoney, toNumber } from '@/lib/money'
+import { toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
+import { amountText } from '@/ui/field-texts'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing, filled } from '@/ui/form/rules'
@@ -55,7 +56,7 @@ const start = (answer?: CustomerDetail) => ({
   name: answer?.data.name ?? '',
   phone: answer?.data.phone ?? '',
   email: answer?.data.email ?? '',
-  credit_limit: answer?.data.credit_limit ? toMoney(answer.data.credit_limit) : '',
+  credit_limit: amountText(answer?.data.credit_limit),
 })
 
 function DetailsForm({ customerId, onDone }: { customerId: number; onDone: () => void }) {

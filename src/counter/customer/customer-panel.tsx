@@ -2,6 +2,7 @@ import { useCustomer } from '@/data/customers/customers'
 import type { Location } from '@/data/delivery/locations'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
+import { idOrNull } from '@/ui/field-texts'
 import { CustomerCombobox } from './customer-combobox'
 import { CustomerDetailsCard } from './customer-details-card'
 import { DeliveryAddressCard } from './delivery-address-card'
@@ -29,7 +30,7 @@ export default function CustomerPanel({
   onAddressFill = ignore,
   onLocationFill = ignore,
 }: CustomerPanelProps) {
-  const read = useCustomer(value ? Number(value) : null)
+  const read = useCustomer(idOrNull(value))
   const customer = value ? read.data?.data : undefined
   return (
     <div className="grid grid-cols-1 gap-4">

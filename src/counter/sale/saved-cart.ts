@@ -2,6 +2,7 @@ import type { PosProduct } from '@/data/counter/counter-products'
 import type { SavedCart } from '@/data/counter/registers'
 import type { Customer } from '@/data/customers/customers'
 import { toMoney, toNumber } from '@/lib/money'
+import { idOrNull } from '@/ui/field-texts'
 import { type CartFigures, cartFigures, type TaxRules } from '../cart/figures'
 import { linesFromSavedCart, toSessionCartItem } from '../cart/lines'
 import { EMPTY_CART, type Sale } from './sale'
@@ -13,7 +14,7 @@ export const savedCartOf = (
   warehouseId?: number,
   saleKey?: string,
 ): SavedCart => ({
-  customer_id: sale.customer ? Number(sale.customer) : null,
+  customer_id: idOrNull(sale.customer),
   fulfillment: sale.fulfillment,
   warehouse_id: warehouseId ?? null,
   discount: toMoney(manualDiscount),

@@ -3,13 +3,14 @@ import { type CouponContext, useValidateCoupon } from '@/data/counter/counter'
 import { toLineInputs } from '@/data/counter/counter-cart'
 import { toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
+import { idOrNull } from '@/ui/field-texts'
 import type { Sale } from './sale'
 import type { Counter } from './use-sale'
 
 /** What a coupon is checked against: the cart as it is now. */
 export const couponContext = ({ lines, customer, fulfillment, adjustments }: Sale): CouponContext => ({
   items: toLineInputs(lines),
-  customerId: customer ? Number(customer) : null,
+  customerId: idOrNull(customer),
   fulfillmentType: fulfillment,
   shipping: toNumber(adjustments.shipping),
 })

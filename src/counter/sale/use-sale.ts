@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import type { CartLine } from '@/data/counter/counter-cart'
 import { useCustomer } from '@/data/customers/customers'
 import { toast } from '@/lib/toast'
+import { idOrNull } from '@/ui/field-texts'
 import { cartFigures } from '../cart/figures'
 import { deliveryOf } from './delivery'
 import { type Opening, useRules, useTill } from './opening'
@@ -62,7 +63,7 @@ export function useSale(opening: Opening, isScanning: boolean) {
     setSale(typeof changes === 'function' ? changes : (now) => ({ ...now, ...changes }))
   }
 
-  const read = useCustomer(sale.customer ? Number(sale.customer) : null)
+  const read = useCustomer(idOrNull(sale.customer))
   const customer = sale.customer ? read.data?.data : undefined
   const till = useTill()
   // Another till counts only once its own cart has been read.

@@ -7,6 +7,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { DateTimePicker } from '@/ui/date/date-time-picker'
+import { amountText } from '@/ui/field-texts'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { MoneyInput } from '@/ui/input/money-input'
@@ -50,15 +51,13 @@ const rules = z.object({
 
 type CouponValues = z.infer<typeof rules>
 
-const amount = (stored?: string | null) => (stored ? toMoney(stored) : '')
-
 const start = (coupon?: Coupon): CouponValues => ({
   title: coupon?.title ?? '',
   code: coupon?.code ?? '',
   coupon_type: coupon?.coupon_type ?? 'default',
   discount_type: coupon?.discount_type ?? 'percent',
-  value: amount(coupon?.value),
-  max_discount: amount(coupon?.max_discount),
+  value: amountText(coupon?.value),
+  max_discount: amountText(coupon?.max_discount),
   min_order: toMoney(coupon?.min_order),
   per_customer_limit: String(coupon?.per_customer_limit ?? 1),
   starts_at: coupon?.starts_at?.slice(0, 16) ?? '',

@@ -5,11 +5,12 @@ import {
   useCustomerLabels,
   useSaveCustomerLabel,
 } from '@/data/customers/customer-labels'
-import { toMoney, toNumber } from '@/lib/money'
+import { toNumber } from '@/lib/money'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { DateTimePicker } from '@/ui/date/date-time-picker'
+import { amountText } from '@/ui/field-texts'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { ColorInput } from '@/ui/input/color-input'
@@ -47,8 +48,6 @@ const start = (label?: CustomerLabel) => ({
 })
 
 type LabelValues = ReturnType<typeof start>
-
-const amountText = (amount?: string | null) => (amount ? toMoney(amount) : '')
 
 /** What is wrong with the discount, each fault as a field and its message. */
 function discountFaults(label: LabelValues): [keyof LabelValues, string][] {

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useCouriers } from '@/data/delivery/couriers'
 import { useCan } from '@/lib/me'
+import { idOrNull } from '@/ui/field-texts'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 
@@ -39,7 +40,7 @@ export function CourierCombobox({ value, onChange, placeholder = 'Select courier
           }))}
         selectedOption={unnamed && value !== null ? { value: String(value), label: unnamed } : undefined}
         value={value === null ? '' : String(value)}
-        onChange={(id) => onChange(id ? Number(id) : null)}
+        onChange={(id) => onChange(idOrNull(id))}
         placeholder={placeholder}
         onCreateNew={can('delivery.couriers.create') ? () => setIsConnecting(true) : undefined}
         createLabel="Connect a new courier"

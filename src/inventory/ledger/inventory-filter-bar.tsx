@@ -1,11 +1,11 @@
 import { STOCK_MOVEMENT_TYPES, type StockMovementType } from '@/data/inventory/inventory'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
-import { idText } from '@/inventory/goods/id-texts'
 import { ProductPicker } from '@/inventory/goods/product-picker'
 import { VariantPicker } from '@/inventory/goods/variant-picker'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { Field } from '@/ui/base/field'
 import { DatePicker } from '@/ui/date/date-picker'
+import { textOf } from '@/ui/field-texts'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
 import { ClearFilters } from '@/ui/table/filters'
 import { hasInventoryFilter, type InventoryFilters } from './inventory-filters'
@@ -44,7 +44,7 @@ export function InventoryFilterBar({ value, onChange, show = {} }: InventoryFilt
         <Field label="Variant">
           <VariantPicker
             variants={chosen.variants}
-            value={idText(value.product_variant_id)}
+            value={textOf(value.product_variant_id)}
             onChange={(id) => set({ product_variant_id: idOf(id) })}
             placeholder="All variants"
           />
@@ -53,7 +53,7 @@ export function InventoryFilterBar({ value, onChange, show = {} }: InventoryFilt
       {warehouse && (
         <Field label="Warehouse">
           <WarehousePicker
-            value={idText(value.warehouse_id)}
+            value={textOf(value.warehouse_id)}
             onChange={(id) => set({ warehouse_id: idOf(id) })}
             placeholder="All warehouses"
             loadingText="Loading…"

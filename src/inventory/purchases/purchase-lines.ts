@@ -1,6 +1,7 @@
 import type { Product } from '@/data/catalogue/products'
 import type { PurchaseOrderInput } from '@/data/inventory/purchase-orders'
-import { type Amount, round2, sumMoney, toMoney, toNumber } from '@/lib/money'
+import { type Amount, round2, sumMoney, toNumber } from '@/lib/money'
+import { amountText } from '@/ui/field-texts'
 import { isBarcode } from '@/ui/scan/barcode'
 
 /** A line of an order as it is written. Texts are empty while nothing is typed or chosen. */
@@ -44,8 +45,7 @@ export function costOf({ product, variant_id, unit_cost }: PurchaseLine) {
   if (unit_cost !== null) return unit_cost
   const variant = product?.variants.find(({ id }) => String(id) === variant_id)
   if (!product || (product.variants.length > 0 && !variant)) return ''
-  const cost = variant?.cost_price ?? product.cost_price
-  return cost ? toMoney(cost) : ''
+  return amountText(variant?.cost_price ?? product.cost_price)
 }
 
 export const totalOf = (line: PurchaseLine) =>

@@ -7,13 +7,13 @@ import {
   useSaveSerialNumber,
 } from '@/data/inventory/serials'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
-import { idOrNull, idText } from '@/inventory/goods/id-texts'
 import { ProductPicker } from '@/inventory/goods/product-picker'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { DatePicker } from '@/ui/date/date-picker'
+import { idOrNull, textOf } from '@/ui/field-texts'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
@@ -41,8 +41,8 @@ const rules = z.object({
 })
 
 const start = (serial?: SerialNumber) => ({
-  product_id: idText(serial?.product_id),
-  warehouse_id: idText(serial?.warehouse_id),
+  product_id: textOf(serial?.product_id),
+  warehouse_id: textOf(serial?.warehouse_id),
   serial: serial?.serial ?? '',
   status: serial?.status ?? ('in_stock' as const),
   warranty_until: serial?.warranty_until ?? '',
@@ -85,7 +85,7 @@ export default function SerialNumberForm({ open, onOpenChange, serial }: SerialN
           value={chosen}
           onChange={(next) => {
             choose(next)
-            product.onChange(idText(next?.id))
+            product.onChange(textOf(next?.id))
           }}
         />
       </Field>

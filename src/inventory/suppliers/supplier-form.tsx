@@ -1,10 +1,11 @@
 import * as z from 'zod/mini'
 import { type Supplier, useSaveSupplier, useSuppliers } from '@/data/inventory/suppliers'
-import { toMoney, toNumber } from '@/lib/money'
+import { toNumber } from '@/lib/money'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
 import { Textarea } from '@/ui/base/textarea'
+import { amountText } from '@/ui/field-texts'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing, filled } from '@/ui/form/rules'
@@ -39,7 +40,7 @@ const start = (supplier?: Supplier) => ({
   email: supplier?.email ?? '',
   address: supplier?.address ?? '',
   tax_number: supplier?.tax_number ?? '',
-  opening_balance: supplier?.opening_balance ? toMoney(supplier.opening_balance) : '',
+  opening_balance: amountText(supplier?.opening_balance),
   notes: supplier?.notes ?? '',
   is_active: supplier?.is_active ?? true,
 })

@@ -1,7 +1,7 @@
 import type { Product } from '@/data/catalogue/products'
 import type { StockTransfer } from '@/data/inventory/inventory'
-import { idText } from '@/inventory/goods/id-texts'
 import type { VariantChoice } from '@/inventory/goods/variant-picker'
+import { idOrNull, textOf } from '@/ui/field-texts'
 import type { useRecordForm } from '@/ui/form/record-form'
 import { isBarcode } from '@/ui/scan/barcode'
 
@@ -47,10 +47,10 @@ export const newLine = (): ShiftLine => ({ id: crypto.randomUUID(), variantId: '
 export const newGroup = (): ShiftGroup => ({ id: crypto.randomUUID(), product: null, lines: [newLine()] })
 
 export const startShift = (target: ShiftTarget | null): ShiftStockForm => ({
-  from: idText(target?.from_warehouse_id),
-  to: idText(target?.to_warehouse_id),
+  from: textOf(target?.from_warehouse_id),
+  to: textOf(target?.to_warehouse_id),
   reason: '',
-  variantId: idText(target?.product_variant_id),
+  variantId: textOf(target?.product_variant_id),
   quantity: '1',
   groups: [newGroup()],
 })
@@ -69,7 +69,7 @@ export function plannedTransfers(target: ShiftTarget, form: ShiftStockForm): Pla
     line,
     transfer: {
       product_id,
-      product_variant_id: variantId ? Number(variantId) : null,
+      product_variant_id: idOrNull(variantId),
       ...where,
       quantity: Number(quantity),
       reason: form.reason || undefined,

@@ -3,6 +3,7 @@ import { useStaff } from '@/data/staff/staff'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
+import { idOrNull, textOf } from '@/ui/field-texts'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -13,7 +14,7 @@ export default function PlacedByDialog({ order, ...dialog }: OverlayProps & { or
   const reassign = useReassignPlacedBy(order.id)
   const form = useRecordForm({
     open: dialog.open,
-    start: () => ({ userId: order.placed_by ? String(order.placed_by.user_id) : '' }),
+    start: () => ({ userId: textOf(order.placed_by?.user_id) }),
   })
   return (
     <FormDialog
@@ -24,7 +25,7 @@ export default function PlacedByDialog({ order, ...dialog }: OverlayProps & { or
       submitDisabled={!form.isDirty}
       className="max-w-sm"
       form={form}
-      onSubmit={({ userId }) => reassign.mutateAsync(userId ? Number(userId) : null)}
+      onSubmit={({ userId }) => reassign.mutateAsync(idOrNull(userId))}
     >
       <StaffPicker {...form.value('userId')} credited={order.placed_by} />
     </FormDialog>

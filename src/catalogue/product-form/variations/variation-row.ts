@@ -1,7 +1,7 @@
 import { generateSku } from '@/data/bulk/bulk-entry'
 import { type MediaRef, pictureChange } from '@/data/catalogue/media'
 import type { ProductVariant, VariantInput } from '@/data/catalogue/products'
-import { clearable, optionalNumber, textOf } from '../field-texts'
+import { clearable, optionalNumber, textOf } from '@/ui/field-texts'
 
 export const VARIATION_FIELDS = [
   'price',

@@ -7,7 +7,7 @@ import { cn } from '@/ui/cn'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { OptionSelect } from '@/ui/picker/option-select'
-import { figureForMany } from '../field-texts'
+import { figureForMany } from '../discount-price'
 import { VARIATION_FACTS } from './variation-fields'
 import type { ChangeRows, VariationField } from './variation-row'
 

@@ -1,6 +1,6 @@
 import type { WholesaleTier, WholesaleTierInput } from '@/data/catalogue/products'
+import { optionalNumber, textOf } from '@/ui/field-texts'
 import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
-import { optionalNumber, textOf } from '../field-texts'
 
 /** A price for larger quantities while it is edited: texts as typed. */
 export interface TierRow {

@@ -7,8 +7,8 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import type { FailedRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { useLatestValue } from '@/ui/latest-value'
 import { withFocused } from '@/ui/with-focused'
-import { useLatest } from './latest'
 import { ProductCard } from './product-card'
 
 interface Actions {
@@ -164,7 +164,7 @@ function useRows(scroller: RefObject<HTMLDivElement | null>, count: number) {
 
 /** The same functions at every drawing, so that a change of the cart draws only the tiles that it concerns. */
 function useStable(actions: Actions) {
-  const latest = useLatest(actions)
+  const latest = useLatestValue(actions)
   const [stable] = useState<Actions>(() => ({
     onAdd: (product) => latest.current.onAdd(product),
     onSetQty: (product, quantity) => latest.current.onSetQty(product, quantity),

@@ -1,8 +1,8 @@
 import { Plus } from 'lucide-react'
-import { useLayoutEffect, useRef } from 'react'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { toMoney } from '@/lib/money'
 import { Button } from '@/ui/base/button'
+import { useLatestValue } from '@/ui/latest-value'
 import type { RemainderMode, TenderLine } from '../sale/tenders'
 import type { RemainderOption } from './remainder-choice'
 import type { Settlement } from './settlement'
@@ -32,10 +32,7 @@ export function TenderList({
   const methodOf = ({ payment_method_id }: TenderLine) => methods.find(({ id }) => String(id) === payment_method_id)
 
   // A proof may arrive after other fields have changed.
-  const latest = useRef(tenders)
-  useLayoutEffect(() => {
-    latest.current = tenders
-  })
+  const latest = useLatestValue(tenders)
   const change = (changed: number) => (changes: Partial<TenderLine>) =>
     onPaymentsChange(latest.current.map((tender, index) => (index === changed ? { ...tender, ...changes } : tender)))
   // Alone, the exact amount follows the total, also where a code that was scanned into the field has been taken out again.

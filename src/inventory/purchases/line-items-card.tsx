@@ -1,9 +1,9 @@
 import { Package, Plus } from 'lucide-react'
 import { useState } from 'react'
-import { useLatest } from '@/counter/browse/latest'
 import { Button } from '@/ui/base/button'
 import { Card, CardHeader } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
+import { useLatestValue } from '@/ui/latest-value'
 import { IconTitle } from './icon-title'
 import { PurchaseLineGroup } from './purchase-line-group'
 import { columnsClass, type LineErrors } from './purchase-line-row'
@@ -17,7 +17,7 @@ interface LineItemsCardProps {
 
 /** What is ordered, as one ledger. */
 export function LineItemsCard({ value: lines, onChange, errorsAt }: LineItemsCardProps) {
-  const latest = useLatest({ lines, onChange })
+  const latest = useLatestValue({ lines, onChange })
   // The groups keep their functions, and so rest while another one is typed into.
   const [act] = useState(() => {
     const set = (next: (now: PurchaseLine[]) => PurchaseLine[]) => latest.current.onChange(next(latest.current.lines))

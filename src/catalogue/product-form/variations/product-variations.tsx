@@ -1,4 +1,5 @@
-import { memo, useCallback, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { memo, useCallback, useDeferredValue, useEffect, useRef, useState } from 'react'
+import { useLatestValue } from '@/ui/latest-value'
 import { AttributeFields } from './attribute-fields'
 import { ProductName } from './variation-picture'
 import type { ChangeRows, VariationRow } from './variation-row'
@@ -20,15 +21,15 @@ export const ProductVariations = memo((props: ProductVariationsProps) => {
   const { value, onChange, errors = NO_ERRORS, productName = '' } = props
   const [selected, setSelected] = useState<number[]>([])
   // All parts keep this one function, or the whole table would be drawn at every key.
-  const latest = useRef({ value, onChange })
-  useLayoutEffect(() => {
-    latest.current = { value, onChange }
-  })
-  const change = useCallback((next: ChangeRows) => {
-    const { value, onChange } = latest.current
-    const rows = next(value)
-    if (rows !== value) onChange(rows)
-  }, [])
+  const latest = useLatestValue({ value, onChange })
+  const change = useCallback(
+    (next: ChangeRows) => {
+      const { value, onChange } = latest.current
+      const rows = next(value)
+      if (rows !== value) onChange(rows)
+    },
+    [latest],
+  )
   const name = useRef(productName)
   useEffect(() => {
     name.current = productName

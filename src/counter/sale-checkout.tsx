@@ -2,7 +2,6 @@ import { useMissingAddon } from '@/data/settings/addons'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { usePreload } from './preload'
 import { withCustomer } from './sale/sale'
-import { followTotal } from './sale/tenders'
 import type { CartActions } from './sale/use-cart'
 import { couponContext } from './sale/use-coupon-check'
 import type { Placing } from './sale/use-placing'
@@ -60,7 +59,7 @@ export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleChecko
       autoDispatchDailyAt={settings.auto_dispatch_timing === 'daily' ? settings.auto_dispatch_daily_at : undefined}
       instantDispatch={sale.instantDispatch}
       onInstantDispatchChange={(instantDispatch) => change({ instantDispatch })}
-      payments={followTotal(sale.tenders, figures.totals.total)}
+      payments={sale.tenders}
       onPaymentsChange={(tenders) => change({ tenders })}
       remainderMode={sale.remainderMode}
       onRemainderModeChange={(remainderMode) => change({ remainderMode })}

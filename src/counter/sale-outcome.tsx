@@ -11,8 +11,8 @@ const loadComplete = () => import('./after-sale/sale-complete-dialog')
 
 /** What follows a sale: the receipt, then the question about money beyond the total. */
 export function SaleOutcome({ placing }: { placing: Placing }) {
-  const { placed, closePlaced, change } = placing
-  const extra = change.row
+  const { placed, closePlaced } = placing
+  const { row: extra, panel } = placing.extra
   usePreload(loadComplete, placing.isOpen)
   return (
     <>
@@ -30,8 +30,8 @@ export function SaleOutcome({ placing }: { placing: Placing }) {
         onNewSale={closePlaced}
       />
       <ConfirmDialog
-        {...change.panel('keep')}
-        open={change.panel('keep').open && placed === null}
+        {...panel('keep')}
+        open={panel('keep').open && placed === null}
         title="Extra amount tendered"
         description={
           extra &&
@@ -40,7 +40,7 @@ export function SaleOutcome({ placing }: { placing: Placing }) {
         confirmLabel="Keep it — log as income"
         variant="default"
         loading={placing.isKeeping}
-        onConfirm={() => extra && placing.keepChange(extra)}
+        onConfirm={() => extra && placing.keepExtra(extra)}
       />
     </>
   )

@@ -83,15 +83,12 @@ export function useOpening() {
     if (data?.session?.cart) tellNewPrices(data.session.cart, data.records)
   }, [data])
   const session = useMeSession().data?.data
-  const isOther = Boolean(data && session && session.id !== data.session?.id)
+  /** Another till is open than the one that was read. */
+  const isBehind = Boolean(data && session && session.id !== data.session?.id)
   useEffect(() => {
-    if (isOther) void refetch()
-  }, [isOther, refetch])
-  return {
-    read: opening,
-    /** Another till is open than the one that was read. */
-    isBehind: isOther,
-  }
+    if (isBehind) void refetch()
+  }, [isBehind, refetch])
+  return { read: opening, isBehind }
 }
 
 /** The cashier's open till as it is now. */

@@ -68,7 +68,7 @@ test('the platform charges any cart what the counter shows', async () => {
     }
 
     const figures = cartFigures(sale, rules, customer?.labels)
-    const body = cartBody(sale, { figures, customer, session: null })
+    const body = cartBody(sale, { figures, customer, session: null, warehouse: {} })
     const { data: order } = await send('POST /v1/sales/pos', { ...body, status: 'draft' })
     const shown = Object.entries(figures.totals).map(([name, amount]) => [name, amount.toFixed(2)])
     expect(order, `cart ${cart}`).toMatchObject(Object.fromEntries(shown))

@@ -14,11 +14,11 @@ export interface SaleContext {
   figures: CartFigures
   customer?: Customer
   session: PosSession | null
-  warehouseId?: number
+  warehouse: { id?: number }
 }
 
 /** A cart as it is put aside. */
-export function cartBody(sale: Sale, { figures, customer, session, warehouseId }: SaleContext): CartInput {
+export function cartBody(sale: Sale, { figures, customer, session, warehouse }: SaleContext): CartInput {
   const delivery = deliveryOf(sale, customer)
   return {
     items: toLineInputs(sale.lines),
@@ -29,7 +29,7 @@ export function cartBody(sale: Sale, { figures, customer, session, warehouseId }
     tax: figures.totals.tax,
     tax_is_manual: sale.isTaxManual && !figures.taxLocked,
     shipping: figures.totals.shipping,
-    warehouse_id: warehouseId,
+    warehouse_id: warehouse.id,
     register_id: session?.register_id,
     pos_session_id: session?.id,
     coupon_code: sale.coupon?.valid ? sale.coupon.coupon?.code : undefined,

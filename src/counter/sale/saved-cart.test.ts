@@ -3,7 +3,6 @@ import type { SavedCart } from '@/data/counter/registers'
 import type { Location } from '@/data/delivery/locations'
 import { cartFigures, type TaxRules } from '../cart/figures'
 import { newPricesOf } from '../cart/lines'
-import { newSale } from './sale'
 import { restoreCart, savedCartOf } from './saved-cart'
 
 const item = {
@@ -42,7 +41,7 @@ const rules: TaxRules = {
 }
 
 test('lines with the same key come back as one, and the cart as it was', () => {
-  const sale = restoreCart(newSale('pickup'), saved, rules)
+  const sale = restoreCart(saved, rules)
   expect(sale.lines.map(({ key, quantity }) => [key, quantity])).toEqual([
     ['12:0', 4],
     ['12:0:w95.00', 10],
@@ -56,7 +55,7 @@ test('a cart that waited comes back at the prices of today', () => {
   const bag = { id: 12, name: 'Jute tote bag', price: '110.00', discount_price: null, variants: [] }
   const products = [{ ...bag, wholesale_tiers: [{ min_qty: 10, max_qty: null, price: '99.00' }] }] as never
   const cart = { ...saved, tax: '66.00' }
-  const sale = restoreCart(newSale('pickup'), cart, rules, { products })
+  const sale = restoreCart(cart, rules, { products })
   expect(sale.lines.map(({ price, quantity }) => [price, quantity])).toEqual([
     [110, 4],
     [99, 10],
@@ -80,5 +79,5 @@ test.each([
   },
   { of: 'an amount, without taxes', cart: { tax: '9.00' }, rules: { tax_enabled: false }, typed: true },
 ])('a saved tax of $of was typed: $typed', ({ cart, rules: changes, typed }) => {
-  expect(restoreCart(newSale('pickup'), { ...saved, ...cart }, { ...rules, ...changes }).isTaxManual).toBe(typed)
+  expect(restoreCart({ ...saved, ...cart }, { ...rules, ...changes }).isTaxManual).toBe(typed)
 })

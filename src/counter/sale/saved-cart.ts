@@ -5,7 +5,7 @@ import { toMoney, toNumber } from '@/lib/money'
 import { idOrNull } from '@/ui/field-texts'
 import { type CartFigures, cartFigures, type TaxRules } from '../cart/figures'
 import { linesFromSavedCart, toSessionCartItem } from '../cart/lines'
-import { EMPTY_CART, type Sale } from './sale'
+import { newSale, type Sale } from './sale'
 
 /** The cart as the till keeps it on the server. An empty one is no sale yet. */
 export const savedCartOf = (
@@ -45,15 +45,9 @@ export interface SavedCartRecords {
 }
 
 /** A new sale with the contents of a saved cart at today's prices, without a customer who was deleted meanwhile. */
-export function restoreCart(
-  sale: Sale,
-  saved: SavedCart,
-  rules: TaxRules,
-  { customer, products }: SavedCartRecords = {},
-): Sale {
+export function restoreCart(saved: SavedCart, rules: TaxRules, { customer, products }: SavedCartRecords = {}): Sale {
   const cart: Sale = {
-    ...sale,
-    ...EMPTY_CART,
+    ...newSale(saved.fulfillment),
     lines: linesFromSavedCart(saved),
     adjustments: {
       discount: typed(saved.discount),
@@ -62,7 +56,6 @@ export function restoreCart(
       taxMode: 'flat',
       shipping: typed(saved.shipping),
     },
-    fulfillment: saved.fulfillment,
     customer: saved.customer_id && customer !== null ? String(saved.customer_id) : '',
     address: saved.address ?? null,
     location: saved.location ?? null,

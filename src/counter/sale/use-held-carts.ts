@@ -8,7 +8,6 @@ import { toast } from '@/lib/toast'
 import { sounds } from '@/shell/notifications/sounds'
 import { enteredIn } from './delivery'
 import { readSavedCart, tellNewPrices } from './opening'
-import { newSale } from './sale'
 import { cartBody } from './sale-body'
 import { restoreCart } from './saved-cart'
 import type { Counter } from './use-sale'
@@ -21,11 +20,7 @@ export function useHeldCarts(counter: Counter) {
   const drop = useDeleteHeld()
   const link = useGenerateOrderLink()
   const resume = useResumeHeld()
-  const putAside = () =>
-    hold.mutateAsync({
-      ...cartBody(sale, { ...counter, warehouseId: counter.warehouse.id }),
-      sale_key: counter.turn,
-    })
+  const putAside = () => hold.mutateAsync({ ...cartBody(sale, counter), sale_key: counter.turn })
 
   return {
     holdCart: () =>
@@ -73,7 +68,7 @@ export function useHeldCarts(counter: Counter) {
           const { cart, order } = await resume.mutateAsync(id)
           const records = await readSavedCart(cache, cart)
           const entered = order && enteredIn(order, records.customer)
-          takeBack(restoreCart(newSale(cart.fulfillment), { ...cart, ...entered }, tax, records), cart.sale_key)
+          takeBack(restoreCart({ ...cart, ...entered }, tax, records), cart.sale_key)
           if (order || cart.fulfillment === 'pickup') {
             const place = entered && joinAddress([entered.address, entered.location?.path])
             toast.success(`Resumed ${order_number}`, {

@@ -51,7 +51,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
   const retain = useRetainChange()
   const [isOpen, setOpen] = useState(false)
   const [placed, setPlaced] = useState<PlacedSale | null>(null)
-  const change = useOpenRecord<Extra, 'keep'>()
+  const extra = useOpenRecord<Extra, 'keep'>()
   const sendLink = usePaymentLink((orderId, linkUrl) =>
     setPlaced((now) => (now?.order.id === orderId ? { ...now, linkUrl } : now)),
   )
@@ -84,7 +84,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
       toast.warning(`${name}: only ${available} in stock, ${requested} sold`)
     }
     const amount = toNumber(meta.change)
-    if (amount > 0) change.show('keep', { order, amount })
+    if (amount > 0) extra.show('keep', { order, amount })
     sounds.saleComplete()
     setOpen(false)
     const asked = figures.totals.total
@@ -107,9 +107,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     store(async () => {
       await saver?.handOver()
       try {
-        const answer = await sell.mutateAsync(
-          saleBody(sale, { ...counter, warehouseId: counter.warehouse.id }, methods),
-        )
+        const answer = await sell.mutateAsync(saleBody(sale, counter, methods))
         saver?.forget()
         unanswered.current = undefined
         finish(answer)
@@ -144,7 +142,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     placed,
     closePlaced: () => setPlaced(null),
     /** The receipt or the question after it is open: the next sale waits. */
-    isAsking: placed !== null || change.panel('keep').open,
+    isAsking: placed !== null || extra.panel('keep').open,
     /** The next customer's goods are being scanned: the receipt goes, unless it has something to say. */
     beginNext: () => setPlaced((now) => (now?.asked === undefined ? null : now)),
     sendLinkFromReceipt: async () => {
@@ -153,9 +151,9 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
       const owed = { orderId: order.id, amount: unpaidOf(order), customer: order.customer }
       await sendLink(owed, 'Failed to send payment link')
     },
-    change,
+    extra,
     isKeeping: retain.isPending,
-    keepChange: ({ order, amount }: Extra) => retain.mutate({ orderId: order.id, amount }, { onSettled: change.close }),
+    keepExtra: ({ order, amount }: Extra) => retain.mutate({ orderId: order.id, amount }, { onSettled: extra.close }),
   }
 }
 

@@ -36,7 +36,7 @@ export function useSale(opening: Opening, isScanning: boolean) {
   /** A till brings its saved cart. Without one, whatever is being sold goes on. */
   const begin = (current?: Sale) => {
     const { session, records } = opening
-    if (session?.cart) return restoreCart(newSale(fulfillment), session.cart, tax, records)
+    if (session?.cart) return restoreCart(session.cart, tax, records)
     return current?.lines.length ? current : newSale(fulfillment)
   }
   const saved = opening.session?.cart

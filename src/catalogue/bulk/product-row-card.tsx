@@ -1,6 +1,7 @@
 import { memo, useMemo } from 'react'
 import { RowCard, type RowCardProps } from '@/bulk/rows/row-card'
 import { variantsOf } from '@/data/bulk/bulk-entry'
+import { pictureLinks } from '@/data/catalogue/media-links'
 import { getCurrencySymbol } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ProductVariations } from '../product-form/variations/product-variations'
@@ -8,7 +9,7 @@ import { Part, RowFields } from './row-fields'
 import { Namesake, RowIssues } from './row-issues'
 import { RowPickers } from './row-pickers'
 import { RowPictureFields } from './row-picture-fields'
-import { linksOf, readPictures } from './row-pictures'
+import { readPictures } from './row-pictures'
 import { RowStockSettings } from './row-stock-settings'
 import { readVariations, writeVariations } from './row-variations'
 import { useBrokenLinks } from './use-broken-links'
@@ -20,7 +21,7 @@ export const ProductRowCard = memo(function ProductRowCard({ columns: _, ...prop
   const isVariable = cells.product_type === 'variable'
   const { image_urls, variants } = cells
   const links = useMemo(
-    () => [image_urls, ...variantsOf({ variants }).map((variant) => variant.image_url)].flatMap(linksOf),
+    () => [image_urls, ...variantsOf({ variants }).map((variant) => variant.image_url)].flatMap(pictureLinks),
     [image_urls, variants],
   )
   const broken = useBrokenLinks(links)

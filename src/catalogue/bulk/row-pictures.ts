@@ -1,16 +1,13 @@
 import type { BulkCells } from '@/data/bulk/bulk-entry'
 import type { MediaRef } from '@/data/catalogue/media'
-import { isImageUrl, parseImageUrls } from '@/data/catalogue/media-links'
-
-/** The picture links of a cell; other texts are no pictures. */
-export const linksOf = (cell: unknown) => parseImageUrls(cell).filter(isImageUrl)
+import { pictureLinks } from '@/data/catalogue/media-links'
 
 const uploadsOf = ({ gallery }: BulkCells) => (Array.isArray(gallery) ? (gallery as MediaRef[]) : [])
 const mainId = ({ thumbnail_id: id }: BulkCells) => (id === undefined || id === null || id === '' ? null : Number(id))
 
 /** The links that can be shown. The first one is the main picture while none was uploaded. */
 function shownLinks(cells: BulkCells, broken: string[]) {
-  const links = linksOf(cells.image_urls).filter((link) => !broken.includes(link))
+  const links = pictureLinks(cells.image_urls).filter((link) => !broken.includes(link))
   return mainId(cells) === null ? { main: links[0], others: links.slice(1) } : { main: undefined, others: links }
 }
 
@@ -33,7 +30,7 @@ const idsOf = (main: number | null, gallery: MediaRef[]) => [
 
 /** The links that cannot be shown here. They stay, since the server may well be able to copy them. */
 const unseenLinks = (cells: BulkCells, broken: string[]) =>
-  linksOf(cells.image_urls).filter((link) => broken.includes(link))
+  pictureLinks(cells.image_urls).filter((link) => broken.includes(link))
 
 /** What changes in the row with its main picture. A link in that place leaves. */
 export const changeMain = (cells: BulkCells, broken: string[], picture: MediaRef | null): BulkCells => ({

@@ -1,7 +1,7 @@
 import type { BulkCells } from '@/data/bulk/bulk-entry'
 import type { MediaRef } from '@/data/catalogue/media'
+import { pictureLinks } from '@/data/catalogue/media-links'
 import { emptyRow, VARIATION_FIELDS, type VariationRow } from '../product-form/variations/variation-row'
-import { linksOf } from './row-pictures'
 
 const textOf = (value: unknown) => String(value ?? '')
 
@@ -10,7 +10,7 @@ export const readVariations = (variants: unknown, broken: string[]): VariationRo
   Array.isArray(variants)
     ? variants.map((variant: BulkCells) => {
         const { name, sku, attributes, image, image_url } = variant ?? {}
-        const [link] = linksOf(image_url).filter((one) => !broken.includes(one))
+        const [link] = pictureLinks(image_url).filter((one) => !broken.includes(one))
         return {
           ...variant,
           ...emptyRow(textOf(name), (attributes as VariationRow['attributes']) ?? {}),
@@ -24,6 +24,6 @@ export const readVariations = (variants: unknown, broken: string[]): VariationRo
 /** The edited variants as the row keeps them. A link leaves when its picture was seen, and replaced or removed. */
 export const writeVariations = (rows: (VariationRow & { image_url?: unknown })[], broken: string[]): BulkCells[] =>
   rows.map((row) => {
-    const isLink = row.image ? row.image.id < 0 : linksOf(row.image_url).every((link) => broken.includes(link))
+    const isLink = row.image ? row.image.id < 0 : pictureLinks(row.image_url).every((link) => broken.includes(link))
     return isLink ? { ...row, image: null } : { ...row, image_url: '' }
   })

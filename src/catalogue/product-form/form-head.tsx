@@ -1,6 +1,6 @@
 import { ChevronLeft } from 'lucide-react'
 import { useId } from 'react'
-import type { Product, SalesChannel } from '@/data/catalogue/products'
+import { type Product, SALES_CHANNELS } from '@/data/catalogue/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Label } from '@/ui/base/label'
@@ -9,12 +9,6 @@ import { OptionSelect } from '@/ui/picker/option-select'
 import type { ProductForm } from './use-product-form'
 
 export const detailPage = ({ id }: Pick<Product, 'id'>) => `/dashboard/products/detail?id=${id}`
-
-const CHANNELS: { value: SalesChannel; label: string }[] = [
-  { value: 'both', label: 'Both' },
-  { value: 'pos', label: 'POS Only' },
-  { value: 'online', label: 'Online Store' },
-]
 
 /** What page this is, and whether and where the product is sold. */
 export function FormHead({ form, product }: { form: ProductForm; product?: Product }) {
@@ -46,7 +40,7 @@ export function FormHead({ form, product }: { form: ProductForm; product?: Produ
         </div>
         <div className="flex items-center gap-2">
           <Label htmlFor={id}>Channels</Label>
-          <OptionSelect id={id} options={CHANNELS} {...form.value('channels')} className="w-30 md:w-38" />
+          <OptionSelect id={id} options={SALES_CHANNELS} {...form.value('channels')} className="w-30 md:w-38" />
         </div>
       </div>
     </header>

@@ -1,16 +1,10 @@
 import { LoaderCircle, Store } from 'lucide-react'
-import { type Product, type SalesChannel, useChangeProduct, useToggleProductStatus } from '@/data/catalogue/products'
+import { type Product, SALES_CHANNELS, useChangeProduct, useToggleProductStatus } from '@/data/catalogue/products'
 import { useMe } from '@/lib/me'
 import { Card } from '@/ui/base/card'
 import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'
 import { OptionSelect } from '@/ui/picker/option-select'
-
-const CHANNELS: { value: SalesChannel; label: string }[] = [
-  { value: 'both', label: 'Both' },
-  { value: 'pos', label: 'POS Only' },
-  { value: 'online', label: 'Online Store' },
-]
 
 /** Its label stands before it, on phones above it. */
 const control = 'flex items-center gap-2.5 max-sm:flex-wrap max-sm:gap-y-0.5 max-sm:*:[label]:basis-full'
@@ -37,7 +31,7 @@ export function ProductStatusCard({ product }: { product: Product }) {
         <Label htmlFor="channels">Channels</Label>
         <OptionSelect
           id="channels"
-          options={CHANNELS}
+          options={SALES_CHANNELS}
           value={channels}
           disabled={change.isPending}
           onChange={(next) => change.mutate({ channels: next })}

@@ -25,6 +25,9 @@ export function isImageUrl(text: string) {
   return ['http:', 'https:'].includes(protocol) && EXTENSIONS.includes(extension)
 }
 
+/** The picture links of a cell; other texts are no pictures. */
+export const pictureLinks = (cell: unknown) => parseImageUrls(cell).filter(isImageUrl)
+
 /** Lets the server fetch pictures into the media library, some at a time. A link that fails says why. */
 export async function importImageUrls(links: string[], onProgress?: (done: number, total: number) => void) {
   const results = new Map<string, LinkResult>()

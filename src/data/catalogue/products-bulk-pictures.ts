@@ -1,9 +1,8 @@
 import { type BulkCells, variantsOf } from '@/data/bulk/bulk-entry'
 import { toast } from '@/lib/toast'
 import type { MediaRef } from './media'
-import { importImageUrls, isImageUrl, type LinkResult, parseImageUrls } from './media-links'
+import { importImageUrls, type LinkResult, pictureLinks } from './media-links'
 
-const linksOf = (cell: unknown) => parseImageUrls(cell).filter(isImageUrl)
 const plural = (count: number) => (count === 1 ? '' : 's')
 
 /** Puts the pictures that a row's links became into the row: the first as its main picture unless it has one. */
@@ -26,8 +25,8 @@ function addPictures(row: BulkCells, pictures: MediaRef[]): BulkCells {
 /** Fetches the picture links of the rows into the media library. A picture that fails never stops its product. */
 export async function preparePictures(rows: BulkCells[], onProgress: (text: string | null) => void) {
   const links = rows.flatMap((row) => [
-    ...linksOf(row.image_urls),
-    ...variantsOf(row).flatMap((variant) => linksOf(variant.image_url)),
+    ...pictureLinks(row.image_urls),
+    ...variantsOf(row).flatMap((variant) => pictureLinks(variant.image_url)),
   ])
   const results = links.length > 0 ? await download(links, onProgress) : new Map<string, LinkResult>()
 
@@ -39,9 +38,9 @@ export async function preparePictures(rows: BulkCells[], onProgress: (text: stri
     return []
   }
   const prepared = rows.map((row) => {
-    const withPictures = addPictures(row, linksOf(row.image_urls).flatMap(resolve))
+    const withPictures = addPictures(row, pictureLinks(row.image_urls).flatMap(resolve))
     const variants = variantsOf(row).map((variant) => {
-      const [picture] = linksOf(variant.image_url).slice(0, 1).flatMap(resolve)
+      const [picture] = pictureLinks(variant.image_url).slice(0, 1).flatMap(resolve)
       return { ...variant, image_url: '', ...(picture && { media_id: picture.id, image: picture }) }
     })
     return { ...withPictures, ...(variants.length > 0 && { variants }), image_urls: [] }

@@ -8,6 +8,12 @@ import type { MediaRef } from './media'
 export type ProductType = 'simple' | 'variable'
 export type SalesChannel = 'both' | 'pos' | 'online'
 
+export const SALES_CHANNELS: { value: SalesChannel; label: string }[] = [
+  { value: 'both', label: 'Both' },
+  { value: 'pos', label: 'POS Only' },
+  { value: 'online', label: 'Online Store' },
+]
+
 export const STOCK_STATUSES = ['in_stock', 'out_of_stock'] as const
 export type StockStatus = (typeof STOCK_STATUSES)[number]
 

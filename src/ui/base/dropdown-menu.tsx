@@ -1,17 +1,13 @@
 import type { DropdownMenu as Radix } from 'radix-ui'
 import type { ComponentPropsWithRef, MouseEventHandler } from 'react'
 import { cn } from '@/ui/cn'
+import { leaveFocus } from '@/ui/overlay/focus-return'
 import { isSecondPress } from '@/ui/overlay/late-press'
 import { Layer, LayerTrigger, Opened, useLayer } from '@/ui/overlay/layer'
 import { parts } from '@/ui/overlay/parts'
 
 export const DropdownMenu = Layer
 export const DropdownMenuTrigger = (props: ComponentPropsWithRef<'button'>) => <LayerTrigger opens="menu" {...props} />
-
-/** A dialog that an entry has opened holds the focus by now, and the menu's own button must not take it back. */
-const leaveFocusInDialog = (event: Event) => {
-  if (document.activeElement !== document.body) event.preventDefault()
-}
 
 type ContentProps = ComponentPropsWithRef<typeof Radix.Content>
 
@@ -36,7 +32,7 @@ function OpenedMenu({ className, ...props }: ContentProps) {
           align="end"
           sideOffset={4}
           collisionPadding={8}
-          onCloseAutoFocus={leaveFocusInDialog}
+          onCloseAutoFocus={leaveFocus}
           onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
           {...props}
           className={cn(

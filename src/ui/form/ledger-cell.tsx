@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Label } from '@/ui/base/label'
 import { cn } from '@/ui/cn'
 
 /** What the control of a cell takes. */
@@ -52,14 +53,9 @@ export function LedgerCell({ id, label, required, error, errorBelow, className, 
           className,
         )}
       >
-        <label htmlFor={id} className="mb-1.5 text-table font-medium text-heading @4xl:sr-only">
+        <Label htmlFor={id} required={required} className="mb-1.5 @4xl:sr-only">
           {label}
-          {required && (
-            <span aria-hidden className="text-destructive">
-              {' *'}
-            </span>
-          )}
-        </label>
+        </Label>
         {children({
           id,
           className: inputClass,

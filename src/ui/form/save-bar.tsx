@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { cn } from '@/ui/cn'
 import { PageFoot } from './page-foot'
 
 interface SaveBarProps {
@@ -7,12 +6,11 @@ interface SaveBarProps {
   changed: boolean
   /** The buttons; the one that saves comes last. */
   children: ReactNode
-  className?: string
 }
 
 /** The end of a page's form. */
-export const SaveBar = ({ changed, children, className }: SaveBarProps) => (
-  <PageFoot className={cn('mt-6', className)}>
+export const SaveBar = ({ changed, children }: SaveBarProps) => (
+  <PageFoot className="mt-6">
     <p
       role="status"
       className="mr-auto flex min-w-0 items-center gap-2 font-medium text-warning-strong max-md:max-w-16 max-md:text-small"

@@ -26,3 +26,8 @@ export function useFocusReturn(open = false) {
     return spot !== undefined && focusSpot(spot)
   }
 }
+
+/** What was opened from a menu or list has the focus by now, and the button of that must not take it back. */
+export function leaveFocus(event: Event) {
+  if (document.activeElement !== document.body) event.preventDefault()
+}

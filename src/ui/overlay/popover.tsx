@@ -3,6 +3,7 @@ import { type ComponentPropsWithRef, useState } from 'react'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
 import { DialogTitle } from './dialog'
+import { leaveFocus } from './focus-return'
 import { isSecondPress } from './late-press'
 import { Layer, LayerTrigger, Opened, useLayer } from './layer'
 import { drawerFrame, Panel } from './panel'
@@ -57,8 +58,7 @@ function OpenedPopover({ className, align = 'center', sideOffset = 4, children, 
         // An open dialog locks scrolling everywhere else, and this list lies outside of it.
         onWheel={(event) => event.stopPropagation()}
         onTouchMove={(event) => event.stopPropagation()}
-        // A form that was opened from this list has the focus by now, and keeps it.
-        onCloseAutoFocus={(event) => document.activeElement !== document.body && event.preventDefault()}
+        onCloseAutoFocus={leaveFocus}
         {...props}
         className={cn(
           'z-50 w-72 rounded-card bg-card p-4 shadow-float outline-none',

@@ -1,9 +1,8 @@
 import type { PlatformBranding } from '@/data/shell/branding'
 import { type ExportPayload, timestamped, titleCase } from '@/ui/export/payload'
+import { isFilled } from './column-kinds'
 import { columnId, columnTitle, columnValue } from './columns'
 import type { TableState } from './table-state'
-
-const isFilled = (entry: unknown) => entry !== null && entry !== undefined && entry !== ''
 
 /** Lists lose their empty entries; what is absent becomes the empty text. */
 const tidy = (value: unknown, keep: (entry: unknown) => unknown) =>

@@ -15,6 +15,7 @@ import { Button } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatExactCurrency } from '@/ui/format'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import { focusPanel } from '@/ui/overlay/panel'
 import { receiptTextLines } from '@/ui/share/receipt-text'
 import { ShareActions } from '@/ui/share/share-actions'
 import { PaymentLinkRow, type PaymentLinkRowProps } from './payment-link-row'
@@ -42,10 +43,7 @@ export default function SaleCompleteDialog({ receipt, onOpenChange, ...sale }: S
         className={isInvoice ? 'max-w-2xl' : 'max-w-sm'}
         aria-describedby={undefined}
         // A scanner ends each code with Enter, which must not press a button here.
-        onOpenAutoFocus={(event) => {
-          event.preventDefault()
-          ;(event.currentTarget as HTMLElement | null)?.focus()
-        }}
+        onOpenAutoFocus={focusPanel}
       >
         <DialogHeader>
           <DialogTitle className="flex items-center gap-2">

@@ -6,14 +6,13 @@ interface CategoryStripProps {
   categories: string[]
   value: string
   onChange: (category: string) => void
-  className?: string
 }
 
 /** A press moves further than this before it counts as dragging. */
 const SLACK = 4
 
 /** The categories in one row, which a finger scrolls and a mouse drags. */
-export function CategoryStrip({ categories, value, onChange, className }: CategoryStripProps) {
+export function CategoryStrip({ categories, value, onChange }: CategoryStripProps) {
   const press = useRef<{ x: number; scroll: number }>(null)
   const dragged = useRef(false)
 
@@ -50,7 +49,6 @@ export function CategoryStrip({ categories, value, onChange, className }: Catego
       className={cn(
         'flex min-w-0 shrink-0 gap-1.5 overflow-x-auto p-3 pr-10 [scrollbar-width:none]',
         'mask-[linear-gradient(to_left,transparent,#000_2.5rem)]',
-        className,
       )}
     >
       {categories.map((category) => (

@@ -1,9 +1,9 @@
-import { ScanLine, Search } from 'lucide-react'
+import { Search } from 'lucide-react'
 import { type RefObject, useEffect } from 'react'
 import { shell } from '@/lib/native/shell'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { scanBarcode } from '@/ui/scan/scan-barcode'
+import { CameraButton } from '@/ui/scan/camera-button'
 
 interface ProductSearchBarProps {
   /** The page's keys call it. */
@@ -11,25 +11,17 @@ interface ProductSearchBarProps {
   value: string
   onChange: (text: string) => void
   /** A code was read, or a text sent with Enter. */
-  onScan?: (text: string) => void
-  className?: string
+  onScan: (text: string) => void
 }
 
 /** Searches the products as one types, and takes the codes of a scanner, which types as well. */
-export function ProductSearchBar({ ref: input, value, onChange, onScan, className }: ProductSearchBarProps) {
+export function ProductSearchBar({ ref: input, value, onChange, onScan }: ProductSearchBarProps) {
   const hasCamera = shell.isActive()
   useEffect(() => {
-    if (!shell.isActive()) input.current?.focus()
-  }, [input])
-
-  const scanWithCamera = async () => {
-    const code = await scanBarcode()
-    if (!code) return
-    onChange(code)
-    onScan?.(code)
-  }
+    if (!hasCamera) input.current?.focus()
+  }, [input, hasCamera])
   return (
-    <div className={cn('relative min-w-0', className)}>
+    <div className="relative min-w-0">
       <Search
         aria-hidden
         className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text"
@@ -48,21 +40,16 @@ export function ProductSearchBar({ ref: input, value, onChange, onScan, classNam
           if (event.key !== 'Enter' || event.nativeEvent.isComposing || !text) return
           // The next code replaces this one, even before it was found.
           event.currentTarget.select()
-          onScan?.(text)
+          onScan(text)
         }}
         className={cn('pl-9 text-ellipsis', hasCamera && 'pr-11')}
       />
-      {hasCamera && (
-        <button
-          type="button"
-          aria-label="Scan barcode with camera"
-          title="Scan barcode with camera"
-          onClick={scanWithCamera}
-          className="absolute inset-y-0 right-0 grid w-10 place-items-center rounded-r-control text-muted-text hover:text-heading"
-        >
-          <ScanLine aria-hidden className="size-4" strokeWidth={1.75} />
-        </button>
-      )}
+      <CameraButton
+        onScan={(code) => {
+          onChange(code)
+          onScan(code)
+        }}
+      />
     </div>
   )
 }

@@ -2,7 +2,7 @@ import { MapPin, Pencil, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { AddressEditor } from '@/customers/addresses/address-editor'
 import type { AddressDraft } from '@/customers/addresses/customer-address-list'
-import { type Customer, useSaveAddress } from '@/data/customers/customers'
+import { type Customer, useSaveAddress, usualAddress } from '@/data/customers/customers'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
@@ -10,7 +10,7 @@ import { addressText, changedAddress } from './saved-address'
 
 /** Where the customer's parcels go unless the sale says otherwise. */
 export function DeliveryAddressCard({ customer }: { customer: Customer }) {
-  const address = customer.addresses.find((one) => one.is_default) ?? customer.addresses[0]
+  const address = usualAddress(customer)
   const [draft, setDraft] = useState<AddressDraft>()
   const save = useSaveAddress(customer.id, {
     done: 'Delivery address saved',

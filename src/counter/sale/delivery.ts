@@ -1,14 +1,13 @@
 import type { CartInput } from '@/data/counter/counter'
 import type { SavedCart } from '@/data/counter/registers'
-import type { AddressInput, Customer } from '@/data/customers/customers'
+import { type AddressInput, type Customer, usualAddress } from '@/data/customers/customers'
 import { deriveCityArea, joinAddress } from '@/data/delivery/delivery-rules'
 import type { Order } from '@/data/orders/orders'
 import type { Sale } from './sale'
 
 /** Where a delivery goes: what the cashier entered, else the customer's own address. */
 export function deliveryOf(sale: Pick<Sale, 'address' | 'location'>, customer: Customer | null | undefined) {
-  const addresses = customer?.addresses ?? []
-  const saved = addresses.find((address) => address.is_default) ?? addresses[0] ?? null
+  const saved = customer && usualAddress(customer)
   // An address that was emptied is no longer the customer's own.
   const isOwn = sale.address === null
   const typed = sale.address?.trim() ?? ''

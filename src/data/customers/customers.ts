@@ -37,6 +37,10 @@ export interface Customer {
   addresses: CustomerAddress[]
 }
 
+/** Where a customer's parcels go unless somebody says otherwise. */
+export const usualAddress = ({ addresses }: Pick<Customer, 'addresses'>): CustomerAddress | undefined =>
+  addresses.find((one) => one.is_default) ?? addresses[0]
+
 /** One customer, with the credit standing as the server computes it. */
 export interface CustomerDetail extends One<Customer> {
   meta: Pick<Customer, 'effective_credit_limit' | 'outstanding_balance'>
@@ -87,22 +91,24 @@ export const useCustomers = (page?: number, perPage?: number, search?: string) =
 /** An id may be missing until a screen knows whom it shows. */
 type MaybeId = number | null | undefined
 
-const useOneCustomer = <Answer>(id: MaybeId, part?: 'insights' | 'orders', query = '') =>
+export const customerRead = (id: MaybeId) =>
+  queryOptions({ queryKey: ['customer', id], queryFn: () => get<CustomerDetail>(`${PATH}/${id}`) })
+
+export const useCustomer = (id: MaybeId) => useQuery({ ...customerRead(id), enabled: id != null })
+
+export const useCustomerInsights = (id: MaybeId) =>
   useQuery({
-    queryKey: part ? ['customer', id, part] : ['customer', id],
-    queryFn: () => get<Answer>(`${PATH}/${id}${part ? `/${part}` : ''}${query}`),
+    queryKey: ['customer', id, 'insights'],
+    queryFn: () => get<One<CustomerInsights>>(`${PATH}/${id}/insights`),
     enabled: id != null,
   })
 
-export const useCustomer = (id: MaybeId) => useOneCustomer<CustomerDetail>(id)
-
-/** The same read, for whoever has to wait for it. */
-export const customerRead = (id: number) =>
-  queryOptions({ queryKey: ['customer', id], queryFn: () => get<CustomerDetail>(`${PATH}/${id}`) })
-
-export const useCustomerInsights = (id: MaybeId) => useOneCustomer<One<CustomerInsights>>(id, 'insights')
-
-export const useCustomerOrderHistory = (id: MaybeId) => useOneCustomer<List<Order>>(id, 'orders', '?per_page=50')
+export const useCustomerOrderHistory = (id: MaybeId) =>
+  useQuery({
+    queryKey: ['customer', id, 'orders'],
+    queryFn: () => get<List<Order>>(`${PATH}/${id}/orders?per_page=50`),
+    enabled: id != null,
+  })
 
 const lookUp = (phone: string) => get<One<Customer | null>>(`${PATH}/lookup?phone=${encodeURIComponent(phone)}`)
 

@@ -1,4 +1,4 @@
-import type { Customer } from '@/data/customers/customers'
+import { type Customer, usualAddress } from '@/data/customers/customers'
 import { deriveCityArea } from '@/data/delivery/delivery-rules'
 import type { Location } from '@/data/delivery/locations'
 import type { FulfillmentType } from '@/data/orders/order-status'
@@ -69,10 +69,10 @@ interface Receiver {
   address: DeliveryAddress | null
 }
 
-export const receiverOf = ({ name, phone, addresses }: Customer): Receiver => ({
-  name,
-  phone,
-  address: addresses.find((one) => one.is_default) ?? addresses[0] ?? null,
+export const receiverOf = (customer: Customer): Receiver => ({
+  name: customer.name,
+  phone: customer.phone,
+  address: usualAddress(customer) ?? null,
 })
 
 /** What a customer brings into the form. */

@@ -57,10 +57,7 @@ function compile(routes: Routes<never> = {}, isOpen: boolean): Route[] {
 
 /** Fixed addresses come before those with a variable part. */
 const routes = modules
-  .flatMap((module) => [
-    ...compile(module.open as Routes<never>, true),
-    ...compile(module.routes as Routes<never>, false),
-  ])
+  .flatMap((module) => [...compile(module.open, true), ...compile(module.routes, false)])
   .sort((a, b) => a.names.length - b.names.length)
 
 // A route whose right nobody has named must not be open to every member.

@@ -1,3 +1,4 @@
+import { covers } from '@/lib/me'
 import type { Member, Shop } from './world'
 
 export interface RoleRecord {
@@ -20,12 +21,8 @@ export function permissionsOf(shop: Shop, member: Member) {
   return [...new Set(held)].filter((right) => !member.denied.includes(right))
 }
 
-const gives = (entry: string, right: string) =>
-  entry === '*' || entry === right || (entry.endsWith('.*') && right.startsWith(entry.slice(0, -1)))
-
 /** Of several rights with "|" between them, one is enough. */
-export const hasRight = (held: string[], right: string) =>
-  right.split('|').some((one) => held.some((entry) => gives(entry, one)))
+export const hasRight = (held: string[], right: string) => right.split('|').some((one) => covers(held, one))
 
 /**
  * What a call needs at least, by the beginning of its path; the first match counts. First the right to read, then the

@@ -1,15 +1,8 @@
+import { localText } from '@/ui/format'
 import type { Shop } from './world'
 
-const formats = new Map<string, Intl.DateTimeFormat>()
-
 /** A moment as the shop's clock shows it, "2026-03-05T09:07:00", without a zone. */
-export function shopTime({ timezone, now }: Shop, moment = now()) {
-  const format =
-    formats.get(timezone) ??
-    new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeStyle: 'medium', timeZone: timezone })
-  formats.set(timezone, format)
-  return format.format(moment).replace(' ', 'T')
-}
+export const shopTime = ({ timezone, now }: Shop, moment = now()) => localText(moment, timezone)
 
 /**
  * When something happened of which only the day is known; undefined, which stands for now, when that is today. A day to

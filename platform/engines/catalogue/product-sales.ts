@@ -1,7 +1,7 @@
 import { isTaxIncluded } from '@/data/orders/order-figures'
 import { cents, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
-import { type OrderRecord, type OrderStock, placedOrders } from '../../records/orders'
+import { isLost, type OrderRecord, type OrderStock, placedOrders } from '../../records/orders'
 import { isSame, type StockKey } from '../../records/stock'
 
 /** What of each line's price the shop doesn't earn: its share of the discount, and of a tax that the prices hold. */
@@ -15,7 +15,7 @@ function unearned(order: OrderRecord) {
 /** Every line that was sold, less what came back, the latest first. */
 export const soldLines = (shop: Shop) =>
   placedOrders(shop)
-    .filter((order) => order.status !== 'cancelled' && order.status !== 'refunded')
+    .filter((order) => !isLost(order))
     .sort((a, b) => b.created_at.localeCompare(a.created_at))
     .flatMap((order) => {
       const parts = unearned(order)

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useBrands, useCreateBrand } from '@/data/catalogue/brands'
 import { useSuppliers, useWarehouses } from '@/data/catalogue/catalogue-pickers'
 import { useCategories, useCreateCategory } from '@/data/catalogue/categories'
@@ -10,6 +9,7 @@ import { Input } from '@/ui/base/input'
 import { Switch } from '@/ui/base/switch'
 import { MoneyInput } from '@/ui/input/money-input'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
 import { BarcodeInput } from '@/ui/scan/barcode-input'
 import { FieldGrid, FormSection } from './form-section'
@@ -23,11 +23,7 @@ const loadTaxRateForm = () => import('@/settings/tax/tax-rate-form')
 
 /** Where a product belongs, its codes, and what sending it takes. */
 export function ItemSetupSection({ form }: { form: ProductForm }) {
-  const [creating, setCreating] = useState<'category' | 'brand' | 'tax'>()
-  const overlay = (name: typeof creating) => ({
-    open: creating === name,
-    onOpenChange: (open: boolean) => setCreating(open ? name : undefined),
-  })
+  const { show, panel } = useOpenRecord<never, 'category' | 'brand' | 'tax'>()
   const choose = (field: 'category_id' | 'brand_id' | 'tax_rate_id') => (record: { id: number }) =>
     form.setValue(field, String(record.id), { shouldDirty: true })
   const taxIncluded = form.value('tax_inclusive')
@@ -46,7 +42,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           onlyActive
           placeholder="No Category"
           createLabel="Create new category"
-          onCreateNew={() => setCreating('category')}
+          onCreateNew={() => show('category')}
           {...form.value('category_id')}
           {...form.error('category_id')}
         />
@@ -57,7 +53,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           onlyActive
           placeholder="No Brand"
           createLabel="Create new brand"
-          onCreateNew={() => setCreating('brand')}
+          onCreateNew={() => show('brand')}
           {...form.value('brand_id')}
           {...form.error('brand_id')}
         />
@@ -68,7 +64,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           labelOf={taxRateLabel}
           placeholder="Use store default"
           createLabel="Create new tax rate"
-          onCreateNew={() => setCreating('tax')}
+          onCreateNew={() => show('tax')}
           {...form.value('tax_rate_id')}
           {...form.error('tax_rate_id')}
         />
@@ -108,20 +104,20 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
         </Field>
       </FieldGrid>
       <QuickCreateDialog
-        {...overlay('category')}
+        {...panel('category')}
         title="New category"
         label="Category name"
         create={useCreateCategory()}
         onCreated={choose('category_id')}
       />
       <QuickCreateDialog
-        {...overlay('brand')}
+        {...panel('brand')}
         title="New brand"
         label="Brand name"
         create={useCreateBrand()}
         onCreated={choose('brand_id')}
       />
-      <OnDemand load={loadTaxRateForm} {...overlay('tax')} onSaved={choose('tax_rate_id')} />
+      <OnDemand load={loadTaxRateForm} {...panel('tax')} onSaved={choose('tax_rate_id')} />
     </FormSection>
   )
 }

@@ -1,5 +1,4 @@
 import { ClipboardList } from 'lucide-react'
-import { useState } from 'react'
 import { ListField } from '@/catalogue/product-form/list-field'
 import { useSuppliers } from '@/data/inventory/suppliers'
 import { useWarehouses, type Warehouse } from '@/data/inventory/warehouses'
@@ -8,6 +7,7 @@ import { Field } from '@/ui/base/field'
 import { DatePicker } from '@/ui/date/date-picker'
 import type { useRecordForm } from '@/ui/form/record-form'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { IconTitle } from './icon-title'
 import type { PurchaseOrderValues } from './purchase-order-values'
 
@@ -22,11 +22,7 @@ interface OrderDetailsCardProps {
 
 /** Whom the goods come from, where they go, and when. */
 export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
-  const [creating, setCreating] = useState<'supplier' | 'warehouse'>()
-  const panel = (name: typeof creating) => ({
-    open: creating === name,
-    onOpenChange: (open: boolean) => setCreating(open ? name : undefined),
-  })
+  const { show, panel } = useOpenRecord<never, 'supplier' | 'warehouse'>()
   const choose = (field: 'supplier_id' | 'warehouse_id', id: string) =>
     form.setValue(field, id, { shouldDirty: true, shouldValidate: field === 'supplier_id' })
   return (
@@ -42,7 +38,7 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
           onlyActive
           placeholder="Select supplier…"
           createLabel="Create new supplier"
-          onCreateNew={() => setCreating('supplier')}
+          onCreateNew={() => show('supplier')}
           value={form.watch('supplier_id')}
           onChange={(id) => choose('supplier_id', id)}
           {...form.error('supplier_id')}
@@ -55,7 +51,7 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
           labelOf={nameWithCode}
           placeholder="Select warehouse…"
           createLabel="Create new warehouse"
-          onCreateNew={() => setCreating('warehouse')}
+          onCreateNew={() => show('warehouse')}
           value={form.watch('warehouse_id')}
           onChange={(id) => choose('warehouse_id', id)}
           {...form.error('warehouse_id')}

@@ -9,6 +9,7 @@ import { PlacedBy } from '@/orders/placed-by'
 import { Button } from '@/ui/base/button'
 import { formatDate } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { OrderStatusBadge } from '@/ui/status/status-badges'
 import { StatusSelects } from './status-selects'
 
@@ -27,9 +28,7 @@ interface OrderHeaderProps {
 
 /** What the order is, what may be done with it, and how far it has come. */
 export function OrderHeader({ order, paid, parcel, loss }: OrderHeaderProps) {
-  const [paper, setPaper] = useState<'invoice' | 'receipt'>()
-  const [refunding, setRefunding] = useState(false)
-  const [cancelling, setCancelling] = useState(false)
+  const { show, panel } = useOpenRecord<never, 'invoice' | 'receipt' | 'refund' | 'cancel'>()
   return (
     <header className="grid gap-4">
       <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
@@ -44,24 +43,24 @@ export function OrderHeader({ order, paid, parcel, loss }: OrderHeaderProps) {
         <span className="text-muted-text">{formatDate(order.created_at)}</span>
         <Credit order={order} />
         <div className="ml-auto flex flex-wrap gap-2">
-          <Button variant="outline" size="sm" onClick={() => setPaper('invoice')}>
+          <Button variant="outline" size="sm" onClick={() => show('invoice')}>
             <FileText aria-hidden />
             Invoice
           </Button>
           {order.source === 'pos' && (
-            <Button variant="outline" size="sm" onClick={() => setPaper('receipt')}>
+            <Button variant="outline" size="sm" onClick={() => show('receipt')}>
               <ReceiptText aria-hidden />
               Receipt
             </Button>
           )}
           {isRefundable(order) && (
-            <Button variant="outline" size="sm" className="text-destructive" onClick={() => setRefunding(true)}>
+            <Button variant="outline" size="sm" className="text-destructive" onClick={() => show('refund')}>
               <Undo2 aria-hidden />
               Refund
             </Button>
           )}
           {!isClosed(order) && (
-            <Button variant="outline" size="sm" className="text-destructive" onClick={() => setCancelling(true)}>
+            <Button variant="outline" size="sm" className="text-destructive" onClick={() => show('cancel')}>
               <Ban aria-hidden />
               Cancel order
             </Button>
@@ -69,28 +68,10 @@ export function OrderHeader({ order, paid, parcel, loss }: OrderHeaderProps) {
         </div>
       </div>
       <StatusSelects order={order} loss={loss} />
-      <OnDemand
-        load={loadInvoice}
-        open={paper === 'invoice'}
-        onOpenChange={() => setPaper(undefined)}
-        orderId={order.id}
-      />
-      <OnDemand
-        load={loadReceipt}
-        open={paper === 'receipt'}
-        onOpenChange={() => setPaper(undefined)}
-        orderId={order.id}
-      />
-      <OnDemand
-        load={loadRefund}
-        open={refunding}
-        onOpenChange={setRefunding}
-        orderId={order.id}
-        paid={paid}
-        parcel={parcel}
-        loss={loss}
-      />
-      <OnDemand load={loadCancel} open={cancelling} onOpenChange={setCancelling} orderId={order.id} loss={loss} />
+      <OnDemand load={loadInvoice} {...panel('invoice')} orderId={order.id} />
+      <OnDemand load={loadReceipt} {...panel('receipt')} orderId={order.id} />
+      <OnDemand load={loadRefund} {...panel('refund')} orderId={order.id} paid={paid} parcel={parcel} loss={loss} />
+      <OnDemand load={loadCancel} {...panel('cancel')} orderId={order.id} loss={loss} />
     </header>
   )
 }

@@ -1,5 +1,4 @@
 import { TriangleAlert } from 'lucide-react'
-import { useState } from 'react'
 import { useCouriers } from '@/data/delivery/couriers'
 import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
 import { Link } from '@/lib/navigation'
@@ -7,6 +6,7 @@ import { Alert, AlertTitle } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Dialog } from '@/ui/overlay/dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { FixAddressPanel } from './fix-address-panel'
 import { StayingDialog } from './staying-dialog'
 
@@ -21,12 +21,8 @@ interface DispatchProblemsProps {
 
 /** What keeps an order from its courier, with a way to mend each of it. */
 export function DispatchProblems({ row, orderId, isChecking, onCheck }: DispatchProblemsProps) {
-  const [fix, setFix] = useState<'address' | 'courier'>()
+  const { show, close, panel } = useOpenRecord<never, 'address' | 'courier'>()
   const courier = useCouriers().data?.data.find((one) => one.id === row.courier_id)
-  const panel = (name: typeof fix) => ({
-    open: fix === name,
-    onOpenChange: (open: boolean) => setFix(open ? name : undefined),
-  })
   return (
     <Alert variant="destructive">
       <TriangleAlert aria-hidden />
@@ -38,12 +34,12 @@ export function DispatchProblems({ row, orderId, isChecking, onCheck }: Dispatch
       </ul>
       <div className="mt-2 flex flex-wrap gap-2">
         {(row.needs_address || row.needs_location || row.needs_courier_area) && (
-          <Button variant="outline" size="sm" onClick={() => setFix('address')}>
+          <Button variant="outline" size="sm" onClick={() => show('address')}>
             Fix address
           </Button>
         )}
         {row.needs_courier_connection && courier && (
-          <Button variant="outline" size="sm" onClick={() => setFix('courier')}>
+          <Button variant="outline" size="sm" onClick={() => show('courier')}>
             Connect {courier.name}
           </Button>
         )}
@@ -66,10 +62,10 @@ export function DispatchProblems({ row, orderId, isChecking, onCheck }: Dispatch
             orderId={orderId}
             orderNumber={row.order_number}
             onSaved={() => {
-              setFix(undefined)
+              close()
               onCheck()
             }}
-            onCancel={() => setFix(undefined)}
+            onCancel={close}
           />
         </StayingDialog>
       </Dialog>

@@ -17,6 +17,7 @@ import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DispatchProblems } from './dispatch-problems'
 import { type HandOver, useHandOver } from './hand-over'
 import { isBlocked, isFlagged, isRefused } from './readiness'
@@ -33,7 +34,7 @@ export const OrderDeliveryCard = (props: OrderDeliveryCardProps) =>
 
 function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const [blocked, setBlocked] = useState<DispatchPreflightRow>()
-  const [flagged, setFlagged] = useState<{ row?: DispatchPreflightRow; isAsked: boolean }>({ isAsked: false })
+  const flagged = useOpenRecord<DispatchPreflightRow, 'send'>()
   const [sent, setSent] = useState<HandOver>()
   const assign = useAssignCourier(order.id)
   const preflight = usePreflightDispatch()
@@ -63,10 +64,10 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
       { order_ids: [order.id], acknowledge_flagged },
       {
         onSuccess: ({ data }) => follow(data),
-        onSettled: () => setFlagged(({ row }) => ({ row, isAsked: false })),
+        onSettled: flagged.close,
       },
     )
-  const start = () => check((row) => (isFlagged(row) ? setFlagged({ row, isAsked: true }) : send(false)))
+  const start = () => check((row) => (isFlagged(row) ? flagged.show('send', row) : send(false)))
 
   const isDeleted = Boolean(order.archived_at)
   const isPaidTwice = toNumber(cashAtDoor(order)) > 0 && order.payments.some(({ status }) => status === 'pending')
@@ -113,8 +114,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
         )}
       </CardContent>
       <ConfirmDialog
-        open={flagged.isAsked}
-        onOpenChange={(isAsked) => setFlagged(({ row }) => ({ row, isAsked }))}
+        {...flagged.panel('send')}
         title="This order is flagged"
         description={flagged.row && flagReason(flagged.row)}
         confirmLabel="Dispatch anyway"

@@ -1,37 +1,31 @@
-import { useCallback, useState } from 'react'
 import type { Consignment } from '@/data/delivery/consignments'
 import type { OrderRow } from '@/data/orders/orders'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 
 /** What the list can open for one order. */
 export type OrderTask = 'payment' | 'invoice' | 'refund' | 'cancel' | 'delete' | 'report'
 
 /** One set of dialogs serves every row; each is fetched when it first opens. */
 export function useOrderTasks(consignments: Map<number, Consignment>) {
-  const [{ task, order }, setWork] = useState<{ task?: OrderTask; order?: OrderRow }>({})
-  const start = useCallback((next: OrderTask, of: OrderRow) => setWork({ task: next, order: of }), [])
-  const dialog = (name: OrderTask) => ({
-    open: task === name,
-    onOpenChange: (open: boolean) => !open && setWork({ order }),
-  })
-
+  const { row: order, show, panel } = useOpenRecord<OrderRow, OrderTask>()
   const dialogs = order && (
     <>
-      <OnDemand load={loadPayment} {...dialog('payment')} orderId={order.id} due={order.due} />
-      <OnDemand load={loadInvoice} {...dialog('invoice')} orderId={order.id} />
+      <OnDemand load={loadPayment} {...panel('payment')} orderId={order.id} due={order.due} />
+      <OnDemand load={loadInvoice} {...panel('invoice')} orderId={order.id} />
       <OnDemand
         load={loadRefund}
-        {...dialog('refund')}
+        {...panel('refund')}
         orderId={order.id}
         paid={order.paid}
         parcel={consignments.get(order.id)}
       />
-      <OnDemand load={loadCancel} {...dialog('cancel')} orderId={order.id} />
-      <OnDemand load={loadDelete} {...dialog('delete')} orderId={order.id} />
-      <OnDemand load={loadReport} {...dialog('report')} order={order} />
+      <OnDemand load={loadCancel} {...panel('cancel')} orderId={order.id} />
+      <OnDemand load={loadDelete} {...panel('delete')} orderId={order.id} />
+      <OnDemand load={loadReport} {...panel('report')} order={order} />
     </>
   )
-  return { start, dialogs }
+  return { start: show, dialogs }
 }
 
 const loadPayment = () => import('@/orders/dialogs/add-payment-modal')

@@ -7,6 +7,7 @@ import { Outdated } from '@/ui/base/outdated'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatDate } from '@/ui/format'
 import { MenuButton, type OverlayProps } from '@/ui/overlay/on-demand'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
 import { OrderQuickView } from './order-quick-view'
 import { type QuickTask, QuickTasks } from './quick-tasks'
@@ -28,7 +29,7 @@ export default function OrderQuickViewSheet({ orderId, ...sheet }: OverlayProps 
 }
 
 function Content({ orderId }: { orderId: number | null }) {
-  const [task, setTask] = useState<QuickTask>()
+  const { show, panel } = useOpenRecord<never, QuickTask>()
   const read = useOrder(orderId)
   const order = read.data?.data
   const paid = read.data?.meta?.paid ?? order?.paid ?? '0'
@@ -43,7 +44,7 @@ function Content({ orderId }: { orderId: number | null }) {
           </SheetDescription>
         </div>
         {order && (
-          <MenuButton load={loadActions} order={order} due={due} onTask={setTask}>
+          <MenuButton load={loadActions} order={order} due={due} onTask={show}>
             <Button autoFocus variant="outline" size="sm">
               Actions
               <ChevronDown aria-hidden />
@@ -61,8 +62,8 @@ function Content({ orderId }: { orderId: number | null }) {
       )}
       {order && (
         <>
-          <OrderQuickView order={order} due={due} paid={paid} onCancel={() => setTask('cancel')} />
-          <QuickTasks order={order} due={due} task={task} onTask={setTask} />
+          <OrderQuickView order={order} due={due} paid={paid} onCancel={() => show('cancel')} />
+          <QuickTasks order={order} due={due} panel={panel} />
         </>
       )}
     </>

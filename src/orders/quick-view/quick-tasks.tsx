@@ -1,5 +1,5 @@
 import type { Order } from '@/data/orders/orders'
-import { OnDemand } from '@/ui/overlay/on-demand'
+import { OnDemand, type OverlayProps } from '@/ui/overlay/on-demand'
 
 /** What can be done to an order without leaving the list. */
 export type QuickTask = 'status' | 'type' | 'payment' | 'invoice' | 'cancel'
@@ -7,8 +7,8 @@ export type QuickTask = 'status' | 'type' | 'payment' | 'invoice' | 'cancel'
 interface QuickTasksProps {
   order: Order
   due: string
-  task?: QuickTask
-  onTask: (task?: QuickTask) => void
+  /** Which of them is open. */
+  panel: (task: QuickTask) => OverlayProps
 }
 
 const loadStatus = () => import('@/orders/dialogs/update-order-status-dialog')
@@ -18,12 +18,8 @@ const loadInvoice = () => import('@/printing/orders/order-invoice-dialog')
 const loadCancel = () => import('@/orders/dialogs/cancel-order-dialog')
 
 /** A dialog for each task, of which one is open at most. */
-export function QuickTasks({ order, due, task, onTask }: QuickTasksProps) {
-  const dialog = (name: QuickTask) => ({
-    orderId: order.id,
-    open: task === name,
-    onOpenChange: (open: boolean) => !open && onTask(undefined),
-  })
+export function QuickTasks({ order, due, panel }: QuickTasksProps) {
+  const dialog = (task: QuickTask) => ({ orderId: order.id, ...panel(task) })
   return (
     <>
       <OnDemand

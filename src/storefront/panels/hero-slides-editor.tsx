@@ -1,10 +1,10 @@
 import { Plus } from 'lucide-react'
-import { useState } from 'react'
 import { DEFAULT_SLIDE_OVERLAY, type HeroSlide, type ThemeSettings } from '@/data/storefront/theme-settings'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { SwitchField } from '@/ui/base/switch-field'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { HeroSlideEditor } from './hero-slide-editor'
 import { moved } from './moved'
 import { SecondsPerSlide } from './seconds-per-slide'
@@ -31,8 +31,7 @@ interface HeroSlidesEditorProps {
 
 /** The slides of the rotating banner, and how it rotates. */
 export function HeroSlidesEditor({ slides, autoplay, autoplaySpeed, onChange }: HeroSlidesEditorProps) {
-  /** The slide that is asked about. It stays while the question closes. */
-  const [removing, setRemoving] = useState({ index: 0, open: false })
+  const removing = useOpenRecord<number, 'slide'>()
   const store = (hero_slides: HeroSlide[]) => onChange({ hero_slides })
   const isFull = slides.length >= MOST
   return (
@@ -61,7 +60,7 @@ export function HeroSlidesEditor({ slides, autoplay, autoplaySpeed, onChange }: 
             count={slides.length}
             onChange={(changes) => store(slides.map((one, at) => (at === index ? { ...one, ...changes } : one)))}
             onMove={(step) => store(moved(slides, index, step))}
-            onRemove={() => setRemoving({ index, open: true })}
+            onRemove={() => removing.show('slide', index)}
           />
         ))}
       </ol>
@@ -70,14 +69,13 @@ export function HeroSlidesEditor({ slides, autoplay, autoplaySpeed, onChange }: 
         {isFull ? `Maximum ${MOST} slides` : 'Add slide'}
       </Button>
       <ConfirmDialog
-        open={removing.open}
-        onOpenChange={(open) => setRemoving({ ...removing, open })}
+        {...removing.panel('slide')}
         title="Remove this slide?"
         description="The slide and its text are removed from the slider. This applies when you publish."
         confirmLabel="Remove"
         onConfirm={() => {
-          store(slides.filter((_, at) => at !== removing.index))
-          setRemoving({ ...removing, open: false })
+          store(slides.filter((_, at) => at !== removing.row))
+          removing.close()
         }}
       />
     </div>

@@ -9,6 +9,7 @@ import { useUpdateThemeSettings } from '@/data/storefront/storefront'
 import { Button } from '@/ui/base/button'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { EditorBar } from '../editor/editor-bar'
 import { type ThemeEdits, useEditedTheme } from '../editor/theme-edits'
 import type { SectionEdits } from './section-edits'
@@ -22,7 +23,7 @@ interface PublishBarProps {
 
 /** Brings what was edited to the customers, or drops it. Each request tells its own failure. */
 export function PublishBar({ scope, sections, theme, onPublished }: PublishBarProps) {
-  const [question, ask] = useState<'publish' | 'discard' | null>(null)
+  const { show, close, panel } = useOpenRecord<never, 'publish' | 'discard'>()
   const [isPublishing, setPublishing] = useState(false)
   const saveDraft = useSaveTemplate()
   const saveTheme = useUpdateThemeSettings({ failed: 'Failed to publish' })
@@ -52,7 +53,7 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
     try {
       // The question stays open while the sections can't be stored.
       await storeSections()
-      await goLive().finally(() => ask(null))
+      await goLive().finally(close)
     } catch {
       // Told by the request that failed.
     }
@@ -65,7 +66,7 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
       theme.discard()
       publishDrafts.reset()
     }
-    ask(null)
+    close()
   }
 
   return (
@@ -81,15 +82,14 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
               : ''
       }
     >
-      <Button variant="outline" disabled={!canAct} onClick={() => ask('discard')} className="text-destructive">
+      <Button variant="outline" disabled={!canAct} onClick={() => show('discard')} className="text-destructive">
         Discard
       </Button>
-      <Button disabled={!canAct} onClick={() => ask('publish')}>
+      <Button disabled={!canAct} onClick={() => show('publish')}>
         Publish
       </Button>
       <ConfirmDialog
-        open={question === 'publish'}
-        onOpenChange={() => ask(null)}
+        {...panel('publish')}
         title="Publish layout changes?"
         description="This publishes pending changes on EVERY page, not just this one — the API promotes all drafts together. Customers see the new layout on their next page load."
         confirmLabel="Publish"
@@ -97,8 +97,7 @@ export function PublishBar({ scope, sections, theme, onPublished }: PublishBarPr
         onConfirm={publish}
       />
       <ConfirmDialog
-        open={question === 'discard'}
-        onOpenChange={() => ask(null)}
+        {...panel('discard')}
         title="Discard changes?"
         description="Unsaved edits and every saved draft are dropped, across all pages. What customers currently see is unaffected."
         confirmLabel="Discard"

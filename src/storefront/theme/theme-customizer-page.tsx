@@ -1,5 +1,4 @@
 import { Store } from 'lucide-react'
-import { useState } from 'react'
 import { useUpdateThemeSettings } from '@/data/storefront/storefront'
 import { defaultSettingsFor, useThemePresetList } from '@/data/storefront/theme-presets'
 import type { ThemeSettings } from '@/data/storefront/theme-settings'
@@ -14,6 +13,7 @@ import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { useOpenRecord } from '@/ui/overlay/open-record'
 import { EditorBar } from '../editor/editor-bar'
 import { EditorFrame } from '../editor/editor-frame'
 import { usePreviewControls } from '../editor/preview-controls'
@@ -59,9 +59,8 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
   const preview = usePreviewControls()
   const presets = useThemePresetList()
   const publish = useUpdateThemeSettings({ done: 'Published to your storefront', failed: 'Could not publish' })
-  const [asking, setAsking] = useState<'publish' | 'reset'>()
+  const { show, close, panel } = useOpenRecord<never, 'publish' | 'reset'>()
   const edited = useEditedTheme(edits, isDirty)
-  const close = () => setAsking(undefined)
 
   const reset = () => {
     change(defaultSettingsFor(settings, theme?.preset_key ?? null, presets))
@@ -81,7 +80,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
           <Button variant="outline" size="sm" disabled={!isDirty} onClick={discard} className="max-md:flex-1">
             Discard
           </Button>
-          <Button variant="outline" size="sm" onClick={() => setAsking('reset')} className="max-md:flex-1">
+          <Button variant="outline" size="sm" onClick={() => show('reset')} className="max-md:flex-1">
             Defaults
           </Button>
           {/* Its place is kept, or the buttons would move under a second press. */}
@@ -102,7 +101,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
             isDirty ? 'Changes are previewed only. Publishing applies them to your live store.' : 'No unsaved changes.'
           }
         >
-          <Button disabled={!isDirty} loading={publish.isPending} onClick={() => setAsking('publish')}>
+          <Button disabled={!isDirty} loading={publish.isPending} onClick={() => show('publish')}>
             Publish now
           </Button>
         </EditorBar>
@@ -111,8 +110,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
       <ThemePanel value={settings} onChange={change} />
       <UnsavedWork when={isDirty} />
       <ConfirmDialog
-        open={asking === 'publish'}
-        onOpenChange={close}
+        {...panel('publish')}
         title="Publish to your live storefront?"
         description="These changes take effect immediately for every customer visiting your store. Theme settings have no draft step."
         confirmLabel="Publish"
@@ -121,8 +119,7 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
         onConfirm={() => publish.mutate({ theme: edited, ...changes }, { onSuccess: finish })}
       />
       <ConfirmDialog
-        open={asking === 'reset'}
-        onOpenChange={close}
+        {...panel('reset')}
         title="Reset to theme defaults?"
         description="Colours, fonts, spacing, shape and the header/footer layouts go back to your theme's stock look. Your logo, images, wording, links and SEO are untouched. Nothing reaches your live store until you publish."
         confirmLabel="Reset"

@@ -1,7 +1,7 @@
 import type { AssistantArtifact } from '@/data/assistant/assistant'
 import type { PlatformBranding } from '@/data/shell/branding'
 import { triggerDownload } from '@/ui/export/download'
-import { timestamped, titleCase } from '@/ui/export/payload'
+import { letterhead, timestamped, titleCase } from '@/ui/export/payload'
 import { writeFile } from '@/ui/export/write-file'
 
 export type ArtifactFile = 'csv' | 'excel' | 'pdf' | 'markdown'
@@ -36,7 +36,7 @@ export function saveArtifact(kind: ArtifactFile, artifact: AssistantArtifact, br
     title,
     columns: columns.map((key) => ({ header: titleCase(key), key })),
     rows,
-    branding: { name: branding?.name ?? 'Marquelo', logoUrl: branding?.light_logo_url ?? null },
+    branding: letterhead(branding),
     filename,
   })
 }

@@ -1,6 +1,7 @@
 import { CircleCheck, Info, Lock } from 'lucide-react'
 import { useState } from 'react'
 import * as z from 'zod/mini'
+import { varianceOf } from '@/counter/till/variance'
 import { type DailyClose, useDailyCloseToday, useRecordDailyClose } from '@/data/books/cashbook'
 import { toMoney, toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
@@ -15,7 +16,7 @@ import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Notice } from './notice'
-import { varianceMessage, varianceOf } from './variance'
+import { varianceMessage } from './variance'
 
 /** Closes the day against the cash that was really counted, once. */
 export function DailyClosePanel({ closing }: { closing: string | undefined }) {

@@ -1,7 +1,5 @@
-import { type Amount, round2, toNumber } from '@/lib/money'
+import type { Amount } from '@/lib/money'
 import { formatExactCurrency } from '@/ui/format'
-
-export const varianceOf = (counted: Amount, closing: Amount) => round2(toNumber(counted) - toNumber(closing))
 
 /** How the counted cash compares with what the books say, in a tone that blames nobody. */
 export function varianceMessage(variance: number, closing: Amount) {

@@ -6,7 +6,7 @@ import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Textarea } from '@/ui/base/textarea'
 import { copyText } from '@/ui/copy-text'
-import { type ExportPayload, type FileKind, timestamped } from '@/ui/export/payload'
+import { type ExportPayload, type FileKind, letterhead, timestamped } from '@/ui/export/payload'
 import { writeFile } from '@/ui/export/write-file'
 import { countOf } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
@@ -63,7 +63,7 @@ function SkuActions({ items }: { items: SkuItem[] }) {
         { header: 'Price', key: 'price' },
       ],
       rows: items.map((item) => ({ ...item })),
-      branding: { name: branding?.name ?? 'Marquelo', logoUrl: branding?.light_logo_url ?? null },
+      branding: letterhead(branding),
       filename: timestamped('product-skus'),
     }
     setWriting(true)

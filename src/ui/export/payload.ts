@@ -1,3 +1,4 @@
+import type { PlatformBranding } from '@/data/shell/branding'
 import { localText } from '@/ui/format'
 
 export interface ExportColumn {
@@ -22,6 +23,12 @@ export interface ExportPayload {
   /** The records behind the rows; JSON files hold these instead. */
   raw?: unknown[]
 }
+
+/** Whose name and logo stand on top. Files don't wait for them. */
+export const letterhead = (branding?: PlatformBranding): ExportPayload['branding'] => ({
+  name: branding?.name ?? 'Marquelo',
+  logoUrl: branding?.light_logo_url ?? null,
+})
 
 /** In the order in which menus offer them. */
 export const FILE_KINDS = ['excel', 'csv', 'pdf', 'json', 'markdown'] as const

@@ -1,5 +1,5 @@
 import type { PlatformBranding } from '@/data/shell/branding'
-import { type ExportPayload, timestamped, titleCase } from '@/ui/export/payload'
+import { type ExportPayload, letterhead, timestamped, titleCase } from '@/ui/export/payload'
 import { isFilled } from './column-kinds'
 import { columnId, columnTitle, columnValue } from './columns'
 import type { TableState } from './table-state'
@@ -36,7 +36,7 @@ export function exportPayload<Row>(
       ...extra.map(({ header, key }) => ({ header, key })),
     ],
     rows: records.map((row) => Object.fromEntries(toCells(row))),
-    branding: { name: branding?.name ?? 'Marquelo', logoUrl: branding?.light_logo_url ?? null },
+    branding: letterhead(branding),
     filename: timestamped(exportName),
     raw: records,
   }

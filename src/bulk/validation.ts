@@ -1,4 +1,4 @@
-import { type BulkCells, type BulkColumn, variantsOf } from '@/data/bulk/bulk-entry'
+import { type BulkCells, type BulkColumn, textOf, variantsOf } from '@/data/bulk/bulk-entry'
 import { NO_VARIATIONS } from '@/data/catalogue/products'
 import { phoneProblem } from '@/ui/input/phone-number'
 import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
@@ -6,7 +6,6 @@ import { type BulkRow, isFilled } from './bulk-row'
 
 type Errors = BulkRow['errors']
 
-const textOf = (value: unknown) => String(value ?? '')
 const isNumber = (text: string) => /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i.test(text.trim())
 const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 

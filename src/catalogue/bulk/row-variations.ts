@@ -1,9 +1,7 @@
-import type { BulkCells } from '@/data/bulk/bulk-entry'
+import { type BulkCells, textOf } from '@/data/bulk/bulk-entry'
 import type { MediaRef } from '@/data/catalogue/media'
 import { pictureLinks } from '@/data/catalogue/media-links'
 import { emptyRow, VARIATION_FIELDS, type VariationRow } from '../product-form/variations/variation-row'
-
-const textOf = (value: unknown) => String(value ?? '')
 
 /** The variants of a row for the product form's editor. Files may leave out anything, and write prices as numbers. */
 export const readVariations = (variants: unknown, broken: string[]): VariationRow[] =>

@@ -6,6 +6,8 @@ import { getStoreId } from '@/lib/session'
 /** The cells of one row by column key: texts as typed, or what a file brought along. */
 export type BulkCells = Record<string, unknown>
 
+export const textOf = (cell: unknown) => String(cell ?? '')
+
 export interface CellEditor {
   value: unknown
   onChange: (value: unknown) => void

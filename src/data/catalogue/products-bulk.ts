@@ -7,6 +7,7 @@ import {
   bulkDraftKey,
   createInBatches,
   generateSku,
+  textOf,
   variantsOf,
 } from '@/data/bulk/bulk-entry'
 import { STOCK } from '@/data/inventory/inventory'
@@ -72,7 +73,6 @@ const COLUMNS: BulkColumn[] = [
   hidden('image_urls', 'Image URLs'),
 ]
 
-const textOf = (value: unknown) => String(value ?? '')
 const isBlank = (value: unknown) => textOf(value).trim() === ''
 
 // Creating

@@ -88,8 +88,6 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     shouldFocusError: false,
   })
   const { errors, isDirty, isSubmitted, isSubmitting } = form.formState
-  const element = useRef<HTMLFormElement>(null)
-  const seeksWrongField = useRef(false)
   const opening = useRef(0)
   const attempts = useContext(Attempts)
   const router = useRouter({ warn: false })
@@ -160,20 +158,12 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new answer counts
   useEffect(recover, [read?.dataUpdatedAt])
 
-  useEffect(() => {
-    // While the form sends, its fields are disabled and can't take the focus.
-    if (!seeksWrongField.current || isSubmitting || waitsToSend) return
-    const wrong = element.current?.querySelector<HTMLElement>('[aria-invalid="true"]')
-    if (!wrong) return
-    seeksWrongField.current = false
-    wrong.scrollIntoView({ block: 'center' })
-    wrong.focus({ preventScroll: true })
-  })
-
+  const isSending = isSubmitting || waitsToSend
+  const leadToWrongField = useWrongField(isSending)
   useOutlastSession(open && isDirty)
 
   /** Puts the server's messages under their fields. */
-  const refuse = (error: unknown) => {
+  const refuse = (error: unknown, element: HTMLFormElement) => {
     if (!(error instanceof ApiError)) {
       // Requests tell their failures themselves.
       if (error instanceof ConnectionError) return
@@ -185,7 +175,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     for (const [name, [message]] of Object.entries(error.errors ?? {})) {
       if (get(values, name) === undefined) continue
       form.setError(name as Path<Values>, { type: 'server', message })
-      seeksWrongField.current = true
+      leadToWrongField(element)
     }
   }
 
@@ -195,7 +185,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     event.stopPropagation()
     if (sending.current || !open) return false
     sending.current = true
-    element.current = event.currentTarget
+    const element = event.currentTarget
     // What the server refused last time must not keep the next try from being sent.
     form.clearErrors()
     let succeeded = false
@@ -212,16 +202,14 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
             if (succeeded) await arrival(router)
           } catch (error) {
             lost.current = isRefused(error) ? '' : JSON.stringify(form.getValues())
-            refuse(error)
+            refuse(error, element)
           }
         },
-        () => {
-          seeksWrongField.current = true
-        },
+        () => leadToWrongField(element),
       )()
     } catch (mistake) {
       // In the rules, or in what the fields make of the record.
-      refuse(mistake)
+      refuse(mistake, element)
     } finally {
       setWaitsToSend(false)
       sending.current = false
@@ -242,7 +230,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     catchUp,
     stored,
     isDirty,
-    isSending: isSubmitting || waitsToSend,
+    isSending,
     submit,
 
     /** For text fields: what `Input` and `Textarea` take. */
@@ -257,6 +245,21 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
 
     /** What is wrong with a field, as `Field` takes it. */
     error: (name: Path<Values>) => ({ error: (get(errors, name) as FieldError | undefined)?.message }),
+  }
+}
+
+/** Leads to the first wrong field of a form, as soon as it is marked and can take the focus: not while the form sends. */
+function useWrongField(isSending: boolean) {
+  const sought = useRef<HTMLFormElement>(null)
+  useEffect(() => {
+    const wrong = isSending ? null : sought.current?.querySelector<HTMLElement>('[aria-invalid="true"]')
+    if (!wrong) return
+    sought.current = null
+    wrong.scrollIntoView({ block: 'center' })
+    wrong.focus({ preventScroll: true })
+  })
+  return (form: HTMLFormElement) => {
+    sought.current = form
   }
 }
 

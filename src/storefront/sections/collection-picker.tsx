@@ -5,6 +5,7 @@ import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
 import { holds } from '@/ui/search-match'
+import { toggled } from '@/ui/toggled'
 
 const ONE = { categories: 'a category', brands: 'a brand' }
 const WHAT = { categories: 'Categories', brands: 'Brands' }
@@ -32,7 +33,7 @@ export function CollectionPicker({ label, hint, slug, source, value, onChange }:
   const [search, setSearch] = useState('')
   const items = read.data ?? []
   const wanted = items.length > FEW ? search : ''
-  const toggle = (id: number) => onChange(value.includes(id) ? value.filter((each) => each !== id) : [...value, id])
+  const toggle = (id: number) => onChange(toggled(value, id))
 
   return (
     <fieldset aria-describedby={hint ? hintId : undefined} className="grid min-w-0 grid-cols-1 gap-1.5">

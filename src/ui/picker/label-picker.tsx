@@ -4,6 +4,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import type { PartRead } from '@/ui/base/part-read'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { holds } from '@/ui/search-match'
+import { toggled } from '@/ui/toggled'
 import { CommandEmpty, CommandInput, CommandItem, CommandList, GuidedCommand } from './command'
 import { useHighlight } from './highlight'
 import { PickerTrigger } from './picker-trigger'
@@ -41,7 +42,7 @@ export function LabelPicker<Label extends { id: number; name: string }>({
   const [typed, setTyped] = useState('')
   const labels = read.data?.data ?? []
   const chosen = labels.filter((label) => value.includes(label.id))
-  const toggle = (id: number) => onChange(value.includes(id) ? value.filter((one) => one !== id) : [...value, id])
+  const toggle = (id: number) => onChange(toggled(value, id))
   const found = labels.filter((label) => holds(label.name, typed))
   const highlight = useHighlight({
     typed,

@@ -4,6 +4,7 @@ import { Badge } from '@/ui/base/badge'
 import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
+import { toggled } from '@/ui/toggled'
 import { OptionList } from './option-list'
 import type { ComboboxOption } from './options'
 import { PickerTrigger } from './picker-trigger'
@@ -50,8 +51,7 @@ export function MultiCombobox({
     if (!next) onSearch?.('')
   }
   const chosen = (selectedOptions ?? options).filter((option) => value.includes(option.value))
-  const toggle = (target: string) =>
-    onChange(value.includes(target) ? value.filter((one) => one !== target) : [...value, target])
+  const toggle = (target: string) => onChange(toggled(value, target))
 
   return (
     <div className={cn('grid min-w-0 grid-cols-1 gap-1.5', className)}>

@@ -1,4 +1,5 @@
 import type { ProductAttribute } from '@/data/catalogue/attributes'
+import { toggled } from '@/ui/toggled'
 import { type Axis, axesIn } from './combinations'
 import type { VariationRow } from './variation-row'
 
@@ -50,9 +51,6 @@ export function axesOf(choice: AttributeChoice, attributes: ProductAttribute[], 
     .map(({ id, name }) => ({ name, values: choice.values[id] }))
     .sort((a, b) => place(a) - place(b))
 }
-
-const toggled = <Item>(items: Item[], item: Item) =>
-  items.includes(item) ? items.filter((one) => one !== item) : [...items, item]
 
 export const toggleAttribute = (choice: AttributeChoice, id: number): AttributeChoice => ({
   ...choice,

@@ -1,6 +1,7 @@
 import { type Dispatch, memo, type SetStateAction, useCallback, useDeferredValue } from 'react'
 import { useCan } from '@/lib/me'
 import { cn } from '@/ui/cn'
+import { toggled } from '@/ui/toggled'
 import { COST_RIGHT, headOf, lineClass, VARIATION_FACTS } from './variation-fields'
 import { VariationLine } from './variation-line'
 import type { ChangeRows, VariationRow } from './variation-row'
@@ -27,13 +28,7 @@ export const VariationTable = memo(({ rows, onChange, selected, onSelect, errors
       onChange((rows) => rows.map((row, place) => (place === position ? { ...row, ...changes } : row))),
     [onChange],
   )
-  const toggle = useCallback(
-    (position: number) =>
-      onSelect((selected) =>
-        selected.includes(position) ? selected.filter((one) => one !== position) : [...selected, position],
-      ),
-    [onSelect],
-  )
+  const toggle = useCallback((position: number) => onSelect((selected) => toggled(selected, position)), [onSelect])
   const remove = useCallback(
     (position: number) => {
       onChange((rows) => rows.filter((_, place) => place !== position))

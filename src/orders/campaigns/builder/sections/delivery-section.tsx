@@ -4,6 +4,7 @@ import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
 import { MoneyInput } from '@/ui/input/money-input'
+import { toggled } from '@/ui/toggled'
 import type { SectionProps } from '../campaign-fields'
 import type { PaymentMode } from '../campaign-form'
 import { PAYMENT_MODE_LABELS } from '../campaign-words'
@@ -55,7 +56,7 @@ const PaymentModes = ({ value, onChange }: PaymentModesProps) => (
         variant="outline"
         size="sm"
         aria-pressed={value.includes(mode)}
-        onClick={() => onChange(value.includes(mode) ? value.filter((one) => one !== mode) : [...value, mode])}
+        onClick={() => onChange(toggled(value, mode))}
         className="aria-pressed:border-primary aria-pressed:bg-primary-soft aria-pressed:text-primary-strong"
       >
         {PAYMENT_MODE_LABELS[mode]}

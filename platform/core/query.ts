@@ -20,6 +20,10 @@ export class Query {
 export const matches = (search: string | undefined, ...values: unknown[]) =>
   !search || searchFor(search)(values.map((value) => searchable(String(value ?? ''))).join('\n'))
 
+/** For `sort`: what was made last comes first. */
+export const latestFirst = (a: { created_at: string }, b: { created_at: string }) =>
+  b.created_at.localeCompare(a.created_at)
+
 /** True when a calendar day lies in the asked range, both ends included. */
 export const within = (day: string, from?: string, to?: string) => (!from || day >= from) && (!to || day <= to)
 

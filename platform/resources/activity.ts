@@ -1,14 +1,11 @@
 import type { ActivityEntry } from '@/data/insights/activity'
 import { activity } from '../core/activity'
 import { define } from '../core/module'
-import { matches, paged, within } from '../core/query'
+import { latestFirst, matches, paged, within } from '../core/query'
 import type { Shop } from '../core/world'
 import { seedActivity } from '../engines/demo/activity-seed'
 
-const newestFirst = (shop: Shop) =>
-  activity(shop)
-    .newest()
-    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+const newestFirst = (shop: Shop) => activity(shop).newest().sort(latestFirst)
 
 /** Each value once, with what it is called. */
 const options = (pairs: [value: string, label: string][]) =>

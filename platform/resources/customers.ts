@@ -5,7 +5,7 @@ import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { checkAmount, money } from '../core/money'
-import { matches, paged } from '../core/query'
+import { latestFirst, matches, paged } from '../core/query'
 import { invalid, notFound, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
@@ -119,7 +119,7 @@ export default define({
     }),
     'GET /v1/customers/{id}/orders': ({ shop, id, query }) => {
       const bought = placedOrders(shop).filter((order) => order.customer_id === customers(shop).find(id).id)
-      const newest = bought.sort((a, b) => b.created_at.localeCompare(a.created_at))
+      const newest = bought.sort(latestFirst)
       return { data: newest.slice(0, query.number('per_page') ?? 50).map((order) => showOrder(shop, order)) }
     },
     'POST /v1/customers': (call) => {

@@ -1,7 +1,7 @@
 import type { FraudOverview, RiskAssessment, RiskDecision } from '@/data/fraud/fraud'
 import { DAY } from '@/lib/time'
 import { define } from '../core/module'
-import { matches, paged, within } from '../core/query'
+import { latestFirst, matches, paged, within } from '../core/query'
 import { conflict, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { fraudVerdict } from '../engines/fraud/fraud'
@@ -15,12 +15,9 @@ type AssessmentRecord = RiskAssessment & { id: number }
 
 const assessments = (shop: Shop) => shop.table<AssessmentRecord>('risk_assessments')
 
-const newest = (shop: Shop) =>
-  assessments(shop)
-    .all()
-    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+const newest = (shop: Shop) => assessments(shop).all().sort(latestFirst)
 
-const held = (shop: Shop) => heldOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
+const held = (shop: Shop) => heldOrders(shop).sort(latestFirst)
 
 type Signal = RiskAssessment['breakdown'][number]
 

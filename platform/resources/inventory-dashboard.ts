@@ -4,7 +4,7 @@ import { DAY } from '@/lib/time'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
-import { type Query, within } from '../core/query'
+import { latestFirst, type Query, within } from '../core/query'
 import type { Shop } from '../core/world'
 import { metric } from '../engines/insights/health'
 import { percent, performance, periodOf, stepsOf } from '../engines/insights/periods'
@@ -150,7 +150,7 @@ function stockAge(shop: Shop, lines: StockLine[]): ChartData {
   const ages = AGES.map(() => 0)
   const came = movements(shop)
     .where((one) => one.quantity > 0 && one.type !== 'transfer')
-    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+    .sort(latestFirst)
   const arrivals = new Map(groupBy(came, goodsOf))
   for (const [goods, held] of groupBy(lines, ({ row }) => goodsOf(row))) {
     let left = held.reduce((total, { row }) => total + Math.max(0, row.quantity), 0)

@@ -1,5 +1,5 @@
 import { define } from '../core/module'
-import { matches, paged, type Query, within } from '../core/query'
+import { latestFirst, matches, paged, type Query, within } from '../core/query'
 import type { Shop } from '../core/world'
 import { logMessage, messageLog } from '../engines/messages/message-log'
 
@@ -14,7 +14,7 @@ function filtered(shop: Shop, query: Query) {
         within(shop.dayOf(created_at), from, to) &&
         matches(search, recipient, subject, body),
     )
-    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+    .sort(latestFirst)
 }
 
 export default define({

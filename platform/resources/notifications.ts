@@ -1,6 +1,7 @@
 import type { Notification } from '@/data/shell/notifications'
 import { channelOf, signChannel } from '../core/channels'
 import { define } from '../core/module'
+import { latestFirst } from '../core/query'
 import { forbidden } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
@@ -12,9 +13,7 @@ import { paymentLinks } from '../records/payment-links'
 export default define({
   routes: {
     'GET /v1/notifications': ({ shop }) => ({
-      data: notifications(shop)
-        .newest()
-        .sort((a, b) => b.created_at.localeCompare(a.created_at)),
+      data: notifications(shop).newest().sort(latestFirst),
     }),
     'POST /v1/notifications/{id}/read': ({ shop, id }) => {
       const notification = notifications(shop).find(id)

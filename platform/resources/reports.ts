@@ -4,7 +4,7 @@ import type { Call } from '../core/call'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { money, sum } from '../core/money'
-import { Query } from '../core/query'
+import { latestFirst, Query } from '../core/query'
 import { notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { postedIn, resultOf } from '../engines/books/book-figures'
@@ -55,7 +55,7 @@ const worthOfAll = (orders: OrderRecord[]) => money(sum(orders.map(worthOf)))
 
 function home(call: Call): HomeDashboard {
   const { shop, can } = call
-  const listed = listedOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
+  const listed = listedOrders(shop).sort(latestFirst)
   const countOf = (status: string) => listed.filter((order) => order.status === status).length
   const today = (order: { created_at: string }) => shop.dayOf(order.created_at) === shop.today()
   const best = salesByProduct(shop, new Query(new URLSearchParams())).rows.sort((a, b) => b.units - a.units)

@@ -5,7 +5,7 @@ import { define } from '../core/module'
 import { money, sum } from '../core/money'
 import { addMember, newUser } from '../core/people'
 import { ALL_RIGHTS } from '../core/permissions'
-import { paged } from '../core/query'
+import { latestFirst, paged } from '../core/query'
 import { invalid } from '../core/refusal'
 import { hasRight, permissionsOf, roles } from '../core/rights'
 import type { Member, Shop } from '../core/world'
@@ -63,7 +63,7 @@ const ordersOf = ({ shop, id }: Call) => {
   const { user_id } = shop.members.find(id)
   return placedOrders(shop)
     .filter((order) => (order.credited_to_id ?? order.placed_by_id) === user_id)
-    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+    .sort(latestFirst)
 }
 
 function memberOrders(call: Call) {

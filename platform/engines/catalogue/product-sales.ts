@@ -1,5 +1,6 @@
 import { isTaxIncluded } from '@/data/orders/order-figures'
 import { cents, sum } from '../../core/money'
+import { latestFirst } from '../../core/query'
 import type { Shop } from '../../core/world'
 import { isLost, type OrderRecord, type OrderStock, placedOrders } from '../../records/orders'
 import { isSame, type StockKey } from '../../records/stock'
@@ -16,7 +17,7 @@ function unearned(order: OrderRecord) {
 export const soldLines = (shop: Shop) =>
   placedOrders(shop)
     .filter((order) => !isLost(order))
-    .sort((a, b) => b.created_at.localeCompare(a.created_at))
+    .sort(latestFirst)
     .flatMap((order) => {
       const parts = unearned(order)
       return order.items.map((item, index) => {

@@ -83,9 +83,9 @@ export function useSale(opening: Opening, isScanning: boolean) {
     /** Puts a whole sale in place of this one, also while this one is being stored. */
     replace: setSale,
     /** Goes on with a cart that was put aside, by its own name: it may still stand in another window. */
-    takeBack: (cart: Sale, key: string = crypto.randomUUID()) => {
+    takeBack: (cart: Sale, key?: string | null) => {
       setSale(cart)
-      setTurn(key)
+      if (key) setTurn(key)
     },
     /** Begins the next sale: the same customer's, where something is left of the cart. */
     reset: (left: CartLine[] = []) => {

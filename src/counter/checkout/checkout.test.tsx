@@ -146,6 +146,18 @@ test('a delivery waits for its customer, its address and its charge', async () =
   })
 })
 
+test.each([
+  { sold: 'at the counter', changes: {}, can: true },
+  { sold: 'for delivery', changes: DELIVERY, can: false },
+])('what is sold $sold on credit can go without a due date: $can', async ({ changes, can }) => {
+  await checkOut(changes)
+  await amount('Paying now').fill('20')
+  await press('On credit')
+  await page.getByLabelText('Due date').click()
+  await expect.element(page.getByRole('button', { name: /March 18,/ })).toBeVisible()
+  expect(page.getByRole('button', { name: 'Clear', exact: true }).elements()).toHaveLength(Number(can))
+})
+
 test('a parcel follows its customer’s address, though that was corrected after a look at the checkout', async () => {
   const { sold } = await checkOut(DELIVERY)
   await page.getByRole('dialog').getByRole('combobox', { name: 'Customer' }).click()

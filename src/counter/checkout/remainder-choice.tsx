@@ -67,7 +67,13 @@ export const RemainderChoice = ({
     </div>
     {mode === 'credit' && (
       <Field label="Due date" className="grid-cols-[auto_minmax(0,12rem)] items-center justify-between">
-        <DatePicker value={dueDate} onChange={onDueDateChange} bounds={{ from: today() }} />
+        <DatePicker
+          value={dueDate}
+          onChange={onDueDateChange}
+          // Without a day, the courier would collect it.
+          required={fulfillment === 'delivery'}
+          bounds={{ from: today() }}
+        />
       </Field>
     )}
   </section>

@@ -1,6 +1,8 @@
+import { useState } from 'react'
 import * as z from 'zod/mini'
 import { type Customer, useCreateCustomer, useCustomer, useUpdateCustomer } from '@/data/customers/customers'
 import { toNumber } from '@/lib/money'
+import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -44,6 +46,8 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
   const read = useCustomer(open ? id : undefined)
   const create = useCreateCustomer()
   const update = useUpdateCustomer()
+  const [isWritingAddress, setWritingAddress] = useState(false)
+  const [isWritingNote, setWritingNote] = useState(false)
   const form = useRecordForm({
     open,
     rules,
@@ -61,6 +65,11 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
       asks={false}
       form={form}
       onSubmit={({ credit_limit, ...values }) => {
+        // They would be lost as the sheet closes, and the next parcel go to the old address.
+        if (isWritingAddress || isWritingNote) {
+          toast.error(isWritingAddress ? 'Save the address first, or cancel it' : 'Add the note first, or clear it')
+          return false
+        }
         const body = { ...values, credit_limit: credit_limit ? toNumber(credit_limit) : null }
         return id ? update.mutateAsync({ id, ...body }) : create.mutateAsync(body)
       }}
@@ -92,11 +101,11 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
               Orders keep the address and phone number that they were placed with. Change those on the order.
             </p>
             {read.isLoadingError && <LoadFailed form="notice" what="The addresses" read={read} />}
-            <CustomerAddressList customerId={id} addresses={read.data?.data.addresses} />
+            <CustomerAddressList customerId={id} addresses={read.data?.data.addresses} onWriting={setWritingAddress} />
           </section>
           <section className="grid gap-1.5">
             <h3 className="text-table font-medium text-heading">Notes</h3>
-            <CustomerNotesList customerId={id} />
+            <CustomerNotesList customerId={id} onWriting={setWritingNote} />
           </section>
         </>
       )}

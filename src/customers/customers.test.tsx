@@ -39,6 +39,8 @@ test('a customer saved untouched sends back what was stored, and an address keep
   const sheet = page.getByRole('dialog', { name: 'Edit customer' })
   await sheet.getByRole('button', { name: 'Edit', exact: true }).first().click()
   await sheet.getByLabelText('Address', { exact: true }).fill('House 9')
+  await press('Save changes')
+  await message('Save the address first, or cancel it')
   await sheet.getByRole('button', { name: 'Save', exact: true }).click()
   await message('Address saved')
   await press('Save changes')

@@ -1,5 +1,5 @@
 import { MapPin, Pencil, Plus, Trash2 } from 'lucide-react'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { type AddressInput, type CustomerAddress, useDeleteAddress, useSaveAddress } from '@/data/customers/customers'
 import { savedPlace } from '@/data/delivery/delivery-rules'
 import type { Location } from '@/data/delivery/locations'
@@ -16,6 +16,8 @@ interface CustomerAddressListProps {
   customerId: number
   /** Absent until they are read: nobody knows yet whether there is a default. */
   addresses?: CustomerAddress[]
+  /** Tells whether an address is being written that isn't saved yet. */
+  onWriting: (isWriting: boolean) => void
 }
 
 export interface AddressDraft {
@@ -35,9 +37,15 @@ function changed({ address, location, line1 }: AddressDraft, isFirst: boolean): 
 }
 
 /** The delivery addresses of a customer, kept one at a time. */
-export function CustomerAddressList({ customerId, addresses }: CustomerAddressListProps) {
+export function CustomerAddressList({ customerId, addresses, onWriting }: CustomerAddressListProps) {
   const [draft, setDraft] = useState<AddressDraft>()
   useOutlastSession(draft !== undefined)
+  const { address: edited, location = null, line1 = '' } = draft ?? {}
+  const isWriting = line1 !== (edited?.line1 ?? '') || location !== (edited?.location ?? null)
+  useEffect(() => {
+    onWriting(isWriting)
+    return () => onWriting(false)
+  }, [isWriting, onWriting])
   const save = useSaveAddress(customerId, { done: 'Address saved', failed: 'Could not save the address' })
   const makeDefault = useSaveAddress(customerId, {
     done: 'Default address updated',

@@ -1,5 +1,5 @@
 import { Pencil, Plus, StickyNote, Trash2 } from 'lucide-react'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import {
   type CustomerNote,
   useAddNote,
@@ -21,6 +21,8 @@ const LONGEST = 2000
 
 interface CustomerNotesProps {
   customerId: number
+  /** Tells whether a new note is being written that isn't added yet. */
+  onWriting?: (isWriting: boolean) => void
 }
 
 export function CustomerNotesCard({ customerId }: CustomerNotesProps) {
@@ -41,7 +43,7 @@ export function CustomerNotesCard({ customerId }: CustomerNotesProps) {
 }
 
 /** What the staff wrote about a customer. It also stands inside the customer's form, which it never submits. */
-export function CustomerNotesList({ customerId }: CustomerNotesProps) {
+export function CustomerNotesList({ customerId, onWriting }: CustomerNotesProps) {
   const notes = useCustomerNotes(customerId)
   /** One at a time. */
   const [editing, setEditing] = useState<number>()
@@ -49,7 +51,7 @@ export function CustomerNotesList({ customerId }: CustomerNotesProps) {
   const remove = useDeleteNote(customerId)
   return (
     <div className="grid gap-3">
-      <Composer customerId={customerId} />
+      <Composer customerId={customerId} onWriting={onWriting} />
       {notes.isPending && (
         <>
           <Skeleton className="h-10" />
@@ -100,9 +102,14 @@ export function CustomerNotesList({ customerId }: CustomerNotesProps) {
   )
 }
 
-function Composer({ customerId }: CustomerNotesProps) {
+function Composer({ customerId, onWriting }: CustomerNotesProps) {
   const [text, setText] = useState('')
   useOutlastSession(text !== '')
+  const isWriting = text.trim() !== ''
+  useEffect(() => {
+    onWriting?.(isWriting)
+    return () => onWriting?.(false)
+  }, [isWriting, onWriting])
   const add = useAddNote(customerId)
   return (
     <div className="grid justify-items-end gap-2">

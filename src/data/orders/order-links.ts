@@ -169,9 +169,14 @@ export const useDeleteOrderLink = () =>
 
 /** Pauses an active link and activates a paused one. */
 export const useToggleOrderLink = () =>
-  useChange(({ id }: CampaignLink) => post<Unpromised<CampaignLink>>(`${LINKS}/${id}/toggle`), [['order-links']], {
-    // As it stands now: a colleague may have turned it over just before.
-    done: (answer, { is_active }) =>
-      (answer?.data?.is_active ?? !is_active) ? 'Campaign link activated' : 'Campaign link paused',
-    failed: 'Failed to update campaign link',
-  })
+  useChange(
+    // Repeated after a lost answer without its key, it would turn the link back.
+    ({ id }: CampaignLink, request_key) => post<Unpromised<CampaignLink>>(`${LINKS}/${id}/toggle`, { request_key }),
+    [['order-links']],
+    {
+      // As it stands now: a colleague may have turned it over just before.
+      done: (answer, { is_active }) =>
+        (answer?.data?.is_active ?? !is_active) ? 'Campaign link activated' : 'Campaign link paused',
+      failed: 'Failed to update campaign link',
+    },
+  )

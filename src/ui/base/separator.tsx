@@ -7,6 +7,7 @@ interface SeparatorProps extends ComponentPropsWithRef<'div'> {
 }
 
 export const Separator = ({ orientation = 'horizontal', decorative = true, className, ...props }: SeparatorProps) => (
+  // biome-ignore lint/a11y/useAriaPropsSupportedByRole: the orientation comes with the role that has one
   <div
     {...props}
     role={decorative ? 'none' : 'separator'}

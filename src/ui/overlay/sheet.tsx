@@ -51,6 +51,7 @@ const ResizeHandle = (props: ComponentPropsWithRef<'div'>) => (
     {...props}
     // Written anew at every drawing, since the panel's classes decide its width too.
     ref={(handle) => sayWidth(handle)}
+    // biome-ignore lint/a11y/useAriaPropsForRole: `sayWidth` writes its value
     role="separator"
     aria-orientation="vertical"
     aria-label="Resize panel"

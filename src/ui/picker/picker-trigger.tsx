@@ -14,6 +14,7 @@ interface PickerTriggerProps extends ComponentPropsWithRef<'button'> {
 export const PickerTrigger = ({ chosen, placeholder, roomToClear, className, ...props }: PickerTriggerProps) => (
   <button
     type="button"
+    // biome-ignore lint/a11y/useAriaPropsForRole: its picker says whether it is open
     role="combobox"
     {...props}
     className={cn(fieldClass, 'flex h-control items-center justify-between gap-2 text-start', className)}

@@ -88,8 +88,7 @@ export function PullToRefresh({ paneRef, children }: PullToRefreshProps) {
       onTouchMove={move}
       onTouchEnd={end}
       onTouchCancel={() => start.current !== null && snapBack()}
-      // A field that takes the focus comes out from behind the phone's navigation, and from behind the page's foot.
-      className="relative min-h-0 flex-1 scroll-pb-34 flat:scroll-pb-16 overflow-y-auto overscroll-contain rounded-t-card md:mr-4 md:mb-4 md:scroll-pb-16 md:rounded-card"
+      className="relative min-h-0 flex-1 overflow-y-auto overscroll-contain rounded-t-card md:mr-4 md:mb-4 md:rounded-card"
     >
       <div
         ref={indicator}

@@ -100,7 +100,7 @@ export const SettingsCard = ({ title, description, tabs, children, onSave, savin
       <div className="divide-y border-t">{children}</div>
       <footer
         data-bottom-bar="card"
-        className="sticky bottom-(--bottom-bar) z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 max-md:*:flex-1 md:pb-3"
+        className="sticky bottom-(--bottom-bar) flat:bottom-auto z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 max-md:*:flex-1 md:pb-3"
       >
         <Button type="submit" disabled={saving || disabled}>
           {saving ? 'Saving…' : 'Save changes'}

@@ -152,6 +152,19 @@ test('pulling a phone page down reads everything again', async () => {
   await expect.poll(reads).toBe(2)
 })
 
+test('above a phone’s keyboard the field that has the focus is in sight', async () => {
+  const { screen } = await visit('/dashboard/settings', { phone: true })
+  await expect.element(screen.getByLabelText('Store name')).toBeVisible()
+  await page.viewport(390, 420)
+  const fields = screen.getByRole('main').element().querySelectorAll<HTMLElement>('input[type=text], input:not([type])')
+  expect(fields.length).toBeGreaterThan(3)
+  for (const field of [...fields, ...[...fields].reverse()]) {
+    field.focus()
+    const { left, top, height } = field.getBoundingClientRect()
+    expect(document.elementFromPoint(left + 20, top + height / 2)).toBe(field)
+  }
+})
+
 test('without a connection a page says so, and loads by itself once there is one', async () => {
   onTestFinished(() => onlineManager.setOnline(true))
   const { screen, platform } = await visit('/dashboard/brands', {

@@ -10,7 +10,8 @@ export function Card({
     <div
       {...props}
       className={cn(
-        'min-w-0 rounded-card border bg-card',
+        // One that is a grid has a column as wide as itself, not as its longest line.
+        'min-w-0 grid-cols-1 rounded-card border bg-card',
         hoverable && 'transition-colors duration-(--time-press) hover:border-border-strong hover:bg-muted',
         className,
       )}

@@ -35,7 +35,7 @@ export const ChartCard = ({
   ...drawn
 }: ChartCardProps) => (
   // Head and drawing are rows of the grid around the cards, so that neighbours start on one line.
-  <Card className={cn('row-span-2 grid grid-cols-1 grid-rows-subgrid gap-0', className)}>
+  <Card className={cn('row-span-2 grid grid-rows-subgrid gap-0', className)}>
     <CardHeader className="items-start pt-3.5">
       <div className="min-w-0">
         <CardTitle>{title}</CardTitle>

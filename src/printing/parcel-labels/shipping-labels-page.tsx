@@ -19,6 +19,9 @@ import { SwitchFilter } from '@/ui/table/filters'
 import { useListState } from '@/ui/table/list-state'
 import { parcelColumns } from './columns'
 
+/** Longer than this nobody waits for a label. */
+const PATIENCE = 3000
+
 /** The parcels that the courier has yet to collect, and their labels. */
 const ShippingLabelsPage = () => (
   <WithSettings>
@@ -45,8 +48,8 @@ function ShippingLabels() {
   const codes = usePublicLinks(parts.qr ? orders.map(({ id }) => id) : [])
   const [chosen, setChosen] = useState<number[]>([])
   const print = async (ids: number[]) => {
-    // The list may have stood here for hours, and a buyer has moved or paid since.
-    await list.refetch()
+    // The list may have stood here for hours, and a buyer has moved or paid since. On a dead line it prints as it is.
+    await Promise.race([list.refetch(), new Promise((resolve) => setTimeout(resolve, PATIENCE))])
     // The sheet must hold these labels, and no others, before it prints.
     flushSync(() => setChosen(ids))
     return printPage()

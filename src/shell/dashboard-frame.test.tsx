@@ -1,6 +1,7 @@
 import { onlineManager } from '@tanstack/react-query'
 import { roles } from 'platform/core/rights'
 import { notify } from 'platform/engines/messages/notifications'
+import { findOrder } from 'tests/orders'
 import { visit } from 'tests/visit'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
@@ -31,6 +32,23 @@ test('an employee sees what his role allows, and a change of rights at once', as
   role?.permissions.pop()
   tell('pusher:subscription_succeeded')
   await expect.element(mainNav().getByRole('link', { name: 'Activity Log' })).not.toBeInTheDocument()
+})
+
+test('an order that came in while the line was down stands in the list once there is one again', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  await expect.element(page.getByRole('link', { name: 'ORD-10486' })).toBeVisible()
+  const [shop] = platform.world.shops.values()
+  const join = () =>
+    platform.world.publish({
+      shop_id: shop.id,
+      name: 'pusher:subscription_succeeded' as 'permissions.updated',
+      data: { user_id: null },
+    })
+  join()
+  const { order } = findOrder(platform, 'ORD-10486')
+  order.order_number = 'ORD-10999'
+  join()
+  await expect.element(page.getByRole('link', { name: 'ORD-10999' })).toBeVisible()
 })
 
 test('the sidebar opens the group of the page, and folds into a rail', async () => {

@@ -27,4 +27,4 @@ export const planOffer = ({
   discount_label,
   discount_percent,
 }: Pick<Plan, 'discount_price' | 'discount_label' | 'discount_percent'>) =>
-  discount_price === null ? undefined : [discount_label, `${discount_percent}% off`].filter(Boolean).join(' • ')
+  discount_price == null ? undefined : [discount_label, `${discount_percent}% off`].filter(Boolean).join(' • ')

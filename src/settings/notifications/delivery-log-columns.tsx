@@ -10,7 +10,8 @@ import { actionsColumn, onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { MessageStatus } from './message-status'
 
-const ICONS: Record<NotificationLogEntry['channel'], LucideIcon> = {
+/** A platform may learn to use other ones. */
+const ICONS: Record<string, LucideIcon | undefined> = {
   sms: MessageSquare,
   email: Mail,
   realtime: Bell,
@@ -18,7 +19,7 @@ const ICONS: Record<NotificationLogEntry['channel'], LucideIcon> = {
 }
 
 function ChannelBadge({ channel }: NotificationLogEntry) {
-  const Icon = ICONS[channel]
+  const Icon = ICONS[channel] ?? Bell
   return (
     <Badge variant="secondary">
       <Icon aria-hidden />

@@ -54,7 +54,7 @@ export function useLiveEvents() {
       if (event === 'pusher:subscription_succeeded') {
         // What changed while there was no connection is read now; rights also after the page's first seconds without one.
         void cache.invalidateQueries({ queryKey: ['me'] })
-        if (wasJoined) void cache.invalidateQueries({ queryKey: ['notifications'] })
+        if (wasJoined) readAgain()
         wasJoined = true
       }
       // Who may not listen any more has perhaps been switched off, and then has no session either.

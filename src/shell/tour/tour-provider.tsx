@@ -40,7 +40,7 @@ function savedStep(status?: OnboardingStatus) {
 
 /** An unfinished tour of a shop that is set up and has sold nothing yet. */
 const isNewcomer = ({ state, has_product, has_order }: OnboardingStatus) =>
-  state.setup_done_at !== null && !state.tour_done_at && !state.tour_skipped_at && !has_product && !has_order
+  state.setup_done_at != null && !state.tour_done_at && !state.tour_skipped_at && !has_product && !has_order
 
 /** How long a step waits for its anchor: longer while its page is still to come. */
 function patience(step: TourStepRecord, path: string) {

@@ -298,6 +298,11 @@ test('a cart put aside is sold at the price of the day on which it comes back', 
   await expect.element(screen.getByText('The order came to ৳260.00, not ৳250.00')).toBeVisible()
 })
 
+test('a cart that comes back without its coupon says so', async () => {
+  const { screen } = await atTill({ before: () => keepMug({ coupon_code: 'EID200' }) })
+  await expect.element(screen.getByText('Apply the coupon EID200 again')).toBeVisible()
+})
+
 test('a coupon goes when the cart no longer earns it', async () => {
   const { screen } = await atTill()
   await scan(screen, ...Array(7).fill('MUG-CER'))

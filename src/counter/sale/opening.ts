@@ -38,8 +38,15 @@ export async function readSavedCart(cache: QueryClient, { customer_id, items }: 
   return { customer, products: products.filter((product) => product !== undefined) }
 }
 
-/** Says which prices of a cart have changed while it waited. */
-export function tellNewPrices(cart: SavedCart, { products }: SavedCartRecords) {
+/** Says what a cart costs more, or less, than when it was left: its coupon stays behind, and prices may have changed. */
+export function tellNewCosts(cart: SavedCart, { products }: SavedCartRecords) {
+  if (cart.coupon_code) {
+    toast.warning(`Apply the coupon ${cart.coupon_code} again`, {
+      id: 'lost-coupon',
+      description: 'It did not come back with the cart.',
+      duration: 20_000,
+    })
+  }
   const changes = newPricesOf(cart, products)
   if (changes.length === 0) return
   toast.warning('Prices have changed since this cart was put aside', {
@@ -80,7 +87,7 @@ export function useOpening() {
   })
   const { data, refetch } = opening
   useEffect(() => {
-    if (data?.session?.cart) tellNewPrices(data.session.cart, data.records)
+    if (data?.session?.cart) tellNewCosts(data.session.cart, data.records)
   }, [data])
   const session = useMeSession().data?.data
   /** Another till is open than the one that was read. */

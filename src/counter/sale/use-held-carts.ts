@@ -7,7 +7,7 @@ import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { sounds } from '@/shell/notifications/sounds'
 import { enteredIn } from './delivery'
-import { readSavedCart, tellNewPrices } from './opening'
+import { readSavedCart, tellNewCosts } from './opening'
 import { cartBody } from './sale-body'
 import { restoreCart } from './saved-cart'
 import type { Counter } from './use-sale'
@@ -80,7 +80,7 @@ export function useHeldCarts(counter: Counter) {
               duration: 20_000,
             })
           }
-          tellNewPrices(cart, records)
+          tellNewCosts(cart, records)
           sounds.click()
           return true
         } catch (error) {

@@ -57,7 +57,7 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
   useOutlastSession(sale.lines.length > 0)
   const cart = useCart(counter)
   const placing = usePlacing(counter, saver, useCouponCheck(counter))
-  const held = useHeldCarts(counter)
+  const held = useHeldCarts(counter, saver)
   const panels = useOpenRecord<never, CounterPanel>()
   const [report, setReport] = useState<SessionReport>()
   const isMobile = useIsMobile()

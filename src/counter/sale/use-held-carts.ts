@@ -6,6 +6,7 @@ import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders/ord
 import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { sounds } from '@/shell/notifications/sounds'
+import type { CartSaver } from './cart-saver'
 import { enteredIn } from './delivery'
 import { readSavedCart, tellNewCosts } from './opening'
 import { cartBody } from './sale-body'
@@ -13,7 +14,7 @@ import { restoreCart } from './saved-cart'
 import type { Counter } from './use-sale'
 
 /** Puts carts aside, brings them back, and hands them to customers as links. */
-export function useHeldCarts(counter: Counter) {
+export function useHeldCarts(counter: Counter, saver: CartSaver | undefined) {
   const { sale, store, fill, reset, takeBack, tax } = counter
   const cache = useQueryClient()
   const hold = useHoldOrder()
@@ -66,6 +67,8 @@ export function useHeldCarts(counter: Counter) {
       const isBack = await fill(async () => {
         try {
           const { cart, order } = await resume.mutateAsync(id)
+          // The server has put it into the till, as far as it knows it.
+          saver?.forget()
           const records = await readSavedCart(cache, cart)
           const entered = order && enteredIn(order, records.customer)
           takeBack(restoreCart({ ...cart, ...entered }, tax, records), cart.sale_key)

@@ -141,7 +141,7 @@ const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, ho
     <Button size="lg" className="flex-1" disabled={holding} onClick={onCheckout}>
       {fulfillment === 'delivery' && <Truck aria-hidden />}
       {fulfillment === 'delivery' ? 'Delivery' : 'Checkout'}
-      {fulfillment !== 'delivery' && <ChevronRight aria-hidden />}
+      {fulfillment !== 'delivery' && <ChevronRight aria-hidden className="max-[24rem]:hidden" />}
     </Button>
   </div>
 )

@@ -9,18 +9,16 @@ import { formatCurrency } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { SalesNote } from '../../sales-note'
 import { HomeCard } from '../home-card'
-import { filterOf, PERFORMANCE_RANGES, type PerformanceRange, type TrendFilter } from './ranges'
+import { filterOf, PERFORMANCE_RANGES } from './ranges'
 import { RevenueTrendChart } from './revenue-trend-chart'
 import { fillTrendGaps } from './trend'
 
-function chosenNow(range: PerformanceRange, drawn?: TrendFilter) {
-  const filter = filterOf(range)
-  return { range, filter, before: drawn ?? filter }
-}
-
 /** The shop's revenue over a range of days, and what it adds up to. */
 export function PerformanceCard({ className }: { className?: string }) {
-  const [{ range, filter, before }, choose] = useState(() => chosenNow(PERFORMANCE_RANGES[0]))
+  const [range, choose] = useState(PERFORMANCE_RANGES[0])
+  // The page may stand open until tomorrow, which then belongs to the range.
+  const filter = filterOf(range)
+  const [before, setBefore] = useState(filter)
   const read = useOrderTrends(filter)
   // Until a new range has arrived, the last that did stays.
   const drawn = read.data && !read.isPlaceholderData ? filter : before
@@ -36,7 +34,10 @@ export function PerformanceCard({ className }: { className?: string }) {
               key={one.label}
               type="button"
               aria-pressed={one === range}
-              onClick={() => choose(chosenNow(one, drawn))}
+              onClick={() => {
+                setBefore(drawn)
+                choose(one)
+              }}
               className={cn(segmentClass, 'h-control-small text-table max-md:h-control max-md:flex-1 max-md:px-0')}
             >
               {one.label}

@@ -21,7 +21,7 @@ export const PERFORMANCE_RANGES: PerformanceRange[] = [
   { label: '6M', days: 180, grouping: 'month' },
 ]
 
-/** What a range asks for when it is chosen now. */
+/** What a range asks for today. */
 export const filterOf = ({ days, grouping }: PerformanceRange): TrendFilter => ({
   group_by: grouping,
   from: daysBack(days),

@@ -91,6 +91,11 @@ describe('a sale', () => {
     expect([order.status, verified.status, verified.payment_status]).toEqual(['pending', 'completed', 'paid'])
   })
 
+  test('that costs nothing is complete at once', async () => {
+    const { sell } = await atCounter()
+    expect((await sell(1, '0', { discount: '220' })).data).toMatchObject({ total: '0.00', status: 'completed' })
+  })
+
   test('on credit stays within what the customer may owe', async () => {
     const { send, sell } = await atCounter()
     const { data: buyer } = await send('POST /v1/customers', { name: 'Nadia Islam', credit_limit: 1000 })

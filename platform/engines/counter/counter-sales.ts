@@ -16,7 +16,7 @@ import { showOrder } from '../orders/order-answers'
 import { orderLine } from '../orders/order-lines'
 import { locate, newOrder } from '../orders/order-new'
 import { checkCoupon } from '../orders/order-pricing'
-import { type Actor, payOrder, placeOrder } from '../orders/orders'
+import { type Actor, endPaidSale, payOrder, placeOrder } from '../orders/orders'
 import { findOpenTill } from './tills'
 
 /** A cart as an order at the shop's own prices, not placed yet. */
@@ -117,6 +117,8 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   const stock_warnings = policy === 'warn' ? shortagesOf(shop, draft) : []
   const order = placeOrder(shop, draft, by, { oversell: policy !== 'block' })
   take(shop, order, sale.payments, by, till?.id)
+  // One that costs nothing is paid already.
+  endPaidSale(shop, order, by)
   if (till) till.cart = null
   if (sale.instant_dispatch) bookCourierNow(shop, order)
   else bookCourierByItself(shop, order, 'pos')

@@ -7,7 +7,7 @@ import { formatExactCurrency } from '@/ui/format'
 
 interface CashAlertProps {
   parcel: Consignment | undefined
-  order: Pick<Order, 'due' | 'due_date' | 'archived_at'>
+  order: Pick<Order, 'due' | 'due_date' | 'archived_at' | 'status'>
 }
 
 /** Warns before a buyer pays at the door what he doesn't owe any more, or too little. */
@@ -19,7 +19,8 @@ export function CashAlert({ parcel, order }: CashAlertProps) {
       <TriangleAlert aria-hidden />
       <AlertDescription>
         The courier was told to collect {formatExactCurrency(parcel?.cod_amount)}, but by now it should be{' '}
-        {formatExactCurrency(cash)}. Tell the courier, or cancel the shipment and dispatch the order again.
+        {formatExactCurrency(cash)}. Tell the courier, or cancel the shipment
+        {order.status !== 'refunded' && ' and dispatch the order again'}.
       </AlertDescription>
     </Alert>
   )

@@ -81,7 +81,9 @@ test('a manual method asks for proof, which outlasts a change of mind', async ()
 })
 
 test('methods that could not be read are not taken for none', async () => {
-  const { screen } = await open({ before: ({ switches }) => switches.fail({ status: 403 }) })
+  const { screen } = await open({
+    before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/payment-methods', status: 403 }),
+  })
   await expect.element(screen.getByText('Payment methods could not be loaded')).toBeVisible()
   await screen.getByRole('button', { name: 'Try again' }).click()
   await expect.element(screen.getByRole('combobox', { name: 'Method' })).toBeVisible()

@@ -77,7 +77,10 @@ test('a link that leads nowhere says so', async () => {
 })
 
 test('a lost connection is no verdict on the invitation', async () => {
-  const { screen } = await visit('/invite/demo-invitation', { as: null, before: ({ switches }) => switches.drop() })
+  const { screen } = await visit('/invite/demo-invitation', {
+    as: null,
+    before: ({ switches }) => switches.drop({ on: 'GET /v1/invitations/demo-invitation' }),
+  })
   await screen.getByRole('button', { name: 'Try again' }).click()
   await expect.element(screen.getByRole('heading', { name: 'Join Nishat Fashion House' })).toBeVisible()
 })

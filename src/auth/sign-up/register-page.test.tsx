@@ -116,7 +116,7 @@ test('a taken name cannot be chosen', async () => {
   await screen.getByLabelText('Store Name').fill('Demo')
   await expect.element(screen.getByText('This address is already taken.')).toBeVisible()
   await expect.element(screen.getByRole('button', { name: 'Create My Store' })).toBeDisabled()
-  platform.switches.drop()
+  platform.switches.drop({ on: 'GET /v1/public/store-slug-availability' })
   await screen.getByLabelText('Store Name').fill('Another name')
   await expect.element(screen.getByText('Could not verify availability.')).toBeVisible()
   await expect.element(screen.getByRole('button', { name: 'Create My Store' })).toBeEnabled()

@@ -29,18 +29,23 @@ test('a payment whose answer got lost counts once in its sheet, and anew when th
   const { platform } = await visit(ADDRESS)
   const sheet = page.getByRole('dialog', { name: 'Record payment' })
   const record = () => sheet.getByRole('button', { name: 'Record payment' }).click()
+  /** Answers the income's id. */
   const choose = async (due: string) => {
     await press('Record payment')
     await sheet.getByLabelText('Income').click()
     await page.getByPlaceholder('Search…', { exact: true }).last().fill(`shapla ${due}`)
-    await page.getByRole('option', { name: `Shapla Boutique · ৳${due}.00 due` }).click()
+    const income = page.getByRole('option', { name: `Shapla Boutique · ৳${due}.00 due` })
+    await expect.element(income).toBeVisible()
+    const [id] = /\d+/.exec(income.element().textContent) ?? []
+    await income.click()
+    return id
   }
   const losePayment = async (due: string, amount: string) => {
-    await choose(due)
+    const id = await choose(due)
     await sheet.getByLabelText('Method').click()
     await page.getByRole('option', { name: 'Cash', exact: true }).click()
     await sheet.getByLabelText('Amount').last().fill(amount)
-    platform.switches.drop({ at: 'answered' })
+    platform.switches.drop({ on: `POST /v1/accounting/incomes/${id}/payments`, at: 'answered' })
     await record()
     await message('Failed to record payment')
   }

@@ -22,9 +22,9 @@ const PARTS_MAY_LAG = new Set([
 const isRepeated = (read: Query) =>
   read.observers.some(({ options: { refetchInterval: every } }) => (typeof every === 'function' ? every(read) : every))
 
-/** Whether a read shows what it has to show: it has been answered, and nobody is about to ask it again. */
+/** Whether a read shows what it has to show: it is on screen, has been answered, and nobody is about to ask it again. */
 const isSettled = (read: Query) =>
-  read.state.status === 'success' && read.state.fetchStatus === 'idle' && !read.state.isInvalidated
+  read.isActive() && read.state.status === 'success' && read.state.fetchStatus === 'idle' && !read.state.isInvalidated
 
 const isComparable = (read: Query) =>
   typeof read.options.queryFn === 'function' &&
@@ -62,8 +62,11 @@ function firstDifference(shown = '', held = '') {
   return `…${shown.slice(Math.max(0, at - 60), at + 50)}… where the platform holds …${held.slice(at, at + 50)}…`
 }
 
-/** Reads on screen that no longer show what the platform holds: some change has not named them. */
-export async function outdatedReads(client: QueryClient) {
+/**
+ * Reads on screen that no longer show what the platform holds: some change has not named them. `isBusy` says whether
+ * anything that the page has asked is still to be answered.
+ */
+export async function outdatedReads(client: QueryClient, isBusy: () => boolean) {
   const reads = client.getQueryCache().findAll({ type: 'active' }).filter(isComparable)
   const compareAll = async (some: Query[]) => {
     const found = await Promise.all(some.map(async (read) => ({ read, text: await compare(read, client) })))
@@ -73,5 +76,6 @@ export async function outdatedReads(client: QueryClient) {
   if (found.length === 0) return []
   // A change may have been on its way as the test ended.
   await rest(1000)
+  for (let waits = 0; isBusy() && waits < 100; waits++) await rest(100)
   return (await compareAll(found.map(({ read }) => read))).map(({ text }) => text)
 }

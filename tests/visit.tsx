@@ -120,10 +120,11 @@ export async function visit(
   const screen = await render(<RouterProvider router={router} />)
   onTestFinished(async ({ task }) => {
     platform.switches.clear()
+    const isBusy = () => running.size > 0 || Boolean(client?.isMutating() || client?.isFetching())
     const isLeft = [loads.load, loads.replace, loads.reload].some(({ mock }) => mock.calls.length > 0)
     try {
       if (client && !isLeft && task.result?.state !== 'fail')
-        expect(await outdatedReads(client), 'Some change has not named these reads').toEqual([])
+        expect(await outdatedReads(client, isBusy), 'Some change has not named these reads').toEqual([])
     } finally {
       await leave(running)
       vi.restoreAllMocks()

@@ -1,9 +1,6 @@
 import { Skeleton } from '@/ui/base/skeleton'
-import { ProductGrid } from './browse/product-grid'
+import { ProductShapes } from './browse/product-grid'
 import { CounterFrame } from './counter-frame'
-
-const none = new Map<number, number>()
-const ignore = () => {}
 
 /** The shape of the counter, while its till and the shop's rules are being read. */
 export const CounterLoading = () => (
@@ -23,19 +20,9 @@ export const CounterLoading = () => (
               <Skeleton key={chip} className="h-control-small w-24 flex-none" />
             ))}
           </div>
-          <ProductGrid
-            products={[]}
-            isLoading
-            qtyByProduct={none}
-            lineCountByProduct={none}
-            hasMore={false}
-            isLoadingMore={false}
-            onLoadMore={ignore}
-            onSight={ignore}
-            onAdd={ignore}
-            onSetQty={ignore}
-            onWholesaleClick={ignore}
-          />
+          <div className="min-h-0 flex-1 overflow-hidden px-3 pb-3">
+            <ProductShapes count={12} />
+          </div>
         </>
       }
       cart={

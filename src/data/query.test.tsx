@@ -35,7 +35,11 @@ test('a change loads each open read once, also when its answer was lost', async 
 })
 
 test('a first read that began before a change is asked for again, and its old answer never shown', async () => {
-  const load = vi.fn(async () => 'after').mockReturnValueOnce(new Promise((later) => setTimeout(later, 200, 'before')))
+  let answer = (_: string) => {}
+  const first = new Promise<string>((resolve) => {
+    answer = resolve
+  })
+  const load = vi.fn(async () => 'after').mockReturnValueOnce(first)
   const seen = new Set<string | undefined>()
   const { result } = await renderHook(
     () => {
@@ -46,6 +50,7 @@ test('a first read that began before a change is asked for again, and its old an
     { wrapper: ({ children }) => <QueryClientProvider client={new QueryClient()}>{children}</QueryClientProvider> },
   )
   await result.current.mutateAsync()
+  answer('before')
   await expect.poll(() => result.current.isResting).toBe(true)
   await expect.poll(() => result.current.isResting).toBe(false)
   expect([...seen]).toEqual([undefined, 'after'])

@@ -1,16 +1,20 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { get, isRefused, post } from './api'
 import { retryRead } from './query-client'
 import { endWhenSilent } from './silence'
 
+afterEach(() => void vi.useRealTimers())
+
 test('a line is given up when it has been silent for too long, however long it was heard before', async () => {
+  vi.useFakeTimers()
   const { signal, heard } = endWhenSilent(300)
   for (let times = 0; times < 4; times += 1) {
-    await new Promise((resolve) => setTimeout(resolve, 100))
+    vi.advanceTimersByTime(299)
     heard()
   }
   expect(signal.aborted).toBe(false)
-  await expect.poll(() => signal.aborted).toBe(true)
+  vi.advanceTimersByTime(300)
+  expect(signal.aborted).toBe(true)
 })
 
 test.each([
@@ -29,7 +33,6 @@ test.each([
   await vi.advanceTimersByTimeAsync(patience - 1)
   expect(outcome).not.toHaveBeenCalled()
   await vi.advanceTimersByTimeAsync(1)
-  vi.useRealTimers()
   const [error] = outcome.mock.calls[0]
   expect([isRefused(error), retryRead(0, error)]).toEqual([false, false])
 })

@@ -191,7 +191,7 @@ test('without a connection a page says so, and loads by itself once there is one
       switches.drop({ times: 999 })
     },
   })
-  await expect.element(screen.getByText('Brands could not be loaded'), { timeout: 6000 }).toBeVisible()
+  await expect.element(screen.getByText('Brands could not be loaded')).toBeVisible()
   platform.switches.clear()
   onlineManager.setOnline(true)
   await expect.element(screen.getByRole('row').nth(1)).toBeVisible()
@@ -211,7 +211,7 @@ test('a read that hangs keeps nobody from the assistant, nor an odd report from 
   })
   await mainNav().getByRole('button', { name: 'Reports' }).click()
   await expect.element(mainNav().getByRole('button', { name: 'Sales' }).last()).toBeVisible()
-  await expect.element(screen.getByRole('button', { name: /assistant/i }).first(), { timeout: 6000 }).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: /assistant/i }).first()).toBeVisible()
 })
 
 test('a notification is heard, shown, and leads to its record', async () => {
@@ -248,11 +248,12 @@ test('an inbox that could not be read does not look empty', async () => {
 })
 
 test('alerts are offered once a day, when the page has stood for a moment', async () => {
+  const before = Date.now()
   await visit('/dashboard', { before: () => localStorage.removeItem('push_prompt_snoozed_at') })
   await expect.element(page.getByRole('dialog', { name: 'Never miss an order' })).toBeVisible()
   await userEvent.keyboard('{Escape}')
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
-  expect(Date.now() - Number(localStorage.getItem('push_prompt_snoozed_at'))).toBeLessThan(5000)
+  expect(Number(localStorage.getItem('push_prompt_snoozed_at'))).toBeGreaterThanOrEqual(before)
 })
 
 test('what one tab does to the session starts the others again', async () => {

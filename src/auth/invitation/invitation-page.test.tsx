@@ -49,7 +49,10 @@ test('an account joins once its owner has signed in, and the page stands until t
   await expect.poll(address).toBe('/dashboard')
   expect(platform.requests).toContainEqual({ call: accept, body: {} })
   expect(localStorage.getItem('store_id')).toBe('1')
-  await expect.element(screen.getByRole('heading', { name: 'Join Nishat Fashion House' })).toBeVisible()
+  await expect.element(screen.getByRole('heading', { name: 'Join Nishat Fashion House' })).not.toBeInTheDocument()
+  // Until then it was still about its own invitation, whatever the address said.
+  const reads = platform.requests.filter(({ call }) => call.startsWith('GET /v1/invitations'))
+  expect(new Set(reads.map(({ call }) => call))).toEqual(new Set(['GET /v1/invitations/demo-invitation']))
 })
 
 test('an employee whose line broke while he joined stands in the shop, though the invitation is used up', async () => {

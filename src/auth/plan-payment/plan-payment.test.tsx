@@ -25,7 +25,7 @@ test('a payment that does not start can be tried again, and one already made say
   const { screen, platform, loads } = await open((shop) => planPayLink(shop, 5))
   const pay = screen.getByRole('button', { name: 'Pay ৳24,000.00' })
   await expect.element(pay).toBeVisible()
-  platform.switches.drop()
+  platform.switches.drop({ on: 'POST /v1/public/subscription-pay-link/1/5' })
   await pay.click()
   await expect.element(screen.getByText('Could not start the payment. Please try again.')).toBeVisible()
   await pay.click()

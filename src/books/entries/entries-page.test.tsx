@@ -19,6 +19,7 @@ test('an expense is paid in part by two methods, owed to a new party, and correc
   const page = await visit('/dashboard/accounting/expenses')
   const { screen, platform } = page
   await screen.getByRole('button', { name: 'Add Expense' }).click()
+  await expect.element(screen.getByRole('combobox', { name: 'Method' })).toHaveTextContent('Cash')
   await screen.getByLabelText('Amount (৳)').fill('6500')
   await expect.element(screen.getByText('Fully paid.')).toBeVisible()
   await screen.getByLabelText('Amount', { exact: true }).fill('2500')

@@ -2,6 +2,7 @@ import { message } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { toast } from '@/lib/toast'
 
 const ADDRESS = '/dashboard/accounting/payments'
 const press = (name: string | RegExp) => page.getByRole('button', { name }).click()
@@ -41,6 +42,9 @@ test('a payment whose answer got lost counts once in its sheet, and anew when th
     return id
   }
   const losePayment = async (due: string, amount: string) => {
+    // The last one's message would pass for this one's.
+    toast.dismiss()
+    await expect.element(page.getByText('Failed to record payment')).not.toBeInTheDocument()
     const id = await choose(due)
     await sheet.getByLabelText('Method').click()
     await page.getByRole('option', { name: 'Cash', exact: true }).click()
@@ -49,15 +53,19 @@ test('a payment whose answer got lost counts once in its sheet, and anew when th
     await record()
     await message('Failed to record payment')
   }
+  const close = async () => {
+    await sheet.getByRole('button', { name: 'Close' }).click()
+    await expect.element(sheet).not.toBeInTheDocument()
+  }
   // By now less is due than is paid again.
   await losePayment('3,500', '2000')
   await record()
   await expect.element(sheet).not.toBeInTheDocument()
 
   await losePayment('1,500', '500')
-  await sheet.getByRole('button', { name: 'Close' }).click()
+  await close()
   await losePayment('1,000', '500')
-  await sheet.getByRole('button', { name: 'Close' }).click()
+  await close()
   await choose('500')
 })
 

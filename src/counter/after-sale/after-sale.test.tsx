@@ -76,9 +76,10 @@ test('what a customer still owes can be paid by a link, of which there is one', 
   await press('Place order')
   await message('Sale complete')
   const link = page.getByRole('button', { name: 'Payment link' })
-  platform.switches.slowness = 300
+  const letGo = platform.switches.hold({ on: 'POST /v1/accounting/payment-links' })
   await link.click()
   await expect.element(link).toBeDisabled()
+  letGo()
   await expect.element(page.getByRole('button', { name: 'Copy link' })).toBeVisible()
   const made = platform.requests.filter(({ call }) => call === 'POST /v1/accounting/payment-links')
   expect(made).toMatchObject([{ body: { payable_type: 'order', amount: 200 } }])

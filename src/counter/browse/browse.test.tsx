@@ -24,6 +24,7 @@ test('codes scanned in a row are each sold once, whatever button was pressed las
 
 test('variants of several colours are picked together, and counted per colour', async () => {
   const { screen } = await visit('/dashboard/pos', { before: withoutTill })
+  await expect.element(screen.getByLabelText('Search or scan products')).toBeVisible()
   await userEvent.keyboard('Basic T-shirt{Enter}')
   const picker = screen.getByRole('dialog')
   await picker.getByRole('button', { name: /^L / }).click()
@@ -39,9 +40,9 @@ test('variants of several colours are picked together, and counted per colour', 
 test('only the tiles in sight exist, and selling one far down leaves the place', async () => {
   const { screen } = await visit('/dashboard/pos', { before: withoutTill })
   const tiles = screen.getByRole('list', { name: 'Products' })
-  const scroller = tiles.element().parentElement as HTMLElement
   const adds = tiles.getByRole('button', { name: 'Add', exact: true })
   await expect.element(adds.first()).toBeVisible()
+  const scroller = tiles.element().parentElement as HTMLElement
   const first = tiles.getByRole('listitem').first().element().textContent
   await expect
     .poll(() => {

@@ -99,9 +99,7 @@ export function ProductGrid({
         ))}
       </div>
       {(isLoading || isLoadingMore) && (
-        <div aria-hidden className={cn(COLUMNS, products.length > 0 && 'mt-2.5')}>
-          <CardShapes count={isLoading ? 12 : 6} />
-        </div>
+        <ProductShapes count={isLoading ? 12 : 6} className={products.length > 0 ? 'mt-2.5' : undefined} />
       )}
       {failed && !isLoading && !isLoadingMore ? (
         <LoadFailed
@@ -195,15 +193,19 @@ function EndMark({ scroller, isLoadingMore, onReach }: EndMarkProps) {
   return <div ref={mark} className="h-px" />
 }
 
-const CardShapes = ({ count }: { count: number }) =>
-  Array.from({ length: count }, (_, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: shapes are all alike
-    <div key={`shape ${index}`} className="overflow-hidden rounded-card border">
-      <Skeleton className="aspect-5/3 rounded-none" />
-      <div className="grid gap-2 p-2.5">
-        <Skeleton className="h-4" />
-        <Skeleton className="h-4 w-1/2" />
-        <Skeleton className="h-control-small" />
+/** The shapes of products that are still being read. */
+export const ProductShapes = ({ count, className }: { count: number; className?: string }) => (
+  <div aria-hidden className={cn(COLUMNS, className)}>
+    {Array.from({ length: count }, (_, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: shapes are all alike
+      <div key={`shape ${index}`} className="overflow-hidden rounded-card border">
+        <Skeleton className="aspect-5/3 rounded-none" />
+        <div className="grid gap-2 p-2.5">
+          <Skeleton className="h-4" />
+          <Skeleton className="h-4 w-1/2" />
+          <Skeleton className="h-control-small" />
+        </div>
       </div>
-    </div>
-  ))
+    ))}
+  </div>
+)

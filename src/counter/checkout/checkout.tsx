@@ -20,10 +20,11 @@ import { PlaceButton, SaleButton } from './place-button'
 import type { Settlement } from './settlement'
 import { balanceOf, firstOf, shownTenders } from './tenders'
 
-/** The shop's payment methods. Where they arrive late, the checkout gets its first payment only now. */
-function useMethods({ fulfillment, totals, onPaymentsChange }: Settlement) {
-  const methods = usePaymentMethods('pos').data?.data
-  const isLate = useRef(!methods)
+/** The shop's payment methods. Where they came after the checkout was asked for, it gets its first payment only now. */
+function useMethods({ fulfillment, totals, payments, onPaymentsChange }: Settlement) {
+  const { data, isLoading } = usePaymentMethods('pos')
+  const methods = data?.data
+  const isLate = useRef(payments.length === 0)
   const begin = useEffectEvent((arrived: PaymentMethod[]) => {
     const kept = localStorage.getItem(DEFAULT_METHOD_KEY)
     onPaymentsChange(openingTenders({ fulfillment }, totals.total, arrived, kept).tenders)
@@ -33,7 +34,7 @@ function useMethods({ fulfillment, totals, onPaymentsChange }: Settlement) {
     isLate.current = false
     begin(methods)
   }, [methods])
-  return methods ?? []
+  return { methods: methods ?? [], isLoading }
 }
 
 /** The sale in progress as the page keeps it, and how each part of it is changed. */
@@ -64,7 +65,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const [isPaying, setPaying] = useState(false)
   const isWide = useMediaQuery('(min-width: 64rem)')
   const { shipping, missing } = useDelivery(props)
-  const methods = useMethods(props)
+  const { methods, isLoading } = useMethods(props)
   const sale = { ...props, payments: followTotal(props.payments, totals.total) }
   const { remaining, change } = balanceOf(totals.total, sale.payments)
 
@@ -83,7 +84,8 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const reason = missing ?? (totals.total <= 0 ? free : undefined)
   const leading = {
     fulfillment,
-    disabled: pending || props.settling || reason !== undefined,
+    // Without a method nothing would be paid.
+    disabled: pending || props.settling || isLoading || reason !== undefined,
     title: props.settling ? 'The total is still being worked out' : reason,
   }
   const place = (linkLabel: string) => (

@@ -50,6 +50,7 @@ test('a stranger is created from the message, and the parcel follows the correct
   await dialog.getByLabelText('Street').fill('বাসা 15, ধানমন্ডি')
   await dialog.getByRole('button', { name: 'Save customer' }).click()
   await expect.element(dialog).not.toBeInTheDocument()
+  await expect.element(screen.getByText('Details', { exact: true })).toBeVisible()
   expect(await hold()).toMatchObject({
     recipient_name: 'নুসরাত জাহান',
     recipient_phone: '8801712345679',

@@ -97,7 +97,8 @@ export function useSale(opening: Opening, isScanning: boolean) {
     settings,
     tax,
     customer,
-    isCustomerLoading: Boolean(sale.customer) && read.isLoading,
+    // Also after a change: until it is read anew, a corrected address is still the old one here.
+    isCustomerLoading: read.isFetching,
     figures: cartFigures(sale, tax, customer?.labels),
     delivery: deliveryOf(sale, customer),
     session,

@@ -82,10 +82,11 @@ test('after a range that failed, the last line stays as it was until the next on
   platform.switches.fail({ on: 'GET /v1/reports/sales-trends', status: 422 })
   await page.getByRole('button', { name: '1W' }).click()
   await expect.element(page.getByText('Performance insights could not be loaded')).toBeVisible()
-  platform.switches.delay({ on: 'GET /v1/reports/sales-trends', milliseconds: 700 })
+  const letGo = platform.switches.hold({ on: 'GET /v1/reports/sales-trends' })
   await page.getByRole('button', { name: '15D' }).click()
   await expect.element(page.getByRole('img', { name: 'Revenue' })).toBeVisible()
   expect(points()).toBe(13)
+  letGo()
   await expect.poll(points).toBe(16)
 })
 

@@ -41,8 +41,10 @@ test('a product with variants moves from the map only once its variant is known'
   await expect.element(transfer).toBeDisabled()
   await dialog.getByLabelText(/^Variant/).click()
   await page.getByRole('option', { name: 'Red / L' }).click()
-  const atSource = dialog.getByText(/in stock$/).first()
-  await expect.element(atSource).toHaveTextContent(/^[1-9]/)
+  const stocks = dialog.getByText(/in stock$/)
+  // Until both are known, the other warehouse's may stand alone.
+  await expect.poll(() => stocks.elements().length).toBe(2)
+  const atSource = stocks.first()
   const all = Number.parseInt(atSource.element().textContent ?? '', 10)
   await dialog.getByLabelText('Quantity').fill(String(all))
   platform.switches.drop({ on: 'POST /v1/inventory/stocks/transfer', at: 'answered' })

@@ -40,11 +40,11 @@ test('changed lines outlive a reload, lock the coupon, and are saved as a whole'
   await expect.poll(() => page.getByText('Awaiting verification').elements().length).toBe(2)
   await message('৳7,470.00')
 
-  platform.switches.slowness = 300
+  const letGo = platform.switches.hold({ on: `PUT ${path}` })
   await press('Save changes')
   // What is changed from now on would be neither sent nor kept.
   await expect.element(button('Increase quantity').first()).toBeDisabled()
-  platform.switches.slowness = 0
+  letGo()
   await message('Order updated')
   await expect.element(button('Remove coupon')).toBeEnabled()
   await expect.element(button('Save changes')).not.toBeInTheDocument()

@@ -34,10 +34,11 @@ test('a held cart gets a link, which is sent and then listed', async () => {
 })
 
 test('a link that arrives after its dialog was closed is sent, but not shown', async () => {
-  const { platform } = await askForLink()
-  platform.switches.slowness = 600
+  const { platform, making } = await askForLink()
+  const letGo = platform.switches.hold({ on: making })
   await press('Generate & send')
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
+  letGo()
   await expect
     .poll(() => platform.requests)
     .toContainEqual({ call: sent('/send'), body: { channels: ['sms', 'email'] } })

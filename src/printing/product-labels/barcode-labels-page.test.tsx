@@ -20,15 +20,17 @@ test('a scanner picks the product with its code, however late the answer comes',
 })
 
 test('products of the address say that they load, and then why some can’t be scanned', async () => {
+  let letGo = () => {}
   const { screen } = await visit('/dashboard/inventory/barcodes?variants=20:36&products=21', {
     before: ({ world, switches }) => {
       const [shop] = world.shops.values()
       Object.assign(products(shop).find(21), { sku: null, barcode: null, variants: [], product_type: 'simple' })
       settings(shop).barcode_label_paper = 'sticker_25x15'
-      switches.delay({ on: 'GET /v1/catalog/products/20', milliseconds: 1500 })
+      letGo = switches.hold({ on: 'GET /v1/catalog/products/20' })
     },
   })
   await expect.element(screen.getByText('Loading products…')).toBeVisible()
+  letGo()
   await expect.element(screen.getByText('Too long for bars on this label. Print it as a QR code.')).toBeVisible()
   await expect.element(screen.getByText('It has no barcode or SKU yet')).toBeVisible()
 })

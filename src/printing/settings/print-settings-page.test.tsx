@@ -59,9 +59,10 @@ test('a logo that is removed while a save runs stays removed', async () => {
     },
   })
   await openTab('Invoice customization')
-  platform.switches.delay({ on: 'PUT /v1/settings', milliseconds: 2000 })
+  const letGo = platform.switches.hold({ on: 'PUT /v1/settings' })
   await press('Save changes')
   await press('Remove')
+  letGo()
   await expect.element(page.getByText('Invoice layout saved')).toBeVisible()
   await expect.element(page.getByRole('button', { name: 'Remove' })).not.toBeInTheDocument()
   await press('Save changes')

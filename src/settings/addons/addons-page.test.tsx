@@ -6,6 +6,8 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 
 const tile = (name: string) => page.getByRole('group', { name })
+// Until the list has been read again, there is an "Uninstall".
+const install = (name: string) => tile(name).getByRole('button', { name: 'Install', exact: true }).click()
 const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
 
 test('a feature waits until the wallet can pay for it, and is paid once though the answer got lost', async () => {
@@ -14,16 +16,15 @@ test('a feature waits until the wallet can pay for it, and is paid once though t
       wallet(shopOf(platform)).balance = 9
     },
   })
-  const offer = () => tile('Delivery automation').getByRole('button', { name: 'Install' }).click()
   const pay = page.getByRole('button', { name: 'Pay ৳700.00 & install' })
-  await offer()
+  await install('Delivery automation')
   await message('Not enough balance — you need ৳691.00 more. Add funds and try again.')
   await expect.element(pay).toBeDisabled()
   await press('Cancel')
 
   wallet(shopOf(platform)).balance = 1500
   platform.switches.drop({ on: 'POST /v1/billing/addons/delivery_automation/install', at: 'answered' })
-  await offer()
+  await install('Delivery automation')
   await expect.element(page.getByRole('dialog')).toHaveTextContent('Wallet balance৳1500.00')
   await pay.click()
   await message('Failed to install Delivery automation')
@@ -33,7 +34,7 @@ test('a feature waits until the wallet can pay for it, and is paid once though t
 
   await tile('Delivery automation').getByRole('button', { name: 'Uninstall' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Uninstall' }).click()
-  await offer()
+  await install('Delivery automation')
   await pay.click()
   await message('Delivery automation installed')
   expect(wallet(shopOf(platform)).balance).toBe(100)
@@ -44,7 +45,7 @@ test('an uninstalled gateway comes back with its credentials', async () => {
   await tile('bKash').getByRole('button', { name: 'Uninstall' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Uninstall' }).click()
   await message('bKash uninstalled')
-  await tile('bKash').getByRole('button', { name: 'Install' }).click()
+  await install('bKash')
   await press('Save changes')
   await expect.element(tile('bKash')).toHaveTextContent(/^bKashInstalled/)
   expect(platform.requests.filter(({ call }) => call === 'POST /v1/accounting/payment-methods')).toEqual([])

@@ -84,11 +84,15 @@ test('a gateway is changed without its secrets, which only show when they are as
 })
 
 test('a reveal that answers after the sheet was closed shows nothing in the next one', async () => {
-  const { platform } = await openGateway()
-  platform.switches.delay({ milliseconds: 600 })
+  const { platform, cache } = await openGateway()
+  const letGo = platform.switches.hold({
+    on: `POST /v1/accounting/payment-methods/${stored(platform).id}/reveal-credentials`,
+  })
   await press('Reveal saved credentials')
   await press('Cancel')
   await press('Configure')
-  await new Promise((resolve) => setTimeout(resolve, 1200))
+  expect(cache.isMutating()).toBe(1)
+  letGo()
+  await expect.poll(() => cache.isMutating()).toBe(0)
   await expect.element(page.getByLabelText('App Secret')).toHaveValue('')
 })

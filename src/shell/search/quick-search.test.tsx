@@ -46,6 +46,7 @@ test.each([
 
 test('one source at a time, by Tab, and back to everything', async () => {
   await openSearch()
+  await expect.element(page.getByRole('button', { name: 'Orders', exact: true })).toBeVisible()
   await userEvent.keyboard('movements{Tab}')
   await expect.element(page.getByRole('button', { name: 'Orders', pressed: true })).toBeVisible()
   await expect.element(page.getByText('No match for “movements”')).toBeVisible()

@@ -26,8 +26,13 @@ test('a new handle is checked, saved, and followed by every link to the storefro
   await expect.element(screen.getByRole('link', { name: 'Open storefront' })).toHaveAttribute('href', address)
   // The message lies over it, and would stay for as long as the pointer does.
   screen.getByRole('button', { name: 'View storefront' }).element().focus()
-  await userEvent.keyboard('{Enter}')
-  expect(loads.open).toHaveBeenCalledWith(address)
+  // It learns of the new address by a read of its own.
+  await expect
+    .poll(async () => {
+      await userEvent.keyboard('{Enter}')
+      return loads.open.mock.lastCall
+    })
+    .toEqual([address])
 })
 
 test('a custom domain needs a name, a refusal keeps what was typed, and a lost answer is looked after', async () => {

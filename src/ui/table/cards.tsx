@@ -46,6 +46,7 @@ function ResultsBar<Row>({ table: { labels, pages, selection, isLoading, hasFail
             id={pageBox}
             label={labels.selectPage}
             checked={selection.ofPage(pages.rows)}
+            disabled={pages.rows.length === 0}
             onToggle={() => selection.togglePage(pages.rows)}
           />
           {labels.selectPage}

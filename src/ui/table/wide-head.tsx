@@ -16,6 +16,7 @@ export function WideHead<Row>({ table, hasSerial }: { table: TableState<Row>; ha
             <SelectBox
               label={labels.selectPage}
               checked={selection.ofPage(pages.rows)}
+              disabled={pages.rows.length === 0}
               onToggle={() => selection.togglePage(pages.rows)}
             />
           </TableHead>

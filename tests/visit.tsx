@@ -27,13 +27,20 @@ interface VisitOptions {
 const realFetch = window.fetch
 const realMount = QueryClient.prototype.mount
 
+/** By hand, to find what relies on quick answers: VITE_SLOWEST_ANSWER=2000 npm run test:one -- src/orders */
+const { VITE_SLOWEST_ANSWER: slowest = 0 } = import.meta.env
+
+/** The platform's answer, each after another time of at most `slowest` milliseconds. */
+const answerOf = (platform: Platform, request: Request) =>
+  platform.fetch(request).finally(() => slowest && new Promise((go) => setTimeout(go, Math.random() * slowest)))
+
 /** Lets a platform made for this test answer every call below "/api". */
 function answerWith(platform: Platform) {
   const running = new Set<Promise<Response>>()
   vi.spyOn(window, 'fetch').mockImplementation((input, init) => {
     const request = new Request(input, init)
     if (!new URL(request.url).pathname.startsWith('/api/')) return realFetch(input, init)
-    const answer = platform.fetch(request)
+    const answer = answerOf(platform, request)
     const end = () => running.delete(answer)
     answer.then(end, end)
     running.add(answer)

@@ -6,6 +6,7 @@ import { postings } from 'platform/records/books'
 import { consignments } from 'platform/records/delivery'
 import { worthOf } from 'platform/records/order-worth'
 import { balanceOf, isLost, orders, placedOrders } from 'platform/records/orders'
+import { paymentMethods } from 'platform/records/payment-methods'
 import { purchaseOrders } from 'platform/records/purchases'
 import { isAt, isSame, lotsOf, movements, products, stockRows } from 'platform/records/stock'
 import type { ReportData } from '@/data/insights/reports'
@@ -310,7 +311,10 @@ function holdings(shop: ReturnType<typeof platformClient>['shop']) {
       const taken = orders(shop)
         .where((order) => !order.archived_at)
         .flatMap((order) => order.payments)
-      const cash = taken.filter((payment) => payment.till_id === till.id).map((payment) => payment.amount)
+      const isCash = (id: number | null) => (paymentMethods(shop).get(id)?.type ?? 'cash') === 'cash'
+      const cash = taken
+        .filter((payment) => payment.till_id === till.id && isCash(payment.payment_method_id))
+        .map((payment) => payment.amount)
       const kept = movementsOf(shop, till).filter((one) => one.reason === 'Change kept')
       return [
         `cash in till ${till.id}`,

@@ -34,6 +34,10 @@ describe('figures', () => {
       return [subtotal, discount, tax, total, due].map(Number)
     }
     expect(figures(await send(`GET ${path}`))).toEqual([960, 0, 0, 960, 960])
+    await send(`PUT ${path}`, { items: [{ ...line, quantity: 8 }] })
+    // A tenth, and 300 at most.
+    expect(figures(await send(`POST ${path}/coupon`, { code: 'WELCOME10' }))).toEqual([3840, 300, 0, 3540, 3540])
+    await send(`DELETE ${path}/coupon`)
     expect(figures(await send(`PUT ${path}`, { items: [{ ...line, quantity: 4 }] }))).toEqual([1920, 0, 0, 1920, 1920])
     expect(figures(await send(`POST ${path}/coupon`, { code: 'eid200' }))).toEqual([1920, 200, 0, 1720, 1720])
     // The discount comes with the coupon's 200 in it.

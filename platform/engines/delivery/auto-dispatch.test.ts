@@ -53,6 +53,8 @@ const PAYMENT = {
   paid_at: '2025-03-05T09:00:00Z',
 } as const
 
+const TO_PAY = { token: 'a', requires_online_payment: true, phone: null, email: null, channels: [] }
+
 const DAILY = { auto_dispatch_timing: 'daily' } as const
 
 test.each<[string, boolean, Parameters<typeof isBooked>]>([
@@ -74,6 +76,7 @@ test.each<[string, boolean, Parameters<typeof isBooked>]>([
   ['without the add-on', false, [1, {}, {}, false]],
   ['while a payment awaits approval', false, [1, {}, { payments: [PAYMENT] }]],
   ['once it is approved', true, [1, {}, { payments: [{ ...PAYMENT, status: 'completed' }] }]],
+  ['for an order that is to be paid online first', false, [1, {}, { checkout: TO_PAY }]],
   ['for a pickup', false, [1, {}, { fulfillment_type: 'pickup' }]],
 ])('a courier is booked %s: %s', async (_, expected, given) => {
   expect(await isBooked(...given)).toBe(expected)

@@ -63,6 +63,13 @@ test('a variant gets a new price and loses its sale price', async () => {
     ['900.00', null],
     ['850.00', '790.00'],
   ])
+
+  await page.getByRole('button', { name: 'Update price' }).nth(1).click()
+  await page.getByRole('dialog').getByRole('button', { name: /^XL/ }).click()
+  await price.fill('910')
+  await press('Save Changes')
+  await message('Price updated for Classic polo shirt — XL')
+  expect([polo.price, polo.variants[2].price]).toEqual(['850.00', '910.00'])
 })
 
 test('a variant is switched off once, though the answer got lost', async () => {

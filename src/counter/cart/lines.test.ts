@@ -2,7 +2,15 @@ import { products } from 'platform/records/stock'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { cartSubtotal, toLineInputs } from '@/data/counter/counter-cart'
-import { addLines, linesFromSavedCart, productLine, setLineQuantity, tierLine, toSessionCartItem } from './lines'
+import {
+  addLines,
+  linesFromSavedCart,
+  linesMissingIn,
+  productLine,
+  setLineQuantity,
+  tierLine,
+  toSessionCartItem,
+} from './lines'
 
 // 180 each; 150 from 50 on, 130 from 200 on.
 const BAG = 'BAG-JUT'
@@ -57,4 +65,11 @@ test('a wholesale line that reaches the price of another joins it, also when the
     [`${id}:0`, 180, 1],
     [`${id}:0:w130.00`, 130, 259],
   ])
+})
+
+test('of two lines of one product, what an order lacks stays in the cart', async () => {
+  const { bag } = await atCounter()
+  const lines = [productLine(bag, null, 3), tierLine(bag, 50)]
+  const left = linesMissingIn([{ product_id: bag.id, product_variant_id: null, quantity: 50 }], lines)
+  expect(left.map(({ quantity }) => quantity)).toEqual([3])
 })

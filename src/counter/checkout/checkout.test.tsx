@@ -1,5 +1,6 @@
 import { installedFeatures } from 'platform/engines/billing/addons'
 import type { Platform } from 'platform/platform'
+import { deliveryMethods } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
 import { settings } from 'platform/records/settings'
 import { message, press } from 'tests/page'
@@ -127,6 +128,8 @@ test('no courier is promised that only a missing add-on would book', async () =>
 test('a delivery waits for its customer, its address and its charge', async () => {
   const { sold } = await checkOut(BOOKED_DAILY, (platform) => {
     installedFeatures(shopOf(platform)).add('delivery_automation')
+    const ways = deliveryMethods(shopOf(platform))
+    for (const { id: _, ...way } of ways.all()) ways.add({ ...way, name: 'Express', cost: '200.00' })
   })
   const place = page.getByRole('button', { name: 'Place order' })
   await expect.element(place).toBeDisabled()

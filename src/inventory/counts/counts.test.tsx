@@ -25,6 +25,7 @@ test('only what was typed is saved, so that two people count together', async ()
   await expect.element(field(6)).toHaveValue('7')
   await expect.element(field(8)).toHaveValue('5')
   const saved = platform.requests.filter(({ call }) => call.endsWith('/counts')).at(-1)
+  expect(saved?.body).not.toMatchObject({ items: [{ seconds_ago: 0 }, { seconds_ago: 0 }] })
   expect(saved?.body).toEqual({
     items: [
       { id: items[6].id, counted_qty: 7, seconds_ago: expect.any(Number) },

@@ -72,6 +72,20 @@ test('the usual values of a resolver are those of a new shop', () => {
 })
 
 test.each([
+  ['receipt', receiptParts],
+  ['invoice', invoiceParts],
+  ['shipping_label', shippingLabelParts],
+] as const)('each switch of the %s shows or hides a block of its own', (document, partsOf) => {
+  const changed = Object.entries(EMPTY).flatMap(([key, value]) => {
+    if (!key.startsWith(`${document}_show_`)) return []
+    const parts = Object.entries(partsOf(stored({ [key]: !value })))
+    return [parts.filter(([name, part]) => part !== Object(partsOf(EMPTY))[name]).map(([name]) => name)]
+  })
+  expect(new Set(changed.flat()).size).toBe(changed.length)
+  expect(changed.every(({ length }) => length === 1)).toBe(true)
+})
+
+test.each([
   [{ shipping_label_columns: 3 }, { columns: 1 }],
   [{ shipping_label_columns: 3, shipping_label_paper: 'a4' }, { columns: 3 }],
   [{ shipping_label_columns: 2.5, shipping_label_paper: 'a4' }, { columns: 1 }],

@@ -30,8 +30,10 @@ const subject = ({ id, name }: CustomerRecord) => ({ type: 'customer', id, label
 const found = (search: string | undefined, { name, email, phone }: CustomerRecord) =>
   matches(search, name, email, phone)
 
+type Typed = Omit<CustomerRecord, 'id' | 'first_name' | 'last_name' | 'addresses' | 'created_at'>
+
 /** The fields that a form sends over those that are stored, checked. Without a name there is no customer. */
-function read(shop: Shop, body: Call['body'], stored?: CustomerRecord) {
+function read(shop: Shop, body: Call['body'], stored?: CustomerRecord): Typed {
   const { name, email, phone, credit_limit } = { ...stored, ...body }
   if (!name?.trim()) throw wrongField('name', "Type the customer's name.")
   checkAmount('credit_limit', credit_limit)

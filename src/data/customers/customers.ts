@@ -124,14 +124,7 @@ export const useCustomerByPhone = (phone: string | null | undefined) =>
   })
 
 /** The name typed is the whole name. */
-const customerBody = ({ name, email, phone, credit_limit, label_ids }: CustomerInput) => ({
-  first_name: name,
-  name,
-  email,
-  phone,
-  credit_limit,
-  label_ids,
-})
+const customerBody = (input: CustomerInput) => ({ first_name: input.name, ...input })
 
 export const useCreateCustomer = () =>
   useChange(

@@ -69,13 +69,29 @@ test('a form that waits for its record never shows an older copy, nor can it be 
 test('what arrives after opening fills only what nobody has touched, and is waited for before a save', async () => {
   const save = vi.fn()
   let arrive = (_: unknown) => {}
-  const refetch = () => new Promise<never>((resolve) => (arrive = resolve as typeof arrive))
+  const refetch = vi.fn(() => new Promise<never>((resolve) => (arrive = resolve as typeof arrive)))
   const screen = await render(<Page refetch={refetch} fill="untouched" save={save} />)
   await screen.getByRole('button', { name: 'Open' }).click()
   await screen.getByLabelText('Name').fill('Mine')
   await screen.getByRole('button', { name: 'Save' }).click()
+  // Asked for at the opening, this one may be older than a colleague's change.
+  arrive({ isSuccess: true, data: STALE })
+  await expect.poll(() => refetch).toHaveBeenCalledTimes(2)
   expect(save).not.toHaveBeenCalled()
   arrive({ isSuccess: true, data: { name: 'Theirs', city: 'Khulna' } })
+  await expect.poll(() => save).toHaveBeenCalledExactlyOnceWith({ name: 'Mine', city: 'Khulna' })
+})
+
+test('nothing is sent over what could not be read', async () => {
+  const refetch = vi.fn().mockResolvedValue({ isSuccess: false })
+  const save = vi.fn()
+  const screen = await render(<Page refetch={refetch} fill="untouched" save={save} />)
+  await screen.getByRole('button', { name: 'Open' }).click()
+  await screen.getByLabelText('Name').fill('Mine')
+  await screen.getByRole('button', { name: 'Save' }).click()
+  await expect.poll(() => refetch).toHaveBeenCalledTimes(2)
+  refetch.mockResolvedValue({ isSuccess: true, data: { name: 'Theirs', city: 'Khulna' } })
+  await screen.getByRole('button', { name: 'Save' }).click()
   await expect.poll(() => save).toHaveBeenCalledExactlyOnceWith({ name: 'Mine', city: 'Khulna' })
 })
 

@@ -192,7 +192,13 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     try {
       if (read && lost.current !== JSON.stringify(form.getValues())) {
         setWaitsToSend(true)
-        await (reading.current ?? catchUp())
+        // What was asked for at the opening may be older than a colleague's change.
+        await reading.current
+        // Sent over an older state, the changes would undo others. A refused read says nothing of the change.
+        if ((await catchUp()) === false && !isRefused(readError.current)) {
+          toast.error('Not saved yet: what is stored could not be read. Try again.')
+          return false
+        }
       }
       await form.handleSubmit(
         async (values) => {

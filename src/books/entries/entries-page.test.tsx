@@ -66,6 +66,21 @@ test('an expense is paid in part by two methods, owed to a new party, and correc
   ])
 })
 
+test('an expense that is typed and saved before the payment methods have come is paid by the usual one', async () => {
+  const letGo: (() => void)[] = []
+  const { screen } = await visit('/dashboard/accounting/expenses', {
+    before: ({ switches }) => letGo.push(switches.hold({ on: 'GET /v1/accounting/payment-methods', times: 9 })),
+  })
+  await screen.getByRole('button', { name: 'Add Expense' }).click()
+  await screen.getByLabelText('Amount (৳)').fill('650')
+  await screen.getByLabelText('Amount', { exact: true }).fill('650')
+  await screen.getByRole('button', { name: 'Save expense' }).click()
+  letGo[0]()
+  await expect.element(screen.getByText('Expense recorded')).toBeVisible()
+  const { data } = await get<List<AccountingEntry>>('/v1/accounting/expenses')
+  expect(data[0].splits).toMatchObject([{ method_label: 'Cash', amount: '650.00' }])
+})
+
 test('a due is paid in part, and never beyond', async () => {
   const page = await visit('/dashboard/accounting/expenses')
   const { screen } = page

@@ -96,8 +96,8 @@ export function EntryForm({
   update,
   onSendLink,
 }: KindProps) {
-  const methods = usePaymentMethods(kind).data?.data
-  const categories = useCategories(kind).data?.data ?? []
+  const methods = usePaymentMethods(kind)
+  const categories = useCategories(kind)
   const sameDay = useEntriesOfDay(kind, entry?.date)
   const form = useRecordForm({
     open,
@@ -113,15 +113,16 @@ export function EntryForm({
     read: entry && sameDay,
     start: (now: typeof sameDay.data) => start(latestRow<EditableEntry>(now, entry), presetParty ?? null),
   })
-  const usual = (methods?.find(({ type }) => type === 'cash') ?? methods?.[0])?.id
   /** What the values come to, with whatever they leave to habit. */
-  const entryOf = ({ total, party, ...values }: EntryValues) => {
-    const lines = values.lines ?? [
-      // Written as it stays: a text that changes while the field gets the focus would lose its selection.
-      { ...BLANK_LINE, payment_method_id: String(usual ?? ''), amount: total && toMoney(total) },
-    ]
+  const entryOf = ({ total, party, ...values }: EntryValues, offered = methods.data, known = categories.data) => {
+    const usual = (offered?.data.find(({ type }) => type === 'cash') ?? offered?.data[0])?.id
+    // Written as it stays: a text that changes while the field gets the focus would lose its selection.
+    const [first, ...others] = values.lines ?? [{ ...BLANK_LINE, amount: total && toMoney(total) }]
+    // Its amount may have been typed before the methods came.
+    const followsUsual = first && !first.recorded && first.payment_method_id === ''
+    const lines = first ? [followsUsual ? { ...first, payment_method_id: String(usual ?? '') } : first, ...others] : []
     const category =
-      values.category === 'last' ? categories.find(({ id }) => String(id) === lastCategory(kind)) : values.category
+      values.category === 'last' ? known?.data.find(({ id }) => String(id) === lastCategory(kind)) : values.category
     const difference = round2(toNumber(total) - sumOf(lines))
     return { total, party, lines, category, difference, isPartyMissing: difference > 0 && !party }
   }
@@ -134,7 +135,12 @@ export function EntryForm({
   }
 
   async function save(values: EntryValues) {
-    const { total, party, lines, category, difference, isPartyMissing } = entryOf(values)
+    // Whoever types faster than the line answers has the same habits.
+    const [offered, known] = await Promise.all([
+      methods.data ?? methods.refetch().then(({ data }) => data),
+      categories.data ?? categories.refetch().then(({ data }) => data),
+    ])
+    const { total, party, lines, category, difference, isPartyMissing } = entryOf(values, offered, known)
     if (difference < 0) {
       form.setError('lines', { message: words.tooMuch })
       return false

@@ -54,7 +54,11 @@ test('each row of an import stands alone', async () => {
   expect(data).toMatchObject({ name: 'Nadia Islam', addresses: [{ location: { path: 'Dhanmondi, Dhaka' } }] })
   expect(
     await send('POST /v1/customers/bulk-check', { phones: ['01999 123456', '01800000000'], emails: ['A@b.test'] }),
-  ).toMatchObject({ duplicate_phones: ['01999 123456'], duplicate_emails: [] })
+  ).toMatchObject({
+    duplicate_phones: ['01999 123456'],
+    duplicate_emails: [],
+    conflicts: [{ field: 'phone', value: '01999 123456', customer_name: 'Nadia Islam' }],
+  })
 })
 
 test('shops do not see each other, and a deleted label leaves its customers', async () => {

@@ -174,12 +174,22 @@ export default define({
         customer.addresses = customer.addresses.filter((one) => one !== stored)
       }),
 
-    'POST /v1/customers/bulk-check': ({ shop, body }) => ({
-      duplicate_phones: body.phones.filter((phone: string) => customerByPhone(shop, phone)),
-      duplicate_emails: body.emails.filter((email: string) =>
+    'POST /v1/customers/bulk-check': ({ shop, body }) => {
+      const taken = (field: string, values: string[], ownerOf: (value: string) => CustomerRecord | undefined) =>
+        values.flatMap((value) => {
+          const owner = ownerOf(value)
+          return owner ? { field, value, customer_id: owner.id, customer_name: owner.name } : []
+        })
+      const phones = taken('phone', body.phones, (phone) => customerByPhone(shop, phone))
+      const emails = taken('email', body.emails, (email) =>
         customers(shop).first((one) => one.email?.toLowerCase() === email.trim().toLowerCase()),
-      ),
-    }),
+      )
+      return {
+        duplicate_phones: phones.map(({ value }) => value),
+        duplicate_emails: emails.map(({ value }) => value),
+        conflicts: [...phones, ...emails],
+      }
+    },
     'POST /v1/customers/bulk': (call) => makeEach(call, (row) => importCustomer(call, row)),
   },
 })

@@ -53,8 +53,7 @@ test('a thousand old customers arrive: the good ones are created, the rest is me
   expect(imported[0].addresses[0].line1).toBe('House 0 Road 5')
 
   // One number came twice; the others have no e-mail address that could be right.
-  // The server says whose it is, until what is left has been looked up.
-  await expect.element(screen.getByText('Already in use')).toBeInTheDocument()
+  await expect.element(screen.getByText('Already used by “Karim 1”')).toBeInTheDocument()
   await screen.getByLabelText('Phone').last().fill('01999000111')
   for (const field of screen.getByLabelText('Email').all()) await field.fill('')
   await press(screen, 'Create 5 customers')

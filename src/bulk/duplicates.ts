@@ -38,7 +38,7 @@ function findRepeated(rows: BulkRow[], kind: BulkKind) {
 
 function takenMessage(conflict?: BulkConflict) {
   if (!conflict) return TAKEN
-  return `${TAKEN_BY}${conflict.productName}”${conflict.trashed ? ', which is in your deleted products' : ''}`
+  return `${TAKEN_BY}${conflict.name}”${conflict.trashed ? ', which is in your deleted products' : ''}`
 }
 
 const isSame = (one: object = {}, other: object = {}) => JSON.stringify(one) === JSON.stringify(other)

@@ -36,9 +36,9 @@ export const Namesake = (product: BulkConflict) => (
   </Alert>
 )
 
-const Holder = ({ productId, trashed }: BulkConflict) => (
+const Holder = ({ id, trashed }: BulkConflict) => (
   <Link
-    href={trashed ? '/dashboard/products?status=archived' : productAddress(productId)}
+    href={trashed ? '/dashboard/products?status=archived' : productAddress(id)}
     target="_blank"
     className="font-semibold underline underline-offset-2"
   >

@@ -96,10 +96,10 @@ export interface BulkCreateResult {
 export interface BulkConflict {
   field: string
   value: string
-  productId: number
-  productName: string
+  id: number
+  name: string
   /** The record is deleted and can be restored. */
-  trashed: boolean
+  trashed?: boolean
 }
 
 export interface BulkCheckResult {

@@ -138,8 +138,8 @@ async function checkCodes(rows: BulkCells[]): Promise<BulkCheckResult> {
     conflicts: taken.conflicts.map(({ field, value, product_id, product_name, trashed }) => ({
       field,
       value,
-      productId: product_id,
-      productName: product_name,
+      id: product_id,
+      name: product_name,
       trashed,
     })),
   }

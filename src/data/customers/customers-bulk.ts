@@ -71,16 +71,27 @@ const EXAMPLES = [
   },
 ]
 
+interface TakenContacts {
+  duplicate_phones: string[]
+  duplicate_emails: string[]
+  /** Whose they are. Not every server says it. */
+  conflicts?: { field: string; value: string; customer_id: number; customer_name: string }[]
+}
+
 async function bulkCheck(rows: BulkCells[]): Promise<BulkCheckResult> {
   const filled = (key: string) => rows.map((row) => String(row[key] ?? '')).filter((value) => value.trim())
   const phones = filled('phone')
   const emails = filled('email')
   if (phones.length + emails.length === 0) return { duplicates: {} }
-  const answer = await post<{ duplicate_phones: string[]; duplicate_emails: string[] }>('/v1/customers/bulk-check', {
-    phones,
-    emails,
-  })
-  return { duplicates: { phone: answer.duplicate_phones, email: answer.duplicate_emails } }
+  const answer = await post<TakenContacts>('/v1/customers/bulk-check', { phones, emails })
+  return {
+    duplicates: { phone: answer.duplicate_phones, email: answer.duplicate_emails },
+    conflicts: answer.conflicts?.map(({ customer_id, customer_name, ...taken }) => ({
+      ...taken,
+      id: customer_id,
+      name: customer_name,
+    })),
+  }
 }
 
 /** How customers are typed, pasted or imported many at a time. */

@@ -257,6 +257,7 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       books.future_revenue.invoiced.due,
       incomes.receivable,
     ],
+    payable: [cards.total_payable, books.position.total_payable, sum(parties.map((one: { owe: string }) => one.owe))],
     'money in hand': [
       cards.total_balance,
       opening + cents(cards.total_cash_in) - cents(cards.total_cash_out),

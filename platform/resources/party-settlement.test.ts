@@ -85,3 +85,37 @@ test('what a supplier is paid beyond his bills pays for what is ordered from him
   await send(`POST ${path}/receive`, { receive_all: true })
   expect(await party()).toMatchObject({ due: '100.00', owe: '0.00' })
 })
+
+test('a guest who paid too much gets it back through a party of his own, until his order names a customer', async () => {
+  const { send } = platformClient({ store: 2 })
+  const { data: cup } = await send('POST /v1/catalog/products', {
+    name: 'Clay cup',
+    price: 300,
+    track_inventory: false,
+  })
+  const items = (quantity: number) => [{ product_id: cup.id, quantity, price: 300 }]
+  const sale = { items: items(7), fulfillment_type: 'delivery', payments: [{ method: 'Cash', amount: 2100 }] }
+  const { data: first } = await send('POST /v1/sales/pos', sale)
+  const { data: second } = await send('POST /v1/sales/pos', sale)
+  const owed = async () =>
+    (await send('GET /v1/accounting/parties')).data.map(({ name, owe }: { name: string; owe: string }) => [name, owe])
+  expect(await owed()).toEqual([])
+
+  await send(`PUT /v1/sales/orders/${first.id}`, { items: items(1) })
+  await send(`PUT /v1/sales/orders/${second.id}`, { items: items(5) })
+  const guests = [first, second].map(({ order_number }) => `Guest (${order_number})`)
+  expect(await owed()).toEqual([
+    [guests[0], '1800.00'],
+    [guests[1], '600.00'],
+  ])
+  expect((await send('GET /v1/accounting/cashbook')).data.cards.total_payable).toBe('2400.00')
+
+  const [{ id }] = (await send('GET /v1/accounting/parties')).data
+  await send(`POST /v1/accounting/parties/${id}/settle`, { direction: 'out', amount: 1800 })
+  expect((await send(`GET /v1/sales/orders/${first.id}`)).data.paid).toBe('300.00')
+  const { data: rahim } = await send('POST /v1/customers', { name: 'Rahim' })
+  await send(`PUT /v1/sales/orders/${second.id}`, { customer_id: rahim.id })
+  expect(await owed()).toEqual([])
+  const { data: all } = await send('GET /v1/accounting/parties?include_customers_suppliers=1')
+  expect(all).toMatchObject([{ name: 'Rahim', owe: '600.00' }])
+})

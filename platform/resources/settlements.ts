@@ -10,13 +10,13 @@ import { invalid } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { postEntry } from '../engines/books/book-events'
+import { buyerParty } from '../engines/books/book-parties'
 import { postAdvance } from '../engines/books/entry-payments'
 import { cashOf, collectedParcels } from '../engines/delivery/courier-cash'
 import { type Actor, payOrder } from '../engines/orders/orders'
-import { categoryOf, entryFor, parties, partyOf } from '../records/books'
-import { customers } from '../records/customers'
+import { categoryOf, entryFor, partyOf } from '../records/books'
 import { type ConsignmentRecord, couriers } from '../records/delivery'
-import { balanceOf, type OrderRecord, orders } from '../records/orders'
+import { balanceOf, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 
 function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
@@ -39,15 +39,6 @@ function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
   }
 }
 
-/** The party of the books that stands for an order's buyer, who need not be a known customer. */
-function buyerOf(shop: Shop, { customer_id, recipient_name, recipient_phone: phone, order_number }: OrderRecord) {
-  const customer = customers(shop).get(customer_id)
-  if (customer) return partyOf(shop, { ...customer, type: 'customer' })
-  const name = recipient_name ?? `Buyer of ${order_number}`
-  const known = parties(shop).first((party) => party.name === name && party.phone === phone)
-  return known ?? parties(shop).add({ name, type: 'customer', phone, source_id: null })
-}
-
 /** A delivery company transfers what it owes. The shop's own rider brings notes, which are counted in the evening. */
 function payoutMethod(shop: Shop, { provider }: ConsignmentRecord) {
   const method = paymentMethods(shop).first((one) => one.type === (provider ? 'cod' : 'cash'))
@@ -67,7 +58,7 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
     payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
   }
   const credit = cents(collected - amount)
-  if (credit > 0) postAdvance(shop, 'income', buyerOf(shop, order).id, { method, amount: credit, note }, by)
+  if (credit > 0) postAdvance(shop, 'income', buyerParty(shop, order).id, { method, amount: credit, note }, by)
   Object.assign(parcel, { collected_amount: money(collected), settled_at: shop.stamp() })
 }
 

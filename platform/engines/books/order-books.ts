@@ -1,12 +1,14 @@
 import { cents, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
-import { type BookEntry, partyOf as bookParty, entryFor, findEntry, reinstate, withdraw } from '../../records/books'
+import { type BookEntry, entryFor, findEntry, parties, postingsOf, reinstate, withdraw } from '../../records/books'
 import { customers } from '../../records/customers'
 import { worthOf } from '../../records/order-worth'
 import { type BookedSale, type GoodsValue, type ItemRecord, isLost, type OrderRecord } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
 import { postCancellation, postMovement, postReturn, postSale } from './book-events'
+import { balanceOf } from './book-figures'
+import { buyerParty } from './book-parties'
 
 /** The sale as the books are to hold it now. Once it is in them, it stays until the order comes to nothing. */
 function saleOf(shop: Shop, order: OrderRecord): BookedSale | null {
@@ -40,6 +42,14 @@ function methodOf(shop: Shop, id: number | null) {
   return method
 }
 
+/** Whom an order's entry is about. A guest is nobody there until the shop owes him something; then he keeps his account. */
+function payerOf(shop: Shop, order: OrderRecord, entry: BookEntry) {
+  if (customers(shop).get(order.customer_id)) return buyerParty(shop, order).id
+  if (parties(shop).get(entry.party_id)?.source_id === null) return entry.party_id
+  const due = balanceOf(postingsOf(shop, entry), 'accounts_receivable')
+  return due < 0 ? buyerParty(shop, order).id : null
+}
+
 /** Brings the books in line with an order: its sale, its buyer, and every payment that counts. */
 export function followBooks(shop: Shop, order: OrderRecord) {
   const known = findEntry(shop, 'income', order.order_number)
@@ -50,8 +60,6 @@ export function followBooks(shop: Shop, order: OrderRecord) {
   if (!known && !sale && payments.length === 0) return
 
   const entry = known ?? entryFor(shop, 'income', order.order_number)
-  const customer = customers(shop).get(order.customer_id)
-  entry.party_id = customer ? bookParty(shop, { ...customer, type: 'customer' }).id : null
   if (sale) followSale(shop, entry, sale, order.booked)
   else if (order.booked) postCancellation(shop, entry)
   order.booked = sale
@@ -61,6 +69,7 @@ export function followBooks(shop: Shop, order: OrderRecord) {
     postMovement(shop, entry, { method, amount, transaction_ref, note, at: paid_at ?? undefined })
     payment.is_booked = true
   }
+  entry.party_id = payerOf(shop, order, entry)
 }
 
 /** Takes a deleted order out of the books. */

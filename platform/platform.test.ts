@@ -42,3 +42,15 @@ test('a record that was deleted is made again by the same change', async () => {
   expect(again.id).not.toBe(id)
   expect((await send('GET /v1/delivery/couriers')).data).toContainEqual(expect.objectContaining({ id: again.id }))
 })
+
+test.each([
+  ['/v1/customers/bulk', 'rows'],
+  ['/v1/sales/orders/bulk', 'rows'],
+  ['/v1/catalog/products/bulk-store', 'rows'],
+  ['/v1/sales/orders/share-links', 'ids'],
+  ['/v1/sales/pos/validate-coupon', 'items'],
+  ['/v1/media/from-url', 'urls'],
+])('%s says that it needs %s', async (path, field) => {
+  const { send } = platformClient()
+  expect(await send(`POST ${path}`, {})).toMatchObject({ status: 422, errors: { [field]: ['Send a list.'] } })
+})

@@ -1,16 +1,22 @@
+import * as z from 'zod/mini'
 import type { BulkCells, BulkCreateResult } from '@/data/bulk/bulk-entry'
 import type { Call } from './call'
 import { checkPhones } from './phone'
-import { invalid, Refusal } from './refusal'
+import { invalid, Refusal, wrongField } from './refusal'
+import * as s from './shape'
 import { whole } from './whole'
+
+const rowsBody = s.body<{ rows: BulkCells[] }>({ rows: s.list(z.record(z.string(), z.unknown(), 'Send rows.')) })
 
 /**
  * Makes a record of each row. A refused row says what is wrong with it, and leaves nothing behind but the other rows.
  * A row that comes again with its `request_key` counts as created, unless it has been changed since.
  */
-export function makeEach({ shop, body }: Call, make: (row: BulkCells) => unknown): BulkCreateResult {
+export function makeEach(call: Call, make: (row: BulkCells) => unknown, most = Infinity): BulkCreateResult {
+  const { shop } = call
+  const { rows } = call.read(rowsBody)
+  if (rows.length > most) throw wrongField('rows', `Send at most ${most} rows at once.`)
   const made = shop.value('made-rows', () => new Map<unknown, string>())
-  const rows: BulkCells[] = body.rows
   const makeOnce = ({ request_key: key, ...row }: BulkCells) => {
     const text = JSON.stringify(row)
     if (!made.has(key)) {
@@ -22,24 +28,27 @@ export function makeEach({ shop, body }: Call, make: (row: BulkCells) => unknown
     if (key) made.set(key, text)
   }
 
-  // In a large shop, to be able to take a row back costs more than to make it. Mostly none is refused.
-  try {
-    whole(shop.world, () => rows.forEach(makeOnce))
-    return { created: rows.map((_, row_index) => ({ row_index })), errors: [] }
-  } catch (error) {
-    if (!(error instanceof Refusal)) throw error
-  }
   const result: BulkCreateResult = { created: [], errors: [] }
-  for (const [row_index, row] of rows.entries()) {
+  // In a large shop, to be able to take rows back costs more than to make them. So they are made together up to one that
+  // is refused, then once more without it.
+  for (let start = 0, at = 0; start < rows.length; start = at) {
+    const makeFrom = (end: number) => {
+      for (at = start; at < end; at += 1) makeOnce(rows[at])
+    }
+    let refusal: Refusal | undefined
     try {
-      whole(shop.world, () => makeOnce(row))
-      result.created.push({ row_index })
+      whole(shop.world, () => makeFrom(rows.length))
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
-      for (const [field, [message]] of Object.entries(error.errors ?? { general: [error.message] })) {
-        result.errors.push({ row_index, field, message })
-      }
+      refusal = error
+      makeFrom(at)
     }
+    for (let row_index = start; row_index < at; row_index += 1) result.created.push({ row_index })
+    if (!refusal) break
+    for (const [field, [message]] of Object.entries(refusal.errors ?? { general: [refusal.message] })) {
+      result.errors.push({ row_index: at, field, message })
+    }
+    at += 1
   }
   return result
 }

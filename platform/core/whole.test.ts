@@ -78,8 +78,12 @@ test('a refused row of many leaves only the other rows', async () => {
   const rows = [
     { name: 'Clay cup', price: 40 },
     { name: 'Clay pot', price: 90, current_stock: 1.5 },
+    { name: 'Clay lamp', price: 30 },
+    { name: '', price: 30 },
+    { name: 'Clay dish', price: 30, current_stock: 0.5 },
   ]
-  const { errors } = await send('POST /v1/catalog/products/bulk-store', { rows })
-  expect(errors).toEqual([expect.objectContaining({ row_index: 1 })])
-  expect(products(shop).all()).toHaveLength(before + 1)
+  const { created, errors } = await send('POST /v1/catalog/products/bulk-store', { rows })
+  expect(created).toEqual([{ row_index: 0 }, { row_index: 2 }])
+  expect(errors).toMatchObject([{ row_index: 1 }, { row_index: 3 }, { row_index: 4 }])
+  expect(products(shop).all()).toHaveLength(before + 2)
 })

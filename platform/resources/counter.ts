@@ -69,6 +69,8 @@ const saleBody = s.body<SaleInput>({
   due_date: s.maybe(s.day),
 })
 
+const couponBody = s.body({ code: s.or(s.text, ''), items: s.list(cartLine), customer_id: s.or(s.id, null) })
+
 function sell(call: Call) {
   const { shop, user } = call
   const body = call.read(saleBody)
@@ -132,10 +134,11 @@ export default define({
     },
     'POST /v1/sales/pos': sell,
     'POST /v1/sales/pos/{id}/retain-change': retainChange,
-    'POST /v1/sales/pos/validate-coupon': ({ shop, body }) => {
-      const lines = (body.items as Parameters<typeof orderLine>[1][]).map((line) => orderLine(shop, line))
-      const subtotal = sum(lines.map((line) => line.total))
-      const grant = checkCoupon(shop, body.code ?? '', { subtotal, customer_id: body.customer_id ?? null })
+    'POST /v1/sales/pos/validate-coupon': (call) => {
+      const { shop } = call
+      const { code, items, customer_id } = call.read(couponBody)
+      const subtotal = sum(items.map((line) => orderLine(shop, line).total))
+      const grant = checkCoupon(shop, code, { subtotal, customer_id })
       return { data: { discount: money(grant.discount), shipping_override: grant.isFreeShipping ? '0.00' : null } }
     },
   },

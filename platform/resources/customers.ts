@@ -7,6 +7,7 @@ import { define } from '../core/module'
 import { checkAmount, money } from '../core/money'
 import { latestFirst, matches, paged } from '../core/query'
 import { invalid, notFound, wrongField } from '../core/refusal'
+import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { customerInsights } from '../engines/customers/customer-insights'
@@ -29,6 +30,8 @@ const subject = ({ id, name }: CustomerRecord) => ({ type: 'customer', id, label
 
 const found = (search: string | undefined, { name, email, phone }: CustomerRecord) =>
   matches(search, name, email, phone)
+
+const codesBody = s.body({ phones: s.or(s.list(s.text), []), emails: s.or(s.list(s.text), []) })
 
 type Typed = Omit<CustomerRecord, 'id' | 'first_name' | 'last_name' | 'addresses' | 'created_at'>
 
@@ -174,7 +177,9 @@ export default define({
         customer.addresses = customer.addresses.filter((one) => one !== stored)
       }),
 
-    'POST /v1/customers/bulk-check': ({ shop, body }) => {
+    'POST /v1/customers/bulk-check': (call) => {
+      const { shop } = call
+      const body = call.read(codesBody)
       const taken = (field: string, values: string[], ownerOf: (value: string) => CustomerRecord | undefined) =>
         values.flatMap((value) => {
           const owner = ownerOf(value)

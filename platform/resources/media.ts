@@ -5,6 +5,7 @@ import { download } from '../core/downloads'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
 import { invalid, notFound, wrongField } from '../core/refusal'
+import * as s from '../core/shape'
 import { storedFile, storeFile } from '../core/stored-files'
 import type { Shop } from '../core/world'
 import { readPicture } from '../engines/catalogue/pictures'
@@ -13,6 +14,8 @@ import { addPicture, type MediaRecord, mediaFiles, mediaUses } from '../records/
 
 const MOST_BYTES = 4 * 1024 * 1024
 const MOST_LINKS = 25
+
+const linksBody = s.body({ urls: s.list(s.text), collection: s.or(s.text, 'product') })
 
 const refuse = (text: string) => wrongField('file', text)
 
@@ -106,8 +109,9 @@ export default define({
       const bytes = new Uint8Array(await file.arrayBuffer())
       return () => show(store(shop, file.name, bytes, String(form.get('collection') || 'product')), undefined)
     },
-    'POST /v1/media/from-url': async ({ shop, body }) => {
-      const { urls, collection = 'product' } = body as { urls: string[]; collection?: string }
+    'POST /v1/media/from-url': async (call) => {
+      const { shop } = call
+      const { urls, collection } = call.read(linksBody)
       if (urls.length > MOST_LINKS) throw invalid(`At most ${MOST_LINKS} links can be fetched at once.`)
       const fetched = await Promise.allSettled(urls.map(fetchLink))
       return () => ({ results: urls.map((url, index) => storeLink(shop, url, fetched[index], collection)) })

@@ -7,7 +7,7 @@ import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { money } from '../core/money'
-import { invalid, Refusal, wrongField } from '../core/refusal'
+import { Refusal, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { changeFulfillment } from '../engines/orders/fulfillment'
 import { findSku, orderLine } from '../engines/orders/order-lines'
@@ -108,9 +108,6 @@ function importOrder(call: Call, row: BulkCells) {
 
 export default define({
   routes: {
-    'POST /v1/sales/orders/bulk': (call) => {
-      if (call.body.rows.length > MOST_ROWS) throw invalid(`Send at most ${MOST_ROWS} rows at once.`)
-      return makeEach(call, (row) => importOrder(call, row))
-    },
+    'POST /v1/sales/orders/bulk': (call) => makeEach(call, (row) => importOrder(call, row), MOST_ROWS),
   },
 })

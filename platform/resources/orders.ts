@@ -76,6 +76,8 @@ function filtered(shop: Shop, query: Query, names: string[]) {
 const COUNTED = ['source', 'q', 'from', 'to', 'possible_duplicate']
 const LISTED = [...COUNTED, 'status', 'fulfillment_type', 'fulfillment_status', 'has_link', 'archived']
 
+const idsBody = s.body({ ids: s.list(s.id) })
+
 const charge = s.number('Type an amount of 0 or more.')
 
 const changesBody = s.body<OrderChanges>({
@@ -315,7 +317,7 @@ export default define({
     }),
     'POST /v1/sales/orders/{id}/share-link': (call) => ({ data: { public_url: shareAddress(call, call.id) } }),
     'POST /v1/sales/orders/share-links': (call) => ({
-      data: Object.fromEntries((call.body.ids as number[]).map((id) => [id, shareAddress(call, id)])),
+      data: Object.fromEntries(call.read(idsBody).ids.map((id) => [id, shareAddress(call, id)])),
     }),
     'DELETE /v1/sales/orders/{id}': (call) => {
       const { shop, id, query } = call

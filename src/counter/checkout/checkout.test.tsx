@@ -2,7 +2,9 @@ import { installedFeatures } from 'platform/engines/billing/addons'
 import type { Platform } from 'platform/platform'
 import { deliveryMethods } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
+import { paymentMethods } from 'platform/records/payment-methods'
 import { settings } from 'platform/records/settings'
+import { scanCodes } from 'tests/counter'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -109,6 +111,33 @@ test('an amount follows the total until the cashier changes it, and the rest is 
     due_date: '2026-03-18',
     payments: [{ amount: '50.00' }, { method: 'City Bank', amount: '100.00' }],
   })
+})
+
+test('what is added after the customer has paid by bKash is due, also when the checkout opens again', async () => {
+  const { sold } = await checkOut()
+  await press('City Bank')
+  await amount('Transaction ID (optional)').fill('TRX7')
+  await userEvent.tab()
+  await scanCodes('TOW-BTH')
+  await expect.element(balance()).toHaveTextContent('Balance due৳480.00')
+  await userEvent.keyboard('{Escape}')
+  await press('Checkout')
+  await press('City Bank')
+  await expect.element(amount('Paying now')).toHaveValue('220.00')
+  await press('Place order')
+  await message('Sale complete')
+  expect(sold()).toMatchObject({ payments: [{ method: 'City Bank', amount: '220.00', transaction_ref: 'TRX7' }] })
+})
+
+test('a shop that is paid on delivery alone can’t take money at the counter', async () => {
+  await checkOut({}, (platform) => {
+    const methods = paymentMethods(shopOf(platform))
+    for (const { id, type } of methods.all()) if (type !== 'cod') methods.change(id, { is_active: false })
+  })
+  await message('No payment methods set up yet')
+  await page.getByRole('dialog').getByRole('button', { name: 'Delivery', exact: true }).click()
+  await expect.element(page.getByText('No payment methods set up yet')).not.toBeInTheDocument()
+  await expect.element(page.getByRole('button', { name: 'On delivery' }).first()).toBeEnabled()
 })
 
 const DELIVERY = { pos_default_fulfillment_type: 'delivery' } as const

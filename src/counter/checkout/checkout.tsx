@@ -27,7 +27,7 @@ function useMethods({ fulfillment, totals, payments, onPaymentsChange }: Settlem
   const isLate = useRef(payments.length === 0)
   const begin = useEffectEvent((arrived: PaymentMethod[]) => {
     const kept = localStorage.getItem(DEFAULT_METHOD_KEY)
-    onPaymentsChange(openingTenders({ fulfillment }, totals.total, arrived, kept).tenders)
+    onPaymentsChange(openingTenders({ fulfillment, tenders: [] }, totals.total, arrived, kept).tenders)
   })
   useEffect(() => {
     if (!isLate.current || !methods) return
@@ -66,14 +66,15 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const isWide = useMediaQuery('(min-width: 64rem)')
   const { shipping, missing } = useDelivery(props)
   const { methods, isLoading } = useMethods(props)
-  const sale = { ...props, payments: followTotal(props.payments, totals.total) }
+  const sale = { ...props, payments: followTotal(props.payments, totals.total, methods) }
   const { remaining, change } = balanceOf(totals.total, sale.payments)
 
   /** Another kind of sale is paid in another way. */
   const switchTo = (chosen: FulfillmentType) => {
     const [{ payment_method_id }] = shownTenders(sale.payments)
     const method = payment_method_id || firstOf(methods.filter(({ type }) => type !== 'cod'))
-    const opening = openingTenders({ fulfillment: chosen }, totals.total, methods, method)
+    const chosenSale = { fulfillment: chosen, tenders: sale.payments }
+    const opening = openingTenders(chosenSale, totals.total, methods, method)
     props.onFulfillmentChange(chosen)
     props.onPaymentsChange(opening.tenders)
     if (opening.remainderMode) props.onRemainderModeChange(opening.remainderMode)

@@ -4,7 +4,7 @@ import { DAY } from '@/lib/time'
 import { PaymentMethodSetupGate } from '@/payments/payment-method-setup-gate'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { toDay } from '@/ui/date/days'
-import type { RemainderMode } from '../sale/tenders'
+import { hasCome, type RemainderMode } from '../sale/tenders'
 import { MethodChips, MethodPicker } from './primary-method'
 import { RemainderChoice, remainderOptions } from './remainder-choice'
 import type { Settlement } from './settlement'
@@ -30,7 +30,9 @@ export function PaymentSection({ form, ...sale }: PaymentSectionProps) {
     sale.onRemainderModeChange(mode)
     if (mode === 'credit' && !dueDate) onDueDateChange(inAWeek())
   }
-  const offered = read.data?.data
+  // What is paid on delivery is no payment yet.
+  const methods = read.data?.data.filter(({ type }) => type !== 'cod')
+  const offered = fulfillment === 'delivery' ? read.data?.data : methods
   return (
     <section id={form === 'column' ? 'pos-payment-section' : undefined} className="grid gap-2.5">
       <h3 className="text-title-small font-semibold text-heading">Payment</h3>
@@ -42,12 +44,11 @@ export function PaymentSection({ form, ...sale }: PaymentSectionProps) {
           }
         />
       )}
-      {offered && offered.length > 0 && (
+      {methods && offered && offered.length > 0 && (
         <Tenders
           {...sale}
           form={form}
-          // What is paid on delivery is no payment yet.
-          methods={offered.filter(({ type }) => type !== 'cod')}
+          methods={methods}
           remainders={remainders.filter(({ mode }) => mode !== 'cod' || fulfillment === 'delivery')}
           onRemainder={settleBy}
         />
@@ -73,10 +74,15 @@ interface TendersProps extends PaymentSectionProps {
 function Tenders({ form, ...sale }: TendersProps) {
   const { totals, fulfillment, payments, onPaymentsChange, methods, onRemainder } = sale
   const isDelivery = fulfillment === 'delivery'
+  const [first] = shownTenders(payments)
   const primary = {
     methods,
-    value: shownTenders(payments)[0].payment_method_id,
-    onChange: (id: string) => onPaymentsChange(payBy(payments, id, totals.total)),
+    value: first.payment_method_id,
+    onChange: (id: string) => {
+      // Chosen once more, it keeps its proof, and what was added since is not paid by it.
+      if (id === first.payment_method_id && hasCome(first, methods)) return
+      onPaymentsChange(payBy(payments, id, totals.total))
+    },
   }
   const leaveToCourier = () => {
     onPaymentsChange(payOnDelivery(payments, methods))
@@ -85,7 +91,7 @@ function Tenders({ form, ...sale }: TendersProps) {
   return (
     <>
       {form === 'panel' ? (
-        <MethodPicker {...primary} />
+        methods.length > 0 && <MethodPicker {...primary} />
       ) : (
         <MethodChips
           {...primary}
@@ -93,7 +99,7 @@ function Tenders({ form, ...sale }: TendersProps) {
           onPayOnDelivery={isDelivery ? leaveToCourier : undefined}
         />
       )}
-      <TenderList {...sale} />
+      {methods.length > 0 && <TenderList {...sale} />}
     </>
   )
 }

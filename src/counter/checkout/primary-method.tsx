@@ -37,9 +37,11 @@ export const MethodChips = ({ methods, value, onChange, paysOnDelivery, onPayOnD
         {method.label}
       </ChoiceChip>
     ))}
-    <div className="ml-1.5">
-      <DefaultChoice id="default-payment-checkbox" value={value} storageKey={DEFAULT_METHOD_KEY} />
-    </div>
+    {methods.length > 0 && (
+      <div className="ml-1.5">
+        <DefaultChoice id="default-payment-checkbox" value={value} storageKey={DEFAULT_METHOD_KEY} />
+      </div>
+    )}
   </div>
 )
 

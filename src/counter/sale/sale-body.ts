@@ -7,7 +7,7 @@ import { toMoney, toNumber } from '@/lib/money'
 import type { CartFigures } from '../cart/figures'
 import { deliveryFields, deliveryOf, orderNotes } from './delivery'
 import type { Sale } from './sale'
-import { followTotal, remainingDue, type TenderLine } from './tenders'
+import { followTotal, hasCome, remainingDue, type TenderLine } from './tenders'
 
 /** What a sale is sent with, besides what the cashier entered. */
 export interface SaleContext {
@@ -50,7 +50,7 @@ const paymentOf = (tender: TenderLine, methods: PaymentMethod[]): TenderInput =>
 
 export function saleBody(sale: Sale, context: SaleContext, methods: PaymentMethod[]): SaleInput {
   const { total } = context.figures.totals
-  const tenders = followTotal(sale.tenders, total)
+  const tenders = followTotal(sale.tenders, total, methods)
   const isOnCredit = sale.remainderMode === 'credit' && remainingDue(total, tenders) > 0
   return {
     ...cartBody(sale, context),
@@ -61,9 +61,9 @@ export function saleBody(sale: Sale, context: SaleContext, methods: PaymentMetho
   }
 }
 
-/** The payments with which a checkout opens: all of it now at the counter, nothing before a delivery. */
+/** The payments with which a checkout opens: all of it now at the counter, nothing before a delivery. What has come stays. */
 export function openingTenders(
-  { fulfillment }: Pick<Sale, 'fulfillment'>,
+  { fulfillment, tenders }: Pick<Sale, 'fulfillment' | 'tenders'>,
   total: number,
   methods: PaymentMethod[],
   storedMethod: string | null,
@@ -73,8 +73,10 @@ export function openingTenders(
     ? methods.find(({ id }) => String(id) === storedMethod)
     : (methods.find(({ type }) => type === 'cash') ?? methods.find(({ type }) => type !== 'cod'))
   const amount = isDelivery ? { amount: '' } : { amount: toMoney(total), follows_total: true }
+  const first = method ? [{ payment_method_id: String(method.id), reference: '', ...amount }] : []
+  const come = tenders.filter((tender) => hasCome(tender, methods))
   return {
-    tenders: method ? [{ payment_method_id: String(method.id), reference: '', ...amount }] : [],
+    tenders: come.length > 0 ? come : first,
     remainderMode: isDelivery ? 'cod' : 'credit',
   }
 }

@@ -1,5 +1,6 @@
 import type { MediaRef } from '@/data/catalogue/media'
-import { round2, sumMoney, toMoney } from '@/lib/money'
+import type { PaymentMethod } from '@/data/payments/payments'
+import { round2, sumMoney, toMoney, toNumber } from '@/lib/money'
 
 /** A payment as the checkout edits it. */
 export interface TenderLine {
@@ -20,9 +21,18 @@ export type RemainderMode = 'credit' | 'link' | 'cod'
 /** Where this device keeps the payment method that a checkout begins with. */
 export const DEFAULT_METHOD_KEY = 'pos_default_payment_method'
 
-/** The tenders at the total as it is now. */
-export const followTotal = (tenders: TenderLine[], total: number) =>
-  tenders.map((tender) => (tender.follows_total ? { ...tender, amount: toMoney(total) } : tender))
+/** Whether the money has come, as its proof or transaction says. A reference to cash is only a note. */
+export function hasCome(tender: TenderLine, methods: PaymentMethod[]) {
+  const { payment_method_id, amount, reference, proof, transaction_ref } = tender
+  const isCash = methods.some(({ id, type }) => type === 'cash' && String(id) === payment_method_id)
+  return toNumber(amount) > 0 && Boolean(proof || transaction_ref?.trim() || (!isCash && reference.trim()))
+}
+
+/** The tenders at the total as it is now. What is added once the money has come is not paid by it. */
+export const followTotal = (tenders: TenderLine[], total: number, methods: PaymentMethod[]) =>
+  tenders.map((tender) =>
+    tender.follows_total && !hasCome(tender, methods) ? { ...tender, amount: toMoney(total) } : tender,
+  )
 
 export const remainingDue = (total: number, tenders: Pick<TenderLine, 'amount'>[]) =>
   Math.max(0, round2(total - sumMoney(tenders.map((tender) => tender.amount))))

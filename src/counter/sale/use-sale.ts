@@ -54,7 +54,10 @@ export function useSale(opening: Opening, isScanning: boolean) {
   // An emptied cart is the next customer's, sold or not.
   if (wasEmpty !== isEmpty) {
     setWasEmpty(isEmpty)
-    if (isEmpty) setTurn(crypto.randomUUID())
+    if (isEmpty) {
+      setTurn(crypto.randomUUID())
+      setSale((now) => ({ ...now, tenders: [] }))
+    }
   }
   const { isLocked, store, isStoring } = useStoring()
   /** While it is being stored a sale can't change: success will clear it, and the next customer's lines with it. */
@@ -90,7 +93,7 @@ export function useSale(opening: Opening, isScanning: boolean) {
     /** Begins the next sale: the same customer's, where something is left of the cart. */
     reset: (left: CartLine[] = []) => {
       setTurn(crypto.randomUUID())
-      setSale((now) => (left.length > 0 ? { ...now, ...EMPTY_CART, lines: left } : newSale(fulfillment)))
+      setSale((now) => (left.length > 0 ? { ...now, ...EMPTY_CART, tenders: [], lines: left } : newSale(fulfillment)))
     },
     /** Names the sale, in each window that holds its cart. */
     turn,

@@ -1,5 +1,5 @@
 import { Link2 } from 'lucide-react'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import * as z from 'zod/mini'
 import { type PaymentLink, type PaymentLinkInput, useCreatePaymentLink } from '@/data/payments/payments'
 import { type Amount, toMoney, toNumber } from '@/lib/money'
@@ -23,6 +23,10 @@ export interface Payable {
   payableId: number
   /** What is still owed. */
   due: Amount
+  /** What the link asks for, unless somebody types another sum; all that is owed, unless told. */
+  amount?: Amount
+  /** Why it may have to be another one. */
+  note?: ReactNode
   title?: string
   defaultPhone?: string | null
   defaultEmail?: string | null
@@ -67,11 +71,24 @@ interface PaymentLinkFormProps extends Payable {
   onMade: (link: PaymentLink, phone: string) => void
 }
 
-function PaymentLinkForm({ payableType, payableId, due, defaultPhone, defaultEmail, onMade }: PaymentLinkFormProps) {
+function PaymentLinkForm({
+  payableType,
+  payableId,
+  due,
+  amount = due,
+  note,
+  defaultPhone,
+  defaultEmail,
+  onMade,
+}: PaymentLinkFormProps) {
   const create = useCreatePaymentLink()
   const form = useRecordForm({
     rules,
-    start: () => ({ amount: toMoney(due), phone: storedPhone(defaultPhone), email: defaultEmail ?? '' }),
+    start: () => ({
+      amount: amount === '' ? '' : toMoney(amount),
+      phone: storedPhone(defaultPhone),
+      email: defaultEmail ?? '',
+    }),
   })
   const submit = async ({ amount, phone, email }: z.infer<typeof rules>) => {
     if (toNumber(amount) <= 0) {
@@ -99,6 +116,7 @@ function PaymentLinkForm({ payableType, payableId, due, defaultPhone, defaultEma
         </DialogFooter>
       }
     >
+      {note}
       <Field label="Amount" {...form.error('amount')}>
         <MoneyInput {...form.value('amount')} />
       </Field>

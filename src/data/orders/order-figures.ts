@@ -21,10 +21,24 @@ export const isTaxIncluded = (order: Pick<OrderRow, 'subtotal' | 'discount' | 's
 export const countedPayments = ({ payments }: Pick<Order, 'payments'>) =>
   payments.filter(({ status }) => status !== 'pending')
 
+/** What somebody has paid, but nobody has verified yet. */
+export const unverifiedOf = ({ payments }: Pick<Order, 'payments'>) =>
+  payments.reduce((sum, { status, amount }) => sum + (status === 'pending' ? cents(amount) : 0), 0) / 100
+
 /** What nobody has paid yet: less than is due while payments wait to be verified. */
 export const unpaidOf = ({ due, payments }: Pick<Order, 'due' | 'payments'>) =>
-  payments.reduce((left, { status, amount }) => left - (status === 'pending' ? cents(amount) : 0), cents(due ?? '0')) /
-  100
+  Math.max(0, cents(due ?? '0') - cents(String(unverifiedOf({ payments })))) / 100
+
+/** What a buyer has paid beyond what his order is worth by now. */
+export function overpaidOf(order: Pick<Order, 'status' | 'archived_at' | 'total' | 'returned' | 'paid'>) {
+  if (order.status === 'refunded' || order.archived_at) return 0
+  const worth = order.status === 'cancelled' ? 0 : cents(order.total) - cents(order.returned ?? '0')
+  return Math.max(0, cents(order.paid ?? '0') - worth) / 100
+}
 
 /** What is collected at the door: nothing for what was sold on credit, which is paid later. */
 export const cashAtDoor = ({ due, due_date }: Pick<Order, 'due' | 'due_date'>) => (due_date ? '0.00' : due)
+
+/** Whether a courier who gets this order now would collect money that somebody has paid already. */
+export const isPaidTwice = (order: Pick<Order, 'due' | 'due_date' | 'payments'>) =>
+  cents(cashAtDoor(order)) > 0 && unverifiedOf(order) > 0

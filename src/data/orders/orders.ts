@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
+import { keepPreviousData, useQueries, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { CustomerAddress } from '@/data/customers/customers'
 import type { Location } from '@/data/delivery/locations'
 import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange, WALLET } from '@/data/query'
@@ -222,6 +222,10 @@ export const useOrders = (filters: OrderFilters = {}) =>
 
 export const useOrder = (id: OrderId | null | undefined, { enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id as OrderId), enabled: enabled && !!id })
+
+/** Several orders at once, each as it is by now. */
+export const useOrdersById = (ids: number[]) =>
+  useQueries({ queries: ids.map((id) => ({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id) })) })
 
 /** Reads an open order anew. Answers false when the server's state can't be had. */
 export function useReloadOrder(id: OrderId) {

@@ -49,7 +49,7 @@ test('changed lines outlive a reload, lock the coupon, and are saved as a whole'
   await expect.element(button('Remove coupon')).toBeEnabled()
   await expect.element(button('Save changes')).not.toBeInTheDocument()
   const [payment, update] = sentChanges(platform)
-  expect(payment.body).toMatchObject({ method: 'City Bank', amount: 3720, reference: 'TRX7', transaction_ref: 'TRX7' })
+  expect(payment.body).toMatchObject({ method: 'City Bank', amount: 3220, reference: 'TRX7', transaction_ref: 'TRX7' })
   expect(update).toEqual({ call: `PUT ${path}`, body: { items: expect.any(Array), discount: 250 } })
   expect(order.items.map(({ quantity }) => quantity)).toEqual([2, 1, 1])
   expect(order.total).toBe('7470.00')

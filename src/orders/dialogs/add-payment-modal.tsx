@@ -1,9 +1,13 @@
+import { useEffect, useEffectEvent } from 'react'
 import * as z from 'zod/mini'
 import type { MediaRef } from '@/data/catalogue/media'
+import { unpaidOf } from '@/data/orders/order-figures'
 import { type OrderId, useRecordOrderPayment } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { toMoney, toNumber } from '@/lib/money'
 import { CollectedNote } from '@/orders/payments/collected-note'
+import { UnverifiedNote } from '@/orders/payments/unverified-note'
+import { type Owed, useOwed } from '@/orders/payments/use-owed'
 import { ManualProofFields } from '@/payments/manual-proof-fields'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Field } from '@/ui/base/field'
@@ -16,9 +20,8 @@ import { MoneyInput } from '@/ui/input/money-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
-interface AddPaymentModalProps extends OverlayProps {
+interface AddPaymentModalProps extends OverlayProps, Owed {
   orderId: OrderId
-  due: string
 }
 
 const rules = z.object({
@@ -30,13 +33,24 @@ const rules = z.object({
 })
 
 /** Records a payment on an order. One made by hand waits until the staff has checked it. */
-export default function AddPaymentModal({ orderId, due, ...dialog }: AddPaymentModalProps) {
+export default function AddPaymentModal({ orderId, due, payments, ...dialog }: AddPaymentModalProps) {
+  const owed = useOwed(orderId, { due, payments }, { enabled: dialog.open })
+  const unpaid = toMoney(unpaidOf(owed))
   const methods = usePaymentMethods('pos').data?.data
   const form = useRecordForm({
     open: dialog.open,
     rules,
-    start: () => ({ method: '', amount: toMoney(due), reference: '', notes: '', proof: null as MediaRef | null }),
+    start: () => ({
+      method: '',
+      amount: unpaid,
+      reference: '',
+      notes: '',
+      proof: null as MediaRef | null,
+    }),
   })
+  // Until somebody has begun to type.
+  const follow = useEffectEvent((amount: string) => form.isDirty || form.reset({ ...form.getValues(), amount }))
+  useEffect(() => void follow(unpaid), [unpaid])
   const chosen = methods?.find((method) => String(method.id) === form.watch('method'))
   const isManual = chosen?.type === 'manual'
   const record = useRecordOrderPayment(orderId, {
@@ -49,7 +63,7 @@ export default function AddPaymentModal({ orderId, due, ...dialog }: AddPaymentM
     <FormDialog
       {...dialog}
       title="Record payment"
-      description={`Outstanding due: ${formatExactCurrency(due)}`}
+      description={`Outstanding due: ${formatExactCurrency(owed.due)}`}
       submitLabel="Record payment"
       form={form}
       onSubmit={(values) =>
@@ -64,7 +78,8 @@ export default function AddPaymentModal({ orderId, due, ...dialog }: AddPaymentM
         })
       }
     >
-      <CollectedNote orderId={orderId} due={due} />
+      <UnverifiedNote payments={owed.payments} />
+      <CollectedNote orderId={orderId} due={owed.due} />
       <Field label="Method" {...form.error('method')}>
         <PaymentMethodSelect context="pos" {...form.value('method')} />
       </Field>

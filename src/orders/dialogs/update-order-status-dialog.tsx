@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { unpaidOf } from '@/data/orders/order-figures'
 import {
   type FulfillmentStatus,
   type FulfillmentType,
@@ -8,8 +9,10 @@ import {
 import { fulfillmentStatusLabel } from '@/data/orders/order-wording'
 import { type OrderId, useUpdateOrder } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
-import { toNumber } from '@/lib/money'
+import { toMoney, toNumber } from '@/lib/money'
 import { CollectedNote } from '@/orders/payments/collected-note'
+import { UnverifiedNote } from '@/orders/payments/unverified-note'
+import { type Owed, useOwed } from '@/orders/payments/use-owed'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -25,26 +28,25 @@ import { useCompleteOrder } from './use-complete-order'
 interface OrderStanding {
   status: OrderStatus
   fulfillmentStatus?: FulfillmentStatus | null
-  due: string
 }
 
-interface UpdateOrderStatusDialogProps extends OverlayProps, OrderStanding {
+interface UpdateOrderStatusDialogProps extends OverlayProps, OrderStanding, Owed {
   orderId: OrderId
   fulfillmentType: FulfillmentType
 }
 
 type Step = 'form' | 'confirm-delivery' | 'record-payment'
 
-const start = ({ status, fulfillmentStatus, due }: OrderStanding) => ({
+const start = ({ status, fulfillmentStatus }: OrderStanding, owed: Owed) => ({
   step: 'form' as Step,
   status,
   fulfillment: fulfillmentStatus ?? 'unfulfilled',
   /** What the fulfilment becomes when the order is completed. */
   completedAs: fulfillmentStatus ?? 'unfulfilled',
   /** As it was before the payment that is recorded here. */
-  due,
+  owed,
   method: '',
-  amount: due,
+  amount: '',
 })
 
 /** Moves an order on. Completing it leads past what is still open: the delivery, then the rest of the money. */
@@ -53,18 +55,21 @@ export default function UpdateOrderStatusDialog({
   onOpenChange,
   orderId,
   fulfillmentType,
+  due,
+  payments,
   ...order
 }: UpdateOrderStatusDialogProps) {
-  const [form, setForm] = useState(() => start(order))
+  const now = useOwed(orderId, { due, payments }, { enabled: open })
+  const [form, setForm] = useState(() => start(order, now))
   const set = (changes: Partial<typeof form>) => setForm((current) => ({ ...current, ...changes }))
-  const { step, status, fulfillment, completedAs, due, method, amount } = form
+  const { step, status, fulfillment, completedAs, owed, method, amount } = form
   const methods = usePaymentMethods('pos').data?.data
   const update = useUpdateOrder(orderId, { done: 'Order status updated', failed: 'Update failed' })
   const completion = useCompleteOrder(orderId)
   const canBeDelivered = nextFulfillmentStatuses(order.fulfillmentStatus ?? 'unfulfilled').includes('delivered')
   const busy = update.isPending || completion.isPending
   useBeginAtOpening(open, () => {
-    setForm(start(order))
+    setForm(start(order, now))
     completion.startOver()
   })
 
@@ -76,8 +81,8 @@ export default function UpdateOrderStatusDialog({
     completion.complete(as, withPayment ? payment : undefined).then(close, () => {})
   }
   const continueAs = (as: FulfillmentStatus) => {
-    if (toNumber(due) > 0 && !completion.isPaid) set({ completedAs: as, step: 'record-payment' })
-    else complete(as)
+    if (completion.isPaid || toNumber(now.due) <= 0) complete(as)
+    else set({ completedAs: as, step: 'record-payment', owed: now, amount: toMoney(unpaidOf(now)) })
   }
   const save = () => {
     if (status !== 'completed') {
@@ -136,10 +141,11 @@ export default function UpdateOrderStatusDialog({
       title: 'Outstanding balance',
       description: completion.isPaid
         ? 'The payment has been recorded. Only the status is left to change.'
-        : `This order still has ${formatExactCurrency(due)} due. Record the remaining payment before completing it?`,
+        : `This order still has ${formatExactCurrency(owed.due)} due.${unpaidOf(owed) > 0 ? ' Record the remaining payment before completing it?' : ''}`,
       fields: !completion.isPaid && (
         <>
-          <CollectedNote orderId={orderId} due={due} />
+          <UnverifiedNote payments={owed.payments} />
+          <CollectedNote orderId={orderId} due={owed.due} />
           <Field label="Method">
             <PaymentMethodSelect context="pos" value={method} onChange={(next) => set({ method: next })} />
           </Field>

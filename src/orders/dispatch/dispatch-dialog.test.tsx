@@ -1,3 +1,5 @@
+import { payOrder } from 'platform/engines/orders/orders'
+import { paymentMethods } from 'platform/records/payment-methods'
 import { findOrder, sentChanges } from 'tests/orders'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
@@ -8,7 +10,13 @@ const dialog = page.getByRole('dialog')
 
 /** Chooses orders of the list by their numbers, and opens their dispatch. */
 async function review(...numbers: string[]) {
-  const visited = await visit('/dashboard/orders?status=pending&fulfillment_status=unfulfilled')
+  const visited = await visit('/dashboard/orders?status=pending&fulfillment_status=unfulfilled', {
+    before: (made) => {
+      const [shop] = made.world.shops.values()
+      const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
+      payOrder(shop, findOrder(made, 'ORD-10464').order, { amount: 100, payment_method_id: bank?.id }, null)
+    },
+  })
   for (const number of numbers) {
     const row = page.getByRole('row', { name: new RegExp(number) })
     await row.getByRole('checkbox', { name: 'Select row' }).click()
@@ -47,6 +55,13 @@ test('a flagged order goes only when somebody ticks it', async () => {
       acknowledge_flagged: true,
     },
   })
+})
+
+test('an order whose payment waits is named before its courier collects it again', async () => {
+  await review('ORD-10464', 'ORD-10463')
+  const row = (number: string) => dialog.getByRole('row', { name: new RegExp(number) })
+  await expect.element(row('ORD-10464')).toHaveTextContent('The courier would collect it again.')
+  await expect.element(row('ORD-10463')).not.toHaveTextContent('awaits verification')
 })
 
 test('an address is mended in place, and saved again when only its location was refused', async () => {

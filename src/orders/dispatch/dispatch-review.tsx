@@ -19,7 +19,7 @@ interface DispatchReviewProps {
 
 /** Every order of the batch with what keeps it, and the choice of those that go. */
 export function DispatchReview({ readiness, orderIds, onFix, onSend, isSending, onCancel }: DispatchReviewProps) {
-  const { rows, selected, select, isChecking } = readiness
+  const { rows, paymentNotes, selected, select, isChecking } = readiness
   if (!rows) {
     return (
       <div role="status" aria-label="Checking the orders" className="grid place-items-center py-16">
@@ -32,7 +32,14 @@ export function DispatchReview({ readiness, orderIds, onFix, onSend, isSending, 
   return (
     <>
       <ReviewTools readiness={readiness} rows={rows} orderIds={orderIds} />
-      <ReadinessTable rows={rows} selected={selected} onSelect={select} onFix={onFix} busy={isChecking || isSending} />
+      <ReadinessTable
+        rows={rows}
+        paymentNotes={paymentNotes}
+        selected={selected}
+        onSelect={select}
+        onFix={onFix}
+        busy={isChecking || isSending}
+      />
       <StayingFoot>
         <p className="mr-auto text-muted-text max-md:w-full">
           {selected.size} of {rows.length} selected to dispatch

@@ -8,11 +8,10 @@ import {
   useDispatchOrders,
   usePreflightDispatch,
 } from '@/data/delivery/dispatch'
-import { cashAtDoor } from '@/data/orders/order-figures'
+import { isPaidTwice } from '@/data/orders/order-figures'
 import { isSendable } from '@/data/orders/order-status'
 import type { Order } from '@/data/orders/orders'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
-import { toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
@@ -70,7 +69,6 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const start = () => check((row) => (isFlagged(row) ? flagged.show('send', row) : send(false)))
 
   const isDeleted = Boolean(order.archived_at)
-  const isPaidTwice = toNumber(cashAtDoor(order)) > 0 && order.payments.some(({ status }) => status === 'pending')
   const isBusy = preflight.isPending || dispatch.isResting || sent !== undefined
   const isUnsent =
     !['cancelled', 'refunded'].includes(order.status) &&
@@ -99,7 +97,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
               Dispatch to courier
             </Button>
             {unsaved && <p className="text-small text-muted-text">Save or cancel your changes to this order first.</p>}
-            {isPaidTwice && (
+            {isPaidTwice(order) && (
               <p className="text-small text-warning-strong">
                 A payment awaits verification. If the parcel leaves before that, the courier collects the same money
                 again.

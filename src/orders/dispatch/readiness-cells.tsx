@@ -60,4 +60,6 @@ export function Destination({ row }: RowProps) {
   )
 }
 
+export const PaymentNote = ({ text }: { text?: string }) => text && <MessageBadge variant="warning" text={text} />
+
 export const FraudCheck = ({ row }: RowProps) => <MessageBadge {...fraudMark(row)} />

@@ -4,10 +4,12 @@ import { Checkbox } from '@/ui/base/checkbox'
 import { useIsMobile } from '@/ui/media-query'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
 import { type FixKind, fixOf, idsOf, isBlocked } from './readiness'
-import { Destination, FraudCheck, Provider, Recipient } from './readiness-cells'
+import { Destination, FraudCheck, PaymentNote, Provider, Recipient } from './readiness-cells'
 
 interface ReadinessTableProps {
   rows: DispatchPreflightRow[]
+  /** By order: what is wrong with its payments. */
+  paymentNotes: ReadonlyMap<number, string | undefined>
   selected: ReadonlySet<number>
   onSelect: (ids: ReadonlySet<number>) => void
   onFix: (kind: FixKind, row: DispatchPreflightRow) => void
@@ -92,7 +94,10 @@ function WideTable(props: ReadinessTableProps) {
               </TableCell>
               <TableCell>{row.courier_name ? <Provider row={row} /> : NONE}</TableCell>
               <TableCell>
-                <Destination row={row} />
+                <div className="grid gap-1">
+                  <Destination row={row} />
+                  <PaymentNote text={rest.paymentNotes.get(row.order_id)} />
+                </div>
               </TableCell>
               <TableCell>
                 <FraudCheck row={row} />
@@ -132,6 +137,7 @@ const Blocks = ({ rows, ...rest }: ReadinessTableProps) => (
           </div>
           <Recipient row={row} />
           <Destination row={row} />
+          <PaymentNote text={rest.paymentNotes.get(row.order_id)} />
           <div className="flex items-center justify-between gap-2">
             <FraudCheck row={row} />
             <FixButton row={row} {...rest} />

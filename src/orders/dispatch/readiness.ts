@@ -1,6 +1,8 @@
 import type { Consignment } from '@/data/delivery/consignments'
 import { flagReason } from '@/data/delivery/delivery-rules'
 import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery/dispatch'
+import { isPaidTwice } from '@/data/orders/order-figures'
+import type { OrderDetail } from '@/data/orders/orders'
 import type { BadgeVariant } from '@/ui/base/badge'
 import { countOf } from '@/ui/format'
 
@@ -23,6 +25,12 @@ export function fixOf(row: DispatchPreflightRow): { kind: FixKind; label: string
   if (row.needs_address) return { kind: 'address', label: 'Fix address' }
   if (row.needs_location) return { kind: 'location', label: 'Set location' }
   if (row.needs_courier_area) return { kind: 'courier-area', label: 'Pick location' }
+}
+
+/** Why the courier should not collect yet what an order owes. */
+export function paymentNote({ data }: { data?: OrderDetail }) {
+  if (!data) return 'Its payments could not be read.'
+  if (isPaidTwice(data.data)) return 'A payment awaits verification. The courier would collect it again.'
 }
 
 export function fraudMark(row: DispatchPreflightRow): { text: string; variant: BadgeVariant } {

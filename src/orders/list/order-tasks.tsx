@@ -11,7 +11,7 @@ export function useOrderTasks(consignments: Map<number, Consignment>) {
   const { row: order, show, panel } = useOpenRecord<OrderRow, OrderTask>()
   const dialogs = order && (
     <>
-      <OnDemand load={loadPayment} {...panel('payment')} orderId={order.id} due={order.due} />
+      <OnDemand load={loadPayment} {...panel('payment')} orderId={order.id} due={order.due} payments={order.payments} />
       <OnDemand load={loadInvoice} {...panel('invoice')} orderId={order.id} />
       <OnDemand
         load={loadRefund}

@@ -1,4 +1,6 @@
+import { payOrder } from 'platform/engines/orders/orders'
 import type { Platform } from 'platform/platform'
+import { paymentMethods } from 'platform/records/payment-methods'
 import { choose, findOrder, sentChanges } from 'tests/orders'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
@@ -50,6 +52,32 @@ test('a payment that went through is not booked again when the rest has to be re
   await press('Record & complete')
   await message('Order completed')
   expect(sentChanges(platform)).toEqual([payment, completion, completion])
+})
+
+test('what awaits verification is not asked for again, also where the list is older', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { order, path } = findOrder(platform, 'ORD-10482')
+  const [shop] = platform.world.shops.values()
+  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
+  payOrder(shop, order, { amount: 3000, payment_method_id: bank?.id }, null)
+  await row('ORD-10482').getByRole('button', { name: 'More actions' }).click()
+  await page.getByRole('menuitem', { name: 'Record payment' }).click()
+  await message('৳3,000.00 awaits verification.')
+  await expect.element(page.getByRole('dialog').getByLabelText('Amount')).toHaveValue('20.00')
+  await press('Cancel')
+
+  payOrder(shop, order, { amount: 20, payment_method_id: bank?.id }, null)
+  await row('ORD-10482').getByRole('button', { name: 'View order' }).click()
+  await press('Actions')
+  await page.getByRole('menuitem', { name: 'Update status' }).click()
+  await choose('Status', 'Completed')
+  await press('Save')
+  await press('Continue without')
+  await message('This order still has ৳3,020.00 due.')
+  await expect.element(page.getByRole('dialog').last().getByLabelText('Amount')).toHaveValue('0.00')
+  await press('Complete without paying')
+  await message('Order completed')
+  expect(sentChanges(platform).map(({ call }) => call)).toEqual([`PUT ${path}`])
 })
 
 test('after a partial failure the selection stays, and only what failed is sent again', async () => {

@@ -1,8 +1,10 @@
 import { Link2, type LucideIcon, Plus } from 'lucide-react'
 import { useState } from 'react'
+import { overpaidOf, unpaidOf } from '@/data/orders/order-figures'
 import type { Order, OrderPayment } from '@/data/orders/orders'
 import { displayPhone } from '@/data/orders/recipient'
 import { type PaymentLink, usePaymentLinks } from '@/data/payments/payments'
+import { Link } from '@/lib/navigation'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { isOwing } from '@/orders/order-facts'
 import { Button, type ButtonProps } from '@/ui/base/button'
@@ -12,7 +14,8 @@ import { formatDate, formatExactCurrency, paymentMethodLabel } from '@/ui/format
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { isOpenLink, PaymentLinkRow } from './payment-link-row'
-import { PaymentStatus } from './payment-status'
+import { PaymentStatus, paidText } from './payment-status'
+import { UnverifiedNote } from './unverified-note'
 
 interface OrderPaymentsCardProps {
   order: Order
@@ -43,7 +46,7 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
         {!readOnly && (
           <div className="flex gap-2">
             <PaymentLinkAction order={order} due={due} />
-            <AddPayment orderId={order.id} due={due} />
+            <AddPayment order={order} due={due} />
           </div>
         )}
       </CardHeader>
@@ -56,6 +59,7 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
           {formatExactCurrency(due)}
         </FigureCell>
       </FigureRow>
+      <Overpaid amount={overpaidOf({ ...order, paid })} />
       {order.payments.length === 0 && (
         <EmptyState
           title="No payments yet"
@@ -91,6 +95,18 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
   )
 }
 
+/** What came back was paid for, or an order was cancelled. */
+const Overpaid = ({ amount }: { amount: number }) =>
+  amount > 0 && (
+    <p className="border-b px-4 py-2.5 text-table text-warning-strong">
+      {formatExactCurrency(amount)} was paid too much. Give it back under{' '}
+      <Link href="/dashboard/accounting/parties" className="font-semibold underline underline-offset-[3px]">
+        Parties
+      </Link>
+      .
+    </p>
+  )
+
 const PaymentRow = ({ payment, onOpen }: { payment: OrderPayment; onOpen: () => void }) => (
   <button
     type="button"
@@ -102,9 +118,7 @@ const PaymentRow = ({ payment, onOpen }: { payment: OrderPayment; onOpen: () => 
       <span className="text-small text-muted-text">{formatDate(payment.paid_at)}</span>
     </span>
     <PaymentStatus status={payment.status} />
-    <span className="min-w-24 text-end font-semibold text-heading tabular-nums">
-      {formatExactCurrency(payment.amount)}
-    </span>
+    <span className="min-w-24 text-end font-semibold text-heading tabular-nums">{paidText(payment)}</span>
   </button>
 )
 
@@ -137,12 +151,12 @@ function CollectButton({ label, icon: Icon, variant, due, onClick }: CollectButt
 
 const loadAddPayment = () => import('@/orders/dialogs/add-payment-modal')
 
-function AddPayment({ orderId, due }: { orderId: number; due: string }) {
+function AddPayment({ order: { id, payments }, due }: { order: Order; due: string }) {
   const [open, setOpen] = useState(false)
   return (
     <>
       <CollectButton label="Add payment" icon={Plus} due={due} onClick={() => setOpen(true)} />
-      <OnDemand load={loadAddPayment} open={open} onOpenChange={setOpen} orderId={orderId} due={due} />
+      <OnDemand load={loadAddPayment} open={open} onOpenChange={setOpen} orderId={id} due={due} payments={payments} />
     </>
   )
 }
@@ -161,6 +175,8 @@ function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
         payableType="order"
         payableId={order.id}
         due={due}
+        amount={unpaidOf({ ...order, due })}
+        note={<UnverifiedNote payments={order.payments} />}
         title="Order payment link"
         defaultPhone={displayPhone(order)}
         defaultEmail={order.customer?.email}

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react'
 import type { OrderPayment } from '@/data/orders/orders'
-import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
+import { formatDateTime, paymentMethodLabel } from '@/ui/format'
 import { Dialog, DialogContent, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { PaymentStatus } from './payment-status'
+import { PaymentStatus, paidText } from './payment-status'
 
 export default function PaymentDetailsDialog({ payment, ...dialog }: OverlayProps & { payment?: OrderPayment }) {
   if (!payment) return null
   const rows: [string, ReactNode][] = [
-    ['Amount', formatExactCurrency(payment.amount)],
+    ['Amount', paidText(payment)],
     ['Method', paymentMethodLabel(payment.method)],
     ['Status', <PaymentStatus key="status" status={payment.status} pending="secondary" />],
     ['Reference', payment.reference || '—'],

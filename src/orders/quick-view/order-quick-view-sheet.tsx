@@ -1,11 +1,13 @@
 import { ChevronDown } from 'lucide-react'
 import { useState } from 'react'
+import { useConsignments } from '@/data/delivery/consignments'
 import { useOrder } from '@/data/orders/orders'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Outdated } from '@/ui/base/outdated'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatDate } from '@/ui/format'
+import { isFirstWait } from '@/ui/last-known'
 import { MenuButton, type OverlayProps } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { Sheet, SheetContent, SheetDescription, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
@@ -31,7 +33,10 @@ export default function OrderQuickViewSheet({ orderId, ...sheet }: OverlayProps 
 function Content({ orderId }: { orderId: number | null }) {
   const { show, panel } = useOpenRecord<never, QuickTask>()
   const read = useOrder(orderId)
+  // Read together with the order: what its courier collects stands above most of it.
+  const shipments = useConsignments(orderId ? [orderId] : [])
   const order = read.data?.data
+  const isWaiting = read.isLoading || (order && isFirstWait(shipments))
   const paid = read.data?.meta?.paid ?? order?.paid ?? '0'
   const due = read.data?.meta?.due ?? order?.due ?? '0'
   return (
@@ -54,7 +59,7 @@ function Content({ orderId }: { orderId: number | null }) {
       </SheetHeader>
       <Outdated read={read} />
       {read.isLoadingError && <LoadFailed what="The order" read={read} />}
-      {read.isLoading && (
+      {isWaiting && (
         <>
           <Skeleton className="h-24" />
           <Skeleton className="h-64" />
@@ -62,7 +67,15 @@ function Content({ orderId }: { orderId: number | null }) {
       )}
       {order && (
         <>
-          <OrderQuickView order={order} due={due} paid={paid} onCancel={() => show('cancel')} />
+          {!isWaiting && (
+            <OrderQuickView
+              order={order}
+              due={due}
+              paid={paid}
+              parcel={shipments.data?.data[0]}
+              onCancel={() => show('cancel')}
+            />
+          )}
           <QuickTasks order={order} due={due} panel={panel} />
         </>
       )}

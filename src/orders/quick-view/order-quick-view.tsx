@@ -1,6 +1,8 @@
 import { Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
+import type { Consignment } from '@/data/delivery/consignments'
 import type { Order } from '@/data/orders/orders'
+import { CashAlert } from '@/delivery/shipments/cash-alert'
 import { Link } from '@/lib/navigation'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
 import { OrderTimeline } from '@/orders/cards/order-timeline'
@@ -25,15 +27,18 @@ interface OrderQuickViewProps {
   order: Order
   due: string
   paid: string
+  /** The shipment that counts. */
+  parcel: Consignment | undefined
   onCancel: () => void
 }
 
 /** All that is known about an order, to be read at a glance. */
-export const OrderQuickView = ({ order, due, paid, onCancel }: OrderQuickViewProps) => (
+export const OrderQuickView = ({ order, due, paid, parcel, onCancel }: OrderQuickViewProps) => (
   <>
     <Summary order={order} />
     <DeletedAlert order={order} />
     <DuplicateAlert order={order} />
+    <CashAlert parcel={parcel} order={{ ...order, due }} />
     <FraudRiskPanel order={order} />
     <OrderCustomerCard order={order} />
     <OrderItemsEditor order={order} readOnly />

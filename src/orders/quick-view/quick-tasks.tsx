@@ -29,9 +29,10 @@ export function QuickTasks({ order, due, panel }: QuickTasksProps) {
         fulfillmentStatus={order.fulfillment_status}
         fulfillmentType={order.fulfillment_type}
         due={due}
+        payments={order.payments}
       />
       <OnDemand load={loadType} {...dialog('type')} fulfillmentType={order.fulfillment_type} />
-      <OnDemand load={loadPayment} {...dialog('payment')} due={due} />
+      <OnDemand load={loadPayment} {...dialog('payment')} due={due} payments={order.payments} />
       <OnDemand load={loadInvoice} {...dialog('invoice')} />
       <OnDemand load={loadCancel} {...dialog('cancel')} />
     </>

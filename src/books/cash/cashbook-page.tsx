@@ -3,13 +3,12 @@ import { useState } from 'react'
 import type { EntryKind } from '@/data/books/accounting'
 import { type CashbookFilters, useCashbook, useOpeningCash } from '@/data/books/cashbook'
 import { isForbidden } from '@/lib/api'
+import { Awaited } from '@/ui/base/awaited'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
-import { cn } from '@/ui/cn'
 import { PageFoot } from '@/ui/form/page-foot'
-import { isFirstWait } from '@/ui/last-known'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { EntrySheet } from '../entries/entry-sheet'
 import { AccountingLogTab } from './accounting-log-tab'
@@ -40,7 +39,7 @@ export default function CashbookPage() {
   return (
     <>
       {head}
-      <div className={cn('grid gap-4', isFirstWait(opening) && 'invisible')}>
+      <Awaited read={opening}>
         <OpeningCashPrompt />
         <CashbookCards cards={cards} read={read} />
         <DailyClosePanel closing={cards?.closing_balance} />
@@ -56,7 +55,7 @@ export default function CashbookPage() {
             <CashFlowTab filters={flow} onFiltersChange={setFlow} />
           </TabsContent>
         </Tabs>
-      </div>
+      </Awaited>
       <PageFoot className="mt-4 justify-end *:flex-1 md:*:max-w-40">
         <Button className="bg-success text-success-foreground enabled:hover:bg-success" onClick={() => show('income')}>
           <ArrowDownLeft aria-hidden />

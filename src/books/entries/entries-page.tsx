@@ -67,11 +67,11 @@ export function EntriesPage({
   return (
     <>
       <PageHeader title={title} description={description} />
-      <div className="mb-4 grid gap-4 empty:hidden">
+      <div className="@container mb-4 grid gap-4 empty:hidden">
         {summary.isLoadingError ? (
           <FiguresFailed what="Totals" read={summary} />
         ) : (
-          <div className="grid grid-cols-2 gap-3 md:grid-cols-4">
+          <div className="grid gap-3 @min-[18rem]:grid-cols-2 @min-[44rem]:grid-cols-4">
             {figures.map((figure) => (
               <StatCard key={figure.label} {...figure} />
             ))}

@@ -1,6 +1,6 @@
 import { Eye } from 'lucide-react'
 import { accountName } from '@/books/account-name'
-import { categoryColumn, partyColumn } from '@/books/columns'
+import { categoryColumn, IN_HEAD, partyColumn } from '@/books/columns'
 import { EVENT_LABEL } from '@/data/books/accounting-rules'
 import type { LedgerTransaction } from '@/data/books/transactions'
 import { sumMoney, toNumber } from '@/lib/money'
@@ -82,13 +82,15 @@ export const transactionColumns = (isNarrow: boolean, show: (id: number) => void
       ),
     className: `${close} min-w-22`,
   },
-  { accessorKey: 'type', header: 'Type', cell: ({ type }) => <TypeBadge type={type} />, className: close },
-  { accessorKey: 'event', header: 'Description', cell: (row) => <Cut>{eventLabel(row)}</Cut>, className: short },
   {
-    ...categoryColumn<LedgerTransaction>(),
-    cell: ({ category }) => <Cut>{categoryLabel(category?.name)}</Cut>,
-    className: short,
+    accessorKey: 'type',
+    header: 'Type',
+    cell: ({ type }) => <TypeBadge type={type} />,
+    className: close,
+    meta: IN_HEAD,
   },
+  { accessorKey: 'event', header: 'Description', cell: (row) => <Cut>{eventLabel(row)}</Cut>, className: short },
+  { ...categoryColumn<LedgerTransaction>(), className: `${close} w-[12%] min-w-17 whitespace-normal`, meta: IN_HEAD },
   { ...partyColumn<LedgerTransaction>(), cell: ({ party }) => <Cut>{party?.name}</Cut>, className: short },
   sideColumn('debit', 'Debit', ''),
   sideColumn('credit', 'Credit', 'border-l'),

@@ -1,12 +1,11 @@
 import { Clock, Package, ReceiptText, ShoppingBag, Tag, Wallet } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useCustomerInsights } from '@/data/customers/customers'
+import { Awaited } from '@/ui/base/awaited'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
-import { cn } from '@/ui/cn'
 import { KpiStrip } from '@/ui/figures/kpi-strip'
 import { formatCurrency, formatExactCurrency } from '@/ui/format'
-import { isFirstWait } from '@/ui/last-known'
 import { DeliveryReliabilityCard, PaymentBehaviourCard, TopItemsCard, WhereTheyBuyCard } from './insight-cards'
 
 const KPIS = [
@@ -33,7 +32,7 @@ export function CustomerInsightsPanel({ customerId, children }: CustomerInsights
   return (
     <>
       <Insights read={read} />
-      <div className={cn('grid gap-4', isFirstWait(read) && 'invisible')}>{children}</div>
+      <Awaited read={read}>{children}</Awaited>
     </>
   )
 }

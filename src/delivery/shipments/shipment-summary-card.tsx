@@ -5,14 +5,14 @@ import { orderAddress } from '@/orders/order-facts'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Card, CardContent, CardFooter, CardHeader, CardTitle } from '@/ui/base/card'
 import { RowLink } from '@/ui/base/row-link'
-import { formatDateTime } from '@/ui/format'
+import { formatDateTime, formatTaka } from '@/ui/format'
 import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
 import { CancelConsignmentButton } from './cancel-consignment'
 import { Fact, Facts } from './facts'
 import { GiveUpButton } from './give-up'
 
 /** Couriers reckon in taka, whatever the shop's currency. */
-const taka = (amount: string | null) => amount && `৳${amount}`
+const taka = (amount: string | null) => amount && formatTaka(amount)
 
 /** How a parcel stands, and what its courier says of it. */
 export function ShipmentSummaryCard({ data: parcel }: { data: Consignment }) {

@@ -4,12 +4,11 @@ import { InsightsTab } from '@/inventory/insights/insights-tab'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { StockTable } from '@/inventory/stock-table/stock-table'
 import { Link } from '@/lib/navigation'
+import { Awaited } from '@/ui/base/awaited'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
-import { cn } from '@/ui/cn'
 import { PageFoot } from '@/ui/form/page-foot'
-import { isFirstWait } from '@/ui/last-known'
 import { InventoryKpiStrip } from './inventory-kpi-strip'
 import { QuickActionBar } from './quick-action-bar'
 import { quickActionsFor } from './quick-actions'
@@ -34,7 +33,7 @@ export default function InventoryPage() {
         }
       />
       <InventoryKpiStrip read={summary} />
-      <div className={cn(isFirstWait(capabilities) && 'invisible')}>
+      <Awaited read={capabilities} className="block">
         <QuickActionBar groups={quickActionsFor(capabilities.data?.data)} />
         <Tabs defaultValue="stock">
           <TabsList className="mb-3">
@@ -61,7 +60,7 @@ export default function InventoryPage() {
             <InsightsTab read={summary} />
           </TabsContent>
         </Tabs>
-      </div>
+      </Awaited>
       <PageFoot className="mt-4 *:flex-1 sm:hidden">
         <InventoryActionButtons />
       </PageFoot>

@@ -15,12 +15,11 @@ import type { AppliedCoupon } from '@/orders/items/order-draft'
 import { OrderItemsEditor } from '@/orders/items/order-items-editor'
 import { isClosed } from '@/orders/order-facts'
 import { OrderPaymentsCard } from '@/orders/payments/order-payments-card'
+import { Awaited } from '@/ui/base/awaited'
 import { Button } from '@/ui/base/button'
 import { Outdated } from '@/ui/base/outdated'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
-import { cn } from '@/ui/cn'
-import { isFirstWait } from '@/ui/last-known'
 import { OrderHeader } from './order-header'
 import { lossOf } from './unsaved-note'
 
@@ -46,7 +45,7 @@ export default function OrderDetailPage() {
       skeleton={<PageSkeleton />}
     >
       {({ data: order, meta }) => (
-        <div key={order.id} className={cn('grid gap-4', isFirstWait(shipments) && 'invisible')}>
+        <Awaited key={order.id} read={shipments} skeleton={<PageSkeleton />}>
           <Outdated read={read} />
           <OrderDetail
             order={order}
@@ -55,7 +54,7 @@ export default function OrderDetailPage() {
             coupon={meta?.coupon ?? null}
             parcel={shipments.data?.data[0]}
           />
-        </div>
+        </Awaited>
       )}
     </RecordPage>
   )

@@ -24,7 +24,7 @@ export function StatusSelects({ order, loss }: { order: Order; loss?: string }) 
     setAsking(true)
   }
   return (
-    <div className="grid grid-cols-2 gap-3 sm:grid-cols-[repeat(2,15rem)] sm:gap-4">
+    <div className="grid max-w-124 grid-cols-2 gap-3 sm:gap-4">
       <Field label="Status">
         <OptionSelect
           options={statusOptions(order.status)}

@@ -8,23 +8,25 @@ interface TabLayoutProps {
   preview?: ReactNode
 }
 
-/** Settings at the left, what they make at the right; on phones below them. */
+/** Settings at the left, what they make at the right; below them where both have no room, as on phones and tablets. */
 export const TabLayout = ({ children, preview }: TabLayoutProps) => (
-  <div className="grid md:grid-cols-[minmax(0,1fr)_auto]">
-    <div className="@container min-w-0 divide-y">{children}</div>
-    {preview && (
-      <div className="min-w-0 px-4 py-3 max-md:border-t md:border-l">
-        <section
-          aria-label="Preview"
-          // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it
-          tabIndex={0}
-          className="grid gap-2 md:sticky md:top-4 md:max-h-[calc(100dvh-11rem)] md:overflow-y-auto"
-        >
-          <h3 className="text-small font-semibold tracking-[0.04em] text-muted-text uppercase">Preview</h3>
-          {preview}
-        </section>
-      </div>
-    )}
+  <div className="@container">
+    <div className="grid @min-[42rem]:grid-cols-[minmax(0,1fr)_auto]">
+      <div className="@container min-w-0 divide-y">{children}</div>
+      {preview && (
+        <div className="min-w-0 border-t px-4 py-3 @min-[42rem]:border-t-0 @min-[42rem]:border-l">
+          <section
+            aria-label="Preview"
+            // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it
+            tabIndex={0}
+            className="grid gap-2 @min-[42rem]:sticky @min-[42rem]:top-4 @min-[42rem]:max-h-[calc(100dvh-11rem)] @min-[42rem]:overflow-y-auto"
+          >
+            <h3 className="text-small font-semibold tracking-[0.04em] text-muted-text uppercase">Preview</h3>
+            {preview}
+          </section>
+        </div>
+      )}
+    </div>
   </div>
 )
 

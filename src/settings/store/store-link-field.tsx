@@ -66,8 +66,8 @@ interface StoreLinkInputProps {
 
 const StoreLinkInput = ({ value, onChange, host, ...field }: StoreLinkInputProps) => (
   <div className="flex">
-    <span className="flex h-control max-w-1/2 items-center truncate rounded-l-control border border-r-0 border-input bg-muted px-3 text-muted-text">
-      {host}/
+    <span className="flex h-control max-w-1/2 shrink-0 items-center rounded-l-control border border-r-0 border-input bg-muted px-3 text-muted-text">
+      <span className="truncate">{host}/</span>
     </span>
     <Input
       {...field}

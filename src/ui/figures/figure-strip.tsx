@@ -2,6 +2,7 @@ import { type Amount, toNumber } from '@/lib/money'
 import type { PartRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { countText } from '@/ui/table/labels'
 import { Figure, FigureSection, figureClass } from './figure-section'
 import { LabelWithHelp } from './label-with-help'
 import { Money } from './money'
@@ -48,7 +49,7 @@ export const FigureStrip = ({
             <Skeleton className="my-0.5 h-5 w-24" />
           ) : (
             <p className={cn(figureClass, toneClass(tone, toNumber(value)))}>
-              {format === 'count' ? (value ?? '—') : <Money value={value} />}
+              {format !== 'count' ? <Money value={value} /> : value == null ? '—' : countText(toNumber(value))}
             </p>
           )}
         </Figure>

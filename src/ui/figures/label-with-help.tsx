@@ -18,7 +18,7 @@ export const LabelWithHelp = ({ label, help, helpLabel = 'What this means' }: La
         <button
           type="button"
           aria-label={helpLabel}
-          className="relative shrink-0 rounded-full text-muted-text touch-target hover:text-heading"
+          className="relative -m-1.25 shrink-0 rounded-full p-1.25 text-muted-text touch-target hover:text-heading"
         >
           <Info aria-hidden className="size-3.5" strokeWidth={1.75} />
         </button>

@@ -7,7 +7,7 @@ import type { TableState } from './table-state'
 import { cellClass } from './wide-cells'
 
 export function WideHead<Row>({ table, hasSerial }: { table: TableState<Row>; hasSerial: boolean }) {
-  const { labels, columns, selection, pages } = table
+  const { props, labels, columns, selection, pages } = table
   return (
     <TableHeader>
       <TableRow>
@@ -21,7 +21,10 @@ export function WideHead<Row>({ table, hasSerial }: { table: TableState<Row>; ha
             />
           </TableHead>
         )}
-        {hasSerial && <TableHead className="w-px text-end">{labels.serial}</TableHead>}
+        {hasSerial && (
+          // Above the numbers, not above the arrows behind them.
+          <TableHead className={cn('w-px text-end', props.getRowCanExpand && 'pr-9')}>{labels.serial}</TableHead>
+        )}
         {columns.map((column) => (
           <ColumnHead key={columnId(column)} table={table} column={column} />
         ))}

@@ -94,6 +94,37 @@ test('two people in one form keep each other’s work', async () => {
   ])
 })
 
+test('whoever changes a size that a colleague has removed is told', async () => {
+  const { screen, product: shirt } = await openForm('TSH-BAS')
+  await rowOf('Red / L').getByRole('textbox', { name: 'Selling Price' }).fill('470')
+  const variants = shirt.variants
+    .filter(({ name }) => name !== 'Red / L')
+    .map(({ id, name, price }) => ({ id, name, price }))
+  await put(`/v1/catalog/products/${shirt.id}`, { variants })
+  await screen.getByRole('button', { name: 'Save Changes' }).click()
+  await expect.element(screen.getByText('Somebody has removed “Red / L” meanwhile.')).toBeVisible()
+  await expect.element(screen.getByText('Product updated')).toBeVisible()
+})
+
+test.each([
+  ['what all variations cost', ['210', '210.00'], '210.00'],
+  ['no cost where they differ', ['210', '230'], ''],
+])('a product that becomes simple again takes %s', async (_, costs, cost) => {
+  const { screen } = await visit('/dashboard/products/new')
+  const variants = costs.map((cost_price, at) => ({
+    name: `S${at}`,
+    attributes: { Size: `S${at}` },
+    price: 900,
+    cost_price,
+  }))
+  const input = { name: 'Shoe', product_type: 'variable', price: 0, variants }
+  const { data: shoe } = await post<{ data: Product }>('/v1/catalog/products', input)
+  navigate(`/dashboard/products/detail/edit?id=${shoe.id}`)
+  await screen.getByRole('button', { name: 'Simple' }).click()
+  await screen.getByRole('button', { name: 'Remove & switch' }).click()
+  await expect.element(screen.getByRole('textbox', { name: 'Cost Price' })).toHaveValue(cost)
+})
+
 test('units that nobody has divided among the sizes leave the stock only when that is wanted', async () => {
   const { screen, product: towel } = await openForm('GAM-COT')
   const save = screen.getByRole('button', { name: 'Save Changes' })

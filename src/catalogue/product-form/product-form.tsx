@@ -20,6 +20,7 @@ import type { ProductValues } from './product-values'
 import { stockQuestion, unitsToDivide } from './stock-question'
 import { TypeSection } from './type-section'
 import type { ProductForm as Form } from './use-product-form'
+import { changedRows, type VariationRow } from './variations/variation-row'
 import { VariationsSection } from './variations-section'
 import { WholesaleTiersEditor } from './wholesale/wholesale-tiers-editor'
 
@@ -39,7 +40,13 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
   const element = useRef<HTMLFormElement>(null)
   const [question, setQuestion] = useState<ReturnType<typeof stockQuestion>>()
   const agreed = useRef('')
-  const save = (values: ProductValues, stored: ProductValues) => {
+  const save = (changed: VariationRow[], values: ProductValues, stored: ProductValues) => {
+    const gone = changed.filter(({ id }) => !values.variants.some((row) => row.id === id))
+    if (gone.length > 0) {
+      toast.warning(`Somebody has removed ${gone.map(({ name }) => `“${name}”`).join(', ')} meanwhile.`, {
+        description: 'What you changed there is not saved.',
+      })
+    }
     const question = product && stockQuestion(values, stored)
     if (!question || question.description === agreed.current) return onSave(values, stored)
     setQuestion(question)
@@ -52,7 +59,8 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
       onSubmit={(event) => {
         const [problem] = productProblems(form.getValues())
         if (problem?.notice) toast.error(problem.notice)
-        return form.submit(event, save)
+        const changed = changedRows(form.getValues().variants, form.stored().variants)
+        return form.submit(event, (values, stored) => save(changed, values, stored))
       }}
     >
       <UnsavedWork when={form.isDirty} />

@@ -2,10 +2,12 @@ import { CircleCheck, Layers, Package } from 'lucide-react'
 import { useState } from 'react'
 import type { ProductType } from '@/data/catalogue/products'
 import { cn } from '@/ui/cn'
+import { amountText } from '@/ui/field-texts'
 import { countOf } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { FormSection } from './form-section'
 import type { ProductForm } from './use-product-form'
+import type { VariationRow } from './variations/variation-row'
 
 const PRODUCT_TYPES = [
   { type: 'simple', label: 'Simple', hint: 'Single SKU, one price', icon: Package },
@@ -23,8 +25,10 @@ export function TypeSection({ form }: { form: ProductForm }) {
     else type.onChange(next)
   }
   const removeVariations = () => {
-    const tiers = form.getValues('tiers').filter((tier) => tier.product_variant_id === null)
-    form.setValues({ product_type: 'simple', variants: [], tiers }, { shouldDirty: true })
+    const { variants, ...values } = form.getValues()
+    const tiers = values.tiers.filter((tier) => tier.product_variant_id === null)
+    const cost_price = commonCost(variants, values.cost_price)
+    form.setValues({ product_type: 'simple', variants: [], tiers, cost_price }, { shouldDirty: true })
     setAsking(false)
   }
   return (
@@ -44,6 +48,12 @@ export function TypeSection({ form }: { form: ProductForm }) {
       />
     </FormSection>
   )
+}
+
+/** What all variations cost the shop, those without a cost of their own as much as the product. Else nobody knows. */
+function commonCost(variants: VariationRow[], cost: string) {
+  const [first, ...others] = new Set(variants.map((variant) => amountText(variant.cost_price || cost)))
+  return others.length === 0 ? first : ''
 }
 
 const ProductTypePicker = ({ value, onChange }: { value: ProductType; onChange: (type: ProductType) => void }) => (

@@ -1,6 +1,7 @@
 import { generateSku } from '@/data/bulk/bulk-entry'
 import { type MediaRef, pictureChange } from '@/data/catalogue/media'
 import type { ProductVariant, VariantInput } from '@/data/catalogue/products'
+import { differ } from '@/data/lay-over'
 import { clearable, optionalNumber, textOf } from '@/ui/field-texts'
 
 export const VARIATION_FIELDS = [
@@ -57,6 +58,10 @@ export const rowsFromVariants = (variants: ProductVariant[]): VariationRow[] =>
     low_stock_threshold: textOf(variant.low_stock_threshold),
     image: image ? { id: 0, url: image } : null,
   }))
+
+/** The stored variants that somebody has changed since the form began with `opened`. */
+export const changedRows = (rows: VariationRow[], opened: VariationRow[]) =>
+  rows.filter((row) => opened.some((before) => before.id === row.id && row.id !== undefined && differ(before, row)))
 
 /**
  * The variants as the server takes them. `opened` are the rows that the form began with: what they held and is empty

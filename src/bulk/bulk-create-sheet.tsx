@@ -43,7 +43,7 @@ export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetP
       <Toolbar store={store} config={config} guideline={guideline} />
       <TitlesBanner store={store} />
       <RowList store={store} Card={Card} />
-      <CreateBar store={store} onCreate={create} />
+      <CreateBar store={store} remark={config.remark} onCreate={create} />
       <UnsavedWork
         when={isCreating}
         title="Leave while rows are being created?"

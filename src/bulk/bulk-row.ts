@@ -8,6 +8,8 @@ export interface BulkRow {
   errors: Record<string, string>
   /** Who uses a value already, under the same key as its error. Of a name it is only told. */
   conflicts?: Record<string, BulkConflict>
+  /** How many rows of the grid share its name, where that is more than one. */
+  alike?: number
   /** It was sent, and no answer has come. Its codes and numbers may be taken by what was created of it. */
   isSent?: boolean
   /** What an imported row says in its only cell, until somebody has told whether it is a record or a title above some. */

@@ -1,4 +1,5 @@
 import { LoaderCircle } from 'lucide-react'
+import type { BulkConfig } from '@/data/bulk/bulk-entry'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
@@ -7,16 +8,17 @@ import { countOf } from '@/ui/format'
 import { hasErrors, isFilledRow } from './bulk-row'
 import { type RowStore, useGrid } from './row-store'
 
-interface CreateBarProps {
+interface CreateBarProps extends Pick<BulkConfig, 'remark'> {
   store: RowStore
   onCreate: () => void
 }
 
-export function CreateBar({ store, onCreate }: CreateBarProps) {
+export function CreateBar({ store, remark, onCreate }: CreateBarProps) {
   const { rows, isCreating, progress } = useGrid(store, (state) => state)
   const filled = rows.filter((row) => isFilledRow(row, store.kind))
   const faulty = filled.filter(hasErrors)
   const ready = filled.length - faulty.length
+  const remarked = !isCreating && remark?.(filled.filter((row) => !hasErrors(row)).map((row) => row.cells))
   const one = faulty.length === 1
   const canRetry = !isCreating && rows.some((row) => row.errors.general)
   return (
@@ -38,6 +40,7 @@ export function CreateBar({ store, onCreate }: CreateBarProps) {
           {`row${one ? '' : 's'} need${one ? 's' : ''} fixes — kept in the grid`}
         </p>
       )}
+      {remarked && <p className="min-w-0 text-muted-text max-md:basis-full max-md:text-small">{remarked}</p>}
       {canRetry && (
         <Button variant="outline" size="sm" onClick={store.testFailed}>
           Try again

@@ -1,4 +1,4 @@
-import { type BulkCheckResult, type BulkConflict, variantsOf } from '@/data/bulk/bulk-entry'
+import { type BulkCheckResult, type BulkConflict, textOf, variantsOf } from '@/data/bulk/bulk-entry'
 import { type BulkKind, type BulkRow, isFilledRow } from './bulk-row'
 
 const REPEATED = 'Duplicate SKU within this import'
@@ -41,11 +41,21 @@ function takenMessage(conflict?: BulkConflict) {
   return `${TAKEN_BY}${conflict.name}”${conflict.trashed ? ', which is in your deleted products' : ''}`
 }
 
+const plainName = ({ cells }: BulkRow) => textOf(cells.name).trim().toLowerCase()
+
+/** How often each name stands in the grid. */
+function countNames(rows: BulkRow[]) {
+  const counts = new Map<string, number>()
+  for (const name of rows.map(plainName)) if (name) counts.set(name, (counts.get(name) ?? 0) + 1)
+  return counts
+}
+
 const isSame = (one: object = {}, other: object = {}) => JSON.stringify(one) === JSON.stringify(other)
 
 /** Marks what stands in the grid twice and, as far as the server answered, what existing records use already. */
 export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkCheckResult): BulkRow[] {
   const repeated = findRepeated(rows, kind)
+  const counts = countNames(rows)
   const taken = new Map(Object.entries(answer?.duplicates ?? {}).map(([field, values]) => [field, new Set(values)]))
   const conflictOf = (field: string, value: unknown) =>
     answer?.conflicts?.find((conflict) => conflict.field === field && conflict.value === value)
@@ -72,7 +82,11 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
     }
     const namesake = namesakes.get(row.cells.name as string)
     if (namesake && !row.isSent && Object.keys(conflicts).length === 0) conflicts.name = namesake
+    const count = counts.get(plainName(row)) ?? 0
+    const alike = count > 1 ? count : undefined
     // A row that stays as it was is not drawn again.
-    return isSame(errors, row.errors) && isSame(conflicts, row.conflicts) ? row : { ...row, errors, conflicts }
+    return isSame(errors, row.errors) && isSame(conflicts, row.conflicts) && alike === row.alike
+      ? row
+      : { ...row, errors, conflicts, alike }
   })
 }

@@ -4,7 +4,7 @@ import { validateCell, validateLines, validateVariants } from './validation'
 
 /** Whether an error belongs to a list that is checked as a whole at every edit. */
 const isOfList = (key: string, columns: BulkColumn[]) =>
-  /^variants(\.\d+\.(name|price))?$/.test(key) ||
+  /^variants(\.\d+\.(?!sku$).+)?$/.test(key) ||
   columns.some((column) => column.type === 'lines' && key.startsWith(`${column.key}.`))
 
 /**
@@ -17,8 +17,8 @@ export function editRow(row: BulkRow, changes: BulkCells, columns: BulkColumn[])
     Object.entries(row.errors).filter(([key]) => !(key in changes) && !isOfList(key, columns)),
   )
   for (const column of columns) {
-    const { key, requiredUnless, validate } = column
-    if (!(key in changes) && !requiredUnless && !validate) continue
+    const { key, requiredUnless, validate, check } = column
+    if (!(key in changes) && !requiredUnless && !validate && !check) continue
     const message = validateCell(column, cells[key], cells)
     if (message) errors[key] = message
     else delete errors[key]

@@ -95,6 +95,7 @@ test.each([
     [
       { name: 'A', place: 'x' },
       { name: 'Total Care', place: 'y' },
+      { name: 'Grand total:', place: '2', mayBeTitle: 'Grand total:' },
     ],
   ],
   [
@@ -103,7 +104,6 @@ test.each([
     [
       { name: 'A', phone: '017', place: 'x' },
       { name: 'B', phone: '018', place: '' },
-      { name: '', phone: '', place: '' },
       { name: 'C', phone: '', place: 'y' },
     ],
   ],
@@ -156,6 +156,10 @@ test.each([
   ['+880 1712 345678', '8801712345678'],
   ['8801712345678', '8801712345678'],
   ['1712345678', '8801712345678'],
+  ['415-555-2671', '415-555-2671', 'Enter a valid phone number'],
+  ['323-555-2671', '323-555-2671', 'Enter a valid phone number'],
+  ['1-415-555-2671', '14155552671'],
+  ['2-55012345', '2-55012345', 'Enter a valid phone number'],
   ['০১৭১২৩৪৫৬৭৮', '8801712345678'],
   ['+971 50 123 4567', '971501234567'],
   ['ask Karim', 'ask Karim', 'Enter a valid phone number'],

@@ -1,5 +1,8 @@
 import type { BulkCells, BulkColumn } from '@/data/bulk/bulk-entry'
 import { filledRows, readCells } from '@/ui/import/cells'
+import { isFigure, isUnit, wordsOf } from '@/ui/import/figures'
+import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
+import { findHead, type Head, isCaptionLine } from './captions'
 import { filedColumns } from './row-json'
 
 /** A row by column key, with what it says if it says nothing else: it may be the title of those below it. */
@@ -11,53 +14,29 @@ export interface ImportedTable {
   unread: string[]
 }
 
-/** Captions are typed by people: "First_name", "Phone No." */
-const plain = (caption: string) => caption.toLowerCase().replace(/[^\p{L}\p{M}\p{N}]+/gu, '')
+const TOTALS = new Set(['total', 'subtotal', 'মোট', 'সর্বমোট', 'উপমোট'])
 
-/** Finds the column of each caption. A shop's own word counts only where no caption has the column's name. */
-function columnsOf(row: string[], columns: BulkColumn[]) {
-  const byName = new Map(
-    columns.flatMap(({ key, label, jsonKey = key }) => [jsonKey, key, label].map((name) => [plain(name), key])),
-  )
-  const keys = row.map((caption) => byName.get(plain(caption)))
-  for (const [at, caption] of row.entries()) {
-    const meant = columns.find(({ alsoCalled }) => alsoCalled?.some((name) => plain(name) === plain(caption)))
-    if (!keys[at] && meant && !keys.includes(meant.key)) keys[at] = meant.key
-  }
-  return keys
-}
+/** What else stands in the text of a sum, beside units and the captions of the list. */
+const SUM_WORDS = new Set(
+  'grand sub net gross sum of in all the this page amount value balance due paid items products customers orders'.split(
+    ' ',
+  ),
+)
 
-const HEAD_WITHIN = 10
+const isPhone = (text: string) => !phoneProblem(storedPhone(text))
 
 /**
- * Finds the captions: the first row, titles aside, that names two columns and knows half of its words. A single one
- * counts when nothing but single cells stands above it.
+ * What stands before the figures of a line that may add up the others: "Grand total", "Total Qty", "মোট". A shop may
+ * have goods of that name all the same, but hardly "Total Care".
  */
-function findHead(rows: string[][], columns: BulkColumn[]) {
-  const counts = rows.slice(0, HEAD_WITHIN).map((row) => {
-    const keys = columnsOf(row, columns)
-    return { keys, known: keys.filter(Boolean).length, all: row.filter(Boolean).length }
-  })
-  const isHead = (row?: (typeof counts)[number]) => row !== undefined && row.known >= 2 && row.known * 2 >= row.all
-  const first = counts.findIndex(isHead)
-  if (first >= 0) {
-    // Captions may take two lines, the upper one for groups of columns.
-    const at = isHead(counts[first + 1]) ? first + 1 : first
-    const above = counts[at - 1]?.all > 1 ? at - 1 : at
-    const places = Array.from({ length: Math.max(rows[above].length, rows[at].length) }, (_, place) => place)
-    return {
-      at,
-      keys: places.map((place) => counts[at].keys[place] ?? counts[above].keys[place]),
-      captions: places.map((place) => rows[at][place] || rows[above][place] || ''),
-    }
-  }
-  const single = counts.findIndex(({ known, all }) => known === 1 || all > 1)
-  return counts[single]?.all === 1 ? { at: single, keys: counts[single].keys, captions: rows[single] } : undefined
+function sumText(row: string[], captions: Set<string>) {
+  const text = row.find((cell) => /\p{L}/u.test(cell)) ?? ''
+  const words = wordsOf(text)
+  const isOfSum = (word: string) => TOTALS.has(word) || SUM_WORDS.has(word) || isUnit(word) || captions.has(word)
+  if (!words.some((word) => TOTALS.has(word)) || !words.every(isOfSum)) return
+  const others = row.filter((cell) => cell !== text && /[\p{L}\p{N}]/u.test(cell))
+  return others.every((cell) => isFigure(cell) && !isPhone(cell)) ? text : undefined
 }
-
-/** A line below the records that adds them up: "Grand total: 12,500". */
-const TOTAL = /^(((grand|sub)[ -]?)?total( (amount|customers|items|orders|products))?|(সর্ব)?মোট)[\s\d:=.,৳]*$/i
-const isTotal = (row: string[]) => TOTAL.test(row.find(Boolean) ?? '')
 
 /** What a row says in its only cell, unless that is a number. */
 function loneText(row: string[]) {
@@ -65,43 +44,68 @@ function loneText(row: string[]) {
   return filled.length === 1 && /\p{L}/u.test(filled[0]) ? filled[0] : undefined
 }
 
+/** "A" for the first column, "AA" for the 27th. */
+const letterOf = (at: number): string =>
+  (at < 26 ? '' : letterOf(Math.floor(at / 26) - 1)) + String.fromCharCode(65 + (at % 26))
+
+/** What the columns that aren't read are called. Under several groups the same words need that of the group. */
+function unreadColumns(captions: Head['captions'], places: Set<number>, rows: string[][]) {
+  const width = Math.max(captions.length, ...rows.map((row) => row.length))
+  return Array.from({ length: width }, (_, at) => {
+    if (places.has(at)) return ''
+    const { text = '', group = '' } = captions[at] ?? {}
+    const isOnly = !group || captions.filter((caption) => caption.text === text).length === 1
+    if (text) return isOnly ? text : `${group} ${text}`
+    return rows.some((row) => row[at]) ? `Column ${letterOf(at)}` : ''
+  }).filter(Boolean)
+}
+
 /** Reads a table by its captions or, where it has none, by the order of the columns. */
-export function parseRows(table: string[][], allColumns: BulkColumn[]): ImportedTable {
+export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTable {
   const rows = filledRows(table)
-  // Nobody's file holds the ids that the grid keeps for itself.
-  const columns = filedColumns(allColumns)
   const head = findHead(rows, columns)
-  const keys = head?.keys ?? columns.map(({ key }) => key)
-  // Where two captions name one column, the first one counts: a second phone is often somebody else's.
-  const isRead = (at: number) => keys[at] !== undefined && keys.indexOf(keys[at]) === at
-  const read = keys.flatMap((key, at) => (key && isRead(at) ? [[key, at] as const] : []))
-  const below = rows.slice(head ? head.at + 1 : 0)
-  // Lists for paper add themselves up, and repeat their captions on each page, at times in other words or not all.
-  const isCaption = (row: string[]) => {
-    const named = columnsOf(row, columns)
-    const says = (cell: string, at: number) =>
-      named[at] ? named[at] === keys[at] : plain(cell) === plain(head?.captions[at] ?? '')
-    return row.every((cell, at) => !cell || says(cell, at))
-  }
-  const isRecord = (row: string[]) => !head || !(isTotal(row) || isCaption(row))
-  const total = below.find((row) => !isRecord(row) && isTotal(row))?.find(Boolean)
-  const records = below.filter(isRecord)
+  const captions = head?.captions ?? []
+  // Nobody's file holds the ids that the grid keeps for itself.
+  const read = head?.read ?? new Map(filedColumns(columns).map(({ key }, at) => [key, at]))
+  const places = new Set(read.values())
+  // Lists for paper repeat their captions on each page, at times in other words or not all.
+  const records = head ? rows.slice(head.at + 1).filter((row) => !isCaptionLine(row, head, columns)) : rows
+
+  // "Total Drinks" adds up what stands below "Drinks".
+  const heads = [
+    ...captions.flatMap(({ text, group }) => [text, group]),
+    ...records.flatMap((row) => loneText(row) ?? []),
+  ]
+  const words = new Set(heads.flatMap(wordsOf))
   // "Dhaka" above the customers there looks like one of whom only the name is known. Where most have more, somebody has
-  // to say which it is; beside the columns that are read it can be nothing but a title.
+  // to say which it is. What a merged cell repeats is no title.
   const isDetailed = records.filter((row) => row.filter(Boolean).length > 1).length * 2 > records.length
-  const titleOf = (row: string[]) => (isDetailed ? loneText(row) : undefined)
-  const isBeside = (row: string[]) => titleOf(row) !== undefined && !read.some(([, at]) => row[at])
+  const titleOf = (row: string[], at: number) => {
+    const text = isDetailed ? loneText(row) : undefined
+    return sumText(row, words) ?? (text && records[at - 1]?.includes(text) ? undefined : text)
+  }
+  const lines = records.map((row, at) => {
+    const said = row.filter((cell, place) => cell && places.has(place))
+    const title = titleOf(row, at)
+    // Beside the columns that are read it can be nothing else.
+    return { row, title, isTitle: title !== undefined && !/\p{L}/u.test(said.join('')), isBare: said.length === 0 }
+  })
+  const others = lines.filter(({ isTitle }) => !isTitle)
   return {
-    rows: records
-      .filter((row) => !isBeside(row))
-      .map((row) => ({
-        ...Object.fromEntries(read.map(([key, at]) => [key, row[at] ?? ''])),
-        ...(titleOf(row) && { mayBeTitle: titleOf(row) }),
+    // A number on paper with nothing behind it is no record.
+    rows: others
+      .filter(({ isBare }) => !isBare)
+      .map(({ row, title }) => ({
+        ...Object.fromEntries([...read].map(([key, at]) => [key, row[at] ?? ''])),
+        ...(title && { mayBeTitle: title }),
       })),
     unread: [
-      ...(head?.captions.filter((caption, at) => caption !== '' && !isRead(at)) ?? []),
-      ...records.filter(isBeside).flatMap((row) => titleOf(row) ?? []),
-      ...(total ? [total] : []),
+      ...unreadColumns(
+        captions,
+        places,
+        others.map(({ row }) => row),
+      ),
+      ...new Set(lines.flatMap(({ title, isTitle }) => (title && isTitle ? title : []))),
     ],
   }
 }

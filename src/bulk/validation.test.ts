@@ -16,9 +16,11 @@ test.each<[Partial<BulkColumn>, unknown, string | undefined]>([
   [{ type: 'number' }, '-.5e3', undefined],
   [{ type: 'number' }, '1,200', 'Must be a number'],
   [{ type: 'number', counts: true }, '8941100000058', 'This looks like a barcode. Enter the quantity'],
+  [{ type: 'number' }, '8941100000058', 'This looks like a barcode. Enter the amount'],
   [{ type: 'select', options: sizes }, 'Small', 'Must be one of: small'],
   [{ type: 'select', options: sizes }, '', undefined],
   [{ validate: () => 'Never right' }, 'x', 'Never right'],
+  [{ check: () => 'Never right' }, 'x', 'Never right'],
 ])('a cell of %j that holds %j', (column, value, message) => {
   expect(validateCell({ key: 'cell', label: 'Cell', ...column }, value, { other: 'yes' })).toBe(message)
 })
@@ -30,10 +32,14 @@ const columns: BulkColumn[] = [
 ]
 
 test('lists say what is wrong inside them, and simple products have no variants', () => {
-  const variants = [{ name: 'Red', price: '-5' }, { price: '12' }]
+  const variants = [
+    { name: 'Red', price: '-5' },
+    { price: '12', cost_price: '8941100000058' },
+  ]
   expect(validateRow({ kind: 'pickup', items: [{ sku: '1' }, null], variants }, columns)).toEqual({
     'items.1.sku': 'Required',
     'variants.0.price': 'Must be 0 or more',
+    'variants.1.cost_price': 'This looks like a barcode. Enter the amount',
     'variants.1.name': 'Required',
   })
   expect(validateRow({ kind: 'pickup', variants, product_type: 'simple' }, columns)).toEqual({})

@@ -1,7 +1,7 @@
 import { type BulkCells, type BulkColumn, textOf, variantsOf } from '@/data/bulk/bulk-entry'
 import { NO_VARIATIONS } from '@/data/catalogue/products'
-import { phoneProblem } from '@/ui/input/phone-number'
-import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
+import { isUnreadPhone, PHONE_PROBLEM, phoneProblem } from '@/ui/input/phone-number'
+import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
 import { type BulkRow, isFilled } from './bulk-row'
 
 type Errors = BulkRow['errors']
@@ -13,36 +13,40 @@ const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text)
 const isShortened = (text: string) => /^\s*\d([.,]\d+)?E\+\d{2}\s*$/i.test(text)
 export const SHORTENED = 'A spreadsheet has shortened this number. Format the column as text and export again.'
 
+/** What holds no number of things holds an amount. */
 function numberProblem(text: string, counts = false) {
   if (!isNumber(text)) return 'Must be a number'
+  const [isScanned, message] = counts ? [isBarcode, BARCODE_TYPED] : [isBarcodeAmount, BARCODE_FOR_AMOUNT]
   // Spreadsheets write a barcode as 8.9411E+12.
-  return counts && (isBarcode(text) || isBarcode(String(Number(text)))) ? BARCODE_TYPED : undefined
+  return isScanned(text) || isScanned(String(Number(text))) ? message : undefined
 }
 
 /** What is wrong with a cell, or nothing. */
 export function validateCell(column: BulkColumn, value: unknown, cells: BulkCells): string | undefined {
-  const { type, counts, required, requiredUnless, options, validate } = column
+  const { type, counts, required, requiredUnless, options, validate, check } = column
   const text = textOf(value)
   if (text.trim() === '') {
     if (required && !requiredUnless?.(cells)) return 'Required'
   } else {
     if (type !== 'number' && isShortened(text)) return SHORTENED
     if (type === 'email' && !isEmail(text)) return 'Invalid email'
-    if (type === 'phone' && phoneProblem(text)) return phoneProblem(text)
+    if (type === 'phone' && (isUnreadPhone(text) || phoneProblem(text))) return PHONE_PROBLEM
     if (type === 'number' && numberProblem(text, counts)) return numberProblem(text, counts)
     if (type === 'select' && options && !options.some((option) => option.value === text)) {
       return `Must be one of: ${options.map((option) => option.value).join(', ')}`
     }
   }
-  return validate?.(cells)
+  return validate?.(cells) ?? check?.(cells)
 }
 
 function priceError(price: unknown) {
   const text = textOf(price)
   if (text.trim() === '') return 'Price is required for every variant'
-  if (!isNumber(text)) return 'Must be a number'
-  return Number(text) < 0 ? 'Must be 0 or more' : undefined
+  return numberProblem(text) ?? (Number(text) < 0 ? 'Must be 0 or more' : undefined)
 }
+
+/** The figures of a variant that may be left out, and whether they count units. */
+const VARIANT_FIGURES = { discount_price: false, cost_price: false, wholesale_price: false, stock: true }
 
 export function validateVariants(cells: BulkCells): Errors {
   const errors: Errors = {}
@@ -53,8 +57,10 @@ export function validateVariants(cells: BulkCells): Errors {
   if (cells.product_type === 'variable' && variants.length === 0) errors.variants ??= NO_VARIATIONS
   for (const [index, variant] of variants.entries()) {
     const price = priceError(variant.price)
-    const stock = isFilled(variant.stock) && numberProblem(textOf(variant.stock), true)
-    if (stock) errors[`variants.${index}.stock`] = stock
+    for (const [field, counts] of Object.entries(VARIANT_FIGURES)) {
+      const problem = isFilled(variant[field]) && numberProblem(textOf(variant[field]), counts)
+      if (problem) errors[`variants.${index}.${field}`] = problem
+    }
     if (typeof variant.name !== 'string' || !isFilled(variant.name)) errors[`variants.${index}.name`] = 'Required'
     if (price) errors[`variants.${index}.price`] = price
   }

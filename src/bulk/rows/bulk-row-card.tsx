@@ -70,6 +70,7 @@ export const BulkRowCard = memo(function BulkRowCard({ columns, updateCell, upda
                 value={cells[column.key]}
                 message={errors[column.key]}
                 isByAi={row.aiFixed?.[column.key]}
+                placeholder={column.placeholder?.(cells)}
                 updateCell={updateCell}
               />
             )}

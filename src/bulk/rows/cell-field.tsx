@@ -17,6 +17,7 @@ interface CellFieldProps extends Pick<RowCardProps, 'updateCell'> {
   /** What is wrong with the cell. */
   message?: string
   isByAi?: boolean
+  placeholder?: string
 }
 
 /** A cell with its label, its editor and what is wrong with it. */
@@ -26,6 +27,7 @@ export const CellField = memo(function CellField({
   value,
   message,
   isByAi,
+  placeholder,
   updateCell,
 }: CellFieldProps) {
   const { key, label, required } = column
@@ -42,7 +44,7 @@ export const CellField = memo(function CellField({
         isByAi && 'rounded-[2px] bg-primary-soft shadow-[0_0_0_5px_var(--primary-soft),0_0_0_6px_var(--primary)]',
       )}
     >
-      {editorOf(column, { value: value ?? '', onChange, invalid: message !== undefined, label })}
+      {editorOf(column, { value: value ?? '', onChange, invalid: message !== undefined, label }, placeholder)}
     </Field>
   )
 })
@@ -57,6 +59,7 @@ const AiTag = () => (
 function editorOf(
   { type, cell, options = [], required }: BulkColumn,
   editor: CellEditor,
+  placeholder?: string,
 ): ReactElement<{ id?: string }> {
   const { value, onChange } = editor
   const text = String(value)
@@ -80,5 +83,11 @@ function editorOf(
     )
   }
   const isNumber = type === 'number'
-  return <Input value={text} onChange={(event) => onChange(isNumber ? typedDigits(event) : event.target.value)} />
+  return (
+    <Input
+      value={text}
+      placeholder={placeholder}
+      onChange={(event) => onChange(isNumber ? typedDigits(event) : event.target.value)}
+    />
+  )
 }

@@ -110,7 +110,7 @@ export function RowCard({ row, index, isOpen, onToggle, removeRow, keepRow, ...p
         <div id={body} className="border-t">
           {row.mayBeTitle && (
             <div className="flex flex-wrap items-center gap-2 px-3 pt-3 @2xl:px-4">
-              <MessageBadge>This line of your list holds nothing else. Is it a title?</MessageBadge>
+              <MessageBadge>Is this line of your list a title or a sum?</MessageBadge>
               <Button variant="outline" size="sm" onClick={() => keepRow(row.id)}>
                 No, keep it
               </Button>

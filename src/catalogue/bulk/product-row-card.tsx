@@ -6,7 +6,7 @@ import { getCurrencySymbol } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ProductVariations } from '../product-form/variations/product-variations'
 import { Part, RowFields } from './row-fields'
-import { Namesake, RowIssues } from './row-issues'
+import { EqualNames, Namesake, RowIssues } from './row-issues'
 import { RowPickers } from './row-pickers'
 import { RowPictureFields } from './row-picture-fields'
 import { readPictures } from './row-pictures'
@@ -54,6 +54,11 @@ export const ProductRowCard = memo(function ProductRowCard({ columns: _, ...prop
         {row.conflicts?.name && (
           <div data-wide>
             <Namesake {...row.conflicts.name} />
+          </div>
+        )}
+        {row.alike && (
+          <div data-wide>
+            <EqualNames count={row.alike} />
           </div>
         )}
         <RowPictureFields {...part} broken={broken} />

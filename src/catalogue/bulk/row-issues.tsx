@@ -36,6 +36,14 @@ export const Namesake = (product: BulkConflict) => (
   </Alert>
 )
 
+/** Lists with a line for each size mean one product with variations. */
+export const EqualNames = ({ count }: { count: number }) => (
+  <Alert variant="warning" role="group">
+    <TriangleAlert aria-hidden />
+    <AlertDescription>{count} rows have this name. Each becomes a product.</AlertDescription>
+  </Alert>
+)
+
 const Holder = ({ id, trashed }: BulkConflict) => (
   <Link
     href={trashed ? '/dashboard/products?status=archived' : productAddress(id)}

@@ -35,12 +35,18 @@ export interface BulkColumn {
   required?: boolean
   /** Lifts `required` for a row. */
   requiredUnless?: (cells: BulkCells) => boolean
-  /** What is wrong with the cell. */
+  /** What the cell lacks where it depends on the others whether it has to be filled. */
   validate?: (cells: BulkCells) => string | undefined
+  /** What is wrong with what the cell holds. */
+  check?: (cells: BulkCells) => string | undefined
   options?: { value: string; label: string }[]
   example?: string
   /** What shops call the column in files of their own. */
   alsoCalled?: string[]
+  /** Words that mean it only where no surer caption does, nor any that `unless` finds. The first ones go before. */
+  elseCalled?: { words: string[]; unless?: RegExp }[]
+  /** What it means to leave the cell empty. */
+  placeholder?: (cells: BulkCells) => string | undefined
   /** What a new row starts with. */
   default?: unknown
   /** The column's name in JSON files. */
@@ -55,10 +61,11 @@ export interface BulkColumn {
 
 /** What shops write over their own lists of people. */
 export const CAPTIONS = {
-  name: ['Name', 'Full name', 'Customer', 'Customer name', 'নাম'],
+  name: ['Name', 'Full name', 'Customer', 'Customer name', 'নাম', 'গ্রাহক', 'গ্রাহকের নাম', 'কাস্টমার', 'কাস্টমারের নাম'],
   phone: [
     ...['Phone', 'Phone no', 'Phone number', 'Mobile', 'Mobile no', 'Mobile number', 'Contact', 'Contact no'],
-    ...['Contact number', 'Cell', 'মোবাইল', 'মোবাইল নম্বর', 'ফোন'],
+    ...['Contact number', 'Cell', 'Cell no', 'মোবাইল', 'মোবাইল নং', 'মোবাইল নম্বর', 'মোবাইল নাম্বার', 'ফোন'],
+    ...['ফোন নং', 'ফোন নম্বর', 'ফোন নাম্বার'],
   ],
   address: ['Address', 'ঠিকানা'],
   district: ['Zila', 'Zilla', 'জেলা'],
@@ -137,6 +144,8 @@ export interface BulkConfig {
   bulkCheck?: (rows: BulkCells[]) => Promise<BulkCheckResult>
   exampleRows?: { spreadsheet: BulkCells[]; json: BulkCells[] }
   scenarios?: BulkScenario[]
+  /** What somebody should know of the rows that are ready, before they are created. */
+  remark?: (rows: BulkCells[]) => string | undefined
   /** Works on the rows before they are created and says what it is doing. */
   prepareRows?: (rows: BulkCells[], onProgress: (text: string | null) => void) => Promise<BulkPrepareResult>
   onAllCreated?: () => void

@@ -22,11 +22,19 @@ const BATCH = 50
 
 const hidden = (key: string, label: string): BulkColumn => ({ key, label, type: 'hidden' })
 
+/** "Buy price", "Buy rate": as shops write it over a column, or over two lines. */
+const priced = (...words: string[]) => words.flatMap((word) => [`${word} price`, `${word} prices`, `${word} rate`])
+const pricedInBengali = (...words: string[]) => words.flatMap((word) => [`${word} মূল্য`, `${word} দাম`, `${word} দর`])
+
 const COLUMNS: BulkColumn[] = [
   {
     key: 'name',
     label: 'Product Name',
-    alsoCalled: ['Product', 'Item', 'Item name', 'পণ্য'],
+    alsoCalled: [
+      ...['Product', 'Item', 'Item name', 'Name of item', 'Name of product', 'Goods', 'Medicine', 'Medicine name'],
+      ...['পণ্য', 'পণ্যের নাম', 'মালের নাম', 'নাম', 'আইটেম', 'ঔষধের নাম', 'ওষুধের নাম'],
+    ],
+    elseCalled: [{ words: ['Particulars', 'Description', 'বিবরণ'] }],
     required: true,
     example: 'Basmati Rice 5kg',
   },
@@ -35,7 +43,14 @@ const COLUMNS: BulkColumn[] = [
   {
     key: 'price',
     label: 'Selling Price',
-    alsoCalled: ['Sale price', 'Unit price', 'MRP', 'দাম'],
+    alsoCalled: [
+      ...['Unit price', ...priced('Sell', 'Sale', 'Sales', 'Selling', 'Retail')],
+      ...['দাম', 'মূল্য', ...pricedInBengali('বিক্রয়', 'বিক্রি', 'বিক্রির', 'খুচরা')],
+    ],
+    elseCalled: [
+      { words: ['MRP'] },
+      { words: ['Rate', 'Unit rate', 'দর', 'রেট'], unless: /price|cost|mrp|মূল্য|দাম|\S\s+(rate|দর)/i },
+    ],
     type: 'number',
     required: true,
     requiredUnless: (cells) => cells.product_type === 'variable',
@@ -44,20 +59,27 @@ const COLUMNS: BulkColumn[] = [
   {
     key: 'cost_price',
     label: 'Cost Price',
-    alsoCalled: ['Cost', 'Purchase price', 'Buying price'],
+    alsoCalled: [
+      ...['Cost', 'Unit cost', 'Trade price', 'TP', ...priced('Buy', 'Buying', 'Purchase', 'Cost')],
+      ...pricedInBengali('ক্রয়', 'কেনা', 'কেনার'),
+    ],
     type: 'number',
     example: '700',
   },
   {
     key: 'current_stock',
     label: 'Initial Stock',
-    alsoCalled: ['Stock', 'Quantity', 'Qty'],
+    alsoCalled: [
+      ...['Stock', 'Stock qty', 'Quantity', 'Qty', 'Current stock', 'Present stock', 'In stock', 'Stock in hand'],
+      ...['Closing stock', 'পরিমাণ', 'স্টক', 'মজুদ', 'মজুত'],
+    ],
+    elseCalled: [{ words: ['Balance', 'Balance qty'] }, { words: ['Opening stock', 'Opening qty'] }],
     type: 'number',
     counts: true,
     example: '25',
   },
-  { key: 'category_name', label: 'Category', example: 'Grocery' },
-  { key: 'brand_name', label: 'Brand', example: 'Pran' },
+  { key: 'category_name', label: 'Category', alsoCalled: ['ক্যাটাগরি', 'ধরন'], example: 'Grocery' },
+  { key: 'brand_name', label: 'Brand', alsoCalled: ['Brand name', 'Company', 'ব্র্যান্ড', 'কোম্পানি'], example: 'Pran' },
   { key: 'unit', label: 'Unit', example: 'pcs' },
   hidden('product_type', 'Product Type'),
   hidden('thumbnail_id', 'Thumbnail ID'),
@@ -145,13 +167,23 @@ async function checkCodes(rows: BulkCells[]): Promise<BulkCheckResult> {
   }
 }
 
+/**
+ * For whoever may not see what products cost. Files may hold it all the same, and then nothing else must be taken for the
+ * price.
+ */
+const COLUMNS_WITHOUT_COST = COLUMNS.map(
+  (column): BulkColumn => (column.key === 'cost_price' ? { ...column, type: 'hidden', internalOnly: true } : column),
+)
+
+export const productColumns = (seesCost: boolean) => (seesCost ? COLUMNS : COLUMNS_WITHOUT_COST)
+
 /** Lets the bulk-entry grid create products. */
 export function useProductBulkConfig(): BulkConfig {
   const cache = useQueryClient()
   const seesCost = useCan()('catalog.products.cost_price.view')
   return {
     entityLabel: 'Product',
-    columns: seesCost ? COLUMNS : COLUMNS.filter(({ key }) => key !== 'cost_price'),
+    columns: productColumns(seesCost),
     draftKey: bulkDraftKey('products'),
     bulkCheck: checkCodes,
     prepareRows: preparePictures,

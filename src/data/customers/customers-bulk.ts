@@ -13,14 +13,14 @@ import {
 import { reload } from '@/data/query'
 import { post } from '@/lib/api'
 
-const COLUMNS: BulkColumn[] = [
+export const CUSTOMER_COLUMNS: BulkColumn[] = [
   { key: 'first_name', label: 'First name', alsoCalled: CAPTIONS.name, required: true, example: 'Nusrat' },
   {
     key: 'last_name',
     label: 'Last name',
     example: 'Jahan',
     // A list of names and numbers without captions would give everybody a number as name, and none to call.
-    validate: ({ last_name }) =>
+    check: ({ last_name }) =>
       /^[+\d০-৯][\d০-৯\s()-]{6,}$/.test(String(last_name ?? '').trim())
         ? 'This is a phone number. Add a line with the captions "Name" and "Phone" to your file.'
         : undefined,
@@ -99,7 +99,7 @@ export function useCustomerBulkConfig(): BulkConfig {
   const cache = useQueryClient()
   return {
     entityLabel: 'Customer',
-    columns: COLUMNS,
+    columns: CUSTOMER_COLUMNS,
     draftKey: bulkDraftKey('customers'),
     exampleRows: {
       spreadsheet: EXAMPLES,

@@ -3,7 +3,7 @@ import { ORDER_LINK_CHANNELS } from '@/data/orders/order-links'
 import { ORDER_STATUSES } from '@/data/orders/order-status'
 import { titleize } from '@/data/orders/order-wording'
 import { sumMoney } from '@/lib/money'
-import { formatExactCurrency } from '@/ui/format'
+import { countOf, formatExactCurrency } from '@/ui/format'
 import { SkuCombobox } from './sku-combobox'
 
 const isPickup = (cells: BulkCells) => cells.fulfillment_type === 'pickup'
@@ -25,6 +25,12 @@ function discountProblem(cells: BulkCells) {
   const worth = worthOf(cells)
   if (worth === undefined || !(Number(cells.discount) > worth)) return notBelowZero('discount')(cells)
   return `At most ${formatExactCurrency(worth)} can be taken off: what goods and delivery come to.`
+}
+
+/** An order that is sent without a charge can't ask for one afterwards. */
+export function freeDeliveries(rows: BulkCells[]) {
+  const free = rows.filter((cells) => !isPickup(cells) && isMissing(cells.shipping)).length
+  return free > 0 ? `${countOf(free, 'order')} without a delivery charge` : undefined
 }
 
 const optionsOf = (values: readonly string[]) =>
@@ -104,13 +110,16 @@ export const ORDER_COLUMNS: BulkColumn[] = [
       { key: 'price', label: 'Unit price', type: 'number' },
     ],
   },
-  { key: 'discount', label: 'Discount', type: 'number', example: '0', validate: discountProblem },
+  { key: 'discount', label: 'Discount', type: 'number', example: '0', check: discountProblem },
   {
     key: 'shipping',
     label: 'Delivery charge',
+    alsoCalled: ['Delivery fee', 'Delivery cost', 'Shipping charge', 'Shipping cost', 'Courier charge', 'ডেলিভারি চার্জ'],
+    elseCalled: [{ words: ['Delivery'] }],
+    placeholder: (cells) => (isPickup(cells) ? undefined : '0.00 (free delivery)'),
     type: 'number',
     example: '80',
-    validate: notBelowZero('shipping'),
+    check: notBelowZero('shipping'),
   },
   { key: 'note', label: 'Note', example: 'Call before delivery' },
   { key: 'status', label: 'Status', type: 'select', options: optionsOf(ORDER_STATUSES), example: 'pending' },

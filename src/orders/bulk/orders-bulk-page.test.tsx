@@ -22,6 +22,7 @@ test('of sixty orders each is stored once, though the answer to some got lost', 
   const before = orders(shop).all().length
   paste(screen.getByLabelText('Customer name').first(), sheet(60))
 
+  await expect.element(screen.getByText('60 orders without a delivery charge')).toBeVisible()
   platform.switches.drop({ on: CREATE, at: 'answered' })
   await screen.getByRole('button', { name: 'Create 60 orders' }).click()
   await expect.element(screen.getByText('35 of 60 orders created — 25 left in the grid to fix')).toBeVisible()
@@ -55,6 +56,9 @@ test('a wrong quantity is marked on the quantity', async () => {
 test('a pickup order needs no customer, and a delivery says what it lacks', async () => {
   const { screen } = await visit('/dashboard/orders/bulk')
   const row = screen.getByRole('group', { name: 'District / Upazila' }).first()
+  await expect
+    .element(screen.getByLabelText('Delivery charge').first())
+    .toHaveAttribute('placeholder', '0.00 (free delivery)')
   await screen.getByLabelText('Customer name').first().fill('Nusrat')
   await expect.element(row.getByText('District and upazila are required for a delivery order')).toBeVisible()
   await screen.getByLabelText('Order type').first().click()

@@ -6,7 +6,7 @@ import { SALES } from '@/data/orders/orders'
 import { reload } from '@/data/query'
 import { navigate } from '@/lib/navigation'
 import { PageHeader } from '@/ui/base/page-header'
-import { ORDER_COLUMNS } from './order-columns'
+import { freeDeliveries, ORDER_COLUMNS } from './order-columns'
 import { orderExamples } from './order-examples'
 import { exampleSkus } from './sku-options'
 
@@ -33,6 +33,7 @@ export default function BulkCreateOrdersPage() {
         entityLabel="Order"
         columns={ORDER_COLUMNS}
         draftKey={bulkDraftKey('orders')}
+        remark={freeDeliveries}
         bulkCreate={create}
         onAllCreated={() => navigate('/dashboard/orders')}
       />

@@ -1,5 +1,8 @@
 import type { WorkSheet } from '@e965/xlsx'
 import { loadSpreadsheetReader } from '@/ui/loaders'
+import { isFigure } from './figures'
+
+type Utils = typeof import('@e965/xlsx')['utils']
 
 /** Long numbers that a program once showed as 8.80172E+12 are stored with these digits and zeros. */
 const isShortened = (value: unknown) =>
@@ -11,13 +14,22 @@ function cellText(value: unknown) {
   return isShortened(value) ? (value as number).toExponential().toUpperCase() : String(value ?? '')
 }
 
-/** A cell that was merged over several rows holds for each of them; only the first one has it in the file. */
-function fillMerged(sheet: WorkSheet, { decode_range, encode_cell }: typeof import('@e965/xlsx')['utils']) {
+/**
+ * A text that was merged over several rows holds for each of them; only the first one has it in the file. A figure is
+ * one figure: a stock of 14 over three sizes is no stock of 42.
+ */
+function fillMerged(sheet: WorkSheet, { decode_range, encode_cell }: Utils) {
   const last = sheet['!ref'] ? decode_range(sheet['!ref']).e.r : 0
   for (const { s: first, e: end } of sheet['!merges'] ?? []) {
     const cell = sheet[encode_cell(first)]
-    for (let r = first.r + 1; cell && r <= Math.min(end.r, last); r += 1) sheet[encode_cell({ r, c: first.c })] = cell
+    if (!cell || isFigure(cellText(cell.v))) continue
+    for (let r = first.r + 1; r <= Math.min(end.r, last); r += 1) sheet[encode_cell({ r, c: first.c })] = cell
   }
+}
+
+/** Lets rows begin with column A, so that a column without a caption can be named by its letter. */
+function startAtFirstColumn(sheet: WorkSheet, { decode_range, encode_range }: Utils) {
+  if (sheet['!ref']) sheet['!ref'] = encode_range({ r: 0, c: 0 }, decode_range(sheet['!ref']).e)
 }
 
 /** The cells of a workbook's first sheet, if it has one. Formulas stand for their results. */
@@ -30,6 +42,7 @@ export async function readWorkbook(file: Blob) {
   if (SheetNames.length === 0) return undefined
   const sheet = Sheets[SheetNames[0]]
   fillMerged(sheet, utils)
+  startAtFirstColumn(sheet, utils)
   const rows = utils.sheet_to_json<unknown[]>(sheet, { header: 1, blankrows: false, UTC: true })
   return rows.map((row) => Array.from(row, cellText))
 }

@@ -54,3 +54,15 @@ test.each([
   const { send } = platformClient()
   expect(await send(`POST ${path}`, {})).toMatchObject({ status: 422, errors: { [field]: ['Send a list.'] } })
 })
+
+test('a changed password ends the sessions of whoever knew the old one', async () => {
+  const { world, send } = platformClient()
+  const [user] = world.users.all()
+  const other = world.signIn(user)
+  const password = { password: 'new secret', password_confirmation: 'new secret' }
+  expect((await send('PUT /v1/auth/password', { ...password, current_password: 'wrong' })).status).toBe(422)
+  expect(world.sessions.has(other)).toBe(true)
+  await send('PUT /v1/auth/password', { ...password, current_password: 'demo1234' })
+  expect(world.sessions.has(other)).toBe(false)
+  expect((await send('GET /v1/auth/me')).status).toBe(200)
+})

@@ -1,18 +1,23 @@
-import type { Server } from 'node:http'
+import type { IncomingMessage, Server } from 'node:http'
 import { type WebSocket, WebSocketServer } from 'ws'
+import * as z from 'zod/mini'
 import { channelOf, signChannel } from './core/channels.ts'
 import type { Platform } from './platform'
 
-interface Message {
-  event: string
-  data?: { channel: string; auth?: string }
-}
+const MESSAGE = z.union([
+  z.object({
+    event: z.enum(['pusher:subscribe', 'pusher:unsubscribe']),
+    data: z.object({ channel: z.string(), auth: z.optional(z.string()) }),
+  }),
+  z.object({ event: z.literal('pusher:ping') }),
+])
 
-function read(text: string): Message {
+/** Any page can send anything: what isn't understood is nothing. */
+function read(text: string) {
   try {
-    return JSON.parse(text)
+    return MESSAGE.parse(JSON.parse(text))
   } catch {
-    return { event: 'unreadable' }
+    return undefined
   }
 }
 
@@ -41,20 +46,32 @@ function serve(socket: WebSocket, current: () => Promise<Platform>) {
   }
 
   socket.on('message', (text) => {
-    const { event, data } = read(String(text))
-    if (event === 'pusher:ping') say('pusher:pong')
-    if (event === 'pusher:subscribe' && data) void join(data.channel, data.auth)
-    if (event === 'pusher:unsubscribe' && data) leave(data.channel)
+    const message = read(String(text))
+    if (message?.event === 'pusher:ping') say('pusher:pong')
+    // Where the program is broken there is no platform to join; the page tries again.
+    if (message?.event === 'pusher:subscribe') {
+      join(message.data.channel, message.data.auth).catch(() => socket.close())
+    }
+    if (message?.event === 'pusher:unsubscribe') leave(message.data.channel)
   })
+  // What isn't even a message closes the connection by itself.
+  socket.on('error', () => {})
   socket.on('close', () => {
     for (const stop of joined.values()) stop()
   })
   say('pusher:connection_established', { socket_id: socketId, activity_timeout: 120 })
 }
 
-/** Answers the live channel on the port of a server. */
+const hostName = (address = '') => address.replace(/^\w+:\/\//, '').replace(/:\d+$/, '')
+
+/** Answers the live channel on the port of a server, to pages of the same host. */
 export function serveWebsocket(current: () => Promise<Platform>, server: Server) {
-  const sockets = new WebSocketServer({ server })
+  const sockets = new WebSocketServer({
+    server,
+    maxPayload: 10_000,
+    verifyClient: ({ origin, req }: { origin?: string; req: IncomingMessage }) =>
+      !origin || hostName(origin) === hostName(req.headers.host),
+  })
   sockets.on('connection', (socket) => serve(socket, current))
   // The server reports its own failures, and these are the same.
   sockets.on('error', () => {})

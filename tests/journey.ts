@@ -55,6 +55,14 @@ const STEPS: [string, (page: Page, address: string) => Promise<unknown>][] = [
     },
   ],
   [
+    'odd messages on the live channel end nothing, and other websites are not heard',
+    async (page) => {
+      assert(await saysOnChannel(page, ['null', '7', '{"event":"pusher:subscribe","data":{"channel":1,"auth":1}}']))
+      await page.goto('data:text/html,Another website')
+      assert.equal(await saysOnChannel(page, []), false)
+    },
+  ],
+  [
     'the storefront shows a new colour before it is published',
     async (page, address) => {
       await page.goto(`${address}dashboard/storefront/customize`)
@@ -64,6 +72,19 @@ const STEPS: [string, (page: Page, address: string) => Promise<unknown>][] = [
     },
   ],
 ]
+
+/** Says something on the live channel from whatever page stands, and answers whether it is understood afterwards. */
+const saysOnChannel = (page: Page, texts: string[]) =>
+  page.evaluate(
+    ([port, ...texts]) =>
+      new Promise<boolean>((resolve) => {
+        const socket = new WebSocket(`ws://localhost:${port}`)
+        socket.onopen = () => [...texts, '{"event":"pusher:ping","data":{}}'].map((text) => socket.send(text))
+        socket.onmessage = ({ data }) => String(data).includes('pusher:pong') && resolve(true)
+        socket.onclose = () => resolve(false)
+      }),
+    [String(process.env.REALTIME_PORT), ...texts],
+  )
 
 /** Without any script a page already shows what it is. */
 async function showsWithoutScript(address: string) {

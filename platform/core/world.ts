@@ -121,6 +121,13 @@ export class World extends Keeper {
     return token
   }
 
+  /** Ends every session of somebody, but for the one that asks for it. */
+  signOut(userId: number, except?: string) {
+    for (const { token, user_id } of this.sessions.values()) {
+      if (user_id === userId && token !== except) this.sessions.delete(token)
+    }
+  }
+
   shopsOf = (user: User) =>
     [...this.shops.values()].filter((shop) => shop.members.first((one) => one.user_id === user.id && one.is_active))
 

@@ -194,9 +194,7 @@ export default define({
       if (!user) throw invalid(WRONG)
       user.password = body.password
       codesSent(world).delete(body.identifier)
-      for (const session of world.sessions.values()) {
-        if (session.user_id === user.id) world.sessions.delete(session.token)
-      }
+      world.signOut(user.id)
       return { token: world.signIn(user) }
     },
     'POST /v1/auth/check': ({ world, body }) => ({ exists: findUser(world, body.identifier ?? '') !== undefined }),
@@ -213,12 +211,14 @@ export default define({
   },
   routes: {
     'GET /v1/auth/me': me,
-    'PUT /v1/auth/password': ({ user, body }) => {
+    'PUT /v1/auth/password': ({ world, user, token, body }) => {
       if (user.password && user.password !== body.current_password) {
         throw invalid('Your current password is not right.', { current_password: 'This is not your current password.' })
       }
       checkNewPassword(body.password, body.password_confirmation)
       user.password = body.password
+      // Whoever knew the old one may still be signed in with it.
+      world.signOut(user.id, token)
       return { data: null }
     },
     'PUT /v1/auth/profile': ({ world, shop, user, body }) => {

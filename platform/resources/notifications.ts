@@ -10,10 +10,13 @@ import { devices, notifications, subscriptions, TEAM } from '../records/notifica
 import { type OrderRecord, orders } from '../records/orders'
 import { paymentLinks } from '../records/payment-links'
 
+/** Every page reads the inbox whole, and again with each event, so it doesn't grow with the shop. */
+const NEWEST = 300
+
 export default define({
   routes: {
     'GET /v1/notifications': ({ shop }) => ({
-      data: notifications(shop).newest().sort(latestFirst),
+      data: notifications(shop).newest().sort(latestFirst).slice(0, NEWEST),
     }),
     'POST /v1/notifications/{id}/read': ({ shop, id }) => {
       const notification = notifications(shop).find(id)

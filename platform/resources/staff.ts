@@ -50,11 +50,7 @@ function change(call: Call, member: Member, changes: Partial<Member>) {
   const { shop, world } = call
   trail(call, 'updated', subject(shop, member), member, changes)
   shop.members.change(member.id, changes)
-  if (world.shopsOf(world.users.find(member.user_id)).length === 0) {
-    for (const session of world.sessions.values()) {
-      if (session.user_id === member.user_id) world.sessions.delete(session.token)
-    }
-  }
+  if (world.shopsOf(world.users.find(member.user_id)).length === 0) world.signOut(member.user_id)
   rightsChanged(shop, member.user_id)
 }
 

@@ -235,6 +235,21 @@ test('a notification is heard, shown, and leads to its record', async () => {
   await expect.element(bell).toHaveTextContent('1')
 })
 
+test('of a long inbox only what has been scrolled to is drawn', async () => {
+  const { screen } = await visit('/dashboard', {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      for (let id = 1; id <= 90; id++) notify(shop, 'order.placed', `New order ORD-${id}`, { type: 'order', id })
+    },
+  })
+  await screen.getByRole('banner').getByRole('button', { name: 'Notifications' }).click()
+  const rows = screen.getByRole('dialog').getByRole('link', { name: /ORD-/ })
+  await expect.element(rows.first()).toBeVisible()
+  expect(rows.elements()).toHaveLength(50)
+  rows.last().element().scrollIntoView()
+  await expect.element(rows.nth(89)).toBeInTheDocument()
+})
+
 test('an inbox that could not be read does not look empty', async () => {
   const { screen, platform } = await visit('/dashboard', {
     before: ({ switches }) => switches.fail({ on: 'GET /v1/notifications', status: 403, times: 9 }),

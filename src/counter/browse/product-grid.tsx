@@ -7,6 +7,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import type { FailedRead } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { EndMark } from '@/ui/end-mark'
 import { useLatestValue } from '@/ui/latest-value'
 import { withFocused } from '@/ui/with-focused'
 import { ProductCard } from './product-card'
@@ -117,9 +118,7 @@ export function ProductGrid({
               description="Try a different search or category, or scan a barcode."
             />
           )}
-          {hasMore && (
-            <EndMark key={products.length} scroller={scroller} isLoadingMore={isLoadingMore} onReach={onLoadMore} />
-          )}
+          {hasMore && !isLoadingMore && <EndMark key={products.length} onReach={onLoadMore} />}
         </>
       )}
     </div>
@@ -169,28 +168,6 @@ function useStable(actions: Actions) {
     onWholesaleClick: (product) => latest.current.onWholesaleClick(product),
   }))
   return stable
-}
-
-interface EndMarkProps {
-  scroller: RefObject<HTMLDivElement | null>
-  isLoadingMore: boolean
-  onReach: () => void
-}
-
-/** Stands unseen after the last tile, and asks for more when it comes near: a new one after each page. */
-function EndMark({ scroller, isLoadingMore, onReach }: EndMarkProps) {
-  const mark = useRef<HTMLDivElement>(null)
-  const reach = useEffectEvent(onReach)
-  useEffect(() => {
-    if (isLoadingMore || !mark.current) return
-    const watch = new IntersectionObserver((seen) => seen.at(-1)?.isIntersecting && reach(), {
-      root: scroller.current,
-      rootMargin: '300px',
-    })
-    watch.observe(mark.current)
-    return () => watch.disconnect()
-  }, [scroller, isLoadingMore])
-  return <div ref={mark} className="h-px" />
 }
 
 /** The shapes of products that are still being read. */

@@ -5,6 +5,7 @@ import { notificationHref } from '@/lib/notifications'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
+import { useScrolledTo } from '@/ui/end-mark'
 import { formatCurrency, formatRelativeTime, readDate } from '@/ui/format'
 import { parseNotificationBody } from './notification-body'
 import { type Category, isIn, isUnread, kindOf, TONE_STYLES } from './notification-kinds'
@@ -18,8 +19,10 @@ interface NotificationInboxProps {
 
 export function NotificationInbox({ category, onLeave }: NotificationInboxProps) {
   const inbox = useNotifications()
+  const read = useMarkNotificationRead()
   const all = inbox.data?.data ?? []
-  const shown = all.filter(isIn(category))
+  const chosen = all.filter(isIn(category))
+  const [shown, end] = useScrolledTo(chosen)
   return (
     <UpdatesBody>
       {inbox.isPending && <UpdatesSkeleton />}
@@ -38,9 +41,16 @@ export function NotificationInbox({ category, onLeave }: NotificationInboxProps)
       )}
       <UpdateList entries={shown}>
         {(notification, index) => (
-          <InboxRow key={notification.id} notification={notification} index={index} onLeave={onLeave} />
+          <InboxRow
+            key={notification.id}
+            notification={notification}
+            index={index}
+            onRead={read.mutate}
+            onLeave={onLeave}
+          />
         )}
       </UpdateList>
+      {end}
     </UpdatesBody>
   )
 }
@@ -48,6 +58,7 @@ export function NotificationInbox({ category, onLeave }: NotificationInboxProps)
 interface InboxRowProps {
   notification: Notification
   index: number
+  onRead: (id: number) => void
   onLeave: () => void
 }
 
@@ -59,14 +70,13 @@ const rowClass = cn(
 )
 
 /** Leads to its record where it has one; else a press only marks it as read. */
-function InboxRow({ notification, index, onLeave }: InboxRowProps) {
-  const read = useMarkNotificationRead()
+function InboxRow({ notification, index, onRead, onLeave }: InboxRowProps) {
   const href = notificationHref(notification)
   const unread = isUnread(notification)
   const style = { transitionDelay: `${Math.min(index, 6) * 35}ms` }
   const content = <InboxRowContent notification={notification} />
   const markRead = () => {
-    if (unread) read.mutate(notification.id)
+    if (unread) onRead(notification.id)
   }
 
   if (href) {

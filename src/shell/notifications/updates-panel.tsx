@@ -68,7 +68,7 @@ export default function UpdatesPanel(state: OverlayProps) {
         </div>
         {mode === 'inbox' ? (
           <>
-            <NotificationInbox category={category} onLeave={close} />
+            <NotificationInbox key={category} category={category} onLeave={close} />
             <PushToggleBar />
           </>
         ) : (

@@ -53,8 +53,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   // Whoever sees orders or shipments reads who carries them.
   [/^\/v1\/delivery\/couriers/, null, 'delivery.couriers.*'],
   [/^\/v1\/delivery\/consignments/, null, 'delivery.*'],
-  // Asks by itself, since it belongs to the books, too.
-  [/^\/v1\/delivery\/settlements/, null],
+  // What couriers still hold concerns whoever sends parcels; that it was paid out says who keeps the books.
+  [/^\/v1\/delivery\/settlements/, 'accounting.view|delivery.view', 'accounting.create'],
   [/^\/v1\/delivery\/dispatch\/preflight/, 'delivery.view'],
   [/^\/v1\/delivery/, 'delivery.view', 'delivery.*'],
   [/^\/v1\/fraud/, 'fraud.view', 'fraud.update'],

@@ -1,7 +1,6 @@
 import type { CourierSettlementRow } from '@/data/delivery/settlements'
 import { DAY } from '@/lib/time'
 import { trail } from '../core/activity'
-import type { Call } from '../core/call'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
@@ -80,18 +79,11 @@ function bookFees(shop: Shop, parcels: ConsignmentRecord[]) {
   }
 }
 
-/** Payouts belong to whoever keeps the books as well as to whoever sends the parcels. */
-function checkRight({ can, need }: Call, action: 'view' | 'create') {
-  if (!can(`accounting.${action}`)) need(`delivery.${action}`)
-}
-
 const payout = s.body({ consignment_ids: s.list(s.id), note: s.maybe(s.text) })
 
 export default define({
   routes: {
-    'GET /v1/delivery/settlements': (call) => {
-      const { shop, query } = call
-      checkRight(call, 'view')
+    'GET /v1/delivery/settlements': ({ shop, query }) => {
       const found = collectedParcels(shop).filter(
         (parcel) =>
           (parcel.settled_at !== null) === query.flag('settled') &&
@@ -102,7 +94,6 @@ export default define({
     },
     'POST /v1/delivery/settlements': (call) => {
       const { shop, user } = call
-      checkRight(call, 'create')
       const body = call.read(payout)
       const due = collectedParcels(shop).filter((one) => !one.settled_at && body.consignment_ids.includes(one.id))
       for (const parcel of due) {

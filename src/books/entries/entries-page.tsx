@@ -3,6 +3,7 @@ import { type ReactNode, useMemo } from 'react'
 import type { EntryKind } from '@/data/books/accounting'
 import type { AccountingEntry } from '@/data/books/entries'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { EmptyState, type EmptyStateProps } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import type { PartRead } from '@/ui/base/part-read'
@@ -59,10 +60,12 @@ export function EntriesPage({
   const columns = useMemo(() => entryColumns({ kind, isNarrow, show }), [kind, isNarrow, show])
   const name = kind === 'income' ? 'Income' : 'Expense'
   const addButton = (size?: 'sm') => (
-    <Button size={size} onClick={() => show('new')}>
-      <Plus aria-hidden />
-      Add {name}
-    </Button>
+    <Can ability="accounting.create">
+      <Button size={size} onClick={() => show('new')}>
+        <Plus aria-hidden />
+        Add {name}
+      </Button>
+    </Can>
   )
   return (
     <>

@@ -1,6 +1,7 @@
 import { HandCoins } from 'lucide-react'
 import { useState } from 'react'
 import { type CourierSettlementRow, useSettleConsignments, useUnsettledConsignments } from '@/data/delivery/settlements'
+import { useCan } from '@/lib/me'
 import { sumMoney } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
@@ -25,6 +26,7 @@ export default function CourierSettlementsPage() {
   const settle = useSettleConsignments()
   const { row: chosen = [], show, close, panel } = useOpenRecord<CourierSettlementRow[], 'settle'>()
   const isNarrow = useIsMobile()
+  const maySettle = useCan()('accounting.create') && !paidOut
   return (
     <>
       <PageHeader
@@ -36,7 +38,7 @@ export default function CourierSettlementsPage() {
         columns={settlementColumns({
           isNarrow,
           isSettling: settle.isResting,
-          onSettle: paidOut ? undefined : (parcel) => show('settle', [parcel]),
+          onSettle: maySettle ? (parcel) => show('settle', [parcel]) : undefined,
         })}
         data={list.data?.data}
         read={list}
@@ -51,7 +53,7 @@ export default function CourierSettlementsPage() {
             description="Parcels paid for at the door wait here until their courier has paid out."
           />
         }
-        selectable={!paidOut}
+        selectable={maySettle}
         bulkActions={({ ids }) => (
           <Button
             variant="ghost"
@@ -80,7 +82,7 @@ export default function CourierSettlementsPage() {
                 across {parcels.length} parcel(s)
                 {paidOut && ' · already paid out'}
               </p>
-              {!paidOut && (
+              {maySettle && (
                 <Button size="sm" disabled={settle.isResting} onClick={() => show('settle', parcels)}>
                   <HandCoins aria-hidden />
                   Settle all {parcels.length}

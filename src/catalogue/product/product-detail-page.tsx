@@ -4,6 +4,7 @@ import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
 import { type Product, useProduct } from '@/data/catalogue/products'
 import { Link, useRouteId } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -71,12 +72,14 @@ function ProductPageActions({ product }: { product: Product }) {
           Print Barcode
         </Link>
       </Button>
-      <Button asChild className={deed}>
-        <Link href={productEditAddress(product.id)}>
-          <Pencil aria-hidden />
-          Full Edit
-        </Link>
-      </Button>
+      <Can ability="catalog.products.update">
+        <Button asChild className={deed}>
+          <Link href={productEditAddress(product.id)}>
+            <Pencil aria-hidden />
+            Full Edit
+          </Link>
+        </Button>
+      </Can>
       <OnDemand load={loadPrice} open={pricing} onOpenChange={setPricing} product={product} />
       <OnDemand load={loadStock} open={stocking} onOpenChange={setStocking} product={product} />
     </>

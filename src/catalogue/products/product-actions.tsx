@@ -3,9 +3,12 @@ import { barcodesAddress, productEditAddress } from '@/catalogue/addresses'
 import { type Product, productType, useRestoreProduct } from '@/data/catalogue/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
 import type { ProductTask, StartTask } from './product-task'
+
+const EDIT = 'catalog.products.update'
 
 interface ProductActionsProps {
   product: Product
@@ -24,20 +27,24 @@ export function ProductActions({ product, isNarrow, archived, onTask }: ProductA
       {!isNarrow && (
         <>
           <RowAction icon={Eye} label="Quick view" name={product.name} onPress={start('view')} />
-          <Button asChild variant="outline" size="icon-sm">
-            <Link href={edit} title="Edit" aria-label={`Edit ${product.name}`}>
-              <Pencil aria-hidden />
-            </Link>
-          </Button>
+          <Can ability={EDIT}>
+            <Button asChild variant="outline" size="icon-sm">
+              <Link href={edit} title="Edit" aria-label={`Edit ${product.name}`}>
+                <Pencil aria-hidden />
+              </Link>
+            </Button>
+          </Can>
         </>
       )}
       <MoreActions name={product.name}>
-        <DropdownMenuItem asChild>
-          <Link href={edit}>
-            <Pencil aria-hidden />
-            Edit
-          </Link>
-        </DropdownMenuItem>
+        <Can ability={EDIT}>
+          <DropdownMenuItem asChild>
+            <Link href={edit}>
+              <Pencil aria-hidden />
+              Edit
+            </Link>
+          </DropdownMenuItem>
+        </Can>
         {productType(product) !== 'variable' && (
           <>
             <DropdownMenuItem onClick={start('price')}>

@@ -4,6 +4,7 @@ import { type ProductSort, useProducts } from '@/data/catalogue/products'
 import { Link, useQueryParams } from '@/lib/navigation'
 import { TourStep } from '@/shell/tour/tour-step'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { KpiStrip } from '@/ui/figures/kpi-strip'
 import { useListState } from '@/ui/table/list-state'
@@ -36,7 +37,7 @@ export default function ProductsPage() {
         title="Products"
         description="Manage your product catalog"
         actions={
-          <>
+          <Can ability="catalog.products.create">
             <Button asChild variant="outline">
               <Link href="/dashboard/products/bulk">
                 <Upload aria-hidden />
@@ -51,7 +52,7 @@ export default function ProductsPage() {
                 </Link>
               </Button>
             </TourStep>
-          </>
+          </Can>
         }
       />
       <KpiStrip kpis={PRODUCT_KPIS} values={list.data?.meta.kpis} />

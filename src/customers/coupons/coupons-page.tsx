@@ -1,6 +1,7 @@
 import { Eye, Pencil, Plus } from 'lucide-react'
 import { type Coupon, useCoupons } from '@/data/customers/coupons'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { couponValueLabel } from '@/ui/coupon-value'
@@ -29,7 +30,9 @@ const couponColumns = (show: (panel: Panel, coupon: Coupon) => void): Column<Cou
   actionsColumn((coupon) => (
     <RowActions>
       <RowAction icon={Eye} label="View details" name={coupon.title} onPress={() => show('view', coupon)} />
-      <RowAction icon={Pencil} label="Edit" name={coupon.title} onPress={() => show('edit', coupon)} />
+      <Can ability="sales.coupons.update">
+        <RowAction icon={Pencil} label="Edit" name={coupon.title} onPress={() => show('edit', coupon)} />
+      </Can>
     </RowActions>
   )),
 ]
@@ -43,10 +46,12 @@ export default function CouponsPage() {
       <PageHeader
         title="Coupons"
         actions={
-          <Button onClick={() => show('new')}>
-            <Plus aria-hidden />
-            New coupon
-          </Button>
+          <Can ability="sales.coupons.create">
+            <Button onClick={() => show('new')}>
+              <Plus aria-hidden />
+              New coupon
+            </Button>
+          </Can>
         }
       />
       <DataTable {...table(list)} columns={couponColumns(show)} what="Coupons" searchPlaceholder="Search coupons…" />

@@ -2,6 +2,7 @@ import { Mail, Pencil, Phone, Trash2 } from 'lucide-react'
 import { type Customer, useDeleteCustomer } from '@/data/customers/customers'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatPhone } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -32,10 +33,12 @@ export function CustomerHeader({ customer }: { customer: Customer }) {
         }
         actions={
           <>
-            <Button variant="outline" onClick={() => show('edit')}>
-              <Pencil aria-hidden />
-              Edit
-            </Button>
+            <Can ability="customers.update">
+              <Button variant="outline" onClick={() => show('edit')}>
+                <Pencil aria-hidden />
+                Edit
+              </Button>
+            </Can>
             <Button variant="outline" className="text-destructive" onClick={() => show('delete')}>
               <Trash2 aria-hidden />
               Delete

@@ -4,6 +4,7 @@ import { creditLimitText, Owed } from '@/customers/owed'
 import { type Customer, useCustomers, useDeleteCustomer } from '@/data/customers/customers'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { formatPhone } from '@/ui/format'
@@ -58,7 +59,9 @@ const customerColumns = (isNarrow: boolean, show: (panel: Panel, customer: Custo
   actionsColumn((customer) => (
     <RowActions>
       <RowAction icon={Eye} label="View details" name={customer.name} onPress={() => show('view', customer)} />
-      <RowAction icon={Pencil} label="Edit" name={customer.name} onPress={() => show('edit', customer)} />
+      <Can ability="customers.update">
+        <RowAction icon={Pencil} label="Edit" name={customer.name} onPress={() => show('edit', customer)} />
+      </Can>
       <RowAction icon={Trash2} label="Delete" name={customer.name} onPress={() => show('delete', customer)} />
     </RowActions>
   )),
@@ -84,7 +87,7 @@ export default function CustomersPage() {
       <PageHeader
         title="Customers"
         actions={
-          <>
+          <Can ability="customers.create">
             <Button asChild variant="outline">
               <Link href="/dashboard/customers/bulk">
                 <Upload aria-hidden />
@@ -95,7 +98,7 @@ export default function CustomersPage() {
               <Plus aria-hidden />
               New customer
             </Button>
-          </>
+          </Can>
         }
       />
       <DataTable

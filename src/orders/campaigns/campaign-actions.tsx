@@ -4,6 +4,7 @@ import { browser } from '@/lib/browser'
 import { Link } from '@/lib/navigation'
 import { CopyLinkButton } from '@/payments/copy-link-button'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { canShare, shareContent } from '@/ui/share/share'
 import { whatsappAddress } from '@/ui/share/whatsapp'
@@ -22,12 +23,14 @@ export function CampaignActions({ campaign, address, isNarrow, onDelete }: Campa
   return (
     <RowActions>
       {address && <CopyLinkButton value={address} size="icon-sm" variant="outline" />}
-      <Button asChild variant="outline" size={isNarrow ? 'icon-sm' : 'sm'}>
-        <Link href={`/dashboard/orders/campaign-links/edit?id=${campaign.id}`} aria-label="Edit">
-          <Pencil aria-hidden />
-          {!isNarrow && 'Edit'}
-        </Link>
-      </Button>
+      <Can ability="sales.campaign_links.update">
+        <Button asChild variant="outline" size={isNarrow ? 'icon-sm' : 'sm'}>
+          <Link href={`/dashboard/orders/campaign-links/edit?id=${campaign.id}`} aria-label="Edit">
+            <Pencil aria-hidden />
+            {!isNarrow && 'Edit'}
+          </Link>
+        </Button>
+      </Can>
       <MoreActions>
         {address && (
           <DropdownMenuItem onClick={() => browser.open(whatsappAddress(address))}>

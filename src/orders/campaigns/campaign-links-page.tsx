@@ -4,6 +4,7 @@ import { storeBaseUrl } from '@/data/storefront/storefront-address'
 import { useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { useIsMobile } from '@/ui/media-query'
@@ -58,10 +59,12 @@ export default function CampaignLinksPage() {
 }
 
 const NewCampaign = () => (
-  <Button asChild>
-    <Link href="/dashboard/orders/campaign-links/new">
-      <Plus aria-hidden />
-      New campaign
-    </Link>
-  </Button>
+  <Can ability="sales.campaign_links.create">
+    <Button asChild>
+      <Link href="/dashboard/orders/campaign-links/new">
+        <Plus aria-hidden />
+        New campaign
+      </Link>
+    </Button>
+  </Can>
 )

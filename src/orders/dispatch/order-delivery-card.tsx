@@ -14,6 +14,7 @@ import type { Order } from '@/data/orders/orders'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -91,7 +92,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
           <DispatchProblems row={blocked} orderId={order.id} isChecking={preflight.isPending} onCheck={recheck} />
         )}
         {isUnsent && !isDeleted && (
-          <>
+          <Can ability="delivery.create">
             <Button loading={isBusy} disabled={assign.isPending || unsaved} onClick={start}>
               {!isBusy && <Send aria-hidden />}
               Dispatch to courier
@@ -103,7 +104,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
                 again.
               </p>
             )}
-          </>
+          </Can>
         )}
         {order.tracking_number && (
           <p className="text-table text-muted-text">

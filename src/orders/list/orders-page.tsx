@@ -5,6 +5,7 @@ import { toNumber } from '@/lib/money'
 import { Link, useQueryParams } from '@/lib/navigation'
 import { NewSale } from '@/orders/new-sale'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatCurrency } from '@/ui/format'
@@ -44,12 +45,14 @@ export default function OrdersPage() {
         shortActions
         actions={
           <>
-            <Button asChild variant="outline" size="sm">
-              <Link href="/dashboard/orders/bulk">
-                <Upload aria-hidden />
-                Bulk create
-              </Link>
-            </Button>
+            <Can ability="sales.orders.create">
+              <Button asChild variant="outline" size="sm">
+                <Link href="/dashboard/orders/bulk">
+                  <Upload aria-hidden />
+                  Bulk create
+                </Link>
+              </Button>
+            </Can>
             <NewSale size="sm" />
           </>
         }

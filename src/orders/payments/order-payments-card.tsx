@@ -8,6 +8,7 @@ import { Link } from '@/lib/navigation'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { isOwing } from '@/orders/order-facts'
 import { Button, type ButtonProps } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { formatDate, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
@@ -46,7 +47,9 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
         {!readOnly && (
           <div className="flex gap-2">
             <PaymentLinkAction order={order} due={due} />
-            <AddPayment order={order} due={due} />
+            <Can ability="sales.orders.update">
+              <AddPayment order={order} due={due} />
+            </Can>
           </div>
         )}
       </CardHeader>

@@ -2,6 +2,7 @@ import { Clock, KeyRound, UserPlus, UserRoundCheck, UserRoundX, Users } from 'lu
 import { type StaffMember, useRemoveStaff, useStaff, useUpdateStaff } from '@/data/staff/staff'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { StatCard } from '@/ui/figures/stat-card'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -58,10 +59,12 @@ export default function UsersPage() {
                 Roles
               </Link>
             </Button>
-            <Button disabled={!meta} onClick={() => invitation.show('new')}>
-              <UserPlus aria-hidden />
-              Invite
-            </Button>
+            <Can ability="staff.create">
+              <Button disabled={!meta} onClick={() => invitation.show('new')}>
+                <UserPlus aria-hidden />
+                Invite
+              </Button>
+            </Can>
           </>
         }
       />

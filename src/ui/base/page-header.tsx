@@ -59,7 +59,7 @@ export const PageHeader = ({
         </div>
       </div>
       {(actions || back) && (
-        <div className="flex flex-wrap gap-2 max-sm:flex-auto max-sm:*:flex-1 sm:justify-end">
+        <div className="flex flex-wrap gap-2 empty:hidden max-sm:flex-auto max-sm:*:flex-1 sm:justify-end">
           {back && (
             <Button asChild variant="outline" className="max-sm:hidden">
               <Link href={back}>

@@ -1,6 +1,7 @@
 import { PackageX } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { type Addon, useMissingAddon } from '@/data/settings/addons'
+import { useCan, useMe } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
@@ -86,29 +87,42 @@ interface SettingsCardProps extends CardHeadProps {
   disabled?: boolean
 }
 
-/** What one save stores. Its button stays in reach while the rest scrolls; on phones above the bottom bar. */
-export const SettingsCard = ({ title, description, tabs, children, onSave, saving, disabled }: SettingsCardProps) => (
-  <Card className="@container">
-    <form
-      noValidate
-      onSubmit={(event) => {
-        event.preventDefault()
-        if (!saving && !disabled) onSave()
-      }}
-    >
-      <CardHead title={title} description={description} tabs={tabs} />
-      <div className="divide-y border-t">{children}</div>
-      <footer
-        data-bottom-bar="card"
-        className="sticky bottom-(--bottom-bar) flat:bottom-auto z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 max-md:*:flex-1 md:pb-3"
+/**
+ * What one save stores. Its button stays in reach while the rest scrolls; on phones above the bottom bar. Who may only
+ * look can't fill it in.
+ */
+export function SettingsCard({ title, description, tabs, children, onSave, saving, disabled }: SettingsCardProps) {
+  const can = useCan()
+  const isReadOnly = useMe().isSuccess && !can('settings.store.update')
+  return (
+    <Card className="@container">
+      <form
+        noValidate
+        onSubmit={(event) => {
+          event.preventDefault()
+          if (!saving && !disabled && !isReadOnly) onSave()
+        }}
       >
-        <Button type="submit" disabled={saving || disabled}>
-          {saving ? 'Saving…' : 'Save changes'}
-        </Button>
-      </footer>
-    </form>
-  </Card>
-)
+        <CardHead title={title} description={description} tabs={tabs} />
+        <fieldset disabled={isReadOnly} className="min-w-0 divide-y border-t">
+          {children}
+        </fieldset>
+        {isReadOnly ? (
+          <p className="border-t px-4 py-3 text-muted-text">You can look at these settings, but not change them.</p>
+        ) : (
+          <footer
+            data-bottom-bar="card"
+            className="sticky bottom-(--bottom-bar) flat:bottom-auto z-10 flex justify-end rounded-b-card border-t bg-card px-4 pt-3 pb-6 max-md:*:flex-1 md:pb-3"
+          >
+            <Button type="submit" disabled={saving || disabled}>
+              {saving ? 'Saving…' : 'Save changes'}
+            </Button>
+          </footer>
+        )}
+      </form>
+    </Card>
+  )
+}
 
 /** The band that begins a group of fields. */
 export const Section = ({ title, description }: { title: string; description?: string }) => (

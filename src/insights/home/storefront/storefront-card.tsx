@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Link } from '@/lib/navigation'
 import { CopyLinkButton } from '@/payments/copy-link-button'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
@@ -62,17 +63,19 @@ export function StorefrontCard({ read }: { read: HomeRead }) {
                 {shop.address && <Address address={shop.address} />}
               </div>
             )}
-            <div className="grid grid-cols-2 gap-2.5">
+            <div className="grid auto-cols-fr grid-flow-col gap-2.5">
               <Button variant="outline" size="sm" onClick={() => setIsPrinting(true)}>
                 <Printer aria-hidden />
                 Print QR
               </Button>
-              <Button asChild variant="outline" size="sm">
-                <Link href="/dashboard/settings">
-                  <Settings aria-hidden />
-                  Manage
-                </Link>
-              </Button>
+              <Can ability="settings.store.update">
+                <Button asChild variant="outline" size="sm">
+                  <Link href="/dashboard/settings">
+                    <Settings aria-hidden />
+                    Manage
+                  </Link>
+                </Button>
+              </Can>
             </div>
           </div>
           <footer className="flex items-center justify-between gap-3 border-t px-4 py-3 text-small">

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict'
 import { chromium, type Page } from 'playwright'
 import { preview } from 'vite'
 import { findChromium } from '../scripts/chromium'
+import { playOldestBrowser } from './oldest-browser'
 
 /** A merchant's walk through the built pages, served as a visitor gets them. */
 const STEPS: [string, (page: Page, address: string) => Promise<unknown>][] = [
@@ -103,6 +104,7 @@ export default async function journey() {
 
   const browser = await chromium.launch({ executablePath: findChromium() })
   const page = await browser.newPage()
+  await page.addInitScript(playOldestBrowser)
   const errors: string[] = []
   page.on('pageerror', (error) => errors.push(error.message))
   for (const [name, step] of STEPS) {

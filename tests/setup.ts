@@ -4,6 +4,9 @@ import { toast } from '@/lib/toast'
 import '@/styles/index.css'
 import './setup.css'
 import { restartClock, stopClock } from './clock'
+import { playOldestBrowser } from './oldest-browser'
+
+playOldestBrowser()
 
 // This file runs before every test file, also where several share one page.
 beforeEach(async () => {

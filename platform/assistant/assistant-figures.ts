@@ -54,7 +54,7 @@ export function readReport(call: Call, slug: string, query = '') {
 
 function bestSellers(call: Call, { from, to, name }: Span): ScriptedAnswer {
   const { rows } = readReport(call, 'sales-by-product', `?from=${from}&to=${to}`)
-  const best = rows.toSorted((a, b) => Number(b.units) - Number(a.units)).slice(0, 5)
+  const best = [...rows].sort((a, b) => Number(b.units) - Number(a.units)).slice(0, 5)
   const list = best.map((row) => `- ${row.name}: ${row.units} sold, ${amountText(call.shop, row.revenue)}`)
   const text = best.length > 0 ? `${name}, these sold best:` : `${name}, nothing was sold.`
   return { text: [text, ...list].join('\n'), tools: done('sales_by_product') }

@@ -54,7 +54,7 @@ function inOrder(theirs: Rows, before: Rows, own: Rows) {
   const [first, second] = isMoved ? [own, theirs] : [theirs, own]
   const order = [...first.keys()]
   let place = order.length
-  for (const key of [...second.keys()].toReversed()) {
+  for (const key of [...second.keys()].reverse()) {
     if (first.has(key)) place = order.indexOf(key)
     else order.splice(place, 0, key)
   }
@@ -88,7 +88,7 @@ function recognised(rows: Rows, before: Rows, ids: Set<unknown>): Rows {
   const pairs = only(rows, before)
     .flatMap(([key, row]) => missing.map(([was, start]) => ({ key, was, likeness: likenessOf(row, start) })))
     .filter(({ likeness }) => likeness >= 0.5)
-    .toSorted((one, other) => other.likeness - one.likeness)
+    .sort((one, other) => other.likeness - one.likeness)
   const known = new Map<string, string>()
   for (const { key, was } of pairs) {
     if (!known.has(key) && ![...known.values()].includes(was)) known.set(key, was)

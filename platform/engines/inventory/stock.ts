@@ -107,7 +107,7 @@ export function lotsToGive(
   const isOver = (lot: LotRecord) => lot.expiry_date !== null && lot.expiry_date < day
   const over = held.filter(isOver)
   const good = held.filter((lot) => !isOver(lot))
-  const newest = good.toSorted((a, b) => b.received_at.localeCompare(a.received_at) || b.id - a.id)
+  const newest = [...good].sort((a, b) => b.received_at.localeCompare(a.received_at) || b.id - a.id)
   const loose = { id: null, quantity: looseUnits(shop, key) }
   const isWanted = type === 'sale' || type === 'transfer'
   const inTurn = isWanted ? [...good, loose, ...over] : type === 'waste' ? held : [...over, loose, ...newest]

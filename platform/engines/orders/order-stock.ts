@@ -78,7 +78,7 @@ function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   const row =
     rows.find((one) => one.warehouse_id === line.warehouse_id) ??
     rows.find((one) => free(one) >= more) ??
-    rows.toSorted((a, b) => free(b) - free(a))[0]
+    [...rows].sort((a, b) => free(b) - free(a))[0]
   const warehouse_id = row?.warehouse_id ?? warehouses(shop).get(line.warehouse_id)?.id ?? null
   return {
     line: { ...line, warehouse_id },

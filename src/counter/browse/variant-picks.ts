@@ -23,7 +23,7 @@ export function startValues(variants: PosVariant[], axes: string[]): ChosenValue
   return Object.fromEntries(axes.map((axis) => [axis, first.attributes[axis]]))
 }
 
-export const byPrice = (variants: PosVariant[]) => variants.toSorted((a, b) => variantPrice(a) - variantPrice(b))
+export const byPrice = (variants: PosVariant[]) => [...variants].sort((a, b) => variantPrice(a) - variantPrice(b))
 
 export const unitsOf = (picks: VariantPick[]) => picks.reduce((sum, { quantity }) => sum + quantity, 0)
 

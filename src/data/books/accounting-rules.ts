@@ -35,8 +35,8 @@ const groupOf = (party: Party) => PARTY_GROUPS[party.type] ?? UNKNOWN
 
 /** Parties as a picker offers them, grouped by their type. */
 export const partyOptions = (parties: Party[]) =>
-  parties
-    .toSorted((a, b) => groupOf(a).order - groupOf(b).order)
+  [...parties]
+    .sort((a, b) => groupOf(a).order - groupOf(b).order)
     .map((party) => ({ value: String(party.id), label: party.name, group: groupOf(party).group }))
 
 /**

@@ -1,4 +1,5 @@
 import { post } from '@/lib/api'
+import { readUrl } from '@/lib/read-url'
 
 const EXTENSIONS = ['jpg', 'jpeg', 'png', 'webp', 'gif', 'avif', 'bmp']
 const BATCH = 25
@@ -19,10 +20,10 @@ export const parseImageUrls = (value: unknown): string[] =>
 
 /** Whether a text is the web address of a picture, judged by its ending. */
 export function isImageUrl(text: string) {
-  if (!URL.canParse(text)) return false
-  const { protocol, pathname } = new URL(text)
-  const [, extension = ''] = /\.([^./]*)$/.exec(pathname.toLowerCase()) ?? []
-  return ['http:', 'https:'].includes(protocol) && EXTENSIONS.includes(extension)
+  const url = readUrl(text)
+  if (!url) return false
+  const [, extension = ''] = /\.([^./]*)$/.exec(url.pathname.toLowerCase()) ?? []
+  return ['http:', 'https:'].includes(url.protocol) && EXTENSIONS.includes(extension)
 }
 
 /** The picture links of a cell; other texts are no pictures. */

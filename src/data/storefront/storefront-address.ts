@@ -1,12 +1,13 @@
 import { STOREFRONT_ADDRESSES } from '@/lib/config'
 import type { Me } from '@/lib/me'
+import { readUrl } from '@/lib/read-url'
 
 const unquoted = (entry: string) => entry.trim().replace(/^["']|["']$/g, '')
 
 /** The base of every link to a storefront, and the origins whose messages are trusted, from the configured addresses. */
 export function readStorefront(addresses: string[]) {
   const entries = addresses.map(unquoted)
-  const origins = entries.filter((entry) => URL.canParse(entry)).map((entry) => new URL(entry).origin)
+  const origins = entries.flatMap((entry) => readUrl(entry)?.origin ?? [])
   return {
     base: (entries[0] ?? '').replace(/\/+$/, ''),
     origins: [...new Set(origins)].filter((origin) => origin !== 'null'),

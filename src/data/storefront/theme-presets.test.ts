@@ -24,6 +24,6 @@ test('the stock look is that of the theme, else of the matching preset, else of 
   expect(defaultSettingsFor(settings, 'verdant', BUILT_IN_PRESETS)).toBe(verdant.settings)
   expect(defaultSettingsFor(settings, 'gone', BUILT_IN_PRESETS)).toBe(atelier.settings)
   const stock = defaultSettingsFor({ ...settings, ink: '#123456' }, null, BUILT_IN_PRESETS)
-  expect(Object.keys(stock).toSorted()).toEqual(Object.keys(atelier.settings).toSorted())
+  expect(Object.keys(stock).sort()).toEqual(Object.keys(atelier.settings).sort())
   expect(stock).toMatchObject({ thread: '#ef4a23', grid_columns: 4, action_label: '' })
 })

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { useSettings } from '@/data/settings/settings'
 import { useAddressAvailability } from '@/data/storefront/storefront'
 import { storefrontPreviewUrl } from '@/data/storefront/storefront-address'
+import { readUrl } from '@/lib/read-url'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Verdict } from '@/ui/base/verdict'
@@ -52,7 +53,7 @@ export function StoreLinkField({ value, onChange, state }: StoreLinkFieldProps) 
         </>
       }
     >
-      <StoreLinkInput value={value} onChange={onChange} host={URL.canParse(address) ? new URL(address).host : ''} />
+      <StoreLinkInput value={value} onChange={onChange} host={readUrl(address)?.host ?? ''} />
     </Field>
   )
 }

@@ -65,7 +65,8 @@ export const removeSections = ({ order, sections }: SectionDocument, removed: St
 }
 
 /** A section takes the place of another one, and those between shift by one. */
-export const moveSection = (document: SectionDocument, id: string, placeOf: string): SectionDocument => ({
-  ...document,
-  order: document.order.filter((each) => each !== id).toSpliced(document.order.indexOf(placeOf), 0, id),
-})
+export function moveSection(document: SectionDocument, id: string, placeOf: string): SectionDocument {
+  const order = document.order.filter((each) => each !== id)
+  order.splice(document.order.indexOf(placeOf), 0, id)
+  return { ...document, order }
+}

@@ -8,7 +8,8 @@ function Page() {
   const [items, setItems] = useState(['Hero', 'Shelf', 'Text'].map((id) => ({ id })))
   const move = (id: string, placeOf: string) => {
     const to = items.findIndex((item) => item.id === placeOf)
-    setItems(items.filter((item) => item.id !== id).toSpliced(to, 0, { id }))
+    const others = items.filter((item) => item.id !== id)
+    setItems([...others.slice(0, to), { id }, ...others.slice(to)])
   }
   return (
     <SortableList items={items} nameOf={({ id }) => id} onMove={move}>

@@ -118,7 +118,7 @@ test('a field that takes the focus comes out from behind the buttons and the tit
       </SheetContent>
     </Dialog>,
   )
-  for (const name of [...names, ...names.toReversed()]) {
+  for (const name of [...names, ...[...names].reverse()]) {
     const field = screen.getByLabelText(name).element() as HTMLElement
     field.focus()
     const { left, top, height } = field.getBoundingClientRect()

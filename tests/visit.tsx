@@ -44,7 +44,11 @@ function answerWith(platform: Platform) {
     const end = () => running.delete(answer)
     answer.then(end, end)
     running.add(answer)
-    return answer
+    // Given up, as a browser does it, though the platform goes on.
+    const givenUp = new Promise<never>((_, reject) => {
+      request.signal.addEventListener('abort', () => reject(request.signal.reason))
+    })
+    return Promise.race([answer, givenUp])
   })
   return running
 }

@@ -7,7 +7,8 @@ import {
   useDeleteConversation,
   useDiscardAction,
 } from '@/data/assistant/assistant'
-import { errorText, isRefused } from '@/lib/api'
+import { tellFailure } from '@/data/lost-answer'
+import { isRefused } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { chatOf } from './chat'
 import { useAssistantOpen } from './stores'
@@ -46,7 +47,7 @@ export function useAssistant() {
       if (data.ok) void cache.invalidateQueries()
       chat.settle(id)
     } catch (error) {
-      toast.error(errorText(error, 'That action could not be confirmed.'))
+      tellFailure(error, 'That action could not be confirmed.')
       if (isRefused(error)) chat.settle(id)
       else void cache.invalidateQueries()
     }

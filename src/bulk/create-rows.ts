@@ -1,5 +1,5 @@
 import type { BulkConfig, BulkCreateResult, BulkRowError } from '@/data/bulk/bulk-entry'
-import { errorText } from '@/lib/api'
+import { tellFailure } from '@/data/lost-answer'
 import { toast } from '@/lib/toast'
 import { countOf } from '@/ui/format'
 import { type BulkKind, type BulkRow, hasData, hasErrors, isFilledRow } from './bulk-row'
@@ -86,11 +86,11 @@ export async function createRows(store: RowStore, config: BulkConfig): Promise<b
       const left = store.read().rows.filter((row) => hasData(row, kind)).length
       const kept = left > 0 ? ` — ${left} left in the grid to fix` : ''
       const text = `${created} of ${countOf(filled.length, label)} created${kept}`
-      toast[created > 0 ? 'success' : 'error'](text)
+      toast[created > 0 ? 'success' : 'error'](text, { description: result.note })
       if (left === 0) store.reset()
       return left === 0
     } catch (error) {
-      toast.error(errorText(error, `Failed to create ${label}s`))
+      tellFailure(error, `Failed to create ${label}s`)
       return false
     } finally {
       store.writeDraft()

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
-import { ApiError, ConnectionError } from '@/lib/api'
-import { answerOrLook, failedOrLost } from './lost-answer'
+import { expect, test, vi } from 'vitest'
+import { ApiError, ConnectionError, post } from '@/lib/api'
+import { answerOrLook, failedOrLost, lostNote } from './lost-answer'
 
 const wordsOf = failedOrLost('Failed to save')
 const UNKNOWN = 'No answer came, though it may have worked. Try again to be sure.'
@@ -17,4 +17,22 @@ test.each([
   ['broken off', new ApiError(500, 'Try later'), notThere, 'Failed to save'],
 ])('a change that was %s', async (_, error, look, told) => {
   expect(await answerOrLook(Promise.reject(error), look).catch(wordsOf)).toBe(told)
+})
+
+const REPEAT = 'It may have been done. Send it again unchanged: it counts once.'
+const KEYED = { request_key: 'a' }
+const dropped = () => Promise.reject(new TypeError('Failed to fetch'))
+const answered = (status: number) => async () => new Response('<html>', { status })
+
+test.each([
+  ['a payment whose answer got lost', KEYED, dropped, true, REPEAT],
+  ['a payment on which the platform broke off', KEYED, answered(502), true, REPEAT],
+  ['a list whose rows have keys', { rows: [{ name: 'A', ...KEYED }] }, dropped, true, REPEAT],
+  ['a refused payment', KEYED, answered(422), true, undefined],
+  ['a change that counts each time', { name: 'A' }, dropped, true, undefined],
+  ['a payment without a connection', KEYED, dropped, false, 'No connection.'],
+])('%s is told with what is known of it', async (_, body, answer, onLine, note) => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(onLine)
+  vi.spyOn(window, 'fetch').mockImplementation(answer)
+  expect(lostNote(await post('/v1/payments', body).catch((error) => error))).toBe(note)
 })

@@ -1,4 +1,5 @@
-import { ConnectionError, isRefused } from '@/lib/api'
+import { ApiError, ConnectionError, errorText, isRefused } from '@/lib/api'
+import { toast } from '@/lib/toast'
 
 /** For so many milliseconds a look at the record is awaited. The line may be dead. */
 const PATIENCE = 15_000
@@ -14,6 +15,20 @@ class UnconfirmedError extends ConnectionError {
  */
 export const isUnanswered = (error: unknown) => Boolean(error) && !isRefused(error)
 
+const fateOf = (error: unknown) =>
+  error instanceof ApiError || error instanceof ConnectionError ? error.fate : undefined
+
+/** What has to be said of a failed change besides: that it never left, or that it may have been done all the same. */
+export function lostNote(error: unknown) {
+  const fate = fateOf(error)
+  if (fate === 'unsent') return 'No connection.'
+  return fate && 'It may have been done. Send it again unchanged: it counts once.'
+}
+
+/** Tells why a change has failed: in the server's words, else in the screen's own. */
+export const tellFailure = (error: unknown, failed: string, id?: string) =>
+  toast.error(errorText(error, failed), { id, description: lostNote(error) })
+
 /**
  * The answer to a change that was just sent. Where that got lost, `look` reads the record: if it holds the change, that
  * has succeeded, and what `look` answers takes the answer's place.
@@ -22,7 +37,7 @@ export async function answerOrLook<Answer>(answer: Promise<Answer>, look: () => 
   try {
     return await answer
   } catch (error) {
-    if (isRefused(error)) throw error
+    if (isRefused(error) || fateOf(error) === 'unsent') throw error
     const tooLate = new Promise<false>((resolve) => setTimeout(resolve, PATIENCE, false))
     const seen = await Promise.race([look().catch(() => false as const), tooLate])
     if (seen !== false) return seen

@@ -7,9 +7,10 @@ import {
   useQueryClient,
 } from '@tanstack/react-query'
 import { createContext, useContext, useRef, useState } from 'react'
-import { errorText } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
 import { toast } from '@/lib/toast'
+import { sayWhileWaiting } from '@/lib/waiting'
+import { lostNote, tellFailure } from './lost-answer'
 
 /** For reads that several parts of one page need, each when it arrives: for so long they share one answer. */
 export const ONE_PAGE = 10_000
@@ -141,7 +142,7 @@ export function useChange<Input = void, Answer = unknown>(
   const cache = useQueryClient()
   const attempts = useContext(Attempts)
   const running = useRef(new Map<string, Promise<Answer>>())
-  const tried = useRef({ text: '', key: '' })
+  const tried = useRef({ text: '', key: '', told: '' })
   /** A key for each record of the selection, emptied once that record was changed. */
   const selection = useRef<{ text: string; keys: string[] }>({ text: '', keys: [] })
   const [resting, setResting] = useState(0)
@@ -154,16 +155,20 @@ export function useChange<Input = void, Answer = unknown>(
   }
 
   const changeOnce = async (input: Input, text: string) => {
-    if (tried.current.text !== text) tried.current = { text, key: crypto.randomUUID() }
+    if (tried.current.text !== text) tried.current = { text, key: crypto.randomUUID(), told: '' }
+    // Nobody is asked any more for what is being done.
+    if (tried.current.told) toast.dismiss(tried.current.told)
     try {
-      const answer = await send(input, tried.current.key)
-      tried.current = { text: '', key: '' }
+      const { key } = tried.current
+      const answer = await sayWhileWaiting(() => send(input, key))
+      tried.current = { text: '', key: '', told: '' }
       const said = wordsOf(done, 'Done', answer, input)
       if (said) toast.success(said)
       return answer
     } catch (error) {
       const said = wordsOf(failed, 'That did not work.', error, input)
-      if (said) toast.error(errorText(error, said))
+      tried.current.told = crypto.randomUUID()
+      if (said) tellFailure(error, said, tried.current.told)
       throw error
     } finally {
       void reloadStale([input])
@@ -190,7 +195,9 @@ export function useChange<Input = void, Answer = unknown>(
     if (selection.current.text !== text) selection.current = { text, keys: inputs.map(() => crypto.randomUUID()) }
     const { keys } = selection.current
     const left = inputs.flatMap((input, index) => (keys[index] ? [{ input, index }] : []))
-    const results = await Promise.allSettled(left.map(({ input, index }) => send(input, keys[index])))
+    const results = await sayWhileWaiting(() =>
+      Promise.allSettled(left.map(({ input, index }) => send(input, keys[index]))),
+    )
     void reloadStale(left.map(({ input }) => input))
     for (const [position, { status }] of results.entries()) {
       if (status === 'fulfilled') keys[left[position].index] = ''
@@ -202,8 +209,11 @@ export function useChange<Input = void, Answer = unknown>(
       return true
     }
     const { failed } = words
-    if (typeof failed === 'function') toast.error(failed(refusals.length, left.length))
-    else if (failed) toast.error(errorText(refusals[0].reason, failed))
+    // One that may have been done matters more than another that was refused.
+    const { reason } = refusals.find(({ reason }) => lostNote(reason)) ?? refusals[0]
+    if (typeof failed === 'function') {
+      toast.error(failed(refusals.length, left.length), { description: lostNote(reason) })
+    } else if (failed) tellFailure(reason, failed)
     return false
   }
 

@@ -1,9 +1,17 @@
+import { textOf } from './body-text'
 import { API_ADDRESS } from './config'
 import { expireSession, getStoreId, getToken, nameUser, unnamedToken } from './session'
-import { endWhenSilent, patienceFor } from './silence'
+import { endWhenSilent, patienceFor, readPatience } from './silence'
+
+/**
+ * Of a request that nobody has answered: "unsent" where there was no connection, "repeatable" where it may have been carried
+ * out, and counts once though it is sent again.
+ */
+type Fate = 'unsent' | 'repeatable'
 
 export class ApiError extends Error {
   override name = 'ApiError'
+  fate?: Fate
 
   constructor(
     readonly status: number,
@@ -19,6 +27,7 @@ export class ApiError extends Error {
 /** No answer has come, or none that can be read. What was sent may have been carried out. */
 export class ConnectionError extends Error {
   override name = 'ConnectionError'
+  fate?: Fate
 }
 
 export interface ApiOptions {
@@ -50,7 +59,8 @@ export async function api<T = unknown>(
   if (auth && unnamedToken() !== null) await askForUser()
   const token = auth ? getToken() : undefined
   const sent = body === undefined ? undefined : JSON.stringify(body)
-  const { response, text } = await ask(apiUrl(path), {
+  const isOffline = !navigator.onLine
+  const request = {
     method,
     headers: {
       Accept: 'application/json',
@@ -58,31 +68,54 @@ export async function api<T = unknown>(
       ...(auth && sessionHeaders()),
     },
     body: sent,
-    signal: endWhenSilent(patienceFor(sent?.length), signal).signal,
     keepalive,
-  })
-  if (!response.ok) throw failure(response.status, readJson(text) ?? null, token)
-  if (!text) return null as T
-  const answer = readJson(text)
-  // A success that can't be read, such as the page of a Wi-Fi login, is no answer: nothing may have been stored.
-  if (answer === undefined) throw new ConnectionError('The answer could not be read')
-  return answer
+  }
+  try {
+    const patience = method === 'GET' ? readPatience(path) : patienceFor(sent?.length)
+    const { ok, status, text } = await ask(apiUrl(path), request, patience, signal)
+    if (!ok) throw failure(status, readJson(text) ?? null, token)
+    if (!text) return null as T
+    const answer = readJson(text)
+    // A success that can't be read, such as the page of a Wi-Fi login, is no answer: nothing may have been stored.
+    if (answer === undefined) throw new ConnectionError('The answer could not be read')
+    return answer
+  } catch (error) {
+    if (isOffline && error instanceof ConnectionError) error.fate = 'unsent'
+    else if (isLost(error) && hasKey(body)) error.fate = 'repeatable'
+    throw error
+  }
 }
+
+/** Whether a change tells its repetitions from others, be it row by row. */
+const hasKey = (body: unknown): boolean =>
+  typeof body === 'object' &&
+  body !== null &&
+  ('request_key' in body || ('rows' in body && Array.isArray(body.rows) && body.rows.some(hasKey)))
 
 /** Who has signed in in another tab may go on here, though that tab was closed at once. */
 async function askForUser() {
   const token = unnamedToken() ?? ''
   const headers = { Accept: 'application/json', Authorization: `Bearer ${token}` }
-  const { response, text } = await ask(apiUrl('/v1/auth/me'), { headers, signal: endWhenSilent(patienceFor()).signal })
-  const id = response.ok && readJson(text)?.user?.id
+  const path = '/v1/auth/me'
+  const { ok, text } = await ask(apiUrl(path), { headers }, readPatience(path))
+  const id = ok && readJson(text)?.user?.id
   if (id) nameUser(token, id)
 }
 
 /** Sends a request and waits for the whole answer. */
-async function ask(address: string, request: RequestInit) {
+async function ask(address: string, request: RequestInit, patience: number, caller?: AbortSignal) {
   try {
-    const response = await fetch(address, request)
-    return { response, text: await response.text() }
+    return await endWhenSilent(
+      patience,
+      async (signal, heard) => {
+        const response = await fetch(address, { ...request, signal })
+        heard()
+        let text = ''
+        for await (const piece of textOf(response, heard)) text += piece
+        return { ok: response.ok, status: response.status, text }
+      },
+      caller,
+    )
   } catch (cause) {
     // Whoever gave up waiting knows it.
     if (cause instanceof DOMException && cause.name === 'AbortError') throw cause
@@ -116,7 +149,8 @@ const SESSION_OVER = 'Your session has ended. Sign in again in another tab, then
 
 /** Turns a failed answer into an error and, when it says that the session is over, ends it. */
 function failure(status: number, answer: Partial<ApiError> | null, token?: string | null) {
-  const expired = status === 401 && answer?.code === 'unauthenticated'
+  // Only a call with a session can tell that it is over: a wrong code at the sign-in is no more than that.
+  const expired = token !== undefined && status === 401 && answer?.code === 'unauthenticated'
   // A late answer to an old session must not sign out the new one.
   if (expired && token === getToken()) expireSession()
   return new ApiError(
@@ -130,6 +164,10 @@ function failure(status: number, answer: Partial<ApiError> | null, token?: strin
 /** The server has said no. Anything else may have been carried out all the same, or go better a second time. */
 export const isRefused = (error: unknown): error is ApiError => error instanceof ApiError && error.status < 500
 
+/** Nobody knows whether it was carried out: no answer has come, or the platform has broken off. */
+const isLost = (error: unknown): error is ApiError | ConnectionError =>
+  error instanceof ConnectionError || (error instanceof ApiError && !isRefused(error))
+
 /**
  * Whether the user's rights don't allow it. Trying again won't help. A firewall on the way that lets nobody through knows
  * nothing of rights, and says no more than the status.
@@ -139,4 +177,4 @@ export const isForbidden = (error: unknown): error is ApiError =>
 
 /** What a failed change says to the user: the server's words, else the screen's own. */
 export const errorText = (error: unknown, fallback: string) =>
-  error instanceof ApiError && error.message ? error.message : fallback
+  error instanceof ApiError && error.message && error.message !== UNSAID ? error.message : fallback

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { sayWhileWaiting } from './waiting'
 
 /** A request that a form sends, for the pages that load before all else: they have no cache of what was read. */
 export function useSend<Input, Answer>(request: (input: Input) => Promise<Answer>) {
@@ -6,7 +7,7 @@ export function useSend<Input, Answer>(request: (input: Input) => Promise<Answer
   const mutateAsync = async (input: Input) => {
     setRunning((count) => count + 1)
     try {
-      return await request(input)
+      return await sayWhileWaiting(() => request(input))
     } finally {
       setRunning((count) => count - 1)
     }

@@ -1,20 +1,4 @@
-/** The body as text, piece by piece as it arrives. A letter that was cut between two pieces comes out whole. */
-async function* textOf(response: Response, heard?: () => void): AsyncGenerator<string, void> {
-  if (!response.body) return yield await response.text()
-  const reader = response.body.getReader()
-  const decoder = new TextDecoder()
-  try {
-    for (;;) {
-      const { done, value } = await reader.read()
-      if (done) return
-      heard?.()
-      yield decoder.decode(value, { stream: true })
-    }
-  } finally {
-    // Whoever stops listening also stops the answer.
-    reader.cancel().catch(() => {})
-  }
-}
+import { textOf } from './body-text'
 
 /** The JSON in the "data:" lines of one event; undefined when there is none that can be read. */
 function readEvent(block: string): unknown {

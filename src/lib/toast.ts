@@ -22,7 +22,7 @@ export async function fetchToaster() {
 }
 
 const tell =
-  <Kind extends 'message' | 'error' | 'success' | 'info' | 'warning' | 'promise' | 'dismiss'>(kind: Kind) =>
+  <Kind extends 'message' | 'error' | 'success' | 'info' | 'warning' | 'loading' | 'promise' | 'dismiss'>(kind: Kind) =>
   (...words: Parameters<(typeof Sonner)[Kind]>) => {
     fetchToaster()
     toaster.then(({ toast }) => (toast[kind] as (...words: unknown[]) => unknown)(...words))
@@ -35,6 +35,7 @@ export const toast = {
   success: tell('success'),
   info: tell('info'),
   warning: tell('warning'),
+  loading: tell('loading'),
   promise: tell('promise'),
   dismiss: tell('dismiss'),
 }

@@ -6,10 +6,10 @@ import {
   useStartSubscriptionPayment,
   useSubscriptionPayLink,
 } from '@/data/billing/billing'
-import { errorText, isRefused } from '@/lib/api'
+import { tellFailure } from '@/data/lost-answer'
+import { isRefused } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import { endSession, getToken } from '@/lib/session'
-import { toast } from '@/lib/toast'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
@@ -73,7 +73,7 @@ function Summary({ address, store_name, plan }: PlanPayLink & { address: PayLink
       onSuccess: (answer) => {
         if ('redirect_url' in answer) browser.load(answer.redirect_url)
       },
-      onError: (error) => toast.error(errorText(error, 'Could not start the payment. Please try again.')),
+      onError: (error) => tellFailure(error, 'Could not start the payment. Please try again.'),
     })
 
   if (start.data && 'paid' in start.data) {

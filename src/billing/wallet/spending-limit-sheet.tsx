@@ -1,7 +1,7 @@
+import { tellFailure } from '@/data/lost-answer'
 import type { One } from '@/data/query'
 import { useSettings, useUpdateSettings } from '@/data/settings/settings'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
-import { errorText } from '@/lib/api'
 import { toMoney } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
@@ -41,7 +41,7 @@ export default function SpendingLimitSheet({ open, onOpenChange }: OverlayProps)
       })
       toast.success('Spending limit updated')
     } catch (error) {
-      toast.error(errorText(error, 'Failed to update spending limit'))
+      tellFailure(error, 'Failed to update spending limit')
       throw error
     }
   }

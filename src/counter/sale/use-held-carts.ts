@@ -2,8 +2,8 @@ import { useQueryClient } from '@tanstack/react-query'
 import { type HeldOrder, useDeleteHeld, useHoldOrder } from '@/data/counter/counter'
 import { useResumeHeld } from '@/data/counter/registers'
 import { joinAddress } from '@/data/delivery/delivery-rules'
+import { tellFailure } from '@/data/lost-answer'
 import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders/orders'
-import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { sounds } from '@/shell/notifications/sounds'
 import type { CartSaver } from './cart-saver'
@@ -33,7 +33,7 @@ export function useHeldCarts(counter: Counter, saver: CartSaver | undefined) {
           sounds.clickLow()
           reset()
         } catch (error) {
-          toast.error(errorText(error, 'Could not hold order'))
+          tellFailure(error, 'Could not hold order')
         }
       }),
 
@@ -51,7 +51,7 @@ export function useHeldCarts(counter: Counter, saver: CartSaver | undefined) {
         } catch (error) {
           // A refused link has told its reason itself.
           if (orderId) await drop.mutateAsync(orderId).catch(() => {})
-          else toast.error(errorText(error, 'Could not generate order link'))
+          else tellFailure(error, 'Could not generate order link')
           return null
         }
       })
@@ -87,7 +87,7 @@ export function useHeldCarts(counter: Counter, saver: CartSaver | undefined) {
           sounds.click()
           return true
         } catch (error) {
-          toast.error(errorText(error, 'Could not resume the order'))
+          tellFailure(error, 'Could not resume the order')
           return false
         }
       })

@@ -1,6 +1,6 @@
+import { tellFailure } from '@/data/lost-answer'
 import type { OrderCustomer } from '@/data/orders/orders'
 import { useCreatePaymentLink, useSendPaymentLink } from '@/data/payments/payments'
-import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 
 interface Owed {
@@ -32,7 +32,7 @@ export function usePaymentLink(onMade: (orderId: number, url: string) => void) {
       toast.success('Payment link sent to customer')
     } catch (error) {
       if (isMade) toast.warning('The payment link was made but not sent — copy it from the receipt')
-      else toast.error(errorText(error, failed))
+      else tellFailure(error, failed)
     }
   }
 }

@@ -120,24 +120,25 @@ export const NO_ANSWER = 'The assistant could not respond.'
 /** Asks, tells the answer's progress while it comes, and answers the whole. A refusal here never ends the session. */
 export async function streamAssistantChat(question: AssistantQuestion, onProgress: (event: AssistantProgress) => void) {
   const body = JSON.stringify(question)
-  const { signal, heard } = endWhenSilent(patienceFor(body.length))
-  const response = await fetch(apiUrl('/v1/ai/chat/stream'), {
-    method: 'POST',
-    headers: { Accept: 'text/event-stream', 'Content-Type': 'application/json', ...sessionHeaders() },
-    body,
-    signal,
-  })
-  const refuse = (message?: string) => new ApiError(response.status, message || NO_ANSWER)
-  if (!response.ok) throw refuse((await response.json().catch(() => null))?.message)
+  return endWhenSilent(patienceFor(body.length), async (signal, heard) => {
+    const response = await fetch(apiUrl('/v1/ai/chat/stream'), {
+      method: 'POST',
+      headers: { Accept: 'text/event-stream', 'Content-Type': 'application/json', ...sessionHeaders() },
+      body,
+      signal,
+    })
+    const refuse = (message?: string) => new ApiError(response.status, message || NO_ANSWER)
+    if (!response.ok) throw refuse((await response.json().catch(() => null))?.message)
 
-  let reply: AssistantReply | undefined
-  for await (const event of readServerEvents<AssistantStreamEvent>(response, heard)) {
-    if (event.type === 'error') throw refuse(event.message)
-    if (event.type === 'done') reply = event.data
-    else onProgress(event)
-  }
-  if (!reply) throw refuse('The assistant did not finish that answer.')
-  return reply
+    let reply: AssistantReply | undefined
+    for await (const event of readServerEvents<AssistantStreamEvent>(response, heard)) {
+      if (event.type === 'error') throw refuse(event.message)
+      if (event.type === 'done') reply = event.data
+      else onProgress(event)
+    }
+    if (!reply) throw refuse('The assistant did not finish that answer.')
+    return reply
+  })
 }
 
 const CONVERSATIONS = ['assistant', 'conversations']

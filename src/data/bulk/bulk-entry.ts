@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react'
+import { lostNote } from '@/data/lost-answer'
 import { useChange, WALLET } from '@/data/query'
 import { errorText, post } from '@/lib/api'
 import { getStoreId } from '@/lib/session'
@@ -97,6 +98,8 @@ export interface BulkRowError {
 export interface BulkCreateResult {
   created: { row_index: number }[]
   errors: BulkRowError[]
+  /** What has to be said besides where answers got lost. */
+  note?: string
 }
 
 /** Who uses a value already. */
@@ -155,8 +158,9 @@ async function createBatch(path: string, rows: BulkCells[]): Promise<BulkCreateR
   try {
     return await post(path, { rows })
   } catch (error) {
-    const message = errorText(error, 'Import request failed — please retry.')
-    return { created: [], errors: rows.map((_, row_index) => ({ row_index, field: 'general', message })) }
+    const note = lostNote(error)
+    const message = errorText(error, 'Import request failed — please retry.') + (note ? ` ${note}` : '')
+    return { created: [], errors: rows.map((_, row_index) => ({ row_index, field: 'general', message })), note }
   }
 }
 
@@ -171,6 +175,7 @@ export async function createInBatches(path: string, rows: BulkCells[], size: num
     })
     result.created.push(...answer.created.map(inWholeList))
     result.errors.push(...answer.errors.map(inWholeList))
+    result.note ??= answer.note
   }
   return result
 }

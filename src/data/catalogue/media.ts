@@ -80,14 +80,12 @@ export async function uploadMedia(picture: Blob, collection: string): Promise<Me
   const body = new FormData()
   body.append('file', picture, fileName(picture))
   body.append('collection', collection)
-  const response = await fetch(apiUrl('/v1/media'), {
-    method: 'POST',
-    headers: { Accept: 'application/json', ...sessionHeaders() },
-    body,
-    signal: endWhenSilent(patienceFor(picture.size)).signal,
-  }).catch(lost)
-  if (!response.ok) throw new ApiError(response.status, await uploadFailure(response))
-  return response.json().catch(lost)
+  const headers = { Accept: 'application/json', ...sessionHeaders() }
+  return endWhenSilent(patienceFor(picture.size), async (signal) => {
+    const response = await fetch(apiUrl('/v1/media'), { method: 'POST', headers, body, signal }).catch(lost)
+    if (!response.ok) throw new ApiError(response.status, await uploadFailure(response))
+    return response.json().catch(lost)
+  })
 }
 
 export const useMediaList = (filters: MediaFilters, page: number) =>

@@ -5,9 +5,9 @@ import { useCustomer } from '@/data/customers/customers'
 import { type Consignment, useConsignments } from '@/data/delivery/consignments'
 import { isUnderway } from '@/data/delivery/delivery-rules'
 import { useSetOrderLocation } from '@/data/delivery/dispatch'
+import { tellFailure } from '@/data/lost-answer'
 import { type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
 import type { One } from '@/data/query'
-import { errorText } from '@/lib/api'
 import { useCan } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { FULFILLMENT_TYPES } from '@/orders/dialogs/status-options'
@@ -193,7 +193,7 @@ function useSave(order: Order, { isMoved }: { isMoved: boolean }) {
         await setLocation.mutateAsync({ orderId: order.id, locationId: draft.location.id })
       }
     } catch (error) {
-      toast.error(errorText(error, 'Update failed'))
+      tellFailure(error, 'Update failed')
       throw error
     }
     toast.success('Order updated')

@@ -3,9 +3,9 @@ import * as z from 'zod/mini'
 import { deriveCityArea } from '@/data/delivery/delivery-rules'
 import { useSetOrderLocation } from '@/data/delivery/dispatch'
 import type { Location } from '@/data/delivery/locations'
+import { tellFailure } from '@/data/lost-answer'
 import { type Order, useOrder, useUpdateOrder } from '@/data/orders/orders'
 import { deliveryAddress } from '@/data/orders/recipient'
-import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
@@ -100,7 +100,7 @@ export function FixAddressPanel({ orderId, orderNumber, onSaved, onCancel }: Fix
       await update.mutateAsync(body)
       await locate.mutateAsync({ orderId, locationId: location?.id ?? 0 })
     } catch (error) {
-      toast.error(errorText(error, 'Could not save the address'))
+      tellFailure(error, 'Could not save the address')
       throw error
     }
     toast.success(`Address updated for #${orderNumber ?? orderId}`)

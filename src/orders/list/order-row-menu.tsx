@@ -1,6 +1,6 @@
 import { Ban, ExternalLink, FileText, Link2, Trash2, Undo2, Wallet } from 'lucide-react'
+import { tellFailure } from '@/data/lost-answer'
 import { type OrderRow, useShareOrderLink } from '@/data/orders/orders'
-import { errorText } from '@/lib/api'
 import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { isClosed, isOwing, isRefundable, orderAddress } from '@/orders/order-facts'
@@ -20,7 +20,7 @@ export default function OrderRowMenu({ order, onTask }: OrderRowMenuProps) {
     share.mutate(order.id, {
       onSuccess: async (address) =>
         (await copyText(address)) ? toast.success('Share link copied') : toast.error('Could not copy'),
-      onError: (error) => toast.error(errorText(error, 'Could not create link')),
+      onError: (error) => tellFailure(error, 'Could not create link'),
     })
   return (
     <DropdownMenuContent>

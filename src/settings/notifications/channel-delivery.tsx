@@ -1,7 +1,7 @@
 import { useWalletBalance } from '@/data/billing/billing'
+import { tellFailure } from '@/data/lost-answer'
 import type { MessageChannel } from '@/data/settings/notification-templates'
 import { useSettings, useUpdateSettings } from '@/data/settings/settings'
-import { errorText } from '@/lib/api'
 import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -41,7 +41,7 @@ function ChannelSwitch({ channel }: { channel: MessageChannel }) {
       await update.mutateAsync({ [key]: on })
       toast.success(`${name} notifications ${on ? 'enabled' : 'disabled'}`)
     } catch (error) {
-      toast.error(errorText(error, 'Failed to update'))
+      tellFailure(error, 'Failed to update')
     }
   }
   if (settings.data) {

@@ -12,10 +12,12 @@ import {
 } from 'react-hook-form'
 import type { ZodMiniType } from 'zod/mini'
 import { differ, layOver } from '@/data/lay-over'
+import { tellFailure } from '@/data/lost-answer'
 import { Attempts } from '@/data/query'
 import { ApiError, ConnectionError, isRefused } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
 import { toast } from '@/lib/toast'
+import { sayWhileWaiting } from '@/lib/waiting'
 import { useOutlastSession } from './outlast-session'
 
 /** What a form needs of the query that reads its record. */
@@ -129,6 +131,18 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     form.reset(now, { keepValues: true })
     return true
   }
+  /** Whether the changes can be sent: over an older state they would undo those of others. Says so itself. */
+  const isUpToDate = async () => {
+    const isRead = await sayWhileWaiting(async () => {
+      // What was asked for at the opening may be older than a colleague's change.
+      await reading.current
+      return catchUp()
+    })
+    // A refused read says nothing of the change.
+    if (isRead !== false || isRefused(readError.current)) return true
+    tellFailure(readError.current, 'Not saved yet: what is stored could not be read. Try again.')
+    return false
+  }
   const load = async () => {
     const isRead = await catchUp().catch((mistake) => {
       reportMistake(mistake, 'form')
@@ -192,13 +206,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     try {
       if (read && lost.current !== JSON.stringify(form.getValues())) {
         setWaitsToSend(true)
-        // What was asked for at the opening may be older than a colleague's change.
-        await reading.current
-        // Sent over an older state, the changes would undo others. A refused read says nothing of the change.
-        if ((await catchUp()) === false && !isRefused(readError.current)) {
-          toast.error('Not saved yet: what is stored could not be read. Try again.')
-          return false
-        }
+        if (!(await isUpToDate())) return false
       }
       await form.handleSubmit(
         async (values) => {
@@ -233,7 +241,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
       setState('waiting')
       void load()
     },
-    catchUp,
+    isUpToDate,
     stored,
     isDirty,
     isSending,

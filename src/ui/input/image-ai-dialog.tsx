@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { useGenerateImage, useImagePrompts } from '@/data/catalogue/ai-images'
 import type { MediaRef } from '@/data/catalogue/media'
-import { errorText } from '@/lib/api'
-import { toast } from '@/lib/toast'
+import { tellFailure } from '@/data/lost-answer'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import { ImageAiForm } from './image-ai-form'
@@ -71,7 +70,7 @@ function Steps({ value, onChange, collection, hint = '', generate, domain, onDom
       setEditing(false)
       setStep('result')
     } catch (error) {
-      toast.error(errorText(error, 'Could not generate the image'))
+      tellFailure(error, 'Could not generate the image')
       setStep('form')
     }
   }

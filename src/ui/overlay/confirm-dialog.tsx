@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Button, type ButtonProps } from '@/ui/base/button'
+import { Waiting } from '@/ui/form/waiting'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from './dialog'
 
 interface ConfirmDialogProps {
@@ -34,6 +35,7 @@ export const ConfirmDialog = ({
         {description && <DialogDescription>{description}</DialogDescription>}
       </DialogHeader>
       <DialogFooter>
+        <Waiting when={loading} />
         <Button variant="outline" disabled={loading} onClick={() => onOpenChange(false)}>
           {cancelLabel}
         </Button>

@@ -3,6 +3,7 @@ import { Button, type ButtonProps } from '@/ui/base/button'
 import { FormBody } from '@/ui/form/form-body'
 import type { Sendable } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { Waiting } from '@/ui/form/waiting'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from './dialog'
 import type { OverlayProps } from './on-demand'
 
@@ -52,6 +53,7 @@ export const FormDialog = <Result,>({
           what={what}
           footer={
             <DialogFooter>
+              <Waiting when={form.isSending} />
               <Button variant="outline" disabled={form.isSending} onClick={() => onOpenChange(false)}>
                 {cancelLabel}
               </Button>

@@ -5,6 +5,7 @@ import { cn } from '@/ui/cn'
 import { FormBody } from '@/ui/form/form-body'
 import type { Sendable } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { Waiting } from '@/ui/form/waiting'
 import { ConfirmDialog } from './confirm-dialog'
 import type { OverlayProps } from './on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetFooter, SheetHeader, SheetTitle } from './sheet'
@@ -89,6 +90,7 @@ export function FormSheet<Result>({
             what={what}
             footer={
               <SheetFooter>
+                <Waiting when={form.isSending} />
                 {problem && (
                   <p role="alert" className="flex basis-full items-center gap-2 text-table text-destructive">
                     <TriangleAlert aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
@@ -105,7 +107,7 @@ export function FormSheet<Result>({
                   variant={saveVariant}
                   loading={form.isSending}
                   disabled={saveDisabled || form.state !== 'ready'}
-                  className="only:flex-1"
+                  className="only-of-type:flex-1"
                 >
                   {saveLabel}
                 </Button>

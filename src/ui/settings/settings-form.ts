@@ -1,7 +1,7 @@
 import { useState } from 'react'
+import { tellFailure } from '@/data/lost-answer'
 import { type SettingsChange, useSettings, useUpdateSettings } from '@/data/settings/settings'
 import { EMPTY, type StoreSettings } from '@/data/settings/settings-defaults'
-import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { useRecordForm } from '@/ui/form/record-form'
 
@@ -25,13 +25,14 @@ export function useSettingsForm() {
   ) => {
     // From here on, since a second press would send it all again.
     setSaving(true)
-    await form.catchUp()
-    const values = form.getValues()
-    const saved = Object.fromEntries(keys.map((key) => [key, values[key]]))
+    let saved: SettingsChange
     try {
+      if (!(await form.isUpToDate())) return false
+      const values = form.getValues()
+      saved = Object.fromEntries(keys.map((key) => [key, values[key]]))
       await update.mutateAsync({ ...saved, ...extra(values) })
     } catch (error) {
-      toast.error(errorText(error, 'Failed to save settings'))
+      tellFailure(error, 'Failed to save settings')
       return false
     } finally {
       setSaving(false)

@@ -62,6 +62,7 @@ export interface OrderRecord extends Omit<Order, Derived> {
 
   /** What the stock ledger and the books hold for this order. */
   stock: OrderStock[]
+  shelf: ShelfChange[]
   booked: BookedSale | null
   /** What the books held for it before it was deleted. */
   withdrawn: Posting[]
@@ -112,6 +113,15 @@ export interface OrderStock extends Pick<OrderItem, 'product_id' | 'product_vari
   warehouse_id: number | null
   reserved: number
   taken: number
+}
+
+/**
+ * From a moment on, so many units more of an order lie on a shelf than the stock ledger says: they are sold and not sent
+ * yet. Below zero, so many less: they are out of the shop and only promised in the ledger.
+ */
+export interface ShelfChange extends Pick<OrderStock, 'product_id' | 'product_variant_id' | 'warehouse_id'> {
+  at: string
+  units: number
 }
 
 export const orders = (shop: Shop) => shop.table<OrderRecord>('orders', 'This order')

@@ -6,27 +6,16 @@ import { paged, within } from '../core/query'
 import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
+import { COUNTED, shelves } from '../engines/inventory/shelves'
 import { moveStock } from '../engines/inventory/stock'
-import { stockLines } from '../engines/inventory/stock-figures'
-import {
-  findStock,
-  isAt,
-  type Movement,
-  movements,
-  namesOf,
-  type StockKey,
-  warehouseName,
-  warehouses,
-} from '../records/stock'
+import { isAt, namesOf, products, type StockKey, stockRows, warehouseName, warehouses } from '../records/stock'
 
 interface CountedLine extends StockKey {
   id: number
-  /** What the system held when the count began. */
+  /** What had to lie there when it was counted; until then, when the count began. */
   system_qty: number
   counted_qty: number | null
   counted_at: string | null
-  /** Counted less what the system held at that moment. */
-  variance: number
 }
 
 interface CountRecord {
@@ -39,6 +28,9 @@ interface CountRecord {
 }
 
 export const counts = (shop: Shop) => shop.table<CountRecord>('cycle_counts', 'This count')
+
+/** What is booked. A line that nobody has counted stays as it is. */
+const varianceOf = ({ system_qty, counted_qty }: CountedLine) => (counted_qty ?? system_qty) - system_qty
 
 const referenceOf = ({ id }: CountRecord) => `CC-${id}`
 
@@ -61,29 +53,34 @@ const showWhole = (shop: Shop, count: CountRecord): CycleCount => ({
       ...namesOf(shop, line),
       system_qty: line.system_qty,
       counted_qty: line.counted_qty,
-      variance: line.variance,
+      variance: varianceOf(line),
     }))
     .sort((a, b) => a.product.name.localeCompare(b.product.name) || a.id - b.id),
 })
 
 function begin(shop: Shop, warehouse_id: number, at = shop.stamp()) {
   warehouses(shop).find(warehouse_id)
-  const lines = stockLines(shop, (row) => row.warehouse_id === warehouse_id && row.quantity > 0)
+  const lying = shelves(shop)
+  const rows = stockRows(shop).where(
+    (row) => row.warehouse_id === warehouse_id && products(shop).get(row.product_id)?.track_inventory === true,
+  )
   return counts(shop).add({
     warehouse_id,
     status: 'counting',
     created_at: at,
     completed_at: null,
-    items: lines.map(({ row: { id: _, product_id, product_variant_id, quantity } }) => ({
-      id: shop.world.nextId('cycle_count_lines'),
-      product_id,
-      product_variant_id,
-      warehouse_id,
-      system_qty: quantity,
-      counted_qty: null,
-      counted_at: null,
-      variance: 0,
-    })),
+    items: rows
+      .map((row) => ({ row, system_qty: lying(row) }))
+      .filter(({ system_qty }) => system_qty > 0)
+      .map(({ row: { product_id, product_variant_id }, system_qty }) => ({
+        id: shop.world.nextId('cycle_count_lines'),
+        product_id,
+        product_variant_id,
+        warehouse_id,
+        system_qty,
+        counted_qty: null,
+        counted_at: null,
+      })),
   })
 }
 
@@ -91,30 +88,19 @@ function checkOpen({ status }: CountRecord) {
   if (status !== 'counting') throw invalid(`This count is ${status} already.`)
 }
 
-const REASON = 'Cycle count'
-
-/** Booked by a count, not by somebody who typed the same reason. */
-const isCounted = ({ reason, reference }: Movement) => reason === REASON && reference !== null
-
-/** What the system held in a place some time ago, put right by the counts that were completed since. */
-function heldAt(shop: Shop, place: StockKey, moment: string) {
-  const since = movements(shop).where((one) => one.created_at > moment && !isCounted(one) && isAt(one, place))
-  return since.reduce((units, one) => units - one.quantity, findStock(shop, place)?.quantity ?? 0)
-}
-
-function enter(shop: Shop, line: CountedLine, { counted_qty, seconds_ago = 0 }: Counted) {
+function enter(shop: Shop, line: CountedLine, { counted_qty, seconds_ago = 0 }: Counted, lying = shelves(shop)) {
   const counted_at = new Date(shop.now().getTime() - seconds_ago * 1000).toISOString()
-  Object.assign(line, { counted_qty, counted_at, variance: counted_qty - heldAt(shop, line, counted_at) })
+  Object.assign(line, { counted_qty, counted_at, system_qty: lying(line, counted_at) })
 }
 
 /** Lets the other open counts know what one has put right, so that none of them does so once more. */
 function tellOthers(shop: Shop, count: CountRecord, line: CountedLine) {
   for (const other of counts(shop).where((one) => one !== count && one.status === 'counting')) {
     for (const same of other.items.filter((one) => isAt(one, line))) {
-      same.system_qty += line.variance
-      if (same.counted_at === null || line.counted_at === null) continue
+      same.system_qty += varianceOf(line)
       // Whoever counted last is right, whichever count is completed first.
-      same.variance = same.counted_at > line.counted_at ? same.variance - line.variance : 0
+      const isOlder = same.counted_at !== null && line.counted_at !== null && same.counted_at <= line.counted_at
+      if (isOlder) same.system_qty = same.counted_qty ?? same.system_qty
     }
   }
 }
@@ -123,7 +109,8 @@ function tellOthers(shop: Shop, count: CountRecord, line: CountedLine) {
 function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
   checkOpen(count)
   for (const line of count.items) {
-    const { product_id, product_variant_id, warehouse_id, counted_at, variance: quantity } = line
+    const { product_id, product_variant_id, warehouse_id, counted_at } = line
+    const quantity = varianceOf(line)
     if (counted_at !== null) tellOthers(shop, count, line)
     if (!quantity) continue
     moveStock(shop, {
@@ -132,7 +119,7 @@ function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
       warehouse_id,
       type: 'adjustment',
       quantity,
-      reason: REASON,
+      reason: COUNTED,
       reference: referenceOf(count),
       isRecorded: true,
       allowNegative: true,
@@ -161,8 +148,7 @@ export default define({
     const at = `${addDays(shop.today(), -35)}T05:00:00.000Z`
     const done = begin(shop, depot.id, at)
     for (const [index, line] of done.items.entries()) {
-      const variance = index % 9 === 4 ? -1 : 0
-      Object.assign(line, { counted_qty: line.system_qty + variance, counted_at: at, variance })
+      Object.assign(line, { counted_qty: line.system_qty - (index % 9 === 4 ? 1 : 0), counted_at: at })
     }
     complete(shop, done, at)
     const open = begin(shop, main.id)
@@ -186,14 +172,17 @@ export default define({
       const { shop, id } = call
       const count = counts(shop).find(id)
       checkOpen(count)
+      const lying = shelves(shop)
       for (const counted of call.read(countedBody).items) {
         const line = count.items.find((one) => one.id === counted.id)
         if (!line) throw invalid('This line is not part of the count.')
         if (!Number.isInteger(counted.counted_qty) || counted.counted_qty < 0) {
           throw wrongField('items', 'Type what you counted, 0 or more.')
         }
-        enter(shop, line, counted)
+        enter(shop, line, counted, lying)
       }
+      // People count all day. Whoever goes on compares with what is there by now.
+      for (const line of count.items) if (line.counted_at === null) line.system_qty = lying(line)
       return { data: showWhole(shop, count) }
     },
     [`POST ${COUNTS}/{id}/complete`]: (call) => {

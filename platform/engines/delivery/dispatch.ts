@@ -8,6 +8,7 @@ import type { Shop } from '../../core/world'
 import { type CourierRecord, consignments, couriers, currentParcel, isUnderway, zoneOf } from '../../records/delivery'
 import { fulfillmentOf, type OrderRecord, orders, originalOf } from '../../records/orders'
 import { showOrder } from '../orders/order-answers'
+import { followShelf } from '../orders/order-stock'
 import { courierAreas, resolveArea } from './courier-areas'
 import { followParcel, moveParcels } from './deliveries'
 import { bookParcel, type Destination } from './parcels'
@@ -118,6 +119,7 @@ function send(shop: Shop, order: OrderRecord, acknowledged: boolean) {
   } catch (error) {
     // Where the stock refuses, the order has not changed.
     consignments(shop).remove(parcel.id)
+    followShelf(shop, order)
     throw error
   }
   order.courier_id = courier.id

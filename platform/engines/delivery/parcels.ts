@@ -14,7 +14,8 @@ import {
   isOff,
   isUnderway,
 } from '../../records/delivery'
-import { balanceOf, fulfillmentOf, type OrderRecord } from '../../records/orders'
+import { balanceOf, fulfillmentOf, type OrderRecord, orders } from '../../records/orders'
+import { followShelf } from '../orders/order-stock'
 
 /** Who gets a parcel, and where. */
 export interface Destination {
@@ -106,6 +107,7 @@ export function bookParcel(shop: Shop, { order, courier, destination, fee, area,
       cod_amount: parcel.cod_amount,
     },
   })
+  followShelf(shop, order)
   return parcel
 }
 
@@ -152,6 +154,7 @@ export function report(
   more: Omit<Entry, 'status'> = {},
 ) {
   const at = more.at ?? shop.stamp()
+  const wasUnderway = isUnderway(parcel)
   // A failed attempt leaves the hand-over going on.
   if (status !== 'dispatch_error') parcel.status = status
   parcel.dispatch_error = more.error ?? null
@@ -166,6 +169,8 @@ export function report(
   if (status === 'delivered' || status === 'partial_delivered')
     Object.assign(parcel, { collected_amount: more.collected ?? parcel.cod_amount, delivered_at: at })
   log(shop, parcel, { ...more, status, at })
+  const order = wasUnderway !== isUnderway(parcel) && orders(shop).get(parcel.order_id)
+  if (order) followShelf(shop, order)
 }
 
 /** Takes the steps whose time has come. */

@@ -57,6 +57,7 @@ const PRIVATE = [
   'delivery_charge',
   'tax_is_manual',
   'stock',
+  'shelf',
   'booked',
   'withdrawn',
   'change',

@@ -43,6 +43,7 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   warehouse_id: null,
   pos_session_id: null,
   stock: [],
+  shelf: [],
   booked: null,
   withdrawn: [],
   change: '0.00',

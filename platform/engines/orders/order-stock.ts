@@ -1,7 +1,7 @@
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { currentParcel, isUnderway } from '../../records/delivery'
-import { balanceOf, fulfillmentOf, type OrderRecord, type OrderStock } from '../../records/orders'
+import { balanceOf, fulfillmentOf, type OrderRecord, type OrderStock, type ShelfChange } from '../../records/orders'
 import { settings } from '../../records/settings'
 import {
   isAt,
@@ -24,6 +24,26 @@ function hasLeft(shop: Shop, order: OrderRecord) {
   if (status === 'shipped') return order.fulfillment_type === 'delivery'
   const parcel = currentParcel(shop, order.id)
   return parcel !== undefined && isUnderway(parcel)
+}
+
+/** Notes how what lies on the shelves for an order differs by now from what the ledger says: whoever counts sees that. */
+export function followShelf(shop: Shop, order: OrderRecord) {
+  const { stock, shelf } = order
+  if (stock.length + shelf.length === 0) return
+  const isOut = hasLeft(shop, order)
+  const at = shop.stamp()
+  const changes: ShelfChange[] = []
+  for (const { product_id, product_variant_id, warehouse_id, units } of [
+    ...stock.map(({ reserved, taken, ...place }) => ({ ...place, units: isOut ? -reserved : taken })),
+    ...shelf.map((noted) => ({ ...noted, units: -noted.units })),
+  ]) {
+    const same = changes.find(
+      (one) => isSame(one, { product_id, product_variant_id }) && one.warehouse_id === warehouse_id,
+    )
+    if (same) same.units += units
+    else changes.push({ product_id, product_variant_id, warehouse_id, at, units })
+  }
+  order.shelf = [...shelf, ...changes.filter(({ units }) => units !== 0)]
 }
 
 /** Whether an order's units are promised, taken from the shelf, or neither. */
@@ -134,6 +154,7 @@ export function followStock(shop: Shop, order: OrderRecord, { oversell = false, 
     })
   }
   order.stock = moves.map((move) => move.line).filter((line) => line.reserved > 0 || line.taken > 0)
+  followShelf(shop, order)
 }
 
 /** Writes units off that an order gave back but that cannot be sold again: out of the lots to which they returned. */

@@ -8,11 +8,11 @@ export interface CycleCountItem {
   product_id: number
   product: { name: string; sku: string | null }
   variant: { name: string } | null
-  /** What the system held when the count began. */
+  /** What has to lie there, also of what is ordered: when it was counted, or else when counts were last saved. */
   system_qty: number
   /** Null until counted. */
   counted_qty: number | null
-  /** What is booked: counted less what the system held when it was counted. */
+  /** What is booked: counted less what had to lie there when it was counted. */
   variance: number
 }
 

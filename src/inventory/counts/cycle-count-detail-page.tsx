@@ -114,6 +114,11 @@ function Count({ count }: { count: CycleCount }) {
         description={count.warehouse?.name}
         actions={isOpen && !isNarrow && actions}
       />
+      {isOpen && (
+        <p className="mb-3 text-table text-muted-text">
+          Count all that lies on the shelves, also what is ordered. Leave out parcels booked with a courier.
+        </p>
+      )}
       {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}
       <div ref={table} onKeyDown={(event) => nextOnEnter(event, turnPage)}>
         <DataTable
@@ -130,7 +135,7 @@ function Count({ count }: { count: CycleCount }) {
         open={isAsking}
         onOpenChange={setAsking}
         title="Complete cycle count?"
-        description="All non-zero variances will be applied as stock adjustments to the append-only ledger. This cannot be undone."
+        description="All non-zero variances will be applied as stock adjustments to the append-only ledger. This cannot be undone. Lines without a count stay as they are."
         confirmLabel="Apply adjustments"
         variant="default"
         loading={save.isPending || complete.isPending}

@@ -56,6 +56,7 @@ export const productsStock: HelpTopic = {
       ### Watch out
       - Did you write a purchase order? Then receive the goods there. With **Quick receive** as well, they would count twice.
       - Count a few shelves each month with **Cycle counts**, best before you open. A missing piece found early can still be explained.
+      - When you count, also count what is ordered and still with you, but not what a courier is booked for. So **System qty** there may differ from **On hand**.
     `,
     bn: `
       বিক্রি হলেই স্টক থেকে মাল কমে যায়। আপনি শুধু সেটুকু লিখবেন যা আর কেউ জানে না: কী এল, কী নষ্ট হলো, আর গুনে কত পেলেন।
@@ -84,6 +85,7 @@ export const productsStock: HelpTopic = {
       ### খেয়াল রাখুন
       - মাল আনতে পারচেজ অর্ডার লিখেছিলেন? তাহলে সেখানেই মাল বুঝে নিন। সঙ্গে **Quick receive** দিলে একই মাল দুবার উঠবে।
       - প্রতি মাসে কয়েকটা তাক **Cycle counts** দিয়ে গুনুন, দোকান খোলার আগে হলে ভালো। কিছু কম পড়লে তাড়াতাড়ি ধরা পড়বে।
+      - গোনার সময় অর্ডার হওয়া মালও গুনুন, যদি তা দোকানেই থাকে। যে পার্সেলের কুরিয়ার বুক করা হয়ে গেছে, সেটা গুনবেন না। তাই সেখানকার **System qty** আর **On hand** আলাদা হতে পারে।
     `,
   },
 }

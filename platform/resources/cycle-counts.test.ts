@@ -1,0 +1,54 @@
+import { platformClient } from 'tests/platform-client'
+import { expect, test } from 'vitest'
+import type { StoreSettings } from '@/data/settings/settings-defaults'
+import { orderLine } from '../engines/orders/order-lines'
+import { newOrder } from '../engines/orders/order-new'
+import { placeOrder } from '../engines/orders/orders'
+import type { OrderRecord } from '../records/orders'
+
+const POINTS: StoreSettings['stock_deduction_point'][] = ['order_created', 'order_paid', 'order_fulfilled']
+
+test.each(POINTS)(
+  'a count finds what is sold and still there: once all parcels have left, system and shelf agree (%s)',
+  async (stock_deduction_point) => {
+    const { send, shop, world } = platformClient()
+    await send('PUT /v1/settings', { stock_deduction_point })
+    const { data: place } = await send('GET /v1/delivery/match-location?text=Mirpur, Dhaka')
+    const { data: mug } = await send('POST /v1/catalog/products', { name: 'Clay mug', price: 90, current_stock: 12 })
+    const address = { recipient_name: 'Nadia', shipping_line1: 'House 4, Road 2', location_id: place.id }
+    let lying = 12
+
+    const order = (quantity: number) => {
+      const items = [orderLine(shop, { product_id: mug.id, quantity })]
+      return placeOrder(shop, newOrder(shop, { ...address, recipient_phone: '8801999120001', items }), null)
+    }
+    const pickUp = async (...some: OrderRecord[]) => {
+      const body = { order_ids: some.map(({ id }) => id), acknowledge_flagged: true }
+      expect((await send('POST /v1/delivery/dispatch', body)).data.blocked).toEqual([])
+      for (const { items } of some) lying -= items[0].quantity
+      world.clock.advance(60_000)
+    }
+
+    const [early, late, last] = [order(1), order(2), order(3)]
+    await pickUp(early)
+    const { data: count } = await send('POST /v1/inventory/cycle-counts', { warehouse_id: 1 })
+    const isMug = (line: { product_id: number }) => line.product_id === mug.id
+    const { id, system_qty } = count.items.find(isMug)
+    expect(system_qty).toBe(lying)
+
+    // One was stolen. Between the look at the shelf and "Save counts" a parcel leaves, and somebody orders.
+    lying -= 1
+    const found = { id, counted_qty: lying, seconds_ago: 90 }
+    world.clock.advance(60_000)
+    await pickUp(late)
+    const next = order(1)
+    await send(`POST /v1/inventory/cycle-counts/${count.id}/counts`, { items: [found] })
+    const { data: done } = await send(`POST /v1/inventory/cycle-counts/${count.id}/complete`)
+    expect(done.items.find(isMug).variance).toBe(-1)
+
+    await pickUp(last, next)
+    world.clock.advance(48 * 3_600_000)
+    const { data: rows } = await send(`GET /v1/inventory/stocks?product_id=${mug.id}`)
+    expect(rows).toMatchObject([{ available: lying }])
+  },
+)

@@ -2,9 +2,9 @@ import { useAdjustStock, useRecordWaste } from '@/data/inventory/inventory'
 import { useWarehouses } from '@/data/inventory/warehouses'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { GoodsFields } from '@/inventory/goods/goods-fields'
-import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { useStockCheck } from '@/inventory/goods/stock-check'
 import { StockCheckNote } from '@/inventory/goods/stock-check-note'
+import { WholeQuantityInput } from '@/inventory/goods/whole-quantity-input'
 import { AccountingSyncToggle } from '@/payments/accounting-sync-toggle'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -83,7 +83,7 @@ export default function StockAdjustmentForm({ mode, open, onOpenChange }: StockA
         }
         {...form.error('quantity')}
       >
-        <QuantityInput placeholder="0" {...form.value('quantity')} />
+        <WholeQuantityInput {...form.text('quantity')} />
       </Field>
       {!isWaste && (
         <Field label="Unit cost" hint="Optional." {...form.error('unit_cost')}>

@@ -4,7 +4,7 @@ import { wholeQuantity } from '@/inventory/adjustments/adjustment'
 import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { GoodsFields } from '@/inventory/goods/goods-fields'
 import { nameWithSku } from '@/inventory/goods/product-picker'
-import { QuantityInput } from '@/inventory/goods/quantity-input'
+import { WholeQuantityInput } from '@/inventory/goods/whole-quantity-input'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
@@ -65,7 +65,7 @@ export default function RestockWasteSheet({ open, onOpenChange, wasteEntry: entr
     >
       {entry ? <EntryGoods entry={entry} /> : <GoodsFields form={form} chosen={chosen} />}
       <Field label="Quantity" required {...form.error('quantity')}>
-        <QuantityInput placeholder="0" {...form.value('quantity')} />
+        <WholeQuantityInput {...form.text('quantity')} />
       </Field>
       <Field label="Reason" hint="Optional." {...form.error('reason')}>
         <Textarea rows={3} placeholder="e.g. Recovered after re-inspection" {...form.text('reason')} />

@@ -14,6 +14,9 @@ test('the warehouse keeper takes back what was written off, from its entry or by
   await expect.element(page.getByText('Stock restocked')).toBeVisible()
 
   await page.getByRole('button', { name: 'Restock', exact: true }).first().click()
+  await sheet.getByLabelText(/^Quantity/).fill('-2')
+  await save.click()
+  await expect.element(sheet.getByText('Enter a whole quantity above zero')).toBeVisible()
   await sheet.getByLabelText(/^Quantity/).fill('2')
   await save.click()
   await expect.element(sheet.getByText('Select a product to restock')).toBeVisible()

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
-import { checkLine, readLines } from './import-rows'
+import { checkLine, type KnownGoods, readLines } from './import-rows'
 
 const lookup = {
-  skus: new Map([
+  skus: new Map<string, KnownGoods>([
     ['mug-1', { product_id: 7 }],
     ['tee-m', { product_id: 8, product_variant_id: 81 }],
     ['gone', null],
+    ['tee', 'variants'],
   ]),
   warehouses: new Map([
     ['main warehouse', 1],
@@ -32,6 +33,7 @@ test.each([
 test.each([
   [',,5', 'Missing SKU'],
   ['gone,,0', 'Unknown SKU'],
+  ['TEE,,4', 'Has variants: use their SKU'],
   ['MUG-1,Nowhere,5', 'Unknown warehouse'],
   ['MUG-1,,0', 'Invalid quantity'],
   ['MUG-1,,', 'Invalid quantity'],

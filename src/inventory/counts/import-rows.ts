@@ -14,9 +14,12 @@ export interface ImportLine {
 /** A product, or one of its variants. */
 export type Goods = Pick<StockAdjustmentBody, 'product_id' | 'product_variant_id'>
 
-/** What the names of a text stand for, by their small letters; null for what the shop doesn't have. */
+/** What a code stands for; null for what the shop doesn't have, and "variants" for a product that moves by its variants. */
+export type KnownGoods = Goods | 'variants' | null
+
+/** What the names of a text stand for, by their small letters. */
 export interface Lookup {
-  skus: Map<string, Goods | null>
+  skus: Map<string, KnownGoods>
   /** Absent until they have been read. */
   warehouses?: Map<string, number>
 }
@@ -53,6 +56,7 @@ export function checkLine(line: ImportLine, { skus, warehouses }: Lookup): Impor
   if (!line.sku) return { ...line, error: 'Missing SKU' }
   const goods = skus.get(line.sku.toLowerCase())
   if (goods === null) return { ...line, error: 'Unknown SKU' }
+  if (goods === 'variants') return { ...line, error: 'Has variants: use their SKU' }
   const warehouse_id = warehouses?.get(line.warehouse.toLowerCase())
   if (line.warehouse && warehouses && !warehouse_id) return { ...line, error: 'Unknown warehouse' }
   const quantity = numberIn(line.quantity)

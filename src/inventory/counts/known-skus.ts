@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { getProducts } from '@/data/catalogue/products'
-import type { Goods } from './import-rows'
+import type { KnownGoods } from './import-rows'
 
 const PAGE = 100
 
@@ -9,12 +9,12 @@ const FEW = 10
 
 /** Reads products page by page until none of these codes is missing, or there are no more. */
 async function readSkus(wanted: string[], q?: string) {
-  const found = new Map<string, Goods | null>()
-  const add = (sku: string | null, goods: Goods) => sku && found.set(sku.toLowerCase(), goods)
+  const found = new Map<string, KnownGoods>()
+  const add = (sku: string | null, goods: KnownGoods) => sku && found.set(sku.toLowerCase(), goods)
   for (let page = 1; wanted.some((sku) => !found.has(sku)); page++) {
     const { data, meta } = await getProducts({ q, page, per_page: PAGE })
     for (const { id: product_id, sku, variants } of data) {
-      add(sku, { product_id })
+      add(sku, variants.length > 0 ? 'variants' : { product_id })
       for (const variant of variants) add(variant.sku, { product_id, product_variant_id: variant.id })
     }
     if (page >= meta.last_page) break

@@ -2,9 +2,12 @@ import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { consignments } from '../records/delivery'
 import { orders } from '../records/orders'
+import { isAt, isSame, stockRows } from '../records/stock'
 
-test('what a courier reports twice, or late, moves a parcel once', async () => {
-  const { shop, platform, world } = platformClient()
+/** A parcel on its way, and its courier who tells of it. */
+function parcelUnderway() {
+  const client = platformClient()
+  const { shop, platform, world } = client
   world.clock.freeze()
   const parcel = consignments(shop).first((one) => one.status === 'in_transit' && one.provider === 'steadfast')
   const order = orders(shop).find(parcel?.order_id)
@@ -20,6 +23,11 @@ test('what a courier reports twice, or late, moves a parcel once', async () => {
     )
     return [response.status, parcel?.status, order.fulfillment_status, parcel?.events.length]
   }
+  return { ...client, parcel, order, tell }
+}
+
+test('what a courier reports twice, or late, moves a parcel once', async () => {
+  const { parcel, tell } = parcelUnderway()
   expect(await tell('delivered', 0, { secret: 'guessed' })).toEqual([401, 'in_transit', 'shipped', 4])
   for (const _ of [1, 2]) expect(await tell('out_for_delivery', 1)).toEqual([200, 'out_for_delivery', 'shipped', 5])
   const arrived = [200, 'partial_delivered', 'partial_delivered']
@@ -28,4 +36,32 @@ test('what a courier reports twice, or late, moves a parcel once', async () => {
   expect(await tell('in_transit', 20)).toEqual([...arrived, 8])
   expect(await tell('partial_delivered', 30)).toEqual([...arrived, 8])
   expect(parcel?.collected_amount).toBe('100.00')
+})
+
+test('a parcel that was not delivered after all leaves no cash with its courier', async () => {
+  const { parcel, send, tell } = parcelUnderway()
+  const held = async () => {
+    const { data } = await send('GET /v1/delivery/settlements')
+    return data.some(({ id }: { id: number }) => id === parcel?.id)
+  }
+  await tell('delivered', 1, { collected_amount: '500' })
+  expect(await held()).toBe(true)
+  expect(await tell('returned', 24 * 60)).toEqual([200, 'returned', 'returned', 6])
+  expect(await held()).toBe(false)
+})
+
+test('what a courier delivers has left the shop, though its stock was corrected away; by hand that is refused', async () => {
+  const { shop, order, send, tell } = parcelUnderway()
+  // As if it had been placed where stock leaves with the delivery.
+  await send('PUT /v1/settings', { stock_deduction_point: 'order_fulfilled' })
+  const [line] = order.stock
+  order.stock = [{ ...line, reserved: line.taken, taken: 0 }]
+  order.items = order.items.filter((item) => isSame(item, line))
+  const row = stockRows(shop).first((one) => isAt(line, one))
+  if (row) row.quantity = 0
+  expect(await send(`PUT /v1/sales/orders/${order.id}`, { fulfillment_status: 'delivered' })).toMatchObject({
+    status: 422,
+  })
+  expect(await tell('delivered', 1)).toEqual([200, 'delivered', 'delivered', 5])
+  expect(row?.quantity).toBe(-line.taken)
 })

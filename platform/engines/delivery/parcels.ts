@@ -188,6 +188,8 @@ export function hear(shop: Shop, parcel: ConsignmentRecord, news: Entry & { at: 
   if (isLate) return log(shop, parcel, news)
   parcel.steps = []
   report(shop, parcel, status, news)
+  // It was not delivered after all, so that the courier has no money for it. What he has paid out stays on record.
+  if (status === 'returned' && !parcel.settled_at) Object.assign(parcel, { collected_amount: null, delivered_at: null })
 }
 
 /** How far a parcel is that the shop's own rider has, when its order is there. */

@@ -17,9 +17,15 @@ export function changeFulfillment(shop: Shop, order: OrderRecord, to: Fulfillmen
   const before = fulfillmentOf(order)
   if (to === before) return
   checkMoves(order, { fulfillment_status: to })
-  changeOrder(shop, order, (next) => {
-    next.fulfillment_status = to
-  })
+  changeOrder(
+    shop,
+    order,
+    (next) => {
+      next.fulfillment_status = to
+    },
+    // What a courier reports has left the shop, whatever the stock says.
+    { oversell: by === null && to !== 'processing' },
+  )
   const [from, next] = [before, to].map((status) => fulfillmentStatusLabel(status, order.fulfillment_type))
   log(shop, order, 'fulfillment_changed', `Fulfillment changed from ${from} to ${next}${because(reason)}`, by)
   carryParcel(shop, order)

@@ -47,14 +47,19 @@ export function checkKept({ order_number, archived_at }: OrderRecord) {
 }
 
 /** Changes an order as a whole, with its stock, its books and the drawer. Where the stock refuses, nothing has changed. */
-export function changeOrder(shop: Shop, order: OrderRecord, apply: (next: OrderRecord) => void) {
+export function changeOrder(
+  shop: Shop,
+  order: OrderRecord,
+  apply: (next: OrderRecord) => void,
+  { oversell = false } = {},
+) {
   const next = {
     ...order,
     items: order.items.map((item) => ({ ...item })),
     payments: order.payments.map((payment) => ({ ...payment })),
   }
   apply(next)
-  followStock(shop, next, { isHandover: next.fulfillment_status !== order.fulfillment_status })
+  followStock(shop, next, { oversell, isHandover: next.fulfillment_status !== order.fulfillment_status })
   Object.assign(order, next)
   followBooks(shop, order)
   followDrawer(shop, order)

@@ -1,5 +1,6 @@
 import type { Consignment } from '@/data/delivery/consignments'
 import { changedCash } from '@/data/delivery/delivery-rules'
+import { CONSIGNMENT_STATUS_LABEL } from '@/data/orders/order-wording'
 import { useOrder } from '@/data/orders/orders'
 import { OrderCustomerCell } from '@/orders/list/customer-cell'
 import { RowLink } from '@/ui/base/row-link'
@@ -49,10 +50,12 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
   textColumn('provider', 'Courier', { meta: { hideInMobileCard: true } }),
   textColumn('tracking_code', 'Tracking code'),
   {
-    accessorKey: 'status',
+    id: 'status',
+    // The search finds what people read, and exports keep the key.
+    accessorFn: ({ status }) => CONSIGNMENT_STATUS_LABEL[status] ?? status,
     header: 'Status',
     cell: ShipmentStatus,
-    meta: { hideInMobileCard: true },
+    meta: { hideInMobileCard: true, exportValue: ({ status }) => status },
   },
   {
     accessorKey: 'cod_amount',

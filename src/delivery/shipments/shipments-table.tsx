@@ -27,6 +27,14 @@ const STATUSES = Object.entries(CONSIGNMENT_STATUS_LABEL)
   .filter(([value]) => value !== 'dispatch_error')
   .map(([value, label]) => ({ value, label }))
 
+/** Deleting what came back and was not received books it as good, though some of it may be damaged or lost. */
+function unreceivedWarning(shipments: Consignment[]) {
+  const count = shipments.filter((one) => one.status === 'returned' && !one.return_confirmed_at).length
+  if (count === 0) return
+  const which = shipments.length === 1 ? 'It came back and is' : `${count} of them came back and are`
+  return `${which} not received: all goods go into your stock as good, and the buyer no longer owes for them. If any are damaged or lost, choose "Confirm return received" first.`
+}
+
 interface Filters {
   status?: string
   archived?: true
@@ -82,6 +90,7 @@ export function ShipmentsTable() {
           const orders = unsentOrders(ids)
           return orders.length > 0 && <SendToDeliveryButton ids={orders} busy={busy} />
         }}
+        deleteWarning={unreceivedWarning}
         onBulkDelete={
           archived
             ? undefined
@@ -102,7 +111,7 @@ export function ShipmentsTable() {
           <ConfirmDialog
             {...panel('delete')}
             title="Delete this shipment?"
-            description="If this shipment still has a live courier booking, it will be cancelled first. This cannot be undone."
+            description={`${unreceivedWarning([shipment]) ?? ''} If this shipment still has a live courier booking, it will be cancelled first. This cannot be undone.`.trim()}
             confirmLabel="Delete"
             loading={remove.isPending}
             onConfirm={() => remove.mutate(shipment.id, { onSuccess: close })}

@@ -29,7 +29,8 @@ export const referralColumns: Column<Referral>[] = [
     ),
   },
   {
-    accessorKey: 'status',
+    id: 'status',
+    accessorFn: (row) => statusOf(row).label,
     header: 'Status',
     cell: (row) => <Badge variant={statusOf(row).variant}>{statusOf(row).label}</Badge>,
     ...onlyWide,

@@ -46,7 +46,7 @@ interface BulkDeleteProps<Row> {
   onDelete: (attempt: number) => Promise<boolean>
 }
 
-function BulkDelete<Row>({ table: { labels, selection }, onDelete }: BulkDeleteProps<Row>) {
+function BulkDelete<Row>({ table: { labels, selection, props }, onDelete }: BulkDeleteProps<Row>) {
   const [isAsking, setAsking] = useState(false)
   const [attempt, setAttempt] = useState(0)
   return (
@@ -68,7 +68,9 @@ function BulkDelete<Row>({ table: { labels, selection }, onDelete }: BulkDeleteP
         open={isAsking}
         onOpenChange={(open) => selection.isBusy || setAsking(open)}
         title={labels.deleteTitle(selection.rows.length)}
-        description={labels.deleteDescription}
+        description={[props.deleteWarning?.(selection.rows.map(({ row }) => row)), labels.deleteDescription]
+          .filter(Boolean)
+          .join(' ')}
         confirmLabel={labels.delete}
         cancelLabel={labels.cancel}
         loading={selection.isBusy}

@@ -58,6 +58,8 @@ export interface DataTableProps<Row> {
   getRowId?: (row: Row, index: number) => RowId
   /** `attempt` tells one question about a selection from the next. */
   onBulkDelete?: (ids: IdOf<Row>[], attempt: number) => unknown
+  /** What else a deletion of the selected rows would do. The question says it first. */
+  deleteWarning?: (rows: Row[]) => string | undefined
   onBulkStatus?: (ids: IdOf<Row>[], active: boolean) => unknown
   bulkActions?: (bulk: BulkActionProps<IdOf<Row>>) => ReactNode
 

@@ -144,7 +144,15 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       summary.total_quantity,
       sum(places.map((one: { stock_totals: { total_quantity: number } }) => one.stock_totals.total_quantity)),
     ],
-    wasted: [waste.net_value, history.performance.waste_value.value],
+    wasted: [
+      waste.net_value,
+      history.performance.waste_value.value,
+      sum(
+        postings(shop)
+          .where((row) => !row.entry)
+          .map((row) => row.lines.cost_of_goods_sold),
+      ),
+    ],
     'expired lots': [
       goods.supply.at_risk.expired_lots,
       expiry.expired.length,

@@ -102,6 +102,8 @@ export interface Movement {
   /** Of one unit. */
   cost: string
   lots: LotShare[]
+  /** Waste whose cost the books hold, or its taking back. */
+  is_booked?: boolean
 }
 
 /** How many units lie in a lot, come into it or, below zero, leave it. */

@@ -169,6 +169,14 @@ export function postCancellation(shop: Shop, entry: BookEntry) {
   postReturn(shop, entry, { amount, cost: sum(held.map((row) => row.lines.cost_of_goods_sold)) })
 }
 
+/** Goods were thrown away, or, with a cost below zero, found again: so they cost the shop something, and nobody pays. */
+export function postWaste(shop: Shop, cost: number, note: string | null, at: string) {
+  if (!cost) return
+  const kind =
+    cost > 0 ? ({ type: 'cogs', event: 'cogs' } as const) : ({ type: 'cogs_reversal', event: 'restock' } as const)
+  post(shop, { ...kind, lines: { cost_of_goods_sold: cost, inventory: -cost }, note, created_at: at })
+}
+
 /** Goods came in: their supplier is owed their cost. */
 export function postPurchase(shop: Shop, entry: BookEntry, cost: number | string, at?: string) {
   const amount = cents(cost)

@@ -169,20 +169,18 @@ export function resultOf(rows: Posting[]) {
   return { income, expense, net: cents(income - expense) }
 }
 
+/** What goods cost that nobody bought has no entry. */
+const costName = ({ entry }: Posting) => (entry ? 'Cost of goods sold' : 'Wasted goods')
+
 /** The same by category: incomes, then expenses, the largest first. */
 export function resultByCategory(shop: Shop, rows: Posting[]) {
-  const of = (kind: EntryKind, account: Account, name?: string) =>
-    groupBy(rows, ({ entry }) => name ?? categoryNamed(shop, entry?.category_id)?.name ?? 'Uncategorized').map(
-      ([category, found]) => {
-        const balance = balanceOf(found, account)
-        return { kind, category, amount: kind === 'income' ? -balance : balance }
-      },
-    )
-  return [
-    ...of('income', 'sales'),
-    ...of('expense', 'cost_of_goods_sold', 'Cost of goods sold'),
-    ...of('expense', 'expenses'),
-  ]
+  const nameOf = ({ entry }: Posting) => categoryNamed(shop, entry?.category_id)?.name ?? 'Uncategorized'
+  const of = (kind: EntryKind, account: Account, name = nameOf) =>
+    groupBy(rows, name).map(([category, found]) => {
+      const balance = balanceOf(found, account)
+      return { kind, category, amount: kind === 'income' ? -balance : balance }
+    })
+  return [...of('income', 'sales'), ...of('expense', 'cost_of_goods_sold', costName), ...of('expense', 'expenses')]
     .filter(({ amount }) => amount !== 0)
     .sort((a, b) => b.kind.localeCompare(a.kind) || b.amount - a.amount)
 }

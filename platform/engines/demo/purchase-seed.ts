@@ -69,7 +69,8 @@ function seedPurchase(shop: Shop, row: Row) {
       expected_date: addDays(order_date, dueAfter),
       discount: 0,
       tax: 0,
-      shipping: daysAgo % 2 ? 0 : 350,
+      // Freight would give the goods that came another cost than their list says.
+      shipping: received || daysAgo % 2 ? 0 : 350,
       paid,
       notes,
       auto_approve: false,

@@ -1,6 +1,7 @@
 import { addDays } from '../../core/clock'
 import type { Shop } from '../../core/world'
 import { findStock, lots, lotsOf, type StockKey, serials, warehouses } from '../../records/stock'
+import { restock } from '../inventory/restocking'
 import { moveStock } from '../inventory/stock'
 import { findSku } from '../orders/order-lines'
 
@@ -83,13 +84,7 @@ export function seedInventory(shop: Shop) {
   for (const [sku, units, daysAgo, reason] of WASTE) {
     moveStock(shop, { ...placeOf(shop, sku), type: 'waste', quantity: -units, reason, at: morning(shop, daysAgo) })
   }
-  moveStock(shop, {
-    ...placeOf(shop, 'KID-TEE'),
-    type: 'restock',
-    quantity: 1,
-    reason: 'Sold as a second',
-    at: morning(shop, 30),
-  })
+  restock(shop, { ...placeOf(shop, 'KID-TEE'), quantity: 1, reason: 'Sold as a second' }, morning(shop, 30))
   moveStock(shop, {
     ...placeOf(shop, 'BOT-STL'),
     type: 'sale',

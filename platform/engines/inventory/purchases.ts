@@ -9,7 +9,16 @@ import { claimPayment } from '../../records/claims'
 import { paymentMethods } from '../../records/payment-methods'
 import { type PurchaseLine, type PurchaseRecord, purchaseOrders, suppliers } from '../../records/purchases'
 import { settings } from '../../records/settings'
-import { defaultWarehouse, namesOf, products, warehouseName, warehouses } from '../../records/stock'
+import {
+  defaultWarehouse,
+  isSame,
+  namesOf,
+  products,
+  stockRows,
+  variantOf,
+  warehouseName,
+  warehouses,
+} from '../../records/stock'
 import { type BookPayment, postMovement, postPurchase } from '../books/book-events'
 import { receiveStock } from './stock-receipts'
 
@@ -27,6 +36,22 @@ const totalOf = ({ items, discount, tax, shipping }: PurchaseRecord) =>
 function owedFor(order: PurchaseRecord) {
   const worth = worthOf(order.items, 'quantity')
   return worth === 0 ? 0 : cents((totalOf(order) * worthOf(order.items, 'received_quantity')) / worth)
+}
+
+/** What one unit of a line costs with its share of discount, tax and freight. */
+const landedCost = (order: PurchaseRecord, { unit_cost }: PurchaseLine) =>
+  cents(unit_cost) && (cents(unit_cost) * totalOf(order)) / worthOf(order.items, 'quantity')
+
+/** What goods cost from now on: the average of what lies in all warehouses and of what comes. Without a price it stays. */
+function averageIn(shop: Shop, line: PurchaseLine, quantity: number, cost: number) {
+  const product = products(shop).find(line.product_id)
+  const goods = variantOf(shop, product, line.product_variant_id) ?? product
+  const known = goods.cost_price ?? product.cost_price
+  const held = stockRows(shop)
+    .where((row) => isSame(row, line))
+    .reduce((units, row) => units + row.quantity, 0)
+  const old = known === null ? 0 : Math.max(0, held)
+  if (cents(line.unit_cost)) goods.cost_price = money((old * cents(known) + quantity * cost) / (old + quantity))
 }
 
 export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
@@ -121,13 +146,15 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
   if (lines.length === 0) throw invalid('Type how much has come.')
 
   for (const { line, quantity, expiry_date } of lines) {
+    const cost = landedCost(order, line)
+    averageIn(shop, line, quantity, cost)
     const movement = receiveStock(shop, {
       product_id: line.product_id,
       product_variant_id: line.product_variant_id,
       warehouse_id: order.warehouse_id,
       type: 'purchase',
       quantity,
-      cost: line.unit_cost,
+      cost,
       reference: referenceOf(order),
       expiry_date,
       at,

@@ -33,7 +33,10 @@ export const showStock = ({ row, product, variant, warehouse }: StockLine, total
   total_sold,
 })
 
-export const showMovement = (shop: Shop, { cost: _, lots: __, ...movement }: Movement): StockMovement => ({
+export const showMovement = (
+  shop: Shop,
+  { cost: _, lots: __, is_booked: ___, ...movement }: Movement,
+): StockMovement => ({
   ...movement,
   ...namesOf(shop, movement),
   warehouse: warehouseName(shop, movement.warehouse_id),

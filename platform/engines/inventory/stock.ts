@@ -1,7 +1,8 @@
 import type { StockMovementType } from '@/data/inventory/inventory'
-import { money } from '../../core/money'
+import { cents, money } from '../../core/money'
 import { invalid, notFound, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
+import { settings } from '../../records/settings'
 import {
   defaultWarehouse,
   findStock,
@@ -18,6 +19,7 @@ import {
   variantOf,
   warehouses,
 } from '../../records/stock'
+import { postWaste } from '../books/book-events'
 
 interface Place {
   product_id: number
@@ -46,6 +48,8 @@ interface Move extends Place {
    */
   lots?: LotShare[]
   allowNegative?: boolean
+  /** Whether the books hold the waste that is taken back. */
+  isBooked?: boolean
   /** The moment at which it happened; now, unless told. */
   at?: string
 }
@@ -160,7 +164,7 @@ export function moveStock(shop: Shop, move: Move) {
   const wanted = move.lots ?? usual()
   const row = place.row ?? openRow(shop, place.key)
   row.quantity += quantity
-  return movements(shop).add({
+  const movement = movements(shop).add({
     ...place.key,
     created_at,
     type,
@@ -169,7 +173,10 @@ export function moveStock(shop: Shop, move: Move) {
     reference,
     cost: money(cost ?? place.cost),
     lots: moveLots(shop, place.key, quantity, wanted),
+    is_booked: type === 'waste' ? settings(shop).auto_sync_accounting : move.isBooked,
   })
+  if (movement.is_booked) postWaste(shop, -cents(movement.cost) * quantity, reason, created_at)
+  return movement
 }
 
 /** Promises units to an open order, or gives them free again with a quantity below zero. */

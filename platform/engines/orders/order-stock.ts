@@ -169,6 +169,7 @@ export function writeOff(shop: Shop, order: OrderRecord, units: OrderStock[], re
       quantity: -(taken + reserved),
       reason,
       reference: order.order_number,
+      cost: order.items.find((item) => isSame(item, line))?.cost,
       lots: back?.lots,
       isRecorded: true,
       isHeld: true,

@@ -42,16 +42,16 @@ test('the other direction brings its own amount, a preset replaces it, and custo
   await press(`Receive ${both}`)
   await expect.element(page.getByLabelText('Payment Amount')).toHaveValue('4000.00')
   await press('Pay (Cash Out)')
-  await expect.element(page.getByLabelText('Payment Amount')).toHaveValue('27850.00')
+  await expect.element(page.getByLabelText('Payment Amount')).toHaveValue('27500.00')
   await press('+৳500')
   await press('+৳1000')
   await expect.element(page.getByRole('button', { name: 'Record Payment (৳1,000.00)' })).toBeEnabled()
-  await message('৳26,850.00')
+  await message('৳26,500.00')
   expect(page.getByRole('button', { name: `Edit ${both}` }).elements()).toHaveLength(0)
   // The books know suppliers and customers by other ids than the list.
   await press('Record Payment (৳1,000.00)')
   await message('Settlement recorded successfully')
-  expect(await partyCalled(both)).toMatchObject({ due: '4000.00', owe: '26850.00' })
+  expect(await partyCalled(both)).toMatchObject({ due: '4000.00', owe: '26500.00' })
 })
 
 test('parties that could not be read are not counted as none', async () => {

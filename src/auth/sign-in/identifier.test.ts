@@ -9,11 +9,12 @@ test.each([
   ['phone', '', 'Phone number is required'],
   ['phone', 'owner@demo.test', 'That looks like an email — switch to the Email tab'],
   ['phone', '12345', 'Enter a valid phone number'],
-  ['phone', '0170000001', 'Enter a valid phone number'],
+  ['phone', '1234567890123456', 'Enter a valid phone number'],
+  ['phone', '(02) 955-1234', false],
   ['phone', '+880+8801700000001', 'Enter a valid phone number'],
   ['phone', '0001700000001', false],
 ] as const)('as %s "%s" is answered by: %s', (kind, text, problem) => {
-  expect(identifierProblem[kind](text, '+880')).toBe(problem)
+  expect(identifierProblem[kind](text)).toBe(problem)
 })
 
 test.each([

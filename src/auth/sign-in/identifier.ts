@@ -6,12 +6,15 @@ export type Channel = 'email' | 'phone'
 /** No country's own numbers are as long as one with its dialling code in front. */
 const SHORTEST_WITH_CODE = 9
 
+/** The digits of a typed number, and the + before them. */
+const plainNumber = (typed: string) => plainDigits(typed).replace(/[\s().-]/g, '')
+
 /**
  * A number as the platform knows it, however it was typed: "01711-204050", "+880 1711 204050" and "১৭১১২০৪০৫০" are all
  * "+8801711204050". A typed country code counts before the chosen one. These pages are too light for the phone library.
  */
 export function fullNumber(chosenCode: string, typed: string) {
-  const text = plainDigits(typed).replace(/[\s().-]/g, '')
+  const text = plainNumber(typed)
   const code = chosenCode.slice(1)
   const isWhole = text.startsWith('+')
   const digits = text.replace(/^\+?0*/, '')
@@ -35,9 +38,11 @@ function emailProblem(text: string) {
   return !/^\S+@\S+\.\S+$/.test(text) && 'Enter a valid email address'
 }
 
-function phoneProblem(text: string, code: string) {
+/** An account may be stored under a number that nobody could sign up with today, so any number of digits passes. */
+function phoneProblem(text: string) {
+  if (text.trim() === '') return 'Phone number is required'
   if (/[@a-z]/i.test(text)) return 'That looks like an email — switch to the Email tab'
-  return numberProblem(text, code)
+  return !/^\+?\d{6,15}$/.test(plainNumber(text)) && 'Enter a valid phone number'
 }
 
 /** What is wrong with a typed identifier, or false. */

@@ -37,7 +37,7 @@ export function LoginFlow() {
 
   const channel = tab === 'employee' ? 'phone' : tab
   const account = useForm({
-    identifier: (typed) => identifierProblem[channel](typed, diallingCode),
+    identifier: (typed) => identifierProblem[channel](typed),
     password: required('Password is required'),
   })
   const employee = useForm({

@@ -26,3 +26,19 @@ test('code that could not be fetched is fetched again when asked, and at the nex
   await expect.element(second.getByRole('heading', { name: 'Orders' })).toBeVisible()
   vi.restoreAllMocks()
 })
+
+test('a page that could not be opened comes by itself once the line is back', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const load = vi.fn().mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  load.mockResolvedValue({ default: () => <h1>Orders</h1> })
+  const Part = lazyPart(load)
+  const screen = await render(
+    <Suspense>
+      <Part />
+    </Suspense>,
+  )
+  await expect.element(screen.getByText('This page could not be loaded')).toBeVisible()
+  window.dispatchEvent(new Event('online'))
+  await expect.element(screen.getByRole('heading', { name: 'Orders' })).toBeVisible()
+  vi.restoreAllMocks()
+})

@@ -28,6 +28,15 @@ class Code<Props> {
     return attempt
   }
 
+  /** Fetches what is missing, while what stands on the page stays. */
+  recover = () =>
+    this.load().then(
+      ({ default: Part }) => {
+        this.Part = Part
+      },
+      () => {},
+    )
+
   forgetFailure = () => {
     if (!this.Part) this.attempt = undefined
   }
@@ -43,6 +52,21 @@ function LazyPart<Props extends object>({ code, props }: { code: Code<Props>; pr
   const [, drawAgain] = useReducer((count: number) => count + 1, 0)
   useEffect(() => code.forgetFailure, [code])
   use(code.fetch())
+  const isMissing = !code.Part
+  useEffect(() => {
+    if (!isMissing) return
+    const recover = async () => {
+      await code.recover()
+      if (code.Part) drawAgain()
+    }
+    // Not every line that breaks is one that the browser knows of.
+    const timer = setInterval(recover, 10_000)
+    window.addEventListener('online', recover)
+    return () => {
+      clearInterval(timer)
+      window.removeEventListener('online', recover)
+    }
+  }, [code, isMissing])
   if (code.Part) return <code.Part {...props} />
   const tryAgain = () => {
     code.forgetFailure()

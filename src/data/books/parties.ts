@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { latest, useLatest } from '@/data/latest'
 import { type One, type Paged, queryString, useChange } from '@/data/query'
+import type { Unpromised } from '@/data/unpromised'
 import { post, put, remove } from '@/lib/api'
 import { BOOKS, ROOT, read } from './accounting'
 
@@ -80,7 +81,7 @@ export const useDeleteParty = () =>
 export const useSettleParty = () =>
   useChange(
     ({ partyId, direction, amount, payment_method_id, paid_on, note }: SettleInput, request_key) =>
-      post<One<{ message?: string }>>(`${ROOT}/parties/${partyId}/settle`, {
+      post<Unpromised<{ message?: string }>>(`${ROOT}/parties/${partyId}/settle`, {
         direction,
         amount,
         payment_method_id: payment_method_id || undefined,
@@ -90,7 +91,7 @@ export const useSettleParty = () =>
       }),
     BOOKS,
     {
-      done: ({ data }) => data.message || 'Settlement recorded successfully',
+      done: (answer) => answer?.data?.message || 'Settlement recorded successfully',
       failed: 'Failed to record settlement',
     },
   )

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { BOOKS } from '@/data/books/accounting'
-import { type List, type One, queryString, useChange } from '@/data/query'
+import { type List, queryString, useChange } from '@/data/query'
+import type { Unpromised } from '@/data/unpromised'
 import { get, post } from '@/lib/api'
 
 /** A delivered parcel whose cash the courier collected. */
@@ -41,7 +42,10 @@ export const useUnsettledConsignments = ({ courierId, from, to, settled }: Settl
 export const useSettleConsignments = () =>
   useChange(
     ({ ids, note }: { ids: number[]; note?: string }, request_key) =>
-      post<One<{ settled: number }>>('/v1/delivery/settlements', { consignment_ids: ids, note, request_key }),
+      post<Unpromised<{ settled: number }>>('/v1/delivery/settlements', { consignment_ids: ids, note, request_key }),
     [['settlements'], ['consignments'], ['orders'], ...BOOKS],
-    { done: ({ data }) => `${data.settled} parcel(s) settled`, failed: 'Could not settle these parcels' },
+    {
+      done: (answer, { ids }) => `${answer?.data?.settled ?? ids.length} parcel(s) settled`,
+      failed: 'Could not settle these parcels',
+    },
   )

@@ -48,7 +48,8 @@ export interface StaffList extends List<StaffMember> {
   meta: {
     invitations: StaffInvitation[]
     roles: StaffRole[]
-    kpi: { total: number; active: number; inactive: number; pending: number }
+    /** Not every server counts. */
+    kpi?: { total: number; active: number; inactive: number; pending: number }
   }
 }
 
@@ -210,10 +211,17 @@ export const useInvitationPreview = (token: string) =>
     staleTime: 'static',
   })
 
-/** A new person names himself and chooses a password; an existing account joins signed in, with an empty body. */
+/**
+ * A new person names himself and chooses a password, whoever may be signed in here; an existing account joins signed in,
+ * with an empty body.
+ */
 export const useAcceptInvitation = (token: string) =>
   useChange((body: { name: string; password: string; password_confirmation: string } | Record<string, never>) =>
-    post<{ token: string; store_id: number }>(`/v1/invitations/${encodeURIComponent(token)}`, body),
+    api<{ token: string; store_id: number }>(`/v1/invitations/${encodeURIComponent(token)}`, {
+      method: 'POST',
+      body,
+      auth: !('name' in body),
+    }),
   )
 
 export const useUsernameAvailability = (name: string) =>

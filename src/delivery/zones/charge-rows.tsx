@@ -36,6 +36,7 @@ export function ChargeRows({ value: rows, onChange }: ChargeRowsProps) {
             <span className="relative w-28 shrink-0">
               <MoneyInput
                 aria-label={`Cost of ${name || 'this charge'}`}
+                min={Number.NEGATIVE_INFINITY}
                 value={cost}
                 onChange={(cost) => change(key, { cost })}
                 className="pl-7"

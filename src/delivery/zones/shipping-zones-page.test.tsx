@@ -18,6 +18,10 @@ test('a zone that was saved by halves is finished by the next try, and nothing i
     await page.getByLabelText('Charge name').nth(index).fill(name)
     await page.getByLabelText(`Cost of ${name}`).fill('100')
   }
+  await page.getByLabelText('Cost of Heavy').fill('-1')
+  await press('Save zone')
+  await message('Enter a valid cost for "Heavy"')
+  await page.getByLabelText('Cost of Heavy').fill('100')
   platform.switches.fail({ on: 'POST /v1/delivery/methods', status: 422, message: 'No more charges.' })
   // Carried out, though its answer gets lost.
   platform.switches.drop({ on: 'POST /v1/delivery/methods', at: 'answered' })

@@ -36,6 +36,7 @@ test('a location that another zone covers is told, one inside it is not', () => 
 test.each([
   [{ name: ' ' }, 'Zone name is required'],
   [{}, 'Enter a valid cost for "Standard"'],
+  [{ charges: [{ ...newCharge('Express'), cost: '-1.00' }] }, 'Enter a valid cost for "Express"'],
   [{ charges: [{ ...newCharge(), cost: '60' }] }, 'Each delivery charge needs a name'],
   [{ charges: [{ ...newCharge('Free'), cost: '0' }, newCharge()] }, undefined],
 ])('a zone with %o: %s', (changes, problem) => {

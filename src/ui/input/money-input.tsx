@@ -10,7 +10,7 @@ interface MoneyInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' |
   /** Called with a plain decimal text at every keystroke, and with the final amount at Enter and when the field is left. */
   onChange: (amount: string) => void
   onBlur?: (amount: string) => void
-  /** The lowest amount that is written in the end. */
+  /** The lowest amount that is written in the end. Below zero, a minus sign stays, for a form that refuses it. */
   min?: number
 }
 
@@ -25,7 +25,13 @@ export function MoneyInput({
   className,
   ...props
 }: MoneyInputProps) {
-  const field = useFigureField({ clean, finish: (text) => finish(text, min), onChange, onFocus, onKeyDown })
+  const field = useFigureField({
+    clean: (text) => clean(text, min < 0),
+    finish: (text) => finish(text, min),
+    onChange,
+    onFocus,
+    onKeyDown,
+  })
   return (
     <Input
       placeholder="0.00"
@@ -47,14 +53,15 @@ export function MoneyInput({
 MoneyInput.displayName = 'MoneyInput'
 
 /** Keeps digits, the first point and two digits after it. The point of "Tk." is none. */
-function clean(text: string): string {
+function clean(text: string, isSigned = false): string {
   const [whole, ...decimals] = plainDigits(text)
     .replace(/\p{L}\.|[^0-9.]/gu, '')
     .split('.')
-  return decimals.length ? `${whole}.${decimals.join('').slice(0, 2)}` : whole
+  const sign = isSigned && /^\s*[-−]/.test(text) ? '-' : ''
+  return sign + (decimals.length ? `${whole}.${decimals.join('').slice(0, 2)}` : whole)
 }
 
 function finish(typed: string, min: number): string {
-  const text = clean(typed)
-  return text === '' || text === '.' ? '' : toMoney(Math.max(toNumber(text), min))
+  const text = clean(typed, min < 0)
+  return text === '' || text === '.' || text === '-' ? '' : toMoney(Math.max(toNumber(text), min))
 }

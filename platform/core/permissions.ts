@@ -154,6 +154,8 @@ export const SYSTEM_ROLES: Pick<RoleRecord, 'key' | 'label' | 'permissions'>[] =
       'delivery.view',
       'delivery.create',
       'delivery.update',
+      // Whoever sends parcels also calls back one that goes to the wrong address.
+      'delivery.delete',
     ),
   },
 ]

@@ -18,6 +18,7 @@ test.each([
   ['GET', '/v1/accounting/payment-methods?all=1', 'accounting.payment_methods.view'],
   ['GET', '/v1/accounting/payment-methods?context=pos', null],
   ['GET', '/v1/reports', null],
+  ['GET', '/v1/inventory/warehouses', 'inventory.view|pos.operate'],
   ['GET', '/v1/settings', null],
   ['PATCH', '/v1/onboarding/state', null],
 ])('%s %s needs the right %s', (method, path, right) => {

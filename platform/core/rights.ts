@@ -58,7 +58,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/delivery\/dispatch\/preflight/, 'delivery.view'],
   [/^\/v1\/delivery/, 'delivery.view', 'delivery.*'],
   [/^\/v1\/fraud/, 'fraud.view', 'fraud.update'],
-  [/^\/v1\/inventory\/warehouses/, 'inventory.view', 'inventory.warehouses.*'],
+  // Whoever runs the counter chooses from which one he sells.
+  [/^\/v1\/inventory\/warehouses/, 'inventory.view|pos.operate', 'inventory.warehouses.*'],
   [/^\/v1\/inventory/, 'inventory.view', 'inventory.update'],
   [/^\/v1\/marketing\/coupons/, 'sales.view', 'sales.coupons.*'],
   [/^\/v1\/marketing/, 'settings.view', 'settings.store.update'],

@@ -1,5 +1,6 @@
 import { ArrowLeftRight, type LucideIcon, Plus, Trash2 } from 'lucide-react'
 import { Button, type ButtonProps } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
@@ -22,7 +23,7 @@ export default function StockAdjustmentsPage() {
         description="Manually correct on-hand quantities and move stock between warehouses."
         breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Adjustments' }]}
         actions={
-          <>
+          <Can ability="inventory.update">
             <Button variant="outline" onClick={() => show('waste')}>
               <Trash2 aria-hidden />
               Record waste
@@ -35,7 +36,7 @@ export default function StockAdjustmentsPage() {
               <Plus aria-hidden />
               Adjust stock
             </Button>
-          </>
+          </Can>
         }
       />
       <Tabs defaultValue="adjust">
@@ -93,17 +94,19 @@ interface StockActionCardProps {
 }
 
 const StockActionCard = ({ icon: Icon, title, description, action, variant, onPress }: StockActionCardProps) => (
-  <Card className="grid justify-items-center gap-3 px-4 py-6 text-center">
-    <span className="grid size-11 place-items-center rounded-full bg-primary-soft text-primary-strong">
-      <Icon aria-hidden className="size-5" strokeWidth={1.75} />
-    </span>
-    <div className="grid max-w-xl gap-0.5">
-      <h2 className="text-title-small font-semibold text-heading">{title}</h2>
-      <p className="text-table text-pretty text-muted-text">{description}</p>
-    </div>
-    <Button variant={variant} onClick={onPress}>
-      <Icon aria-hidden />
-      {action}
-    </Button>
-  </Card>
+  <Can ability="inventory.update">
+    <Card className="grid justify-items-center gap-3 px-4 py-6 text-center">
+      <span className="grid size-11 place-items-center rounded-full bg-primary-soft text-primary-strong">
+        <Icon aria-hidden className="size-5" strokeWidth={1.75} />
+      </span>
+      <div className="grid max-w-xl gap-0.5">
+        <h2 className="text-title-small font-semibold text-heading">{title}</h2>
+        <p className="text-table text-pretty text-muted-text">{description}</p>
+      </div>
+      <Button variant={variant} onClick={onPress}>
+        <Icon aria-hidden />
+        {action}
+      </Button>
+    </Card>
+  </Can>
 )

@@ -7,6 +7,7 @@ import {
   useSaveCycleCountCounts,
 } from '@/data/inventory/cycle-counts'
 import { goodsText } from '@/inventory/goods/goods-names'
+import { useCan } from '@/lib/me'
 import { useRouteId } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
@@ -61,7 +62,7 @@ function Count({ count }: { count: CycleCount }) {
   const save = useSaveCycleCountCounts(count.id)
   const complete = useCompleteCycleCount(count.id)
   const isNarrow = useIsMobile()
-  const isOpen = count.status === 'counting'
+  const isOpen = useCan()('inventory.update') && count.status === 'counting'
   const hasEdits = Object.keys(edits).length > 0
 
   const scanned = count.items?.find((item) => isBarcode(edits[item.id]?.text ?? ''))

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { type CycleCount, useCycleCounts } from '@/data/inventory/cycle-counts'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import type { DateRange } from '@/ui/date/days'
@@ -69,10 +70,12 @@ export default function CycleCountsPage() {
         description="Periodic stock counts to reconcile physical inventory with system on-hand."
         breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Cycle Counts' }]}
         actions={
-          <Button onClick={() => setCreating(true)}>
-            <Plus aria-hidden />
-            New count
-          </Button>
+          <Can ability="inventory.update">
+            <Button onClick={() => setCreating(true)}>
+              <Plus aria-hidden />
+              New count
+            </Button>
+          </Can>
         }
       />
       <DataTable

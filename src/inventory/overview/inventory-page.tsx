@@ -3,6 +3,7 @@ import { useInventorySummary, useSkuMap, useStoreInventoryCapabilities } from '@
 import { InsightsTab } from '@/inventory/insights/insights-tab'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { StockTable } from '@/inventory/stock-table/stock-table'
+import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Awaited } from '@/ui/base/awaited'
 import { Button } from '@/ui/base/button'
@@ -19,6 +20,7 @@ export default function InventoryPage() {
   const summary = useInventorySummary()
   const map = useSkuMap()
   const capabilities = useStoreInventoryCapabilities()
+  const can = useCan()
   return (
     <>
       <PageHeader
@@ -27,14 +29,16 @@ export default function InventoryPage() {
         // On phones the actions stand in the foot, and only their gap would be left here.
         className="max-sm:mb-1"
         actions={
-          <div className="flex gap-2 max-sm:hidden">
-            <InventoryActionButtons />
-          </div>
+          can('inventory.update') && (
+            <div className="flex gap-2 max-sm:hidden">
+              <InventoryActionButtons />
+            </div>
+          )
         }
       />
       <InventoryKpiStrip read={summary} />
       <Awaited read={capabilities} className="block">
-        <QuickActionBar groups={quickActionsFor(capabilities.data?.data)} />
+        <QuickActionBar groups={quickActionsFor(can, capabilities.data?.data)} />
         <Tabs defaultValue="stock">
           <TabsList className="mb-3">
             <TabsTrigger value="stock">
@@ -61,9 +65,11 @@ export default function InventoryPage() {
           </TabsContent>
         </Tabs>
       </Awaited>
-      <PageFoot className="mt-4 *:flex-1 sm:hidden">
-        <InventoryActionButtons />
-      </PageFoot>
+      {can('inventory.update') && (
+        <PageFoot className="mt-4 *:flex-1 sm:hidden">
+          <InventoryActionButtons />
+        </PageFoot>
+      )}
     </>
   )
 }

@@ -17,6 +17,7 @@ interface QuickAction {
   href: string
   label: string
   icon: LucideIcon
+  permission?: string
   /** Only for shops whose products track this. */
   capability?: 'expiry' | 'serial'
 }
@@ -31,7 +32,12 @@ const INVENTORY_QUICK_ACTIONS: QuickActionGroup[] = [
   {
     title: 'Stock ops',
     actions: [
-      { href: '/dashboard/purchase-orders/new', label: 'Reorder', icon: TrendingDown },
+      {
+        href: '/dashboard/purchase-orders/new',
+        label: 'Reorder',
+        icon: TrendingDown,
+        permission: 'purchasing.purchase_orders.create',
+      },
       { href: '/dashboard/inventory/cycle-counts', label: 'Cycle counts', icon: ClipboardCheck },
       { href: '/dashboard/inventory/waste', label: 'Waste list', icon: Trash2 },
     ],
@@ -50,15 +56,20 @@ const INVENTORY_QUICK_ACTIONS: QuickActionGroup[] = [
     actions: [
       { href: '/dashboard/inventory/warehouses', label: 'Warehouses', icon: Warehouse },
       { href: '/dashboard/inventory/barcodes', label: 'Barcode / QR', icon: Barcode },
-      { href: '/dashboard/inventory/import', label: 'Import', icon: FileUp },
+      { href: '/dashboard/inventory/import', label: 'Import', icon: FileUp, permission: 'inventory.update' },
     ],
   },
 ]
 
-export function quickActionsFor(capabilities?: InventoryCapabilities): QuickActionGroup[] {
+export function quickActionsFor(
+  can: (permission: string) => boolean,
+  capabilities?: InventoryCapabilities,
+): QuickActionGroup[] {
   const has = { expiry: capabilities?.has_expiry_products, serial: capabilities?.has_serial_products }
   return INVENTORY_QUICK_ACTIONS.map((group) => ({
     ...group,
-    actions: group.actions.filter(({ capability }) => !capability || has[capability]),
+    actions: group.actions.filter(
+      ({ capability, permission }) => (!capability || has[capability]) && (!permission || can(permission)),
+    ),
   })).filter(({ actions }) => actions.length > 0)
 }

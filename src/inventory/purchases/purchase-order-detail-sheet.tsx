@@ -9,6 +9,7 @@ import {
   usePurchaseOrder,
   useTransitionPurchaseOrder,
 } from '@/data/inventory/purchase-orders'
+import { useCan } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -68,14 +69,17 @@ function NextSteps({ order }: { order: PurchaseOrder }) {
   const { show, close, panel } = useOpenRecord<never, 'receive' | 'action'>()
   const [action, setAction] = useState<PurchaseOrderAction>('submit')
   const change = useTransitionPurchaseOrder()
-  const actions = PO_AVAILABLE_ACTIONS[order.status] ?? []
+  const can = useCan()
+  // Who keeps the warehouse takes deliveries in, and the orders may belong to others.
+  const mayReceive = canReceive(order) && can('inventory.update')
+  const actions = can('purchasing.purchase_orders.update') ? (PO_AVAILABLE_ACTIONS[order.status] ?? []) : []
   const isCancel = action === 'cancel'
   const label = PO_ACTION_LABEL[action]
   return (
     <>
-      {(canReceive(order) || actions.length > 0) && (
+      {(mayReceive || actions.length > 0) && (
         <SheetFooter>
-          {canReceive(order) && (
+          {mayReceive && (
             <Button onClick={() => show('receive')}>
               <Package aria-hidden />
               Receive goods

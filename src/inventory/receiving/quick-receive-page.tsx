@@ -1,11 +1,13 @@
-import { ArrowRight } from 'lucide-react'
+import { ArrowRight, Lock } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { findProducts, type Product, useFoundProducts } from '@/data/catalogue/products'
 import { errorText } from '@/lib/api'
 import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
+import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { useDebouncedValue } from '@/ui/debounced-value'
@@ -50,39 +52,52 @@ export default function QuickReceivePage() {
         title="Quick receive"
         description="For stock arriving with no purchase order — scan a product, enter the quantity, done."
         actions={
-          <Button asChild variant="outline" size="sm" className="flex-none!">
-            <Link href="/dashboard/purchase-orders">
-              Receiving against a PO instead? <ArrowRight aria-hidden />
-            </Link>
-          </Button>
+          <Can ability="purchasing.view">
+            <Button asChild variant="outline" size="sm" className="flex-none!">
+              <Link href="/dashboard/purchase-orders">
+                Receiving against a PO instead? <ArrowRight aria-hidden />
+              </Link>
+            </Button>
+          </Can>
         }
       />
-      <div className="grid max-w-2xl gap-3">
-        <Card className="overflow-clip">
-          <div className="p-3">
-            <ScanInput
-              ref={scanBox}
-              autoFocus
-              aria-label="Scan or search a product to receive"
-              placeholder="Scan a barcode or search by name / SKU…"
-              value={search}
-              onChange={setSearch}
-              onScan={lookUp}
-            />
-          </div>
-          {!chosen && search.trim() && <Matches search={search.trim()} onChoose={choose} />}
-        </Card>
-        {chosen && (
-          <ReceiptForm
-            key={chosen.scan}
-            product={chosen.product}
-            variantId={chosen.variantId}
-            warehouse={{ value: warehouse, onChange: setWarehouse }}
-            onChangeProduct={release}
-            onReceived={release}
+      <Can
+        ability="inventory.update"
+        fallback={
+          <EmptyState
+            icon={Lock}
+            title="You can't take goods in"
+            description='That needs the right "Stock: Edit". Ask whoever looks after the roles.'
           />
-        )}
-      </div>
+        }
+      >
+        <div className="grid max-w-2xl gap-3">
+          <Card className="overflow-clip">
+            <div className="p-3">
+              <ScanInput
+                ref={scanBox}
+                autoFocus
+                aria-label="Scan or search a product to receive"
+                placeholder="Scan a barcode or search by name / SKU…"
+                value={search}
+                onChange={setSearch}
+                onScan={lookUp}
+              />
+            </div>
+            {!chosen && search.trim() && <Matches search={search.trim()} onChoose={choose} />}
+          </Card>
+          {chosen && (
+            <ReceiptForm
+              key={chosen.scan}
+              product={chosen.product}
+              variantId={chosen.variantId}
+              warehouse={{ value: warehouse, onChange: setWarehouse }}
+              onChangeProduct={release}
+              onReceived={release}
+            />
+          )}
+        </div>
+      </Can>
     </>
   )
 }

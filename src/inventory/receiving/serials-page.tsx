@@ -8,6 +8,7 @@ import {
   useSerialNumbers,
 } from '@/data/inventory/serials'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
@@ -115,10 +116,12 @@ export default function SerialsPage() {
   const { row: serial, show, close, panel } = useOpenRecord<SerialNumber, Panel>()
   const remove = useDeleteSerialNumber()
   const newSerial = (
-    <Button onClick={() => show('edit')}>
-      <Plus aria-hidden />
-      New serial
-    </Button>
+    <Can ability="inventory.update">
+      <Button onClick={() => show('edit')}>
+        <Plus aria-hidden />
+        New serial
+      </Button>
+    </Can>
   )
   return (
     <>

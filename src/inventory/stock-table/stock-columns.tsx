@@ -1,5 +1,6 @@
 import { ArrowLeftRight, Eye } from 'lucide-react'
 import type { InventoryStock } from '@/data/inventory/inventory'
+import { Can } from '@/ui/base/can'
 import { RowLink } from '@/ui/base/row-link'
 import { Absent, actionsColumn, numberColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
@@ -83,12 +84,14 @@ export function stockColumns({ isNarrow, hideWarehouse, show }: StockColumnOptio
     actionsColumn((stock) => (
       <RowActions>
         <RowAction icon={Eye} label="View details" name={productName(stock)} onPress={() => show('view', stock)} />
-        <RowAction
-          icon={ArrowLeftRight}
-          label="Shift stock"
-          name={productName(stock)}
-          onPress={() => show('shift', stock)}
-        />
+        <Can ability="inventory.update">
+          <RowAction
+            icon={ArrowLeftRight}
+            label="Shift stock"
+            name={productName(stock)}
+            onPress={() => show('shift', stock)}
+          />
+        </Can>
       </RowActions>
     )),
   ]

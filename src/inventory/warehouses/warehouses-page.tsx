@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { useWarehouses, type Warehouse } from '@/data/inventory/warehouses'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
 import { type Kpi, KpiStrip } from '@/ui/figures/kpi-strip'
@@ -34,10 +35,12 @@ export default function WarehousesPage() {
         description="Stocking locations you transfer, sell and fulfil from."
         breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Warehouses' }]}
         actions={
-          <Button onClick={() => setCreating(true)}>
-            <Plus aria-hidden />
-            New warehouse
-          </Button>
+          <Can ability="inventory.warehouses.create">
+            <Button onClick={() => setCreating(true)}>
+              <Plus aria-hidden />
+              New warehouse
+            </Button>
+          </Can>
         }
       />
       <KpiStrip kpis={KPIS} values={kpi && { ...kpi, default: defaultName ?? '—' }} />

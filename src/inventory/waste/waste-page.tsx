@@ -5,6 +5,7 @@ import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { movementColumns } from '@/inventory/ledger/movement-columns'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
@@ -30,10 +31,12 @@ export default function WastePage() {
   const list = useWaste(asked)
   const { row: entry, show, panel } = useOpenRecord<WasteEntry, Panel>()
   const record = (
-    <Button onClick={() => show('waste')}>
-      <PackageMinus aria-hidden />
-      Record waste
-    </Button>
+    <Can ability="inventory.update">
+      <Button onClick={() => show('waste')}>
+        <PackageMinus aria-hidden />
+        Record waste
+      </Button>
+    </Can>
   )
   return (
     <>
@@ -43,10 +46,12 @@ export default function WastePage() {
         breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Waste' }]}
         actions={
           <>
-            <Button variant="outline" onClick={() => show('restock')}>
-              <RotateCcw aria-hidden />
-              Restock
-            </Button>
+            <Can ability="inventory.update">
+              <Button variant="outline" onClick={() => show('restock')}>
+                <RotateCcw aria-hidden />
+                Restock
+              </Button>
+            </Can>
             {record}
           </>
         }
@@ -105,20 +110,23 @@ function wasteColumns(isNarrow: boolean, show: (panel: Panel, entry: WasteEntry)
     actionsColumn((entry) => (
       <RowActions>
         <RowAction icon={Eye} label="View details" name={productNameOf(entry)} onPress={() => show('view', entry)} />
-        {!isRestock(entry) &&
-          (isNarrow ? (
-            <RowAction
-              icon={Undo2}
-              label="Restock"
-              name={productNameOf(entry)}
-              onPress={() => show('restock', entry)}
-            />
-          ) : (
-            <Button variant="outline" size="sm" onClick={() => show('restock', entry)}>
-              <Undo2 aria-hidden />
-              Restock
-            </Button>
-          ))}
+        {!isRestock(entry) && (
+          <Can ability="inventory.update">
+            {isNarrow ? (
+              <RowAction
+                icon={Undo2}
+                label="Restock"
+                name={productNameOf(entry)}
+                onPress={() => show('restock', entry)}
+              />
+            ) : (
+              <Button variant="outline" size="sm" onClick={() => show('restock', entry)}>
+                <Undo2 aria-hidden />
+                Restock
+              </Button>
+            )}
+          </Can>
+        )}
       </RowActions>
     )),
   ]

@@ -151,7 +151,7 @@ export const NAV_GROUPS: NavGroup[] = [
       { href: '/dashboard/inventory/lots', label: 'Lots', icon: Layers, capability: 'expiry' },
       { href: '/dashboard/inventory/serials', label: 'Serial / IMEI', icon: Hash, capability: 'serial' },
       { href: '/dashboard/inventory/barcodes', label: 'Barcode / QR', icon: Barcode },
-      { href: '/dashboard/inventory/import', label: 'Bulk Import', icon: FileUp },
+      { href: '/dashboard/inventory/import', label: 'Bulk Import', icon: FileUp, permission: 'inventory.update' },
       { href: '/dashboard/inventory/warehouses', label: 'Warehouses', icon: Warehouse },
       { href: '/dashboard/registers', label: 'Counters', icon: Monitor },
     ],
@@ -160,12 +160,22 @@ export const NAV_GROUPS: NavGroup[] = [
     id: 'procurement',
     label: 'Procurement',
     hue: 'goods',
-    permission: 'purchasing.view',
     tabs: [
-      { href: '/dashboard/purchase-orders', label: 'Purchase Orders', icon: ClipboardList },
-      { href: '/dashboard/inventory/receive', label: 'Quick Receive', icon: PackagePlus },
-      { href: '/dashboard/suppliers', label: 'Suppliers', icon: Factory },
-      { href: '/dashboard/suppliers/lead-times', label: 'Lead Times', icon: Timer },
+      {
+        href: '/dashboard/purchase-orders',
+        label: 'Purchase Orders',
+        icon: ClipboardList,
+        permission: 'purchasing.view',
+      },
+      // Who keeps the warehouse takes goods in, and sees no purchase prices.
+      {
+        href: '/dashboard/inventory/receive',
+        label: 'Quick Receive',
+        icon: PackagePlus,
+        permission: 'inventory.update',
+      },
+      { href: '/dashboard/suppliers', label: 'Suppliers', icon: Factory, permission: 'purchasing.view' },
+      { href: '/dashboard/suppliers/lead-times', label: 'Lead Times', icon: Timer, permission: 'purchasing.view' },
     ],
   },
   {

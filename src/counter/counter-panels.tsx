@@ -45,7 +45,7 @@ export function CounterPanels({ counter, held, panels, onReport, onLinked }: Cou
         load={loadOptions}
         {...panels.panel('options')}
         session={counter.session}
-        cartHasItems={sale.lines.length > 0}
+        cartHasItems={sale.lines.length > 0 || counter.scans.isUnderWay}
         onReport={onReport}
         warehouse={String(warehouse.id ?? '')}
         onWarehouseChange={warehouse.choose}

@@ -1,10 +1,11 @@
-import { Suspense, useRef, useState } from 'react'
+import { Suspense, useState } from 'react'
 import type { PosProduct } from '@/data/counter/counter-products'
 import { type SessionReport, useMeSession } from '@/data/counter/registers'
 import { navigate } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import type { FailedRead } from '@/ui/base/part-read'
 import { useOutlastSession } from '@/ui/form/outlast-session'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { lazyPart } from '@/ui/lazy-part'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -33,7 +34,7 @@ import { SaleCart } from './sale-cart'
 import { SaleCheckout } from './sale-checkout'
 import { SaleOutcome } from './sale-outcome'
 import { useIsAsked } from './scan/use-is-asked'
-import { useKeys } from './scan/use-keys'
+import { type Keys, useSeller } from './scan/use-keys'
 import { useScans, useSellScanned } from './scan/use-scans'
 import { useGoods } from './use-goods'
 
@@ -44,13 +45,14 @@ interface CounterScreenProps {
   opening: Opening
   /** The read that should have brought the till that is open now. */
   failed?: FailedRead
+  keys: Keys
 }
 
 /** The counter: what the cashier sees all day. */
-export function CounterScreen({ opening, failed }: CounterScreenProps) {
+export function CounterScreen({ opening, failed, keys }: CounterScreenProps) {
   const goods = useGoods()
   const scans = useScans(goods.endSearch)
-  const counter = useSale(opening, scans.isUnderWay)
+  const counter = useSale(opening, scans)
   const { sale, figures, session, needsTill, warehouse } = counter
   const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id, counter.turn), counter.isStoring)
   // What has not reached its till yet, or has none, would be gone with the page.
@@ -75,8 +77,7 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
     panels.close()
     scan(text)
   }
-  const search = useRef<HTMLInputElement>(null)
-  useKeys(search, scan)
+  useSeller(keys, { sell: scan, remember: counter.rememberFollowing })
   const isAsked = useIsAsked()
   useSellScanned(scans, cart.isBusy || placing.isAsking || isAsked, ({ product, variant }) =>
     cart.addProduct(product, variant),
@@ -89,7 +90,7 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
   }
 
   const { qtyByProduct, lineCountByProduct } = cartCounts(sale.lines)
-  const searchBar = <ProductSearchBar ref={search} {...goods.search} onScan={submitSearch} />
+  const searchBar = <ProductSearchBar ref={keys.searchField} {...goods.search} onScan={submitSearch} />
   const saleCart = { counter, cart, placing, held, onOrderLink: () => panels.show('link') }
   return (
     <>
@@ -148,6 +149,7 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
               <CartBar
                 lines={sale.lines}
                 figures={figures}
+                scans={scans}
                 onClear={cart.clearCart}
                 onView={() => panels.show('cart')}
               />
@@ -162,6 +164,12 @@ export function CounterScreen({ opening, failed }: CounterScreenProps) {
           <SaleCart {...saleCart} onClose={panels.close} />
         </PhoneCart>
       )}
+      <UnsavedWork
+        when={scans.isUnderWay}
+        title="Leave the counter?"
+        description="What was scanned is not in the cart yet. Leaving now will lose it."
+        confirmLabel="Leave"
+      />
       <ProductDialogs cart={cart} lines={sale.lines} />
       <CounterPanels
         counter={counter}

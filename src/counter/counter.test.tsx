@@ -92,6 +92,33 @@ test('the exact amount follows a code that was scanned into it', async () => {
   await expect.element(paying).toHaveValue('700.00')
 })
 
+test('a code scanned while the counter opens, and one in a search that holds a word, are both sold', async () => {
+  let open = () => {}
+  const { screen, platform } = await atTill({
+    before: ({ switches }) => {
+      open = switches.hold({ on: 'GET /v1/tax/rates' })
+    },
+  })
+  await expect.poll(() => platform.requests.some(({ call }) => call === 'GET /v1/tax/rates')).toBe(true)
+  await scanCodes('MUG-CER')
+  open()
+  await expect.element(total(screen)).toHaveTextContent('৳220.00')
+  await screen.getByLabelText('Search or scan products').fill('lamp')
+  await scanCodes('TOW-BTH')
+  await expect.element(total(screen)).toHaveTextContent('৳700.00')
+})
+
+test('a code waits, by its name, for a line that is gone', async () => {
+  const { screen, platform } = await atTill()
+  await expect.element(screen.getByText('Start a new sale')).toBeVisible()
+  platform.switches.drop({ on: `GET ${GOODS}`, times: 99 })
+  await scan(screen, 'MUG-CER', 'TOW-BTH')
+  await press(screen, 'Remove TOW-BTH')
+  platform.switches.clear()
+  await expect.element(total(screen)).toHaveTextContent('৳220.00')
+  await expect.element(screen.getByText('is not in the cart yet')).not.toBeInTheDocument()
+})
+
 test('a variant’s own code opens the picker with it, and the next code waits', async () => {
   const { screen } = await visit('/dashboard/pos', { phone: true, before: withoutTill })
   await screen.getByRole('button', { name: 'Add', exact: true }).first().click()

@@ -7,18 +7,24 @@ import { Dialog, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { ScreenSheetContent } from '@/ui/overlay/screen-sheet'
 import type { CartFigures } from './cart/figures'
+import { WaitingCodes } from './cart/waiting-codes'
 import type { Sale } from './sale/sale'
+import type { Scans } from './scan/use-scans'
 
 interface CartBarProps {
   lines: Sale['lines']
   figures: CartFigures
+  scans: Scans
   onClear: () => void
   onView: () => void
 }
 
 /** The cart of a phone in one line, below the products. */
-export const CartBar = ({ lines, figures, onClear, onView }: CartBarProps) => (
-  <footer className="flex flex-none items-center gap-2 border-t bg-card p-3 pb-[max(0.75rem,env(safe-area-inset-bottom))]">
+export const CartBar = ({ lines, figures, scans, onClear, onView }: CartBarProps) => (
+  <footer className="flex flex-none flex-wrap items-center gap-2 border-t bg-card p-3 pb-[max(0.75rem,env(safe-area-inset-bottom))]">
+    <div className="-mx-3 -mt-3 basis-[calc(100%+1.5rem)] empty:hidden">
+      <WaitingCodes {...scans} />
+    </div>
     {lines.length === 0 ? (
       <p className="flex h-11 flex-1 items-center justify-center text-muted-text">Tap a product to start a sale</p>
     ) : (

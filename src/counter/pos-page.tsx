@@ -5,6 +5,7 @@ import { CounterFailed } from './counter-failed'
 import { CounterLoading } from './counter-loading'
 import { CounterScreen } from './counter-screen'
 import { useOpening } from './sale/opening'
+import { useKeys } from './scan/use-keys'
 
 export default function PosPage() {
   usePageTitle('POS')
@@ -15,6 +16,9 @@ export default function PosPage() {
 function Counter() {
   useShopFormat()
   const { read, isBehind } = useOpening()
-  if (read.data) return <CounterScreen opening={read.data} failed={isBehind && read.isError ? read : undefined} />
+  // Goods are scanned before it has opened.
+  const keys = useKeys()
+  const failed = isBehind && read.isError ? read : undefined
+  if (read.data) return <CounterScreen opening={read.data} failed={failed} keys={keys} />
   return read.isLoadingError ? <CounterFailed read={read} /> : <CounterLoading />
 }

@@ -37,7 +37,7 @@ export function SaleCart({ counter, cart, placing, held, onOrderLink, onClose }:
       onApplyCoupon={cart.applyCoupon}
       onClearCoupon={cart.clearCoupon}
       holding={counter.isStoring}
-      scanning={counter.isScanning}
+      scans={counter.scans}
       onHold={closeFirst(held.holdCart)}
       onOrderLink={closeFirst(onOrderLink)}
       onCheckout={closeFirst(placing.openCheckout)}

@@ -28,6 +28,7 @@ export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleChecko
       onOpenChange={placing.setOpen}
       pending={counter.isStoring}
       settling={placing.isSettling}
+      scans={counter.scans}
       lines={sale.lines}
       totals={figures.totals}
       adjustments={figures.adjustments}

@@ -7,12 +7,14 @@ import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { formatExactCurrency } from '@/ui/format'
 import { ScreenSheetClose } from '@/ui/overlay/screen-sheet'
+import type { Scans } from '../scan/use-scans'
 import { type AdjustmentProps, AdjustmentRows } from './adjustment-rows'
 import { BillingSummary, BillRow } from './billing-summary'
 import { CartLineRow } from './cart-line-row'
 import { EmptyCart } from './empty-cart'
 import type { CartFigures } from './figures'
 import { FulfillmentToggle } from './fulfillment-toggle'
+import { WaitingCodes } from './waiting-codes'
 
 type BillProps = Omit<AdjustmentProps, 'adjustments' | 'taxAuto' | 'taxLocked'> & { figures: CartFigures }
 
@@ -24,8 +26,8 @@ interface ActionProps {
   onCheckout: () => void
   /** The cart is being put aside. */
   holding: boolean
-  /** Something scanned is still on its way into the cart: nobody else gets it meanwhile. */
-  scanning: boolean
+  /** While something is on its way into the cart, nobody else gets it. */
+  scans: Scans
 }
 
 interface CartPanelProps extends BillProps, ActionProps {
@@ -64,6 +66,7 @@ export function CartPanel({
           )}
         </header>
       )}
+      <WaitingCodes {...rest.scans} />
       {hasLines ? (
         <>
           <ul aria-label="Lines" className="min-h-0 flex-1 divide-y overflow-y-auto overscroll-contain">
@@ -110,7 +113,7 @@ function CartBill({ figures, ...adjustable }: BillProps) {
   )
 }
 
-const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, holding, scanning }: ActionProps) => (
+const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, holding, scans }: ActionProps) => (
   <div className="flex gap-2 p-3 pb-[max(0.75rem,env(safe-area-inset-bottom))] md:px-4">
     <Button
       variant="outline"
@@ -129,12 +132,12 @@ const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, ho
       title="Hold order"
       aria-label="Hold order"
       loading={holding}
-      disabled={scanning}
+      disabled={scans.isUnderWay}
       onClick={onHold}
     >
       {!holding && <Clock aria-hidden />}
     </Button>
-    <Button variant="outline" size="lg" className="px-3.5" disabled={holding || scanning} onClick={onOrderLink}>
+    <Button variant="outline" size="lg" className="px-3.5" disabled={holding || scans.isUnderWay} onClick={onOrderLink}>
       <Link2 aria-hidden />
       <span className="md:max-lg:sr-only">Order link</span>
     </Button>

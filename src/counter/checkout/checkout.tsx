@@ -5,8 +5,10 @@ import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { useMediaQuery } from '@/ui/media-query'
+import { WaitingCodes } from '../cart/waiting-codes'
 import { openingTenders } from '../sale/sale-body'
 import { DEFAULT_METHOD_KEY, followTotal } from '../sale/tenders'
+import type { Scans } from '../scan/use-scans'
 import { Balance } from './balance'
 import { CheckoutBill, type CheckoutBillProps } from './checkout-bill'
 import { CheckoutFooter } from './checkout-footer'
@@ -53,6 +55,7 @@ export interface CheckoutProps
   pending: boolean
   /** The total may still change by itself: a coupon or the customer's discount is being read. */
   settling: boolean
+  scans: Scans
   onPlace: () => void
   /** Places the sale, then sends a payment link for the rest. */
   onPlaceAndLink: () => void
@@ -101,6 +104,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   return (
     <>
       <CheckoutHeader {...props} onFulfillmentChange={switchTo} />
+      <WaitingCodes {...props.scans} />
       <div inert={pending} className="grid min-h-0 flex-1 lg:grid-cols-[1.55fr_1fr]">
         <div className="flex min-h-0 flex-col gap-5 overflow-y-auto overscroll-contain p-3 md:px-5 md:py-3.5">
           <OrderChannel {...props} />
@@ -147,6 +151,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
         balance={<Balance {...{ remaining, change }} />}
         place={place('Place & link')}
       >
+        <WaitingCodes {...props.scans} />
         <PaymentSection form="panel" {...sale} />
       </PaymentPanel>
     </>

@@ -34,7 +34,7 @@ interface AskedProduct extends FoundProduct {
 }
 
 /** What the cashier does with the cart. */
-export function useCart({ sale, change, settings, figures, isStoring }: Counter) {
+export function useCart({ sale, change, settings, figures, scans, isStoring }: Counter) {
   const dialogs = useOpenRecord<AskedProduct, 'variants' | 'tiers'>()
   const questions = useOpenRecord<StockQuestion, 'stock'>()
   const { lines } = sale
@@ -123,6 +123,7 @@ export function useCart({ sale, change, settings, figures, isStoring }: Counter)
     clearCart() {
       if (lines.length > 0) sounds.remove()
       change(EMPTY_CART)
+      scans.dropAll()
     },
 
     updateAdjustments(adjustments: CartAdjustments) {

@@ -134,7 +134,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     /** A till that was closed in another window takes no cash: the checkout comes back with the next one. */
     isOpen: isOpen && !counter.needsTill,
     /** The total may still change by itself. */
-    isSettling: counter.isCustomerLoading || isCouponDue || counter.isScanning,
+    isSettling: counter.isCustomerLoading || isCouponDue || counter.scans.isUnderWay,
     setOpen: (open: boolean) => !counter.isStoring && setOpen(open),
     openCheckout,
     placeSale,

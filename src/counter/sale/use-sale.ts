@@ -4,6 +4,7 @@ import { useCustomer } from '@/data/customers/customers'
 import { toast } from '@/lib/toast'
 import { idOrNull } from '@/ui/field-texts'
 import { cartFigures } from '../cart/figures'
+import type { Scans } from '../scan/use-scans'
 import { deliveryOf } from './delivery'
 import { type Opening, useRules, useTill } from './opening'
 import { EMPTY_CART, newSale, type Sale } from './sale'
@@ -29,7 +30,7 @@ function useStoring() {
 }
 
 /** The sale in progress, with all that follows from it. It is not complete while something scanned is under way. */
-export function useSale(opening: Opening, isScanning: boolean) {
+export function useSale(opening: Opening, scans: Scans) {
   const { settings, tax } = useRules()
   const fulfillment = settings.pos_default_fulfillment_type === 'delivery' ? 'delivery' : 'pickup'
 
@@ -77,12 +78,22 @@ export function useSale(opening: Opening, isScanning: boolean) {
     isStoring,
     /** Runs what stores the cart, which rests until all that was scanned is in it. */
     store: async <Answer>(task: () => Promise<Answer>) => {
-      if (!isScanning) return store(task)
+      if (!scans.isUnderWay) return store(task)
       toast.info('What was scanned is still being looked up')
     },
     /** Runs what fills the empty cart. What was scanned joins it there. */
     fill: store,
-    isScanning,
+    scans,
+    /** Answers the way back to the tax and the payments that followed the cart, until a scanned code was typed over them. */
+    rememberFollowing: () => {
+      const { isTaxManual, tenders } = sale
+      return () =>
+        change((now) => ({
+          ...now,
+          isTaxManual,
+          tenders: now.tenders.map((tender, index) => ({ ...tender, follows_total: tenders[index]?.follows_total })),
+        }))
+    },
     /** Puts a whole sale in place of this one, also while this one is being stored. */
     replace: setSale,
     /** Goes on with a cart that was put aside, by its own name: it may still stand in another window. */

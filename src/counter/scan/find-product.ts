@@ -22,4 +22,5 @@ function matchProduct(found: PosProduct[], text: string): FoundProduct | undefin
   return product && { product }
 }
 
-export const findProduct = async (text: string) => matchProduct((await findPosProducts(text)).data, text)
+export const findProduct = async (text: string, signal?: AbortSignal) =>
+  matchProduct((await findPosProducts(text, signal)).data, text)

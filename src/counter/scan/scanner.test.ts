@@ -5,20 +5,26 @@ interface Typing {
   keys: string[]
   /** Milliseconds between two keys. */
   pace?: number
-  /** How many of the keys a text field gets, before or after the page. */
+  /** How many of the keys go into a field, before or after the page gets some. */
   fieldFirst?: number
   fieldLast?: number
+  isAmount?: boolean
+  isHeld?: boolean
 }
 
 const keysOf = (code: string) => [...code, 'Enter']
 
-function codesOf({ keys, pace = 5, fieldFirst = 0, fieldLast = 0 }: Typing) {
+function codesOf({ keys, pace = 5, fieldFirst = 0, fieldLast = 0, isAmount = false, isHeld }: Typing) {
   const scanner = new Scanner()
   return keys.flatMap((key, index) => {
     const isInField = index < fieldFirst || index >= keys.length - fieldLast
-    return scanner.take({ key, at: index * pace, isInField }).code ?? []
+    const field = isInField ? { isAmount } : undefined
+    return scanner.take({ key, at: index * pace, isHeld: isHeld && index > 0, field }).code ?? []
   })
 }
+
+const inText = { fieldFirst: 99 }
+const inAmount = { fieldFirst: 99, isAmount: true }
 
 test.each<Typing & { of: string; codes: string[] }>([
   { of: 'a barcode', keys: keysOf('8941100512046'), codes: ['8941100512046'] },
@@ -28,16 +34,37 @@ test.each<Typing & { of: string; codes: string[] }>([
   { of: 'a person', keys: keysOf('MUG-CER'), pace: 240, codes: [] },
   { of: 'a key and Enter', keys: keysOf('a'), codes: [] },
   { of: 'a key that leaves the code', keys: ['M', 'U', 'G', 'Tab', 'Enter'], codes: [] },
-  { of: 'a code in a field', keys: keysOf('MUG-CER'), fieldFirst: 8, codes: [] },
+  { of: 'a key held down', keys: keysOf('aaaaaaaa'), isHeld: true, codes: [] },
   { of: 'a code during which a question has opened', keys: keysOf('MUG-CER'), fieldFirst: 3, codes: ['MUG-CER'] },
-  { of: 'a code that has called the search', keys: keysOf('MUG-CER'), fieldLast: 7, codes: ['MUG-CER'] },
+  { of: 'a code during which the counter has opened', keys: keysOf('MUG-CER'), fieldLast: 7, codes: ['MUG-CER'] },
+  { of: 'a code in a text', keys: keysOf('MUG-CER'), ...inText, codes: ['MUG-CER'] },
+  { of: 'a word that somebody quick types', keys: keysOf('Karim Uddin'), pace: 60, ...inText, codes: [] },
+  { of: 'a few letters in a burst', keys: keysOf('Karim'), ...inText, codes: [] },
+  { of: 'a short code in an amount', keys: keysOf('1001'), ...inAmount, codes: ['1001'] },
+  { of: 'an amount that somebody quick types', keys: keysOf('1500'), pace: 60, ...inAmount, codes: [] },
+  {
+    of: 'a slow scanner’s barcode in an amount',
+    keys: keysOf('89411005'),
+    pace: 120,
+    ...inAmount,
+    codes: ['89411005'],
+  },
 ])('$of gives $codes', ({ codes, ...typing }) => {
   expect(codesOf(typing)).toEqual(codes)
 })
 
+test('a code is told from what was typed right before it', () => {
+  const scanner = new Scanner()
+  const type = (text: string, from: number, pace: number) =>
+    [...text].map((key, index) => scanner.take({ key, at: from + index * pace, field: { isAmount: false } }))
+  type('beside the mosque', 0, 90)
+  type('8941100512046', 1600, 5)
+  expect(scanner.take({ key: 'Enter', at: 1670, field: { isAmount: false } }).code).toBe('8941100512046')
+})
+
 test('neither a blank nor the Enter of a code presses anything', () => {
   const scanner = new Scanner()
-  const taken = ['A', ' ', 'B', 'Enter'].map((key, at) => scanner.take({ key, at, isInField: false }).isScanned)
+  const taken = ['A', ' ', 'B', 'Enter'].map((key, at) => scanner.take({ key, at }).isScanned)
   expect(taken).toEqual([false, true, false, true])
-  expect(scanner.take({ key: 'Enter', at: 900, isInField: false }).isScanned).toBe(false)
+  expect(scanner.take({ key: 'Enter', at: 900 }).isScanned).toBe(false)
 })

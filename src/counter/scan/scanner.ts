@@ -1,10 +1,20 @@
+import { isBarcodeAmount } from '@/ui/scan/barcode'
+
+/** What takes the keys of somebody who types. */
+export interface TypedField {
+  /** It takes an amount, else any text. */
+  isAmount: boolean
+}
+
 /** A key that went down. */
-export interface Key {
+export interface Key<Field extends TypedField> {
   key: string
   /** In milliseconds. */
   at: number
-  /** Whether a text field has the focus, which takes what is typed. */
-  isInField: boolean
+  /** It comes again by itself, as no scanner's does. */
+  isHeld?: boolean
+  /** Absent where no field takes it. */
+  field?: Field
 }
 
 /**
@@ -14,37 +24,54 @@ export interface Key {
 const PAUSE = 200
 const SHORTEST_CODE = 3
 
+/** Within a field people type quickly too, yet never so many keys in a row at this pace. */
+const FIELD_PAUSE = 50
+const SHORTEST_IN_TEXT = 6
+
 const SILENT = ['Shift', 'CapsLock', 'AltGraph']
 
-/**
- * Tells the codes of a scanner, which types them and presses Enter, from what people type. A text field keeps what went
- * into it from the first key to the last; any other code is the counter's.
- */
-export class Scanner {
-  private typed = ''
-  private last = Number.NEGATIVE_INFINITY
-  private isOneFields = true
+const textOf = (keys: Key<TypedField>[]) =>
+  keys
+    .map(({ key }) => key)
+    .join('')
+    .trim()
 
-  /** Answers the code that this key completes. A key that `isScanned` must press nothing, one that `begins` may be a code's first. */
-  take({ key, at, isInField }: Key): { code?: string; isScanned: boolean; begins?: boolean } {
-    if (SILENT.includes(key)) return { isScanned: false }
-    if (at - this.last > PAUSE) this.begin()
-    this.last = at
-    this.isOneFields &&= isInField
-    if (key.length === 1) {
+/** Tells the codes of a scanner, which types them and presses Enter, from what people type. */
+export class Scanner<Field extends TypedField> {
+  private typed: Key<Field>[] = []
+  /** Where in it the keys begin that came at a scanner's pace alone. */
+  private quickFrom = 0
+  private last = Number.NEGATIVE_INFINITY
+
+  /**
+   * Answers the code that this key completes, and the fields that have taken parts of it, as they were given with their
+   * keys. A key that `isScanned` must press nothing.
+   */
+  take(key: Key<Field>): { isScanned: boolean; code?: string; fields?: Field[] } {
+    const pause = key.at - this.last
+    this.last = key.at
+    if (pause > PAUSE || key.isHeld) this.typed = []
+    if (pause > FIELD_PAUSE) this.quickFrom = this.typed.length
+    if (key.isHeld || SILENT.includes(key.key)) return { isScanned: false }
+    if (key.key.length === 1) {
       // The blank within a code would press a button, other characters don't.
-      const isScanned = key === ' ' && this.typed.trim() !== '' && !isInField
-      this.typed += key
-      return { isScanned, begins: this.typed.length === 1 }
+      const isScanned = key.key === ' ' && textOf(this.typed) !== '' && !key.field
+      this.typed.push(key)
+      return { isScanned }
     }
-    const code = this.typed.trim()
-    const isScanned = key === 'Enter' && !this.isOneFields && code.length >= SHORTEST_CODE
-    this.begin()
-    return isScanned ? { code, isScanned } : { isScanned }
+    const keys = key.key === 'Enter' ? this.keysOfCode(key) : []
+    this.typed = []
+    if (keys.length === 0) return { isScanned: false }
+    return { isScanned: true, code: textOf(keys), fields: keys.flatMap(({ field }) => field ?? []) }
   }
 
-  private begin() {
-    this.typed = ''
-    this.isOneFields = true
+  private keysOfCode(enter: Key<Field>) {
+    const { typed } = this
+    if ([...typed, enter].some(({ field }) => !field)) return textOf(typed).length >= SHORTEST_CODE ? typed : []
+    const quick = typed.slice(this.quickFrom)
+    const shortest = quick.some(({ field }) => field?.isAmount) ? SHORTEST_CODE : SHORTEST_IN_TEXT
+    if (textOf(quick).length >= shortest) return quick
+    // No customer pays so much: also a slow scanner's code is none of the amounts that people type.
+    return typed.every(({ field }) => field?.isAmount) && isBarcodeAmount(textOf(typed)) ? typed : []
   }
 }

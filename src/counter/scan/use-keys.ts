@@ -1,20 +1,36 @@
-import { type RefObject, useEffect, useEffectEvent } from 'react'
-import { isBarcode } from '@/ui/scan/barcode'
-import { Scanner } from './scanner'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Scanner, type TypedField } from './scanner'
 
-const isInField = ({ target }: KeyboardEvent) => target instanceof Element && target.matches(':read-write')
+type TextField = HTMLInputElement | HTMLTextAreaElement
 
-/** The field that takes an amount. A code that is scanned into it belongs into the cart nevertheless. */
-const amountField = ({ target }: KeyboardEvent) =>
-  target instanceof HTMLInputElement && target.inputMode === 'decimal' ? target : undefined
-
-const isAmount = (typed: string) => !isBarcode(typed) && !/\p{L}/u.test(typed)
+const isTextField = (element: Element | null): element is TextField =>
+  (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) && element.matches(':read-write')
 
 /** Writes into a field as somebody who types, so that its owner hears of it. */
-function retype(field: HTMLInputElement, text: string) {
-  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, text)
+function retype(field: TextField, text: string) {
+  Object.getOwnPropertyDescriptor(Object.getPrototypeOf(field), 'value')?.set?.call(field, text)
   field.dispatchEvent(new Event('input', { bubbles: true }))
-  field.select()
+}
+
+/** A field as it was before a key went into it. */
+interface FieldBefore extends TypedField {
+  field: TextField
+  restore: () => void
+}
+
+function rememberField(field: TextField, rememberSale?: () => () => void): FieldBefore {
+  const { value, selectionStart, selectionEnd } = field
+  const restoreSale = rememberSale?.()
+  return {
+    field,
+    isAmount: field.inputMode === 'decimal',
+    restore: () => {
+      retype(field, value)
+      // An e-mail address has no cursor that could be read.
+      if (selectionStart !== null) field.setSelectionRange(selectionStart, selectionEnd)
+      restoreSale?.()
+    },
+  }
 }
 
 /** One that is closing has nothing left to type into, and the next customer's goods are being scanned. */
@@ -25,46 +41,84 @@ function callsSearch(event: KeyboardEvent, search: HTMLElement) {
   if ([...document.querySelectorAll(OPEN_DIALOGS)].some((dialog) => !dialog.contains(search))) return false
   const { key, ctrlKey, metaKey, altKey } = event
   if (ctrlKey || metaKey) return key.toLowerCase() === 'f'
-  return !altKey && /^[\p{L}\p{N}]$/u.test(key) && !isInField(event)
+  return !altKey && /^[\p{L}\p{N}]$/u.test(key) && !isTextField(document.activeElement)
+}
+
+interface Seller {
+  sell: (code: string) => void
+  /** Answers the way back to what the sale works out by itself, and no longer does once somebody types into it. */
+  remember: () => () => void
+}
+
+/** The scanner's codes on their way to the counter. They wait while it opens. */
+class Codes {
+  private readonly waiting: string[] = []
+  seller?: Seller
+
+  add(code: string) {
+    if (this.seller) this.seller.sell(code)
+    else this.waiting.push(code)
+  }
+
+  /** Answers the way to stop. */
+  sellBy(seller: Seller) {
+    this.seller = seller
+    for (const code of this.waiting.splice(0)) seller.sell(code)
+    return () => {
+      this.seller = undefined
+    }
+  }
 }
 
 /**
- * The keys of the whole page. A scanner's code is taken wherever no field for texts has the focus; Ctrl+F and what else is
- * typed there go to the search, where one stands.
+ * The keys of the whole page. A scanner's code is taken wherever the focus stands, and out of the field that it went into;
+ * Ctrl+F and what else is typed where no field takes it go to the search, where one stands.
  */
-export function useKeys(search: RefObject<HTMLInputElement | null>, onCode: (code: string) => void) {
-  const take = useEffectEvent(onCode)
+export function useKeys() {
+  const searchField = useRef<HTMLInputElement>(null)
+  const [codes] = useState(() => new Codes())
   useEffect(() => {
-    const scanner = new Scanner()
-    let amountBefore = ''
+    const scanner = new Scanner<FieldBefore>()
     const read = (event: KeyboardEvent) => {
-      if (event.isComposing) return
-      const amount = amountField(event)
-      const { code, isScanned, begins } = scanner.take({
+      // A password manager's have no name.
+      if (event.isComposing || !event.key) return
+      const search = searchField.current
+      if (search && callsSearch(event, search)) {
+        if (event.ctrlKey || event.metaKey) event.preventDefault()
+        search.focus()
+        search.select()
+      }
+      const focused = document.activeElement
+      const { isScanned, code, fields } = scanner.take({
         key: event.key,
         at: event.timeStamp,
-        isInField: isInField(event) && !amount,
+        isHeld: event.repeat,
+        field: isTextField(focused) ? rememberField(focused, codes.seller?.remember) : undefined,
       })
-      if (begins && amount) amountBefore = amount.value
-      if (code && amount) {
-        if (isAmount(code)) return
-        retype(amount, amountBefore)
+      if (!isScanned) return
+      const isSearched = code !== undefined && search !== null && focused === search
+      const restored = new Set<TextField | null>([isSearched ? search : null])
+      for (const { field, restore } of fields ?? []) {
+        if (!restored.has(field)) restore()
+        restored.add(field)
       }
-      const field = search.current
-      if (isScanned) {
-        event.preventDefault()
-        event.stopPropagation()
-        // The next code replaces what has come into the search of this one.
-        if (event.target === field) field?.select()
-        if (code) take(code)
-      } else if (field && callsSearch(event, field)) {
-        if (event.ctrlKey || event.metaKey) event.preventDefault()
-        field.focus()
-        field.select()
-      }
+      // There its own Enter looks it up, in place of what was searched for before.
+      if (isSearched) return retype(search, code)
+      event.preventDefault()
+      event.stopPropagation()
+      if (code) codes.add(code)
     }
     // Before any button gets them.
     window.addEventListener('keydown', read, { capture: true })
     return () => window.removeEventListener('keydown', read, { capture: true })
-  }, [search])
+  }, [codes])
+  return { searchField, codes }
+}
+
+export type Keys = ReturnType<typeof useKeys>
+
+export function useSeller({ codes }: Keys, { sell, remember }: Seller) {
+  const sellNow = useEffectEvent(sell)
+  const rememberNow = useEffectEvent(remember)
+  useEffect(() => codes.sellBy({ sell: (code) => sellNow(code), remember: () => rememberNow() }), [codes])
 }

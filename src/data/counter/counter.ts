@@ -14,8 +14,8 @@ import type { SaleReceipt } from './counter-receipt'
 const POS = '/v1/sales/pos'
 
 /** What a code or a name finds among all products that are sold here. */
-export const findPosProducts = (text: string) =>
-  get<List<PosProduct>>(`${POS}/products${fullQueryString({ limit: 50, q: text.trim() })}`)
+export const findPosProducts = (text: string, signal?: AbortSignal) =>
+  get<List<PosProduct>>(`${POS}/products${fullQueryString({ limit: 50, q: text.trim() })}`, signal)
 
 const GRID_PAGE = 18
 

@@ -53,7 +53,8 @@ export function Composer({ assistant: { chat, written, queued, isPending } }: { 
         <EffortMenu />
         <div className="relative grid min-w-0 flex-1">
           <textarea
-            rows={1}
+            // Grows with its lines where the browser doesn't know `field-sizing`.
+            rows={text.split('\n').length}
             aria-label="Your question"
             value={text}
             placeholder={hint}

@@ -38,7 +38,7 @@ export default function CounterOptions({
         <Section title="Fulfillment warehouse">
           <WarehouseSelect value={warehouse} onChange={onWarehouseChange} />
         </Section>
-        <FullscreenButton />
+        {document.fullscreenEnabled && <FullscreenButton />}
       </SheetContent>
     </Sheet>
   )

@@ -1,7 +1,9 @@
-/** Addresses come from the server and from users: only pages are opened, never a script. */
+/** Addresses come from the server and from users: only pages and the messenger are opened, never a script. */
+const OPENED = ['http:', 'https:', 'blob:', 'fb-messenger:']
+
 const page = (address: string) => {
   const { protocol, href } = new URL(address, window.location.href)
-  if (protocol === 'http:' || protocol === 'https:' || protocol === 'blob:') return href
+  if (OPENED.includes(protocol)) return href
   throw new Error(`This address can't be opened: ${address}`)
 }
 

@@ -25,6 +25,20 @@ test('without a clipboard the text is copied from inside the open dialog, and th
   expect(await copyText('ORD-1')).toBe(false)
 })
 
+test('a text that is still on its way is announced to the clipboard with the press', async () => {
+  const write = vi.spyOn(navigator.clipboard, 'write').mockResolvedValue()
+  let arrive = (_: string) => {}
+  const copied = copyText(new Promise((resolve) => (arrive = resolve)))
+  expect(write).toHaveBeenCalledOnce()
+  arrive('ORD-1')
+  expect(await copied).toBe(true)
+  const content = await write.mock.calls[0][0][0].getType('text/plain')
+  expect(await content.text()).toBe('ORD-1')
+
+  write.mockRejectedValue(new Error('Denied'))
+  await expect(copyText(Promise.reject(new Error('No link')))).rejects.toThrow('No link')
+})
+
 test('an open menu, which holds the focus, keeps nothing from the clipboard', async () => {
   vi.spyOn(navigator.clipboard, 'writeText').mockRejectedValue(new Error('Denied'))
   const copied: string[] = []

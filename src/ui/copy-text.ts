@@ -1,5 +1,23 @@
-/** Puts a text on the clipboard. Answers whether it got there; never fails. */
-export async function copyText(text: string): Promise<boolean> {
+/**
+ * Puts a text on the clipboard, also one that is still on its way. Answers whether it got there, and fails only if there
+ * is no text to be had.
+ */
+export async function copyText(text: string | Promise<string>): Promise<boolean> {
+  if (typeof text === 'string') return copyAtOnce(text)
+  const type = 'text/plain'
+  const content = text.then((text) => new Blob([text], { type }))
+  // A text that never comes is told below, whether or not the clipboard waits for it.
+  content.catch(() => {})
+  try {
+    // Safari lets a page copy only straight after the press, and so is told then that the text will come.
+    await navigator.clipboard.write([new ClipboardItem({ [type]: content })])
+    return true
+  } catch {
+    return copyAtOnce(await text)
+  }
+}
+
+async function copyAtOnce(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text)
     return true

@@ -16,12 +16,14 @@ interface OrderRowMenuProps extends OverlayProps {
 
 export default function OrderRowMenu({ order, onTask }: OrderRowMenuProps) {
   const share = useShareOrderLink()
-  const copyLink = () =>
-    share.mutate(order.id, {
-      onSuccess: async (address) =>
-        (await copyText(address)) ? toast.success('Share link copied') : toast.error('Could not copy'),
-      onError: (error) => tellFailure(error, 'Could not create link'),
-    })
+  const copyLink = async () => {
+    try {
+      if (await copyText(share.mutateAsync(order.id))) toast.success('Share link copied')
+      else toast.error('Could not copy')
+    } catch (error) {
+      tellFailure(error, 'Could not create link')
+    }
+  }
   return (
     <DropdownMenuContent>
       <DropdownMenuItem disabled={!isOwing(order)} onClick={() => onTask('payment')}>

@@ -15,7 +15,7 @@ function getAudioContext() {
       context = null
     }
   }
-  if (context?.state === 'suspended') context.resume().catch(() => {})
+  if (context && context.state !== 'running') context.resume().catch(() => {})
   return context
 }
 
@@ -62,7 +62,16 @@ export function playNotificationSound(action?: string) {
   else sounds.alert()
 }
 
-// Browsers allow sound only after a press. Later tones then come through, though nobody pressed anything for them.
+const PRESSES = ['pointerup', 'keydown']
+
+/** Browsers allow sound only after a press, and not after each kind of it: so every press tries, until there is sound. */
+function unlockSound() {
+  const audio = getAudioContext()
+  if (audio && audio.state !== 'running') return
+  for (const press of PRESSES) window.removeEventListener(press, unlockSound)
+}
+
+// Later tones then come through, though nobody pressed anything for them.
 if (typeof window !== 'undefined') {
-  for (const press of ['pointerdown', 'keydown']) window.addEventListener(press, getAudioContext, { once: true })
+  for (const press of PRESSES) window.addEventListener(press, unlockSound)
 }

@@ -89,7 +89,9 @@ export const cleanHtml = (html: string | null | undefined) => cleaner.sanitize(h
  */
 export function cleanPasted(html: string) {
   const page = document.createElement('template')
-  page.innerHTML = cleanHtml(html)
+  page.innerHTML = html
+  makeLists(page.content)
+  page.innerHTML = cleanHtml(page.innerHTML)
   for (const element of page.content.querySelectorAll<HTMLElement>('*')) {
     for (const property of ['color', 'background-color']) element.style.removeProperty(property)
     if (element.getAttribute('style') === '') element.removeAttribute('style')
@@ -99,6 +101,23 @@ export function cleanPasted(html: string) {
     else if (element.matches('mark')) element.replaceWith(...element.childNodes)
   }
   return page.innerHTML
+}
+
+/** Word writes a list as paragraphs, each of which begins with its point or number as letters. */
+function makeLists(page: DocumentFragment) {
+  for (const line of page.querySelectorAll('p[style*="mso-list:"]')) {
+    const point = line.querySelector('[style*="mso-list:Ignore"]')
+    const kind = /^\s*[^\W_]+[.)]/.test(point?.textContent ?? '') ? 'ol' : 'ul'
+    point?.remove()
+    const item = document.createElement('li')
+    item.append(...line.childNodes)
+    const before = line.previousElementSibling
+    const list = before?.matches(`${kind}.word`) ? before : document.createElement(kind)
+    list.className = 'word'
+    list.append(item)
+    if (list === before) line.remove()
+    else line.replaceWith(list)
+  }
 }
 
 /** Whether an address may stand in a link. One that runs code may not. */

@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { Field } from '@/ui/base/field'
-import { cleanHtml } from './clean-html'
+import { cleanHtml, cleanPasted } from './clean-html'
 import { RichTextEditor } from './rich-text-editor'
 
 afterEach(() => void vi.restoreAllMocks())
@@ -69,6 +69,33 @@ test('a stored text is shown without its scripts, and a pasted one also without 
     .element(value)
     .toHaveTextContent('<b style="font-style: italic;">new</b></p><img src="https://a.test/b.png">')
   expect(area.element().innerHTML).not.toMatch(/script|run/)
+})
+
+test('a line that becomes a list goes on where it was, and no empty paragraph is stored around it', async () => {
+  const { area, value, tool } = await open('<p>Soft</p>')
+  await area.click()
+  await userEvent.keyboard('{End}')
+  await tool('Bullet list')
+  await userEvent.keyboard(' cotton')
+  await expect.element(value).toHaveTextContent(/^<ul><li>Soft cotton<\/li><\/ul>$/)
+})
+
+test('a heading is gone once it is empty and deleted once more', async () => {
+  const { area, value } = await open('<h2>Size</h2>')
+  await area.click()
+  await userEvent.keyboard('{ControlOrMeta>}a{/ControlOrMeta}{Backspace}')
+  await expect.element(value).toHaveTextContent(/^$/)
+  await userEvent.keyboard('{Backspace}Soft')
+  await expect.element(value).toHaveTextContent('<p>Soft</p>')
+})
+
+test('lists from Word are lists', () => {
+  const line = (point: string, text: string) =>
+    `<p class="MsoListParagraph" style="mso-list:l0 level1 lfo1"><![if !supportLists]><span style="font-family:Symbol"><span style="mso-list:Ignore">${point}<span>&nbsp; </span></span></span><![endif]>${text}</p>`
+  const html = `<p>Care</p>${line('·', 'Wash')}${line('·', 'Iron')}${line('1.', 'Fold')}`
+  expect(cleanPasted(html).replace(/<span><\/span>/g, '')).toBe(
+    '<p>Care</p><ul><li>Wash</li><li>Iron</li></ul><ol><li>Fold</li></ol>',
+  )
 })
 
 test.each([

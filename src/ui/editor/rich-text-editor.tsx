@@ -29,14 +29,18 @@ export function RichTextEditor({ value, onChange, placeholder, className, ...pro
 
   useEffect(() => {
     const element = area.current
-    element?.addEventListener('beforeinput', insertCleaned)
-    return () => element?.removeEventListener('beforeinput', insertCleaned)
+    const handlers = [insertCleaned, leaveHeading]
+    for (const handle of handlers) element?.addEventListener('beforeinput', handle)
+    return () => {
+      for (const handle of handlers) element?.removeEventListener('beforeinput', handle)
+    }
   }, [])
 
   useLabel(area, props.id)
 
   const report = () => {
-    const html = area.current?.innerHTML ?? ''
+    // Safari writes the look of this page into what it formats, and Chromium lists into paragraphs.
+    const html = cleanHtml(area.current?.innerHTML).replaceAll('<p></p>', '')
     known.current = EMPTY.test(html) ? '' : html
     onChange(known.current)
   }
@@ -45,6 +49,7 @@ export function RichTextEditor({ value, onChange, placeholder, className, ...pro
     document.execCommand(command, false, argument)
     report()
   }
+  const makeList = (command: string) => area.current && keepCaret(area.current, () => run(command))
   const insertLink = () => {
     const address = window.prompt('Link URL')?.trim()
     if (!address) return
@@ -65,8 +70,8 @@ export function RichTextEditor({ value, onChange, placeholder, className, ...pro
         <Tool icon={Italic} label="Italic" onClick={() => run('italic')} />
         <Tool icon={Underline} label="Underline" onClick={() => run('underline')} />
         <Separator orientation="vertical" className="mx-1 h-5" />
-        <Tool icon={List} label="Bullet list" onClick={() => run('insertUnorderedList')} />
-        <Tool icon={ListOrdered} label="Numbered list" onClick={() => run('insertOrderedList')} />
+        <Tool icon={List} label="Bullet list" onClick={() => makeList('insertUnorderedList')} />
+        <Tool icon={ListOrdered} label="Numbered list" onClick={() => makeList('insertOrderedList')} />
         <Tool icon={Link} label="Insert link" onClick={insertLink} />
       </div>
       <div className="relative">
@@ -106,7 +111,36 @@ function useLabel(area: RefObject<HTMLElement | null>, id?: string) {
 }
 
 /** What browsers leave behind when everything has been deleted. */
-const EMPTY = /^(<(p|div)>)?<br>(<\/\2>)?$/
+const EMPTY = /^(<(p|div|h\d)>)?<br>(<\/\2>)?$/
+
+/** Chromium puts the caret before a line that it makes a list of: so it returns to the letter at which it was. */
+function keepCaret(area: HTMLElement, makeList: () => void) {
+  const selection = window.getSelection()
+  const { anchorNode, anchorOffset = 0, isCollapsed } = selection ?? {}
+  const isInText = isCollapsed && anchorNode instanceof Text && area.contains(anchorNode)
+  const before = document.createRange()
+  before.selectNodeContents(area)
+  if (isInText) before.setEnd(anchorNode, anchorOffset)
+  let rest = before.toString().length
+  makeList()
+  if (!isInText) return
+  const texts = document.createTreeWalker(area, NodeFilter.SHOW_TEXT)
+  while (texts.nextNode()) {
+    const { length } = texts.currentNode as Text
+    // What ends one line also begins the next one.
+    if (anchorOffset > 0 ? rest <= length : rest < length) return selection?.collapse(texts.currentNode, rest)
+    rest -= length
+  }
+}
+
+/** No button here takes a heading back: so deleting once more, when it is empty, makes a paragraph of it. */
+function leaveHeading(event: InputEvent) {
+  const place = window.getSelection()?.anchorNode
+  const heading = (place instanceof Element ? place : place?.parentElement)?.closest('h1, h2, h3, h4, h5, h6')
+  if (!event.inputType.startsWith('delete') || !heading || heading.textContent) return
+  event.preventDefault()
+  document.execCommand('formatBlock', false, 'p')
+}
 
 const linkTo = (address: string) => {
   const link = document.createElement('a')

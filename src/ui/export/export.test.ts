@@ -59,6 +59,7 @@ test.each([
 
 test.each([
   ['a|b', 'a\\|b'],
+  ['<b>Rahim</b> & Sons &lt;', '\\<b>Rahim\\</b> & Sons \\&lt;'],
   ['two  \n lines', 'two lines'],
   ['https://x.test/cup.JPG?w=1', '![](https://x.test/cup.JPG?w=1)'],
   ['https://x.test/cup', '[https://x.test/cup](https://x.test/cup)'],

@@ -18,9 +18,12 @@ const TEXT_SIZE = 9
 /** With more columns than this, letters and the space around them shrink. */
 const MOST_COLUMNS = 10
 
-/** Pictures that stand in a record themselves are thousands of letters long, and nothing to read. */
+/**
+ * Pictures that stand in a record themselves are thousands of letters long, and nothing to read. At a tab the PDF library
+ * would stop writing.
+ */
 const cellText = (value: unknown) =>
-  toText([value].flat().filter((one) => typeof one !== 'string' || !/^data:/i.test(one)))
+  toText([value].flat().filter((one) => typeof one !== 'string' || !/^data:/i.test(one))).replaceAll('\t', ' ')
 
 /** The table as a branded A4 document. Lengths are points, and heights in the heading are baselines. */
 export async function buildPdf({ title, columns, rows, branding, meta = [] }: ExportPayload): Promise<Blob> {

@@ -38,8 +38,11 @@ export const exportJson = ({ raw, rows, filename }: ExportPayload) =>
 
 const PICTURE = /\.(png|jpe?g|gif|webp|avif|svg)(?=[?#]|$)/i
 
+/** Whoever shows Markdown takes "<b>" and "&lt;" for HTML, though a customer may be called so. */
+const withoutHtml = (text: string) => text.replace(/<|&(?=#?\w+;)/g, '\\$&')
+
 function markdownEntry(text: string) {
-  if (!/^https?:\/\/\S+$/.test(text)) return text.replaceAll('|', '\\|').replace(/\s*[\r\n]+\s*/g, ' ')
+  if (!/^https?:\/\/\S+$/.test(text)) return withoutHtml(text.replaceAll('|', '\\|').replace(/\s*[\r\n]+\s*/g, ' '))
   const address = text.replaceAll('|', '%7C')
   return PICTURE.test(address) ? `![](${address})` : `[${address}](${address})`
 }
@@ -55,9 +58,9 @@ export function buildMarkdown({ title, columns, rows, branding, meta = [] }: Exp
     countOf(rows.length, 'row'),
   ]
   return [
-    `# ${title}`,
+    `# ${withoutHtml(title)}`,
     '',
-    `_${facts.join(' · ')}_`,
+    `_${withoutHtml(facts.join(' · '))}_`,
     '',
     markdownLine(columns.map(({ header }) => markdownCell(header))),
     markdownLine(columns.map(({ align }) => (align === 'right' ? '---:' : '---'))),

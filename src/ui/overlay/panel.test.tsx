@@ -126,6 +126,31 @@ test('a field that takes the focus comes out from behind the buttons and the tit
   }
 })
 
+test('a drawer leaves the room free that an iPhone’s keyboard covers', async () => {
+  await turn(390, 844)
+  const screen = await render(<Customer as={DialogContent} onClose={() => {}} />)
+  const more = screen.getByLabelText('More')
+  await expect.element(more).toBeInTheDocument()
+  const view = window.visualViewport as VisualViewport
+  vi.spyOn(view, 'height', 'get').mockReturnValue(window.innerHeight - 300)
+  view.dispatchEvent(new Event('resize'))
+  more.element().scrollIntoView({ block: 'end' })
+  expect(more.element().getBoundingClientRect().bottom).toBeLessThanOrEqual(window.innerHeight - 300)
+})
+
+test('a text without anything to press is scrolled by keyboard', async () => {
+  const screen = await render(
+    <Dialog open>
+      <DialogContent>
+        <DialogTitle>Rights</DialogTitle>
+        <input type="checkbox" disabled aria-label="Orders" />
+      </DialogContent>
+    </Dialog>,
+  )
+  const column = screen.getByLabelText('Orders').element().parentElement as HTMLElement
+  expect(column.tabIndex).toBe(0)
+})
+
 test('a popover stays what it is until it has closed, with all that was typed', async () => {
   const screen = await render(
     <Popover>

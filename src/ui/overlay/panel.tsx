@@ -3,6 +3,7 @@ import type { Dialog as Radix } from 'radix-ui'
 import { type ComponentPropsWithRef, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { cn } from '@/ui/cn'
 import { GrabBar } from './grab-bar'
+import { leaveRoomForKeyboard } from './keyboard-room'
 import { isSecondPress } from './late-press'
 import { Opened, useLayer } from './layer'
 import { standOpen } from './open-panels'
@@ -72,10 +73,9 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
         {...props}
         onOpenAutoFocus={props.onOpenAutoFocus ?? frame.onOpenAutoFocus}
         className={cn(
-          'fixed z-50 flex flex-col overflow-hidden bg-card p-0 shadow-float outline-none',
+          'fixed z-50 flex flex-col overflow-hidden bg-card p-0! shadow-float outline-none',
           frame.panel,
           className,
-          'p-0!',
         )}
       >
         <div
@@ -101,8 +101,12 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
 function beginColumn(column: HTMLElement | null) {
   if (!column) return
   // One that holds nothing but text takes the focus itself: the arrow keys scroll only what has it.
-  if (!column.querySelector('button, input, select, textarea, [tabindex]')) column.tabIndex = 0
-  return standOpen(column.parentElement as HTMLElement)
+  if (!column.querySelector(':is(button, input, select, textarea):enabled, a[href]')) column.tabIndex = 0
+  const panel = column.parentElement as HTMLElement
+  const ends = [standOpen(panel), leaveRoomForKeyboard(panel)]
+  return () => {
+    for (const end of ends) end()
+  }
 }
 
 const CloseButton = () => (
@@ -122,7 +126,7 @@ interface DrawerOptions {
 export const drawerFrame = ({ hideClose, height = 'max-h-[88dvh]', blur = true }: DrawerOptions = {}): Frame => ({
   overlay: cn('bg-overlay', blur && 'backdrop-blur-[2px]'),
   panel: cn(
-    'inset-x-0 bottom-0 w-full! max-w-none! rounded-t-[1rem] pb-[env(safe-area-inset-bottom)]!',
+    'inset-x-0 bottom-0 w-full! max-w-none! rounded-t-[1rem] pb-[max(env(safe-area-inset-bottom),var(--keyboard,0px))]!',
     'data-[state=closed]:animate-drawer-out data-[state=open]:animate-drawer-in',
     height,
   ),

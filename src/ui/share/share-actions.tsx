@@ -134,15 +134,15 @@ async function copy(text: string, done: string) {
   else toast.error('Could not copy')
 }
 
-/** Browsers open windows only shortly after a press. When the file took longer, the user opens the chat. */
+/**
+ * Browsers open windows only shortly after a press, and the file may have taken longer. Whether one has opened they
+ * don't say, so the user can open the chat in any case.
+ */
 function openChatForFile(chat: string) {
-  if (navigator.userActivation?.isActive === false) {
-    toast.success('PDF downloaded', {
-      description: 'Attach it in the chat.',
-      action: { label: 'Open chat', onClick: () => browser.open(chat) },
-    })
-    return
-  }
-  browser.open(chat)
-  toast.success('PDF downloaded', { description: 'Attach it in the chat that just opened.' })
+  const mayOpen = navigator.userActivation?.isActive !== false
+  if (mayOpen) browser.open(chat)
+  toast.success('PDF downloaded', {
+    description: mayOpen ? 'Attach it in the chat that just opened.' : 'Attach it in the chat.',
+    action: { label: 'Open chat', onClick: () => browser.open(chat) },
+  })
 }

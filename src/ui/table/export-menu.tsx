@@ -24,8 +24,8 @@ const write =
     (await import('@/ui/export/write-file')).writeFile(kind, payload)
 
 async function copyMarkdown(payload: ExportPayload) {
-  const { buildMarkdown } = await import('@/ui/export/text-files')
-  if (!(await copyText(buildMarkdown(payload)))) throw new Error('The clipboard refused the text')
+  const text = import('@/ui/export/text-files').then(({ buildMarkdown }) => buildMarkdown(payload))
+  if (!(await copyText(text))) throw new Error('The clipboard refused the text')
 }
 
 interface ExportMenuProps<Row> {

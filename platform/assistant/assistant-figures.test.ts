@@ -22,6 +22,7 @@ async function ask(question: string) {
 
 test.each([
   ['What are today’s sales?', 'sales today'],
+  ['How much did I sell today?', 'sales today'],
   ['আজকের বিক্রি কত?', 'sales today'],
   ['How many orders did we get today?', 'orders today'],
   ['আজ কয়টা অর্ডার এসেছে?', 'orders today'],

@@ -37,7 +37,7 @@ function spanOf(text: string, today: string): Span {
 const BEST_SELLERS = /best.?sell|(sold|sells?) (the )?(best|most)|by product|top product|সবচেয়ে বেশি বিক্রি/i
 const PROFIT = /profit|লাভ|মুনাফা/i
 const ORDERS = /\borders\b|অর্ডার/i
-const SALES = /sales|sold|revenue|turnover|report|how.*(going|doing)|বিক্রি|কেমন/i
+const SALES = /sales|sold|how much.*\bsell\b|revenue|turnover|report|how.*(going|doing)|বিক্রি|কেমন/i
 
 /** Other days than those above, and figures of a part of the shop. Better no answer than that of another question. */
 const UNKNOWN = [

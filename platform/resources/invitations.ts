@@ -77,7 +77,8 @@ export default define({
   open: {
     'GET /v1/invitations/{token}': (call) => {
       const { shop, invitation, account } = findInvitation(call)
-      const { role, email } = invitation
+      const { email } = invitation
+      const role = roles(shop).first((one) => one.key === invitation.role)?.label
       return { data: { store_name: settings(shop).name, role, email, has_account: account !== undefined } }
     },
     'POST /v1/invitations/{token}': accept,

@@ -187,7 +187,8 @@ export const REPORTS: Report[] = [
   {
     slug: 'financial-profit-and-loss',
     label: 'Profit and loss',
-    description: 'What you earned and spent, by category, and what is left.',
+    description:
+      'What you earned and spent, by category, and what is left. What comes back or is cancelled counts on that day; the sales figures take it off the day of its order.',
     category: 'financial',
     right: 'accounting.view',
     columns: [

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { type InvitationPreview, useAcceptInvitation, useInvitationPreview } from '@/data/staff/staff'
 import { enterMade } from '@/lib/account'
 import { isForbidden, isRefused } from '@/lib/api'
+import { roleWords } from '@/lib/me'
 import { history, navigate } from '@/lib/navigation'
 import { beginSession, endSession, getToken } from '@/lib/session'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
@@ -92,7 +93,7 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
           Join {store_name || 'the team'}
         </h1>
         <p className="mt-1 text-muted-text">
-          You were invited as <Badge>{role}</Badge> using{' '}
+          You were invited as <Badge>{roleWords(role)}</Badge> using{' '}
           <em className="font-medium text-heading not-italic">{email}</em>.
         </p>
       </header>

@@ -25,6 +25,14 @@ test('the day is closed with 50 taka missing, and never without a count', async 
     .element(screen.getByRole('status').filter({ hasText: `Counted ${formatExactCurrency(closing - 50)}` }))
     .toHaveTextContent(`৳50.00 less than the computed closing balance (${formatExactCurrency(closing)})`)
   expect(platform.requests.filter(({ call }) => call === 'POST /v1/accounting/daily-close')).toHaveLength(1)
+
+  // Tomorrow begins with what the books say.
+  const advice = screen.getByText('Write ৳50.00 down as Cash out, or it shows again tomorrow.')
+  await advice.getByRole('button').click()
+  await screen.getByRole('button', { name: 'Save expense' }).click()
+  await expect.element(advice).not.toBeInTheDocument()
+  const { cards: now } = (await get<One<Cashbook>>('/v1/accounting/cashbook')).data
+  expect(toNumber(now.closing_balance)).toBe(closing - 50)
 })
 
 test('an entry that is corrected from one of its payments keeps its day and its other payments', async () => {

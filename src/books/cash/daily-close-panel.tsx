@@ -2,7 +2,7 @@ import { CircleCheck, Info, Lock } from 'lucide-react'
 import { useState } from 'react'
 import * as z from 'zod/mini'
 import { varianceOf } from '@/counter/till/variance'
-import { type DailyClose, useDailyCloseToday, useRecordDailyClose } from '@/data/books/cashbook'
+import { type DailyClose, useCashbook, useDailyCloseToday, useRecordDailyClose } from '@/data/books/cashbook'
 import { toMoney, toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -17,6 +17,7 @@ import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Notice } from './notice'
 import { varianceMessage } from './variance'
+import { isWrittenDown, WriteDown } from './write-down'
 
 /** Closes the day against the cash that was really counted, once. */
 export function DailyClosePanel({ closing }: { closing: string | undefined }) {
@@ -48,6 +49,7 @@ export function DailyClosePanel({ closing }: { closing: string | undefined }) {
 
 function ClosedNotice({ counted_amount, variance, computed_closing_balance }: DailyClose) {
   const difference = toNumber(variance)
+  const ledger = useCashbook().data?.ledger
   return (
     <Notice
       icon={difference === 0 ? CircleCheck : Info}
@@ -56,6 +58,7 @@ function ClosedNotice({ counted_amount, variance, computed_closing_balance }: Da
     >
       Counted {formatExactCurrency(counted_amount)}
       {difference !== 0 && ` · ${varianceMessage(difference, computed_closing_balance)}`}
+      <WriteDown difference={difference} isDone={!ledger || isWrittenDown(ledger, difference)} />
     </Notice>
   )
 }
@@ -83,6 +86,7 @@ function DailyCloseSheet({ closing, ...sheet }: OverlayProps & { closing: string
       {counted !== '' && (
         <Notice icon={variance === 0 ? CircleCheck : Info} variant={variance === 0 ? 'success' : 'info'}>
           {varianceMessage(variance, closing)}
+          <WriteDown difference={variance} />
         </Notice>
       )}
       <Field label="Note (optional)">

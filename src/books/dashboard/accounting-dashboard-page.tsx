@@ -16,6 +16,7 @@ export default function AccountingDashboardPage() {
       useFigures={useAccountingDashboard}
       health={{ title: 'Business health', specs: healthSpecs() }}
       performance={PERFORMANCE}
+      note="What comes back or is cancelled counts on that day here; the sales figures take it off the day of its order. Goods are an expense here once they are sold, and on Expenses when you buy them."
       position={{ title: 'Where you stand', specs: POSITION }}
       charts={CHARTS}
       outlook={(figures) => <FutureRevenuePanel future={figures?.future_revenue} />}

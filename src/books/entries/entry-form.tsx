@@ -40,6 +40,8 @@ export interface EntryFormProps extends OverlayProps {
   entry?: EditableEntry
   /** Whom a new entry is about, unless told otherwise. */
   party?: ChosenParty
+  /** What a new entry comes to, unless told otherwise. */
+  amount?: number
 }
 
 interface KindProps extends EntryFormProps {
@@ -67,7 +69,7 @@ interface EntryValues {
   handling: DueHandling
 }
 
-const start = (entry: EditableEntry | undefined, party: ChosenParty | null): EntryValues =>
+const start = (entry: EditableEntry | undefined, party: ChosenParty | null, amount?: number): EntryValues =>
   entry
     ? {
         total: toMoney(entry.total),
@@ -82,7 +84,7 @@ const start = (entry: EditableEntry | undefined, party: ChosenParty | null): Ent
         note: entry.note ?? '',
         handling: 'credit',
       }
-    : { total: '', lines: null, category: 'last', party, note: '', handling: 'credit' }
+    : { total: amount ? toMoney(amount) : '', lines: null, category: 'last', party, note: '', handling: 'credit' }
 
 /** The sheet behind incomes and expenses. */
 export function EntryForm({
@@ -90,6 +92,7 @@ export function EntryForm({
   onOpenChange,
   entry,
   party: presetParty,
+  amount,
   kind,
   words,
   create,
@@ -111,7 +114,7 @@ export function EntryForm({
     }),
     // A correction that left out a payment of this minute would take it back.
     read: entry && sameDay,
-    start: (now: typeof sameDay.data) => start(latestRow<EditableEntry>(now, entry), presetParty ?? null),
+    start: (now: typeof sameDay.data) => start(latestRow<EditableEntry>(now, entry), presetParty ?? null, amount),
   })
   /** What the values come to, with whatever they leave to habit. */
   const entryOf = ({ total, party, ...values }: EntryValues, offered = methods.data, known = categories.data) => {

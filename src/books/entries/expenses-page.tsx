@@ -21,6 +21,11 @@ export default function ExpensesPage() {
         { label: 'Payable', value: sums && formatCurrency(sums.payable) },
         { label: 'Records', value: sums?.records },
       ]}
+      notice={
+        <p className="text-small text-muted-text">
+          Goods count here when you buy them, and on the accounting dashboard when they are sold.
+        </p>
+      }
       table={{
         ...table(list),
         searchPlaceholder: 'Search expenses…',

@@ -30,9 +30,14 @@ export const TEMPLATE_VARIABLES: Record<MessageAction, string[]> = {
   'order_link.requested': ['customer_name', 'order_number', 'order_link_url'],
 }
 
+const VARIABLE = /\{\{\s*(\w+)\s*\}\}/g
+
+/** The names between double braces, each once. */
+export const variablesIn = (text: string) => [...new Set([...text.matchAll(VARIABLE)].map(([, name]) => name))]
+
 /** Puts values in place of "{{name}}"; a name without one leaves nothing behind. */
 export const fillTemplate = (text: string, values: Record<string, string | undefined>) =>
-  text.replaceAll(/\{\{\s*(\w+)\s*\}\}/g, (_, name) => (Object.hasOwn(values, name) ? (values[name] ?? '') : ''))
+  text.replaceAll(VARIABLE, (_, name) => (Object.hasOwn(values, name) ? (values[name] ?? '') : ''))
 
 /** The wording of one event on one channel. */
 export interface StoredTemplate {

@@ -42,7 +42,9 @@ export function useUpdateTracking(provider: TrackingProvider) {
     async ({ config: shown, typed, ...body }: TrackingChange) => {
       const isRow = (row: TrackingConnection) => row.provider === provider
       const now = shown && (await get<List<TrackingConnection>>(PATH)).data.find(isRow)
-      const config = shown && { ...shown, ...now?.config, ...typed }
+      const latest = { ...shown, ...now?.config, ...typed }
+      // The stored ones may hold more than the form knows.
+      const config = shown && Object.fromEntries(Object.keys(shown).map((key) => [key, latest[key]]))
       await put(`${PATH}/${provider}`, { config, ...body })
       const enabled = body.is_enabled
       changeRow(cache, CONNECTIONS, isRow, { ...(config && { config }), ...(enabled !== undefined && { enabled }) })

@@ -35,15 +35,8 @@ test('a report that could not be read says so, and shows no zeros', async () => 
   await expect.element(page.getByRole('row').nth(1)).toBeVisible()
 })
 
-test.each([
-  ['rafi', 'Reports: View', []],
-  ['sumon', 'Books: View', ['accounting.view']],
-])('%s reads that a report needs the right %s', async (name, right, denied) => {
-  await visit('/dashboard/reports/view?slug=financial-profit-and-loss', {
-    as: `${name}@demo.test`,
-    before: ({ world }) => {
-      for (const shop of world.shops.values()) for (const member of shop.members.all()) member.denied = denied
-    },
-  })
-  await expect.element(page.getByText(`It needs the right "${right}".`)).toBeVisible()
+test('a report that is not in the catalogue is not asked for', async () => {
+  const { platform } = await visit('/dashboard/reports/view?slug=sales-by-moon')
+  await expect.element(page.getByRole('heading', { name: 'Report not found' }).first()).toBeVisible()
+  expect(reports(platform.requests)).toEqual([])
 })

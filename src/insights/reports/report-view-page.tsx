@@ -8,7 +8,6 @@ import {
   useReportDefinitions,
 } from '@/data/insights/reports'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
-import { isForbidden } from '@/lib/api'
 import { useRouteParameter } from '@/lib/navigation'
 import { NewSale } from '@/orders/new-sale'
 import { Card } from '@/ui/base/card'
@@ -24,7 +23,6 @@ import { FigureCards } from './figure-cards'
 import { reportColumns } from './report-columns'
 import { isNarrowed, ReportFilterPanel } from './report-filter-panel'
 import { ReportPage } from './report-page'
-import { useReportsRefusal } from './reports-right'
 import { summaryFigures } from './summary-figures'
 
 /** Any report of the platform, drawn as its definition says. */
@@ -42,7 +40,7 @@ export default function ReportViewPage() {
       </ReportPage>
     )
   }
-  return <MissingReport slug={slug} />
+  return <MissingReport />
 }
 
 const Waiting = () => (
@@ -51,23 +49,15 @@ const Waiting = () => (
   </ReportPage>
 )
 
-/** The catalogue leaves out what the user may not see. Which right a report needs, only the report itself says. */
-function MissingReport({ slug }: { slug: string }) {
-  const refusal = useReportsRefusal()
-  const report = useReport(refusal ? '' : slug)
-  if (report.isLoading) return <Waiting />
-  const reason = refusal ?? (isForbidden(report.error) ? report.error.message : undefined)
-  const title = reason ? 'No access to this report' : 'Report not found'
-  return (
-    <ReportPage title={title}>
-      <EmptyState
-        icon={FileQuestionMark}
-        title={title}
-        description={reason ?? "This report doesn't exist or you don't have access to it."}
-      />
-    </ReportPage>
-  )
-}
+const MissingReport = () => (
+  <ReportPage title="Report not found">
+    <EmptyState
+      icon={FileQuestionMark}
+      title="Report not found"
+      description="This report doesn't exist or you don't have access to it."
+    />
+  </ReportPage>
+)
 
 const byPosition = (_: unknown, index: number) => index
 

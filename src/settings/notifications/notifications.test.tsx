@@ -18,6 +18,7 @@ test('a message is reworded with a preview, reset, switched off and on again', a
   await expect.element(screen.getByLabelText('Subject')).not.toBeInTheDocument()
   await screen.getByLabelText('Body').fill('Hi {{ customer_name }}, {{order_number}}{{nickname}} {order_number}!')
   await expect.element(screen.getByText(/^Hi \w+ \w+, ORD-1234 \{order_number\}!$/)).toBeVisible()
+  await expect.element(screen.getByText("This message doesn't offer {{nickname}}")).toBeVisible()
   await press('Save')
   await expect.element(row.getByText('Customized')).toBeVisible()
 

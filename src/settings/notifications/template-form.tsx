@@ -7,6 +7,7 @@ import {
   type NotificationTemplate,
   TEMPLATE_VARIABLES,
   useSaveNotificationTemplate,
+  variablesIn,
 } from '@/data/settings/notification-templates'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -68,6 +69,10 @@ export default function NotificationTemplateForm({
   if (!template) return null
   const { action, channel } = template
   const variables = TEMPLATE_VARIABLES[action as MessageAction]
+  const subject = channel === 'email' ? form.watch('subject') : ''
+  const body = form.watch('body')
+  // They would leave a gap in what customers read.
+  const unknown = variables ? variablesIn(`${subject} ${body}`).filter((name) => !variables.includes(name)) : []
   return (
     <FormSheet
       open={open}
@@ -90,10 +95,17 @@ export default function NotificationTemplateForm({
       <Field label="Body" required aside={variables && <Variables names={variables} />} {...form.error('body')}>
         <Textarea rows={6} {...form.text('body')} />
       </Field>
-      <Preview subject={channel === 'email' ? form.watch('subject') : ''} body={form.watch('body')} />
+      <Preview subject={subject} body={body} />
+      {unknown.length > 0 && (
+        <p role="status" className="text-warning-strong">
+          {`This message doesn't offer ${inBraces(unknown)}`}
+        </p>
+      )}
     </FormSheet>
   )
 }
+
+const inBraces = (names: string[]) => names.map((name) => `{{${name}}}`).join(', ')
 
 const Variables = ({ names }: { names: string[] }) => (
   <Popover>
@@ -104,7 +116,7 @@ const Variables = ({ names }: { names: string[] }) => (
     </PopoverTrigger>
     <PopoverContent align="end">
       <h3 className="font-semibold text-heading">Available variables</h3>
-      <p className="mt-1 text-table wrap-anywhere text-muted-text">{names.map((name) => `{{${name}}}`).join(', ')}</p>
+      <p className="mt-1 text-table wrap-anywhere text-muted-text">{inBraces(names)}</p>
     </PopoverContent>
   </Popover>
 )

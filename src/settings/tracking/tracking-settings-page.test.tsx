@@ -35,7 +35,8 @@ test('an account is connected, checked at its own console, and forgotten again',
 
 test('a stored token shows its end, stays with other changes, and goes when a blank one is saved', async () => {
   const { platform } = await visit(ADDRESS, {
-    before: () => put('/v1/marketing/tracking/meta', { config: { pixel_id: '1' }, access_token: 'EAAGsecret' }),
+    before: () =>
+      put('/v1/marketing/tracking/meta', { config: { pixel_id: '1', dataset: 'old' }, access_token: 'EAAGsecret' }),
   })
   const token = card(META).getByLabelText('Conversions API access token')
   await expect.element(token).toHaveValue('••••cret')

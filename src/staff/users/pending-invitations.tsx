@@ -1,4 +1,4 @@
-import { type StaffInvitation, useRevokeInvitation } from '@/data/staff/staff'
+import { type StaffInvitation, type StaffRole, useRevokeInvitation } from '@/data/staff/staff'
 import { Button } from '@/ui/base/button'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -7,11 +7,12 @@ import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
 import { RoleBadge } from '../role-badge'
+import { roleLabel } from './role-label'
 
 /** The day on which a link ends, as this device writes days. */
 const lastDay = ({ expires_at }: StaffInvitation) => new Date(expires_at).toLocaleDateString()
 
-const columns = (onRevoke: (invitation: StaffInvitation) => void): Column<StaffInvitation>[] => [
+const columns = (roles: StaffRole[], onRevoke: (invitation: StaffInvitation) => void): Column<StaffInvitation>[] => [
   {
     accessorKey: 'email',
     header: 'Email',
@@ -24,7 +25,7 @@ const columns = (onRevoke: (invitation: StaffInvitation) => void): Column<StaffI
           </p>
         )}
         <span className="mt-1.5 flex flex-wrap items-center gap-2 text-small font-normal text-muted-text md:hidden">
-          <RoleBadge role={invitation.role}>{invitation.role}</RoleBadge>
+          <RoleBadge role={invitation.role}>{roleLabel(roles, invitation.role)}</RoleBadge>
           expires {lastDay(invitation)}
         </span>
       </>
@@ -33,7 +34,7 @@ const columns = (onRevoke: (invitation: StaffInvitation) => void): Column<StaffI
   {
     accessorKey: 'role',
     header: 'Role',
-    cell: ({ role }) => <RoleBadge role={role}>{role}</RoleBadge>,
+    cell: ({ role }) => <RoleBadge role={role}>{roleLabel(roles, role)}</RoleBadge>,
     meta: { hideInMobileCard: true },
   },
   textColumn('invited_by', 'Invited by'),
@@ -56,7 +57,7 @@ const columns = (onRevoke: (invitation: StaffInvitation) => void): Column<StaffI
 ]
 
 /** Who was invited and hasn't joined yet. */
-export function PendingInvitations({ invitations }: { invitations: StaffInvitation[] }) {
+export function PendingInvitations({ invitations, roles }: { invitations: StaffInvitation[]; roles: StaffRole[] }) {
   const { row: invitation, show, close, panel } = useOpenRecord<StaffInvitation, 'revoke'>()
   const revoke = useRevokeInvitation()
   return (
@@ -68,7 +69,7 @@ export function PendingInvitations({ invitations }: { invitations: StaffInvitati
             description="Not yet accepted. Revoking one invalidates its link immediately."
           />
         }
-        columns={columns((row) => show('revoke', row))}
+        columns={columns(roles, (row) => show('revoke', row))}
         data={invitations}
         selectable={false}
         searchable={false}

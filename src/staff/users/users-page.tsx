@@ -82,7 +82,7 @@ export default function UsersPage() {
         searchPlaceholder="Search users…"
         exportName="employees"
       />
-      {meta && meta.invitations.length > 0 && <PendingInvitations invitations={meta.invitations} />}
+      {meta && meta.invitations.length > 0 && <PendingInvitations invitations={meta.invitations} roles={roles} />}
 
       <RoleChangeDialog {...roleChange.panel('ask')} change={roleChange.row} roles={roles} />
       <OnDemand load={loadExtraRoles} {...panel('extra-roles')} member={member} list={read} />

@@ -33,6 +33,8 @@ interface DashboardPageProps<Figures extends DashboardFigures> {
   useFigures: (range: DateRange) => PartRead & { data: Figures | undefined }
   health: { title: string; specs: HealthSpec[] }
   performance: PerformanceSpec[]
+  /** How the figures of the period count, where other pages count otherwise. */
+  note?: string
   position: { title: string; specs: FigureSpec[] }
   charts: (ChartSpec & { key: string })[]
   /** What is about to change. Without figures it shows its shape, like the lists. */
@@ -52,6 +54,7 @@ export function DashboardPage<Figures extends DashboardFigures>({
   useFigures,
   health,
   performance,
+  note,
   position,
   charts,
   outlook,
@@ -99,6 +102,7 @@ export function DashboardPage<Figures extends DashboardFigures>({
             performance={figures?.performance}
             isLoading={isLoading}
           />
+          {note && <p className="-mt-2 text-small text-muted-text">{note}</p>}
           {outlook(figures)}
           <FigureStrip {...position} values={figures?.position} isLoading={isLoading} />
           <div className="grid grid-cols-1 gap-4 xl:grid-cols-2">

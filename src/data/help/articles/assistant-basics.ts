@@ -28,12 +28,14 @@ export const assistantBasics: HelpTopic = {
   },
   body: {
     en: `
-      Press the red stars at the top of the page and write as you would to a helper in your shop. English, Bengali and Banglish all work.
+      It has to be installed first: open **Addons** and press **Install** on **AI assistant**.
+
+      Then press the red stars at the top of the page and write as you would to a helper in your shop. English, Bengali and Banglish all work.
 
       ### What you can give it
       - A customer's message: "Karim 01712345678, Mirpur 10, Dhaka, 2x RICE-5KG". It prepares the order.
       - A photo or PDF of a price list. Press the paper clip to attach it, and write "Add these products".
-      - A question: "What is running out?" or "How were the sales last month?"
+      - A question: "How much did I sell today?" or "What is running out?"
 
       ### Before anything changes
       1. It shows what it is about to do. So far, nothing has happened.
@@ -51,12 +53,14 @@ export const assistantBasics: HelpTopic = {
       - Never write passwords or PINs into the chat.
     `,
     bn: `
-      পেজের ওপরে লাল তারাগুলোতে চাপ দিন, তারপর দোকানের কাউকে কাজ বোঝাতে যেভাবে বলেন, সেভাবেই লিখুন। বাংলা, ইংরেজি, বাংলিশ সবই চলে।
+      আগে এটা ইনস্টল করে নিতে হয়: **Addons** খুলে **AI assistant**-এ **Install** চাপুন।
+
+      এরপর পেজের ওপরে লাল তারাগুলোতে চাপ দিন, তারপর দোকানের কাউকে কাজ বোঝাতে যেভাবে বলেন, সেভাবেই লিখুন। বাংলা, ইংরেজি, বাংলিশ সবই চলে।
 
       ### কী কী দিতে পারেন
       - কাস্টমারের মেসেজ: "করিম 01712345678, মিরপুর ১০, ঢাকা, 2x RICE-5KG"। অর্ডার তৈরি করে দেবে।
       - দামের তালিকার ছবি বা পিডিএফ। ক্লিপের ছবিটা চেপে ফাইলটা দিন, সঙ্গে লিখুন "এই পণ্যগুলো যোগ করো"।
-      - প্রশ্ন: "কোন মালের স্টক কম?" বা "গত মাসে কত বিক্রি হলো?"
+      - প্রশ্ন: "আজ কত বিক্রি হলো?" বা "কোন মালের স্টক কম?"
 
       ### কিছু বদলানোর আগে
       1. কী করতে যাচ্ছে, আগে দেখাবে। তখনো কিছুই হয়নি।

@@ -1,6 +1,7 @@
 import { onlineManager } from '@tanstack/react-query'
 import { roles } from 'platform/core/rights'
 import { notify } from 'platform/engines/messages/notifications'
+import { settings } from 'platform/records/settings'
 import { findOrder } from 'tests/orders'
 import { visit } from 'tests/visit'
 import { expect, onTestFinished, test, vi } from 'vitest'
@@ -90,6 +91,14 @@ test('the chosen language and theme outlast a reload', async () => {
   await expect.element(screen.getByTitle('Wallet balance — click to recharge')).toHaveTextContent('৳২,৩৪০.০০')
   await screen.getByRole('button', { name: 'Toggle dark mode' }).click()
   expect([localStorage.getItem('lang'), localStorage.getItem('theme')]).toEqual(['bn', 'dark'])
+})
+
+test('a device on which nobody has chosen a language takes the shop’s', async () => {
+  const { screen } = await visit('/dashboard', {
+    before: ({ world }) => Object.assign(settings([...world.shops.values()][0]), { language: 'bn' }),
+  })
+  await expect.element(screen.getByTitle('Wallet balance — click to recharge')).toHaveTextContent('৳২,৩৪০.০০')
+  expect(localStorage.getItem('lang')).toBeNull()
 })
 
 test('another store starts the page again, and forgets who was looked up', async () => {

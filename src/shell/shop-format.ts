@@ -27,15 +27,18 @@ export function useDashboardLanguage(): DashboardLanguage {
   return isBengali() ? 'bn' : 'en'
 }
 
-/** Writes money and times as the shop's settings say, in the language chosen on this device. */
+const isLanguage = (code: unknown): code is DashboardLanguage => code === 'bn' || code === 'en'
+
+/** Writes money and times as the shop's settings say, in the language chosen on this device, else in the shop's. */
 export function useShopFormat() {
   useFormatConfig()
-  useEffect(() => {
-    const language = localStorage.getItem(KEY)
-    if (language === 'bn' || language === 'en') applyLanguage(language)
-  }, [])
-
   const settings = useSettings().data?.data
+  const usual = settings?.language
+  useEffect(() => {
+    const language = [localStorage.getItem(KEY), usual].find(isLanguage)
+    if (language) applyLanguage(language)
+  }, [usual])
+
   useEffect(() => {
     if (!settings) return
     applyFormatConfig({

@@ -5,6 +5,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { joinReads } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { useScrolledTo } from '@/ui/end-mark'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
 
 /** Where each product is held: the greener, the more of it. */
@@ -13,6 +14,7 @@ export function StockHeatmap() {
   const catalogue = useProductsById()
   const { warehouses, rows } = map.data?.data ?? { warehouses: [], rows: undefined }
   const read = joinReads(map, catalogue)
+  const [shown, end] = useScrolledTo(rows ?? [])
   const top = Math.max(1, ...(rows ?? []).flatMap((row) => warehouses.map(({ id }) => row.quantities[id] ?? 0)))
   return (
     <Card className="overflow-hidden">
@@ -48,7 +50,7 @@ export function StockHeatmap() {
                   </TableCell>
                 </TableRow>
               )}
-              {rows.map(({ product_id, quantities }) => (
+              {shown.map(({ product_id, quantities }) => (
                 <TableRow key={product_id}>
                   <TableCell className={cn(PRODUCT, 'font-medium text-heading')}>
                     {catalogue.products.get(product_id)?.name ?? (catalogue.isComplete ? `#${product_id}` : '…')}
@@ -60,6 +62,7 @@ export function StockHeatmap() {
               ))}
             </TableBody>
           </Table>
+          {end}
         </div>
       )}
     </Card>

@@ -1,6 +1,7 @@
 import type { ChartData, Period } from '@/data/insights/reports-figures'
 import type { InventoryDashboard } from '@/data/inventory/inventory'
 import { DAY } from '@/lib/time'
+import { withoutCosts } from '../core/costs'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
@@ -236,13 +237,21 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
   }
 }
 
+const TELLS_COSTS = ['received_value', 'waste_value', 'stock_value', 'value_by_warehouse', 'value_by_category']
+
 export default define({
   routes: {
-    'GET /v1/inventory/dashboard': ({ shop, query, can }) => {
-      const data = dashboardOf(shop, query)
-      if (can('catalog.products.cost_price.view')) return { data }
-      // Value and quantity of one product tell what it costs.
-      return { data: { ...data, dead_stock: data.dead_stock.map(({ value: _, ...product }) => product) } }
+    'GET /v1/inventory/dashboard': (call) => {
+      const figures = dashboardOf(call.shop, call.query)
+      const { supply, dead_stock } = figures
+      return {
+        data: {
+          ...withoutCosts(call, figures, TELLS_COSTS),
+          // Elsewhere this is what every figure is called.
+          supply: withoutCosts(call, supply, ['value', 'dead_stock_value']),
+          dead_stock: withoutCosts(call, dead_stock, ['value']),
+        },
+      }
     },
   },
 })

@@ -1,4 +1,5 @@
 import type { WasteInput } from '@/data/inventory/inventory'
+import { withoutCosts } from '../core/costs'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { paged, type Query, within } from '../core/query'
@@ -45,11 +46,13 @@ export default define({
       const show = (one: Movement) => ({ ...showMovement(shop, one), quantity: Math.abs(one.quantity) })
       return { ...answer, data: answer.data.map(show) }
     },
-    [`GET ${WASTE}/stats`]: ({ shop, query }) => {
+    [`GET ${WASTE}/stats`]: (call) => {
+      const { shop, query } = call
       const found = entries(shop, query, query.text('from'), query.text('to'))
       const [wasted, restocked] = ['waste', 'restock'].map((type) => lostIn(found.filter((one) => one.type === type)))
       const net_value = money(-sum(found.map((one) => cents(one.cost) * one.quantity)))
-      return { data: { wasted, restocked: -restocked, net: wasted + restocked, net_value, count: found.length } }
+      const stats = { wasted, restocked: -restocked, net: wasted + restocked, net_value, count: found.length }
+      return { data: withoutCosts(call, stats, ['net_value']) }
     },
     [`POST ${WASTE}`]: moving(waste, (shop, body) => adjustStock(shop, { ...body, type: 'waste' })),
     [`POST ${WASTE}/restock`]: moving(restocking, restock),

@@ -406,3 +406,15 @@ test('lots are found by the days between which they expire, the first one includ
   expect(await read(`&expiring_after=${second}`)).toHaveLength(dated.length - 1)
   expect(await read(`&expiring_after=${first}&expiring_before=${second}`)).toHaveLength(1)
 })
+
+test('whoever may not see cost prices gets no figure of the stock that tells them', async () => {
+  const read = async (as: string) => {
+    const { send } = platformClient({ as })
+    const paths = ['summary', 'dashboard', 'waste/stats?product_id=1']
+    const answers = await Promise.all(paths.map((path) => send(`GET /v1/inventory/${path}`)))
+    expect(answers.map(({ status }) => status)).toEqual([200, 200, 200])
+    return JSON.stringify(answers).match(/"\w*(stock|net|waste|received)_value"|value_by/g)
+  }
+  expect((await read('owner@demo.test'))?.length).toBeGreaterThan(5)
+  expect(await read('jahid@demo.test')).toBeNull()
+})

@@ -7,6 +7,7 @@ import type {
 } from '@/data/inventory/inventory'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
+import { withoutCosts } from '../core/costs'
 import { define } from '../core/module'
 import { money } from '../core/money'
 import { pageOrAll } from '../core/page-or-all'
@@ -44,7 +45,7 @@ export function worthByCategory(shop: Shop, lines: StockLine[]) {
     .sort((a, b) => b.value - a.value)
 }
 
-export function summaryOf(shop: Shop): InventorySummary {
+export function summaryOf(shop: Shop): Required<InventorySummary> {
   const lines = stockLines(shop)
   const places = warehouses(shop).all()
   return {
@@ -153,7 +154,9 @@ export default define({
       const sold = soldFrom(shop)
       return { ...answer, data: answer.data.map((line) => showStock(line, sold(line.row))) }
     },
-    [`GET ${INVENTORY}/summary`]: ({ shop }) => ({ data: summaryOf(shop) }),
+    [`GET ${INVENTORY}/summary`]: (call) => ({
+      data: withoutCosts(call, summaryOf(call.shop), ['total_stock_value', 'stock_value']),
+    }),
     [`GET ${INVENTORY}/warehouse-map`]: ({ shop }) => ({ data: mapOf(shop) }),
     [`GET ${INVENTORY}/movements`]: ({ shop, query }) => {
       const found = movements(shop)

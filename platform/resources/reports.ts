@@ -1,6 +1,7 @@
 import type { HomeDashboard } from '@/data/insights/home'
 import type { NavCounts, ReportData, ReportDefinition } from '@/data/insights/reports'
 import type { Call } from '../core/call'
+import { withoutCosts } from '../core/costs'
 import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { money, sum } from '../core/money'
@@ -95,12 +96,6 @@ function reportOf(slug: string): Report {
   return report
 }
 
-/** Leaves out what tells cost prices to who may not see them. */
-function withoutCosts<T>({ can }: Call, figures: T): T {
-  if (can('catalog.products.cost_price.view')) return figures
-  return JSON.parse(JSON.stringify(figures, (key, value) => (TELLS_COSTS.includes(key) ? undefined : value)))
-}
-
 const TELLS_COSTS = ['cost', 'profit', 'value']
 
 /** What a report shows, without the figures that this user would not get. */
@@ -120,7 +115,7 @@ function answer(call: Call): { data: ReportData } {
   const { shop, params, query, need } = call
   const { right, chart, compute } = reportOf(params.slug)
   need(right)
-  const { rows, summary } = withoutCosts(call, compute(shop, query))
+  const { rows, summary } = withoutCosts(call, compute(shop, query), TELLS_COSTS)
   const shown = (key: string) => rows.length === 0 || key in rows[0]
   const series = (chart?.series ?? []).filter(shown).map((key) => [key, rows.map((row) => Number(row[key]))])
   const labels = chart ? rows.map((row) => String(row[chart.x])) : []

@@ -76,16 +76,17 @@ export interface Lot {
   bucket: string
 }
 
+/** What stock is worth is absent for who may not see cost prices, here and in the other figures. */
 export interface InventorySummary {
   total_skus: number
   low_stock_count: number
   out_of_stock_count: number
   total_quantity: number
   /** On hand, at cost. */
-  total_stock_value: string
+  total_stock_value?: string
   warehouse_count: number
-  by_warehouse: { name: string; total_quantity: number; total_reserved: number; stock_value: string }[]
-  by_category: { name: string; stock_value: string }[]
+  by_warehouse: { name: string; total_quantity: number; total_reserved: number; stock_value?: string }[]
+  by_category: { name: string; stock_value?: string }[]
 }
 
 export interface WarehouseStockMap {
@@ -102,7 +103,7 @@ export interface WasteStats {
   restocked: number
   /** Units lost. */
   net: number
-  net_value: string
+  net_value?: string
   count: number
 }
 
@@ -123,26 +124,28 @@ export interface InventoryDashboard {
     'turnover' | 'days_of_stock' | 'availability' | 'sell_through' | 'waste_rate' | 'dead_stock_share',
     HealthMetric
   >
-  performance: Record<'units_in' | 'units_out' | 'received_value' | 'waste_value' | 'movements', PerformanceMetric>
+  performance: Record<'units_in' | 'units_out' | 'movements', PerformanceMetric> &
+    Partial<Record<'received_value' | 'waste_value', PerformanceMetric>>
   supply: {
     cover_days: number | null
     committed: { available_units: number; units: number }
     incoming: {
-      value: string
+      value?: string
       units: number
       purchase_orders: number
-      overdue: { value: string; purchase_orders: number }
+      overdue: { value?: string; purchase_orders: number }
     }
-    at_risk: { expired_lots: number; expiring_30_lots: number; dead_stock_value: string }
+    at_risk: { expired_lots: number; expiring_30_lots: number; dead_stock_value?: string }
   }
   position: {
-    stock_value: string
+    stock_value?: string
     units_on_hand: number
     total_skus: number
     low_stock_count: number
     out_of_stock_count: number
   }
-  charts: Record<'trend' | 'stock_age' | 'top_movers' | 'value_by_warehouse' | 'value_by_category', ChartData>
+  charts: Record<'trend' | 'stock_age' | 'top_movers', ChartData> &
+    Partial<Record<'value_by_warehouse' | 'value_by_category', ChartData>>
   /** The shortest cover first. */
   reorder: {
     product_id: number
@@ -152,7 +155,7 @@ export interface InventoryDashboard {
     days_of_cover: number | null
     reorder_suggested: number
   }[]
-  /** The largest holding first. The value is absent for who may not see cost prices. */
+  /** The largest holding first. */
   dead_stock: { product_id: number; name: string; on_hand: number; last_out_at: string | null; value?: string }[]
 }
 

@@ -84,6 +84,13 @@ export const INVENTORY_POSITION_SPECS: Named<FigureSpec, 'position'> = [
   },
 ]
 
+/** Figures that tell what goods have cost the shop. */
+const COSTS = ['received_value', 'waste_value', 'stock_value', 'value_by_warehouse', 'value_by_category']
+
+/** The figures for who may see cost prices, or for somebody else. */
+export const shownTo = <Spec extends { key: string }>(specs: Spec[], seesCosts: boolean) =>
+  seesCosts ? specs : specs.filter(({ key }) => !COSTS.includes(key))
+
 const NO_VALUE = 'No stock value — set cost prices on your products'
 
 export const CHARTS: Named<ChartSpec, 'charts'> = [

@@ -41,7 +41,7 @@ const Incoming = ({ incoming: { value, units, purchase_orders, overdue } }: Pick
         icon={Truck}
         href="/dashboard/purchase-orders"
         help="Units on purchase orders that are placed but not yet fully received. Drafts are left out: a draft is a shopping list, not a commitment."
-        value={<Money value={value} />}
+        value={value !== undefined && <Money value={value} />}
         note={`${units.toLocaleString()} units · ${countOf(purchase_orders, 'PO')}`}
       />
       {overdue.purchase_orders > 0 && (
@@ -51,7 +51,7 @@ const Incoming = ({ incoming: { value, units, purchase_orders, overdue } }: Pick
           tone="danger"
           href="/dashboard/purchase-orders"
           help="Purchase orders past the date the supplier promised. A purchase order carries a real expected date, so this is genuinely late."
-          value={<Money value={overdue.value} />}
+          value={overdue.value !== undefined && <Money value={overdue.value} />}
           note={countOf(overdue.purchase_orders, 'purchase order')}
         />
       )}
@@ -84,13 +84,15 @@ const AtRisk = ({ at_risk: { expired_lots, expiring_30_lots, dead_stock_value } 
       value={expiring_30_lots.toLocaleString()}
       note="lots"
     />
-    <FigureRow
-      label="Dead stock value"
-      icon={Lock}
-      href="/dashboard/inventory/movements"
-      help="Stock with no sale at all in the selected range. Zero when products have no cost price."
-      value={<Money value={dead_stock_value} />}
-      note="not moving"
-    />
+    {dead_stock_value !== undefined && (
+      <FigureRow
+        label="Dead stock value"
+        icon={Lock}
+        href="/dashboard/inventory/movements"
+        help="Stock with no sale at all in the selected range. Zero when products have no cost price."
+        value={<Money value={dead_stock_value} />}
+        note="not moving"
+      />
+    )}
   </ul>
 )

@@ -3,6 +3,7 @@ import { useReport } from '@/data/insights/reports'
 import type { useInventorySummary } from '@/data/inventory/inventory'
 import { stockFigures } from '@/inventory/overview/stock-figures'
 import { toNumber } from '@/lib/money'
+import { Can } from '@/ui/base/can'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Chart } from '@/ui/figures/chart'
 import { chartColor } from '@/ui/figures/chart-points'
@@ -38,7 +39,7 @@ function StockDonuts({ read }: { read: SummaryRead }) {
   // By its place, so that a warehouse has the same colour in both of its pictures.
   const inPalette = <Entry extends { name: string }>(
     entries: Entry[] | undefined,
-    worth: (entry: Entry) => number | string,
+    worth: (entry: Entry) => number | string | undefined,
   ) =>
     (entries ?? []).map((entry, place) => ({
       name: entry.name,
@@ -66,22 +67,24 @@ function StockDonuts({ read }: { read: SummaryRead }) {
         slices={inPalette(summary?.by_warehouse, (one) => one.total_quantity)}
         emptyLabel="No units on hand."
       />
-      <StockDonutCard
-        title="Value by warehouse"
-        icon={Wallet}
-        read={read}
-        slices={inPalette(summary?.by_warehouse, (one) => one.stock_value)}
-        formatValue={money}
-        emptyLabel="No stock value yet."
-      />
-      <StockDonutCard
-        title="Value by category"
-        icon={Tags}
-        read={read}
-        slices={inPalette(summary?.by_category, (one) => one.stock_value)}
-        formatValue={money}
-        emptyLabel="No categorized stock."
-      />
+      <Can ability="catalog.products.cost_price.view">
+        <StockDonutCard
+          title="Value by warehouse"
+          icon={Wallet}
+          read={read}
+          slices={inPalette(summary?.by_warehouse, (one) => one.stock_value)}
+          formatValue={money}
+          emptyLabel="No stock value yet."
+        />
+        <StockDonutCard
+          title="Value by category"
+          icon={Tags}
+          read={read}
+          slices={inPalette(summary?.by_category, (one) => one.stock_value)}
+          formatValue={money}
+          emptyLabel="No categorized stock."
+        />
+      </Can>
     </div>
   )
 }

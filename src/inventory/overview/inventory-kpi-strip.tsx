@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { InventorySummary, useInventorySummary } from '@/data/inventory/inventory'
+import { useCan } from '@/lib/me'
 import { Card } from '@/ui/base/card'
 import { SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
@@ -20,13 +21,15 @@ interface Kpi {
   color?: string
 }
 
+/** Only for who may see cost prices. */
+const VALUE: Kpi = {
+  label: 'Inventory value',
+  value: ({ value }) => formatCurrency(value),
+  exact: ({ value }) => formatExactCurrency(value),
+  help: 'Stock on hand valued at cost — available quantity × cost price. Hover the figure for the exact amount.',
+}
+
 const LARGE: Kpi[] = [
-  {
-    label: 'Inventory value',
-    value: ({ value }) => formatCurrency(value),
-    exact: ({ value }) => formatExactCurrency(value),
-    help: 'Stock on hand valued at cost — available quantity × cost price. Hover the figure for the exact amount.',
-  },
   { label: 'Units on hand', value: ({ onHand }) => countText(onHand) },
   {
     label: 'Available',
@@ -64,13 +67,14 @@ const SMALL: Kpi[] = [
 export function InventoryKpiStrip({ read }: { read: ReturnType<typeof useInventorySummary> }) {
   useFormatConfig()
   const summary = read.data?.data
+  const seesCosts = useCan()('catalog.products.cost_price.view')
   if (read.isLoadingError) {
     return <FiguresFailed what="The stock figures" read={read} className="mb-4" />
   }
   return (
     <Card className="mb-3 overflow-hidden">
-      <div className="grid grid-cols-2 md:grid-cols-4">
-        {LARGE.map((kpi) => (
+      <div className={seesCosts ? 'grid grid-cols-2 md:grid-cols-4' : 'grid grid-cols-3'}>
+        {(seesCosts ? [VALUE, ...LARGE] : LARGE).map((kpi) => (
           <KpiFigure key={kpi.label} {...kpi} summary={summary} size="lg" />
         ))}
       </div>

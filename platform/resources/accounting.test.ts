@@ -267,6 +267,14 @@ test('an expense without a party keeps its total though a part was refused, whic
     status: 'partial',
     can_edit: true,
   })
+  const [{ payment_method_id }] = (await entry()).splits
+  const correction = { total: 500, splits: [{ payment_method_id, amount: 200 }], note: 'Electricity' }
+  expect((await send(`PATCH ${path}`, { ...correction, total: 501 })).errors.party_id).toHaveLength(1)
+  expect((await send(`PATCH ${path}`, correction)).data).toMatchObject({
+    total: '500.00',
+    due: '0.00',
+    note: 'Electricity',
+  })
   expect((await send('GET /v1/accounting/summary?scope=expense')).data).toMatchObject({ payable: '0.00' })
   expect((await days())[1]).toEqual([200, 200])
   await send(`DELETE ${path}`)

@@ -47,12 +47,22 @@ function findChangeable(shop: Shop, kind: EntryKind, id: number) {
 
 type Checked = Pick<EntryInput, 'total' | 'splits'> & { category_id?: number | null; party_id?: number | null }
 
+/** A correction leaves the money alone of something without a party, of which nobody owes what was refused. */
+const isSameMoney = (total: number, paid: number, before?: EntryFigures) =>
+  before?.entry.party_id === null && cents(total) === before.typed && paid === before.paid
+
 /** A correction may keep a party that was deleted, and a category that now belongs to the other kind. */
-function checkEntry(shop: Shop, kind: EntryKind, { total, splits, category_id, party_id }: Checked, known?: BookEntry) {
+function checkEntry(
+  shop: Shop,
+  kind: EntryKind,
+  { total, splits, category_id, party_id }: Checked,
+  before?: EntryFigures,
+) {
+  const known = before?.entry
   const paid = sum(splits.map((split) => split.amount))
   if (!(cents(total) > 0)) throw wrongField('total', 'Enter a total greater than 0.')
   if (paid > cents(total)) throw invalid('The payments are more than the total.', { splits: 'More than the total.' })
-  if (paid < cents(total) && !party_id) {
+  if (paid < cents(total) && !party_id && !isSameMoney(total, paid, before)) {
     throw invalid('Choose a party for the amount that stays due.', { party_id: 'Choose a party.' })
   }
   if (party_id && party_id !== known?.party_id && parties(shop).find(party_id).is_deleted) {
@@ -136,7 +146,7 @@ const routesOf = (kind: EntryKind, path: string) => ({
       throw conflict(`The payments of this ${kind} have changed meanwhile. Close it and open it again.`)
     }
     const date = (kind === 'income' ? body.received_on : body.paid_on) ?? entry.date
-    checkEntry(shop, kind, { total, splits, category_id, party_id }, entry)
+    checkEntry(shop, kind, { total, splits, category_id, party_id }, before)
     const pairs = pairPayments(postingsOf(shop, entry), readPayments(shop, splits))
     const waiting = pairs.flatMap(({ payment, isKnown }) => (isManual(payment) && !isKnown ? payment : []))
     const paid = pairs.map(({ payment: { method, ...payment } }) => ({
@@ -144,7 +154,9 @@ const routesOf = (kind: EntryKind, path: string) => ({
       method: { id: method.id, label: method.label },
     }))
     const about = { date, category_id, party_id, note, total: money(total) }
-    const correction = { ...about, paid }
+    const isSame = !party_id && isSameMoney(total, sum(splits.map(({ amount }) => amount)), before)
+    const typed = isSame ? { total: money(before.total), typed_total: entry.typed_total } : {}
+    const correction = { ...about, paid, ...typed }
     trail(call, 'updated', subject(entry), { ...entry, total: money(before.typed) }, about)
     if (waiting.length > 0) {
       const { id: correction_id } = holdCorrection(shop, entry, correction)

@@ -2,6 +2,7 @@ import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { installedFeatures } from '../engines/billing/addons'
+import { paymentMethods } from '../records/payment-methods'
 import { settings } from '../records/settings'
 
 /** An open till and a way to sell mugs, 220.00 each, for cash. */
@@ -140,6 +141,22 @@ test('the drawer follows a refund while it is open, and change is kept once, up 
   expect(await expected()).toBe('560.00')
   expect((await send(`POST ${path}/close`, { counted_cash: '' })).status).toBe(422)
   expect((await send(`POST ${path}/close`, { counted_cash: '560' })).data.variance).toBe('0.00')
+})
+
+test('cash of an earlier sale goes through the drawer of whoever takes it or gives it back', async () => {
+  const { send, sell, till, shop } = await atCounter()
+  const report = async () => (await send('GET /v1/pos/me/session')).data.cash_on_hand
+  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
+  const { data: buyer } = await send('POST /v1/customers', { name: 'Rina' })
+  const [paid, owed] = [await sell(1, '200'), await sell(2, '100', { customer: buyer })].map(({ data }) => data.id)
+  await send(`POST /v1/pos/sessions/${till.id}/close`, { counted_cash: '800' })
+  await send('POST /v1/pos/sessions', { register_id: till.register_id, opening_float: '1000' })
+
+  await send(`POST /v1/sales/orders/${owed}/payments`, { method: 'Cash', amount: 220 })
+  await send(`POST /v1/sales/orders/${owed}/payments`, { payment_method_id: bank?.id, amount: 50 })
+  expect(await report()).toBe('1220.00')
+  await send(`POST /v1/sales/orders/${paid}/refund`, {})
+  expect(await report()).toBe('1020.00')
 })
 
 test('a held cart moves nothing, and comes back to one till only', async () => {

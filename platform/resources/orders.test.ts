@@ -2,7 +2,9 @@ import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
 import { DAY } from '@/lib/time'
 import { coupons } from '../records/coupons'
+import { paymentMethods } from '../records/payment-methods'
 import { settings } from '../records/settings'
+import { stockRows } from '../records/stock'
 
 type Send = ReturnType<typeof platformClient>['send']
 
@@ -195,6 +197,38 @@ test('an archived order is listed only among the archived, takes no change, and 
   await send(`POST ${path}/restore`)
   expect(await isListed('')).toBe(true)
   expect((await towels()).stock).toBe(before.stock - 2)
+})
+
+test('a deleted order comes back though its goods were sold meanwhile, if somebody has paid for it', async () => {
+  const { send, path, shop, towels } = await withOrder()
+  const { id } = await towels()
+  const leave = (quantity: number) => {
+    for (const row of stockRows(shop).where(({ product_id }) => product_id === id)) {
+      Object.assign(row, { quantity, reserved: 0 })
+    }
+  }
+  await send(`DELETE ${path}`)
+  leave(0)
+  expect((await send(`POST ${path}/restore`)).message).toBe('Only 0 of Bath towel can be sold. Add stock first.')
+  leave(2)
+  await send(`POST ${path}/restore`)
+  await send(`POST ${path}/payments`, { method: 'Cash', amount: 60 })
+  await send(`DELETE ${path}`)
+  leave(0)
+  expect((await send(`POST ${path}/restore`)).data).toMatchObject({ paid: '60.00', archived_at: null })
+  expect((await towels()).stock).toBe(-2)
+})
+
+test('a payment that waits for a cancelled order can only be sent back', async () => {
+  const { send, path, shop } = await withOrder()
+  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
+  await send(`POST ${path}/payments`, { payment_method_id: bank?.id, amount: 100 })
+  await send(`POST ${path}/cancel`, {})
+  const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+  expect((await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)).message).toMatch(
+    /^Order .+ was cancelled\. Send the money back, then reject this payment\.$/,
+  )
+  expect((await send(`POST /v1/accounting/manual-claims/${claim.id}/reject`)).status).toBe(200)
 })
 
 test('another store’s order is not there', async () => {

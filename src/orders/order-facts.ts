@@ -11,4 +11,13 @@ export const isRefundable = ({ status, archived_at, paid }: Pick<Order, 'status'
 
 export const isOwing = ({ due }: Pick<Order, 'due'>) => toNumber(due) > 0
 
+/** Goods of it are with its buyer or with a courier, so that no refund puts them back into stock. */
+export function isHandedOver(order: Pick<Order, 'fulfillment_status' | 'fulfillment_type' | 'total' | 'returned'>) {
+  const { fulfillment_status: status, fulfillment_type, total, returned } = order
+  if (status === 'shipped') return fulfillment_type === 'delivery'
+  // Once all of it has come back, nothing is left of its worth.
+  const isBack = toNumber(returned) > 0 && toNumber(returned) >= toNumber(total)
+  return !isBack && ['partial_delivered', 'delivered', 'returned'].includes(status ?? '')
+}
+
 export const orderAddress = (id: number) => `/dashboard/orders/detail?id=${id}`

@@ -66,7 +66,7 @@ export function pairPayments<Payment extends BookPayment>(rows: Posting[], payme
   })
 }
 
-export interface Correction extends Pick<BookEntry, 'date' | 'category_id' | 'party_id' | 'note'> {
+export interface Correction extends Pick<BookEntry, 'date' | 'category_id' | 'party_id' | 'note' | 'typed_total'> {
   total: number | string
   paid: BookPayment[]
 }
@@ -78,7 +78,7 @@ export interface Correction extends Pick<BookEntry, 'date' | 'category_id' | 'pa
 export function correctEntry(
   shop: Shop,
   entry: BookEntry,
-  { total, paid, date, category_id, party_id, note }: Correction,
+  { total, paid, date, category_id, party_id, note, typed_total }: Correction,
   last = Number.POSITIVE_INFINITY,
 ) {
   const rows = postingsOf(shop, entry).filter((row) => row.id <= last)
@@ -90,7 +90,7 @@ export function correctEntry(
   })
   const totals = held.filter(({ row }) => worthOf(row))
   const isSame = totals.every((one) => one.isSame) && date === entry.date
-  Object.assign(entry, { date, category_id, party_id, note, typed_total: undefined })
+  Object.assign(entry, { date, category_id, party_id, note, typed_total })
 
   if (!isSame || sum(totals.map(({ row }) => worthOf(row))) !== cents(total)) {
     reverse(

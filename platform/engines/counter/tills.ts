@@ -4,7 +4,8 @@ import { invalid } from '../../core/refusal'
 import { hasRight, permissionsOf } from '../../core/rights'
 import type { Shop } from '../../core/world'
 import { worthOf } from '../../records/order-worth'
-import { isLost, type OrderRecord, placedOrders } from '../../records/orders'
+import { isLost, type OrderRecord, type PaymentRecord, placedOrders } from '../../records/orders'
+import { paymentMethods } from '../../records/payment-methods'
 
 export type RegisterRecord = Omit<Register, 'has_open_session'>
 
@@ -57,6 +58,19 @@ export function followDrawer(shop: Shop, { order_number: reason, payments, archi
 
 export const openTillOf = (shop: Shop, userId: number) =>
   tills(shop).first((till) => till.user_id === userId && !till.closed_at)
+
+/**
+ * The till whose drawer a payment of an order goes through: that of whoever takes the cash or gives it back. One without
+ * a till gives it back out of `till_id`, which took it.
+ */
+export function drawerOf(
+  shop: Shop,
+  { payment_method_id, till_id = null }: Partial<Pick<PaymentRecord, 'payment_method_id' | 'till_id'>>,
+  by: { id: number } | null,
+) {
+  const { type } = paymentMethods(shop).get(payment_method_id) ?? { type: 'cash' }
+  return type === 'cash' ? ((by && openTillOf(shop, by.id)?.id) ?? till_id) : null
+}
 
 const openTillsAt = (shop: Shop, registerId: number) =>
   tills(shop).where((till) => till.register_id === registerId && !till.closed_at)

@@ -76,5 +76,9 @@ export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLin
   const [from, to] = [fulfillmentOf(order), isWhollyBack(order) ? 'returned' : 'partial_delivered'] as const
   const isMoved = (from === 'delivered' || to === 'returned') && nextFulfillmentStatuses(from).includes(to)
   if (isMoved) changeFulfillment(shop, order, to, by)
-  log(shop, order, 'items_updated', `${units} ${units === 1 ? 'unit' : 'units'} came back, ${off} taken off`, by)
+  const names = lines.flatMap(({ order_item_id, restock_quantity, damaged_quantity }) => {
+    const count = restock_quantity + damaged_quantity
+    return count > 0 ? `${count} × ${order.items.find(({ id }) => id === order_item_id)?.name}` : []
+  })
+  log(shop, order, 'items_updated', `${names.join(', ')} came back, ${off} taken off`, by)
 }

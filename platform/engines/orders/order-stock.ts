@@ -114,30 +114,36 @@ function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   }
 }
 
-function shortage(shop: Shop, { line, free, hasOthers }: ReturnType<typeof moveTo>) {
+function shortage(shop: Shop, { line, free, hasOthers }: ReturnType<typeof moveTo>, advice = '') {
   const { product, variant } = namesOf(shop, line)
   const name = variant ? `${product.name} (${variant.name})` : product.name
   const where = hasOthers ? ` from ${warehouseName(shop, line.warehouse_id).name}. Move the others there first` : ''
-  return wrongField('items', `Only ${Math.max(0, free)} of ${name} can be sold${where}.`)
+  return wrongField('items', `Only ${Math.max(0, free)} of ${name} can be sold${where}.${advice}`)
 }
 
-interface Following {
+export interface Following {
   /** Takes more than there is. */
   oversell?: boolean
   /** Hands the goods over, so that they must be there. */
   isHandover?: boolean
+  /** What to do where the stock refuses. */
+  advice?: string
 }
 
 /**
  * Brings the stock ledger in line with an order. Either every line can be had, or nothing moves. Whoever only pays is
  * never refused: of what was promised to him and is gone meanwhile, the missing units stand below zero.
  */
-export function followStock(shop: Shop, order: OrderRecord, { oversell = false, isHandover = false }: Following = {}) {
+export function followStock(
+  shop: Shop,
+  order: OrderRecord,
+  { oversell = false, isHandover = false, advice }: Following = {},
+) {
   const moves = wantedStock(shop, order)
     .map((line) => countedStock(shop, order, line))
     .map((line) => moveTo(shop, order, line))
   const short = moves.find((move) => move.isShort || (isHandover && move.isGone))
-  if (short && !oversell) throw shortage(shop, short)
+  if (short && !oversell) throw shortage(shop, short, advice)
 
   for (const { line, take, reserve } of moves) {
     if (reserve) reserveStock(shop, { ...line, quantity: reserve, isRecorded: true, isHeld: true })

@@ -19,12 +19,12 @@ import { isInstalled } from '../billing/addons'
 import { amountText, tooMuch } from '../books/amount-text'
 import type { BookPayment } from '../books/book-events'
 import { followBooks, leaveBooks, returnToBooks } from '../books/order-books'
-import { followDrawer } from '../counter/tills'
+import { drawerOf, followDrawer } from '../counter/tills'
 import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
-import { followStock, writeOff } from './order-stock'
+import { type Following, followStock, writeOff } from './order-stock'
 
 /** Who does it; null is the system. */
 export type Actor = Pick<User, 'id' | 'name'> | null
@@ -51,7 +51,7 @@ export function changeOrder(
   shop: Shop,
   order: OrderRecord,
   apply: (next: OrderRecord) => void,
-  { oversell = false } = {},
+  stock: Pick<Following, 'oversell' | 'advice'> = {},
 ) {
   const next = {
     ...order,
@@ -59,7 +59,7 @@ export function changeOrder(
     payments: order.payments.map((payment) => ({ ...payment })),
   }
   apply(next)
-  followStock(shop, next, { oversell, isHandover: next.fulfillment_status !== order.fulfillment_status })
+  followStock(shop, next, { ...stock, isHandover: next.fulfillment_status !== order.fulfillment_status })
   Object.assign(order, next)
   followBooks(shop, order)
   followDrawer(shop, order)
@@ -150,7 +150,7 @@ interface PaymentInput {
   isChecked?: boolean
   /** The moment at which it was made; now, unless told. */
   at?: string
-  /** The till whose drawer takes the cash. */
+  /** The till at which it was sold, which then takes the cash. */
   till_id?: number
 }
 
@@ -179,7 +179,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
     method: method?.label ?? input.method ?? 'Cash',
     payment_method_id: method?.id ?? null,
     is_booked: false,
-    till_id: input.till_id ?? null,
+    till_id: input.till_id ?? drawerOf(shop, { payment_method_id: method?.id }, by),
     amount: money(amount),
     status: isManual ? 'pending' : 'completed',
     reference: input.reference ?? null,
@@ -245,6 +245,7 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
         ...payment,
         id: shop.world.nextId('order_payments'),
         is_booked: false,
+        till_id: drawerOf(shop, payment, by),
         amount: money(before - amount),
         paid_at: shop.stamp(),
         notes: reason ?? 'Refund',
@@ -263,13 +264,14 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
 /** Gives back a part that was paid beyond what the order comes to. */
 export function payBack(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
   const { method, amount, transaction_ref = null, note = null, at = shop.stamp() } = payment
+  const till_id = order.payments.findLast((one) => one.till_id)?.till_id
   changeOrder(shop, order, (next) =>
     next.payments.push({
       id: shop.world.nextId('order_payments'),
       method: method.label,
       payment_method_id: method.id,
       is_booked: false,
-      till_id: null,
+      till_id: drawerOf(shop, { payment_method_id: method.id, till_id }, by),
       amount: money(-cents(amount)),
       status: 'completed',
       reference: transaction_ref,
@@ -289,11 +291,20 @@ export function archiveOrder(shop: Shop, order: OrderRecord) {
   leaveBooks(shop, order)
 }
 
-/** Brings a deleted order back as it was. Asked for twice, the second time counts for nothing. */
+/**
+ * Brings a deleted order back as it was. What was paid for, or sold at the counter, does so though its goods were sold
+ * meanwhile. Asked for twice, the second time counts for nothing.
+ */
 export function restoreOrder(shop: Shop, order: OrderRecord) {
   if (!order.archived_at) return
-  changeOrder(shop, order, (next) => {
-    next.archived_at = null
-  })
+  const oversell = order.payments.length > 0 || order.source === 'pos'
+  changeOrder(
+    shop,
+    order,
+    (next) => {
+      next.archived_at = null
+    },
+    { oversell, advice: ' Add stock first.' },
+  )
   returnToBooks(shop, order)
 }

@@ -7,6 +7,7 @@ import { categoryLabel } from '@/ui/format'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { AwaitsApproval } from '../entries/awaits-approval'
+import { RefusedPayment } from '../entries/refused-payment'
 import { kindLabel } from '../kinds'
 import { PaidVia } from '../paid-via'
 import { EntryTime, KindBadge } from './log-columns'
@@ -27,6 +28,7 @@ export function EntryDetailSheet({ entry, ...sheet }: OverlayProps & { entry?: A
       <div>
         <DetailRow label="Status" value={<AccountingStatusBadge status={entry.status} />} />
         {entry.awaits_approval && <AwaitsApproval className="border-b py-2" />}
+        <RefusedPayment entry={entry} className="border-b py-2" />
         <DetailRow label="Total" value={<Money value={total} />} />
         <DetailRow label={isIncome ? 'Received' : 'Paid'} value={<Money value={paid} />} />
         <DetailRow

@@ -14,6 +14,7 @@ import { actionsColumn, moneyColumn, onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { ListHeading } from '@/ui/table/list-heading'
+import { RowActions } from '@/ui/table/row-actions'
 import { ageColor } from './figures'
 
 const loadPayment = () => import('@/books/entries/payment-dialog')
@@ -72,7 +73,7 @@ export function OutstandingEntries({ kind, entries }: OutstandingEntriesProps) {
           <EmptyState icon={CircleCheck} title="Nothing outstanding" description={empty} className="border-none" />
         }
       />
-      {entry && <OnDemand load={loadPayment} {...panel('payment')} kind={payment} id={entry.id} due={entry.due} />}
+      {entry && <OnDemand load={loadPayment} {...panel('payment')} kind={payment} entry={entry} />}
     </div>
   )
 }
@@ -144,10 +145,9 @@ function outstandingColumns({ kind, party, isNarrow, onPay }: OutstandingColumns
       cell: ({ status }) => <AccountingStatusBadge status={status} />,
       ...onlyWide,
     },
-    actionsColumn((entry) =>
-      entry.awaits_approval ? (
-        <AwaitsApprovalButton />
-      ) : (
+    actionsColumn((entry) => (
+      <RowActions>
+        {entry.awaits_approval && <AwaitsApprovalButton />}
         <Button
           variant="outline"
           size={isNarrow ? 'icon' : 'sm'}
@@ -156,7 +156,7 @@ function outstandingColumns({ kind, party, isNarrow, onPay }: OutstandingColumns
         >
           {isNarrow ? <Wallet aria-hidden /> : 'Record payment'}
         </Button>
-      ),
-    ),
+      </RowActions>
+    )),
   ]
 }

@@ -1,10 +1,24 @@
 import { Hourglass } from 'lucide-react'
 import { Link } from '@/lib/navigation'
+import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 
 const WAITS = 'A payment awaits approval'
 const APPROVALS = '/dashboard/accounting/manual-claims'
+
+/** In the dialogs that ask for what is due: nobody has said yet how much of it that payment is. */
+export const AwaitedPaymentNote = () => (
+  <Alert variant="warning">
+    <Hourglass aria-hidden />
+    <AlertDescription>
+      <Link href={APPROVALS} className="font-semibold underline underline-offset-[3px]">
+        {WAITS}
+      </Link>
+      . Enter only what is not part of it.
+    </AlertDescription>
+  </Alert>
+)
 
 /** In a row: says that an entry rests until one of its payments is approved, and leads there. */
 export const AwaitsApprovalButton = () => (

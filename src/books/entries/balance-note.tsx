@@ -2,6 +2,7 @@ import { Link2 } from 'lucide-react'
 import type { EntryKind } from '@/data/books/accounting'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
+import { refusedText } from './refused-payment'
 
 /** What becomes of the unpaid part of an income: it stays due, or the customer gets a link to pay it by. */
 export type DueHandling = 'credit' | 'link'
@@ -10,6 +11,8 @@ interface BalanceNoteProps {
   kind: EntryKind
   /** What the payments leave open. */
   balance: number
+  /** It was paid, but refused, and nobody owes it. */
+  isRefused: boolean
   /** Absent while the whole amount counts as paid anyway. */
   onPaidInFull?: () => void
   handling: DueHandling
@@ -18,7 +21,7 @@ interface BalanceNoteProps {
 }
 
 /** Says what becomes of the part that isn't paid yet. */
-export function BalanceNote({ kind, balance, onPaidInFull, handling, onHandlingChange }: BalanceNoteProps) {
+export function BalanceNote({ kind, balance, isRefused, onPaidInFull, handling, onHandlingChange }: BalanceNoteProps) {
   const choice = (value: DueHandling) => ({
     variant: 'outline' as const,
     size: 'sm' as const,
@@ -34,6 +37,8 @@ export function BalanceNote({ kind, balance, onPaidInFull, handling, onHandlingC
       )}
       {balance === 0 ? (
         <p>Fully paid.</p>
+      ) : isRefused ? (
+        <p className="text-warning-strong">{refusedText(balance)}</p>
       ) : onHandlingChange ? (
         <>
           <p>{formatExactCurrency(balance)} unpaid — how should it be handled?</p>

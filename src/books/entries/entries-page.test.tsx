@@ -147,3 +147,30 @@ test('only a payment that was changed waits for approval again, and meanwhile th
   await expect.element(row).toHaveTextContent('৳800.00')
   await expect.element(row.getByRole('button', { name: 'Record payment' })).not.toBeInTheDocument()
 })
+
+test('what comes down stays paid as it was, and beside a payment that waits only the rest is asked for', async () => {
+  const page = await visit('/dashboard/accounting/income')
+  const { screen } = page
+  const { data: methods } = await get<List<PaymentMethod>>('/v1/accounting/payment-methods')
+  const payment_method_id = methods.find(({ type }) => type === 'cod')?.id
+  await post('/v1/accounting/incomes', {
+    total: 650,
+    note: 'Stall at the fair',
+    splits: [{ payment_method_id, amount: 650 }],
+  })
+  await screen.getByPlaceholder('Search incomes…').fill('fair')
+  await screen.getByRole('button', { name: 'More actions for Stall at the fair' }).click()
+  await screen.getByRole('menuitem', { name: 'Edit' }).click()
+  await screen.getByLabelText('Amount (৳)').fill('560')
+  await screen.getByRole('button', { name: 'Paid in full' }).click()
+  await screen.getByRole('button', { name: 'Save changes' }).click()
+  await expect.element(screen.getByText('Income updated')).toBeVisible()
+  const { data } = await get<List<AccountingEntry>>('/v1/accounting/incomes?search=fair')
+  expect(data[0]).toMatchObject({ paid: '560.00', splits: [{ payment_method_id, amount: '560.00' }] })
+
+  await screen.getByPlaceholder('Search incomes…').fill('ORD-10486')
+  const row = screen.getByRole('row', { name: /ORD-10486/ })
+  await row.getByRole('button', { name: 'Record payment' }).click()
+  await expect.element(screen.getByText('Enter only what is not part of it.')).toBeVisible()
+  await expect.element(screen.getByLabelText('Amount', { exact: true })).toHaveValue('')
+})

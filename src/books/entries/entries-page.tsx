@@ -19,10 +19,11 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
 import type { DataTableProps } from '@/ui/table/table-props'
-import { AwaitsApproval } from './awaits-approval'
+import { AwaitedPaymentNote, AwaitsApproval } from './awaits-approval'
 import { DeleteEntryDialog } from './delete-entry-dialog'
 import { dateOf, type EntryPanel, entryColumns } from './entry-columns'
 import { EntrySheet } from './entry-sheet'
+import { RefusedPayment } from './refused-payment'
 
 interface EntriesPageProps {
   kind: EntryKind
@@ -98,7 +99,7 @@ export function EntriesPage({
       <DeleteEntryDialog {...panel('delete')} entry={entry && { type: kind, id: entry.id }} />
       {entry && (
         <>
-          <OnDemand load={loadPayment} {...panel('pay')} kind={kind} id={entry.id} due={entry.due} />
+          <OnDemand load={loadPayment} {...panel('pay')} kind={kind} entry={entry} />
           <OnDemand
             load={loadLink}
             {...panel('remind')}
@@ -106,6 +107,7 @@ export function EntriesPage({
             payableType="income"
             payableId={entry.id}
             due={entry.due}
+            {...(entry.awaits_approval && { amount: '', note: <AwaitedPaymentNote /> })}
           />
         </>
       )}
@@ -123,6 +125,7 @@ export function EntriesPage({
             <DetailRow label="Due" value={<Money value={entry.due} />} />
             <DetailRow label="Status" value={<AccountingStatusBadge status={entry.status} />} />
             {entry.awaits_approval && <AwaitsApproval className="border-b pb-2" />}
+            <RefusedPayment entry={entry} className="border-b pb-2" />
             <DetailRow label={kind === 'income' ? 'Received on' : 'Paid on'} value={dateOf(entry)} />
             <DetailRow label="Note" value={entry.note || undefined} />
           </>

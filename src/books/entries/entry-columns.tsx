@@ -14,6 +14,7 @@ import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
 import { CardHead } from '../card-head'
 import { categoryColumn, closeTogether, dueColumn, partyColumn, signedColumn } from '../columns'
 import { AwaitsApprovalButton } from './awaits-approval'
+import { RefusedPayment } from './refused-payment'
 
 export type EntryPanel = 'view' | 'pay' | 'remind' | 'edit' | 'delete'
 
@@ -46,7 +47,12 @@ const columns = ({ kind, isNarrow, show }: ColumnProps): Column<AccountingEntry>
     id: 'description',
     header: 'Description',
     accessorFn: descriptionOf,
-    cell: (entry) => <span className="line-clamp-2">{descriptionOf(entry)}</span>,
+    cell: (entry) => (
+      <>
+        <span className="line-clamp-2">{descriptionOf(entry)}</span>
+        <RefusedPayment entry={entry} />
+      </>
+    ),
     className: 'min-w-24 whitespace-normal',
   },
   categoryColumn('Type'),

@@ -12,7 +12,7 @@ import { usePaymentMethods } from '@/data/payments/payments'
 import { round2, toMoney, toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
-import { BLANK_LINE, type PaymentLine } from '@/payments/payment-lines'
+import { BLANK_LINE, isAsRecorded, type PaymentLine } from '@/payments/payment-lines'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { latestRow } from '@/ui/form/latest-row'
@@ -116,6 +116,8 @@ export function EntryForm({
     read: entry && sameDay,
     start: (now: typeof sameDay.data) => start(latestRow<EditableEntry>(now, entry), presetParty ?? null, amount),
   })
+  const before = entry && form.stored()
+  const recorded = before?.lines ?? []
   /** What the values come to, with whatever they leave to habit. */
   const entryOf = ({ total, party, ...values }: EntryValues, offered = methods.data, known = categories.data) => {
     const usual = (offered?.data.find(({ type }) => type === 'cash') ?? offered?.data[0])?.id
@@ -127,15 +129,37 @@ export function EntryForm({
     const category =
       values.category === 'last' ? known?.data.find(({ id }) => String(id) === lastCategory(kind)) : values.category
     const difference = round2(toNumber(total) - sumOf(lines))
-    return { total, party, lines, category, difference, isPartyMissing: difference > 0 && !party }
+    // Of what was entered without a party nobody owes what was refused, so that a correction of something else asks for none.
+    const isRefused =
+      difference > 0 &&
+      before?.party === null &&
+      toNumber(total) === toNumber(before.total) &&
+      lines.length === recorded.length &&
+      lines.every(isAsRecorded)
+    return {
+      total,
+      party,
+      lines,
+      category,
+      difference,
+      isRefused,
+      isPartyMissing: difference > 0 && !party && !isRefused,
+    }
   }
   const values = form.watch()
-  const { total, lines, category, difference, isPartyMissing } = entryOf(values)
+  const { total, lines, category, difference, isRefused, isPartyMissing } = entryOf(values)
 
   const payBy = (next: PaymentLine[] | null) => {
     form.setValue('lines', next, { shouldDirty: true })
     form.clearErrors('lines')
   }
+
+  /** A correction keeps how it was paid, as far as a single payment makes that clear. */
+  const payInFull = () => {
+    const isOne = lines.length === 1 && lines[0].payment_method_id !== ''
+    payBy(recorded.length === 0 ? null : [{ ...(isOne ? lines[0] : recorded[0]), amount: toMoney(total) }])
+  }
+  const canPayInFull = recorded.length === 0 ? values.lines !== null : recorded.length === 1 && difference !== 0
 
   async function save(values: EntryValues) {
     // Whoever types faster than the line answers has the same habits.
@@ -202,7 +226,8 @@ export function EntryForm({
             <BalanceNote
               kind={kind}
               balance={Math.max(0, difference)}
-              onPaidInFull={values.lines ? () => payBy(null) : undefined}
+              isRefused={isRefused}
+              onPaidInFull={canPayInFull ? payInFull : undefined}
               handling={values.handling}
               onHandlingChange={onSendLink && !entry ? form.value('handling').onChange : undefined}
             />

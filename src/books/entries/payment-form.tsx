@@ -1,24 +1,30 @@
 import * as z from 'zod/mini'
 import type { EntryKind } from '@/data/books/accounting'
-import { useRecordExpensePayment, useRecordIncomePayment } from '@/data/books/entries'
-import { type Amount, toMoney } from '@/lib/money'
+import { type AccountingEntry, useRecordExpensePayment, useRecordIncomePayment } from '@/data/books/entries'
+import { toMoney } from '@/lib/money'
 import { BLANK_LINE, type PaymentLine } from '@/payments/payment-lines'
 import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
+import { AwaitedPaymentNote } from './awaits-approval'
 import { PaymentSplitInput } from './payment-split-input'
 import { isSplitValid, toSplits } from './payment-splits'
+
+/** What is paid. While a payment of it awaits approval, nobody knows how much is left. */
+type Payable = Pick<AccountingEntry, 'id' | 'due' | 'awaits_approval'>
 
 interface PaymentFormOptions {
   open: boolean
   kind: EntryKind
   /** Absent while it is still to be chosen. */
-  entry?: { id: number; due: Amount }
+  entry?: Payable
   /** What was typed stays when the form is closed, until it was sent. */
   keep?: boolean
 }
 
-/** One payment for the whole due, until it is changed. */
-const linesFor = (due?: Amount) => [{ ...BLANK_LINE, amount: due ? toMoney(due) : '' }]
+/** One payment for all that is left, until it is changed. */
+const linesFor = (entry?: Payable) => [
+  { ...BLANK_LINE, amount: entry && !entry.awaits_approval ? toMoney(entry.due) : '' },
+]
 
 /** Pays part or all of what an income or an expense still owes. */
 export function usePaymentForm({ open, kind, entry, keep }: PaymentFormOptions) {
@@ -31,7 +37,7 @@ export function usePaymentForm({ open, kind, entry, keep }: PaymentFormOptions) 
     open,
     keep,
     rules: z.object({ lines: z.custom<PaymentLine[]>(fits, wrong) }),
-    start: () => ({ lines: linesFor(entry?.due) }),
+    start: () => ({ lines: linesFor(entry) }),
   })
   const change = (lines: PaymentLine[]) => {
     form.setValue('lines', lines, { shouldDirty: true })
@@ -41,7 +47,7 @@ export function usePaymentForm({ open, kind, entry, keep }: PaymentFormOptions) 
     form,
     change,
     /** Nobody has typed that yet, so the next opening may begin another attempt. */
-    beginWith: (due?: Amount) => form.reset({ lines: linesFor(due) }),
+    beginWith: (next?: Payable) => form.reset({ lines: linesFor(next) }),
     pay: ({ lines }: { lines: PaymentLine[] }) =>
       entry && record.mutateAsync({ id: entry.id, body: { splits: toSplits(lines) } }),
   }
@@ -49,15 +55,22 @@ export function usePaymentForm({ open, kind, entry, keep }: PaymentFormOptions) 
 
 interface PaymentFieldsProps extends Pick<ReturnType<typeof usePaymentForm>, 'form' | 'change'> {
   kind: EntryKind
-  due: Amount
+  entry: Payable
 }
 
-export function PaymentFields({ form, change, kind, due }: PaymentFieldsProps) {
+export function PaymentFields({ form, change, kind, entry }: PaymentFieldsProps) {
   const { error } = form.error('lines')
   return (
     <fieldset className="grid min-w-0 gap-1.5">
       <legend className="mb-1.5 text-table font-medium text-heading">Amount</legend>
-      <PaymentSplitInput value={form.watch('lines')} onChange={change} target={due} context={kind} exact={false} />
+      {entry.awaits_approval && <AwaitedPaymentNote />}
+      <PaymentSplitInput
+        value={form.watch('lines')}
+        onChange={change}
+        target={entry.due}
+        context={kind}
+        exact={false}
+      />
       {error && (
         <p role="alert" className="text-small text-destructive">
           {error}

@@ -34,7 +34,7 @@ export default function RecordPaymentSheet({ open, onOpenChange }: OverlayProps)
   const choose = (id?: string) => {
     const next = read.data?.find((one) => String(one.id) === id)
     setEntry(next)
-    beginWith(next?.due)
+    beginWith(next)
   }
   return (
     <FormSheet
@@ -79,7 +79,7 @@ export default function RecordPaymentSheet({ open, onOpenChange }: OverlayProps)
           />
         </Field>
       )}
-      {entry && <PaymentFields form={form} change={change} kind={kind} due={entry.due} />}
+      {entry && <PaymentFields form={form} change={change} kind={kind} entry={entry} />}
     </FormSheet>
   )
 }

@@ -1,3 +1,4 @@
+import { round2 } from '@/lib/money'
 import type { CashEventKind } from './accounting'
 import type { CashEvent } from './cashbook'
 import type { AccountingEntry } from './entries'
@@ -16,9 +17,12 @@ export const EVENT_LABEL: Record<CashEventKind, string> = {
   cogs: 'Cost of goods sold',
 }
 
-/** Whether an entry can be paid. While a payment awaits approval, nobody knows yet what is left. */
-export const isOwed = ({ due, awaits_approval }: Pick<AccountingEntry, 'due' | 'awaits_approval'>) =>
-  Number(due) > 0 && !awaits_approval
+/** Whether an entry can be paid: also beside a payment that awaits approval, which may be a part of it. */
+export const isOwed = ({ due }: Pick<AccountingEntry, 'due'>) => Number(due) > 0
+
+/** What was entered without a party, and paid by hand, but refused: nobody owes it. */
+export const refusedOf = ({ total, paid, due, awaits_approval, party, reference_number }: AccountingEntry) =>
+  awaits_approval || party || reference_number ? 0 : Math.max(0, round2(Number(total) - Number(paid) - Number(due)))
 
 const PARTY_GROUPS: Record<PartyType, { group: string; order: number }> = {
   employee: { group: 'Employees', order: 0 },

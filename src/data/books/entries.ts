@@ -1,4 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type List, type Paged, queryString, useChange } from '@/data/query'
 import { findMade, type Unpromised } from '@/data/unpromised'
 import { patch, post, remove } from '@/lib/api'
@@ -138,9 +139,12 @@ export const useUpdateExpense = () =>
 export const useDeleteCashEntry = () =>
   useChange(
     ({ type, id }: { type: EntryKind; id: number }) =>
-      remove(`${ROOT}/${type === 'income' ? 'incomes' : 'expenses'}/${id}`),
+      answerOrLook(remove(`${ROOT}/${type === 'income' ? 'incomes' : 'expenses'}/${id}`), async () => {
+        const { data } = await read<List<AccountingLogEntry>>(`log${queryString({ type })}`)
+        return !data.some((entry) => entry.id === id) && null
+      }),
     BOOKS,
-    { done: 'Entry deleted', failed: 'Could not delete this entry' },
+    { done: 'Entry deleted', failed: failedOrLost('Could not delete this entry') },
   )
 
 interface EntryPayment {

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { type Order, SALES } from '@/data/orders/orders'
+import { answerOrLook, failedOrLost } from '@/data/lost-answer'
+import { cancelOrder, type Order, SALES } from '@/data/orders/orders'
 import { fullQueryString, type One, type Paged, useChange } from '@/data/query'
 import { get, post } from '@/lib/api'
 import { toast } from '@/lib/toast'
@@ -88,15 +89,25 @@ const CHANGED = [['fraud'], ...SALES]
 
 /** Turns a held order into a normal one, with its stock taken and its sale posted. */
 export const useReleaseHeldOrder = () =>
-  useChange(({ id }: HeldOrder) => post(`/v1/fraud/pending/${id}/release`), CHANGED, {
-    done: (_, { order_number }) => {
-      toast.success(`Order ${order_number} released`, {
-        description: 'Stock was deducted and the sale posted, exactly as a normal order.',
-      })
-      return undefined
+  useChange(
+    ({ id }: HeldOrder) =>
+      answerOrLook(post(`/v1/fraud/pending/${id}/release`), () =>
+        checkHeld(id).then(
+          () => false,
+          (error) => error instanceof NoLongerHeld && !error.isCancelled && null,
+        ),
+      ),
+    CHANGED,
+    {
+      done: (_, { order_number }) => {
+        toast.success(`Order ${order_number} released`, {
+          description: 'Stock was deducted and the sale posted, exactly as a normal order.',
+        })
+        return undefined
+      },
+      failed: failedOrLost('Could not release the order'),
     },
-    failed: 'Could not release the order',
-  })
+  )
 
 class NoLongerHeld extends Error {
   constructor(readonly isCancelled: boolean) {
@@ -118,7 +129,7 @@ export const useRejectHeldOrder = () =>
     async ({ id }: HeldOrder) => {
       await checkHeld(id)
       // It may be released this very moment.
-      return post(`/v1/sales/orders/${id}/cancel`, { restock: true, only_held: true })
+      return cancelOrder(id, { restock: true, only_held: true })
     },
     CHANGED,
     {
@@ -126,6 +137,6 @@ export const useRejectHeldOrder = () =>
       failed: (error, { order_number }) =>
         error instanceof NoLongerHeld
           ? `Order ${order_number} ${error.isCancelled ? 'has already been cancelled' : 'is no longer held. Nothing was cancelled'}.`
-          : 'Could not reject the order',
+          : failedOrLost('Could not reject the order')(error),
     },
   )

@@ -1,6 +1,7 @@
 import { keepPreviousData, useQueries, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { CustomerAddress } from '@/data/customers/customers'
 import type { Location } from '@/data/delivery/locations'
+import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange, WALLET } from '@/data/query'
 import { get, patch, post, put, remove } from '@/lib/api'
 import { customerFigures } from './order-figures'
@@ -353,20 +354,31 @@ export const useRecordOrderPayment = (id: OrderId, words?: ChangeWords<OrderPaym
     words,
   )
 
-/** Without `restock` the items are written off. */
+/** What can be done to an order only once. Where its answer gets lost, the order itself tells whether it was. */
+const end = (id: OrderId, answer: Promise<unknown>, isEnded: (order: Order) => boolean) =>
+  answerOrLook(answer, async () => isEnded((await getOrderDetail(id)).data) && null)
+
+interface Cancellation {
+  /** Without it the items are written off. */
+  restock: boolean
+  reason?: string
+}
+
+export const cancelOrder = (id: OrderId, body: Cancellation & { only_held?: true }) =>
+  end(id, post(`${ORDERS}/${id}/cancel`, body), ({ status }) => status === 'cancelled')
+
 export const useCancelOrder = (id: OrderId) =>
-  useChange(
-    ({ restock, reason }: { restock: boolean; reason?: string }) =>
-      post(`${ORDERS}/${id}/cancel`, { restock, reason: reason || undefined }),
-    SALES,
-    { done: 'Order cancelled', failed: 'Failed to cancel order' },
-  )
+  useChange(({ restock, reason }: Cancellation) => cancelOrder(id, { restock, reason: reason || undefined }), SALES, {
+    done: 'Order cancelled',
+    failed: failedOrLost('Failed to cancel order'),
+  })
 
 export const useRefundOrder = (id: OrderId) =>
   useChange(
-    ({ reason }: { reason?: string }) => post(`${ORDERS}/${id}/refund`, { reason: reason || undefined }),
+    ({ reason }: { reason?: string }) =>
+      end(id, post(`${ORDERS}/${id}/refund`, { reason: reason || undefined }), ({ status }) => status === 'refunded'),
     SALES,
-    { done: 'Order refunded', failed: 'Failed to refund order' },
+    { done: 'Order refunded', failed: failedOrLost('Failed to refund order') },
   )
 
 export const useApplyOrderCoupon = (id: OrderId) =>
@@ -401,13 +413,18 @@ export const useBulkSetOrderStatus = () =>
   useChange(({ id, status }: { id: number; status: OrderStatus }) => put(`${ORDERS}/${id}`, { status }), SALES)
 
 export const useBulkCancelOrder = () =>
-  useChange(({ id, restock }: { id: number; restock: boolean }) => post(`${ORDERS}/${id}/cancel`, { restock }), SALES)
+  useChange(({ id, restock }: { id: number; restock: boolean }) => cancelOrder(id, { restock }), SALES)
 
 export const useBulkRecheckFraud = () => useChange((id: number) => recheckFraud(id), SALES)
 
 /** With `force` the order goes even where a courier refuses to cancel its parcel. */
 export const useDeleteOrder = (words?: ChangeWords<{ id: number; force?: boolean }, unknown>) =>
-  useChange(({ id, force }) => remove(`${ORDERS}/${id}${queryString({ force })}`), SALES, words)
+  useChange(
+    ({ id, force }) =>
+      end(id, remove(`${ORDERS}/${id}${queryString({ force })}`), ({ archived_at }) => Boolean(archived_at)),
+    SALES,
+    words,
+  )
 
 export const useRestoreOrder = () =>
   useChange((id: number) => post(`${ORDERS}/${id}/restore`), SALES, {

@@ -44,12 +44,19 @@ interface CustomerFormProps {
   onUnsaved?: (unsaved: boolean) => void
 }
 
-const rules = z.custom<CustomerDraft>().check(
-  z.refine(({ fulfillmentType, recipientPhone }) => fulfillmentType === 'pickup' || !phoneProblem(recipientPhone), {
-    path: ['recipientPhone'],
-    error: 'Enter a valid phone number',
-  }),
-)
+/** What the order came with stays as it is: imported ones may hold two numbers, or a word beside one. */
+const rulesFor = (order: Order) =>
+  z
+    .custom<CustomerDraft>()
+    .check(
+      z.refine(
+        ({ fulfillmentType, recipientPhone }) =>
+          fulfillmentType === 'pickup' ||
+          recipientPhone === startDraft(order).recipientPhone ||
+          !phoneProblem(recipientPhone),
+        { path: ['recipientPhone'], error: 'Enter a valid phone number' },
+      ),
+    )
 
 const ADDRESS = ['line1', 'line2', 'postalCode', 'location', 'places'] as const
 
@@ -58,7 +65,7 @@ const TOLD = ['fulfillmentType', 'recipientName', 'recipientPhone', ...ADDRESS] 
 
 export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: CustomerFormProps) {
   const form = useRecordForm({
-    rules,
+    rules: rulesFor(order),
     read: useOrder(order.id),
     start: (answer?: One<Order>) => startDraft(answer?.data ?? order),
     together: [...ADDRESS],

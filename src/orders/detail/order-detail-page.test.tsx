@@ -11,7 +11,7 @@ import { history } from '@/lib/navigation'
 import { orderAddress } from '@/orders/order-facts'
 import { formatExactCurrency } from '@/ui/format'
 
-const message = (text: string) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
+const message = (text: string | RegExp) => expect.element(page.getByText(text, { exact: true })).toBeVisible()
 const button = (name: string) => page.getByRole('button', { name, exact: true })
 const credit = () => page.getByRole('button', { name: 'Change who this order is credited to' })
 
@@ -119,17 +119,20 @@ test('an order is cancelled, and its goods written off', async () => {
   await expect.element(button('Edit')).not.toBeInTheDocument()
 })
 
-test('a refund without an answer can be asked for again, with its reason', async () => {
+test('a refund without an answer is asked for again, with its reason, only if it was not carried out', async () => {
   const { platform, path } = await openOrder('ORD-10480')
-  platform.switches.drop({ on: `POST ${path}/refund` })
+  const on = `POST ${path}/refund`
+  platform.switches.drop({ on })
   await press('Refund')
   await expect.element(page.getByText(/^Refund ৳8,720.00 to the customer/)).toBeVisible()
+  await message(/^The goods are not put back into stock/)
   await page.getByLabelText('Reason').fill('Torn')
   await press('Refund order')
-  await message('Failed to refund order')
+  await message('No answer came, though it may have worked. Try again to be sure.')
+  platform.switches.drop({ on, at: 'answered' })
   await press('Refund order')
   await message('Order refunded')
-  const refund = { call: `POST ${path}/refund`, body: { reason: 'Torn' } }
+  const refund = { call: on, body: { reason: 'Torn' } }
   expect(sentChanges(platform)).toEqual([refund, refund])
   await expect.element(button('Refund')).not.toBeInTheDocument()
 })

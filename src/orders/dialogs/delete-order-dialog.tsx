@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { failedOrLost } from '@/data/lost-answer'
 import { useDeleteOrder } from '@/data/orders/orders'
 import { ApiError } from '@/lib/api'
 import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
@@ -13,7 +14,8 @@ export default function DeleteOrderDialog({ open, onOpenChange, orderId }: Overl
   const remove = useDeleteOrder({
     done: 'Order deleted',
     // The next question tells it.
-    failed: (error, { force }) => (!force && isCourierRefusal(error) ? undefined : 'Delete failed'),
+    failed: (error, { force }) =>
+      !force && isCourierRefusal(error) ? undefined : failedOrLost('Delete failed')(error),
   })
   useBeginAtOpening(open, () => setRefusal(undefined))
 

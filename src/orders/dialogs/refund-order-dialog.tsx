@@ -1,10 +1,11 @@
 import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
-import { isUnderway } from '@/data/delivery/delivery-rules'
-import { type OrderId, useRefundOrder } from '@/data/orders/orders'
+import { isReturnable, isUnderway } from '@/data/delivery/delivery-rules'
+import { type OrderRow, useRefundOrder } from '@/data/orders/orders'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
 import { Link } from '@/lib/navigation'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
+import { isHandedOver } from '@/orders/order-facts'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
@@ -14,7 +15,7 @@ import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
 interface RefundOrderDialogProps extends OverlayProps {
-  orderId: OrderId
+  order: OrderRow
   paid: string
   /** The shipment that counts: a refund doesn't stop it. */
   parcel?: Consignment
@@ -23,14 +24,14 @@ interface RefundOrderDialogProps extends OverlayProps {
 }
 
 export default function RefundOrderDialog({
-  orderId,
+  order,
   paid,
   parcel,
   onRefunded,
   loss,
   ...dialog
 }: RefundOrderDialogProps) {
-  const refund = useRefundOrder(orderId)
+  const refund = useRefundOrder(order.id)
   const form = useRecordForm({ open: dialog.open, start: () => ({ reason: '' }) })
   return (
     <FormDialog
@@ -58,6 +59,14 @@ export default function RefundOrderDialog({
             .
           </AlertDescription>
         </Alert>
+      )}
+      {isHandedOver(order) && (
+        <p className="text-table text-muted-text">
+          The goods are not put back into stock.{' '}
+          {parcel && isReturnable(parcel.status)
+            ? 'Once you have them again, press “Confirm return received” on their shipment.'
+            : 'Once you have them again, add them with “Adjust stock”, without “Record in accounts”, or they are booked as bought once more.'}
+        </p>
       )}
       <Field label="Reason">
         <Textarea {...form.text('reason')} placeholder="Optional — why is this order being refunded?" />

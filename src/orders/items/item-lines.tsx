@@ -65,6 +65,7 @@ const Line = ({ line, onQuantity, onRemove }: LineProps) => (
     <td className={cn(cell, onRemove ? 'max-sm:col-span-2' : 'max-sm:col-span-3')}>
       <p className="font-medium text-pretty break-words text-heading">{line.name}</p>
       {line.sku && <p className="text-small text-muted-text">{line.sku}</p>}
+      {(line.returned ?? 0) > 0 && <p className="text-small text-warning-strong">{line.returned} came back</p>}
     </td>
     <td className={cn(cell, 'whitespace-nowrap text-muted-text tabular-nums max-sm:col-start-1 sm:text-end')}>
       {formatExactCurrency(line.price)}

@@ -1,5 +1,6 @@
 import { RefreshCw } from 'lucide-react'
 import { useState } from 'react'
+import type { OrderRow } from '@/data/orders/orders'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import type { BulkActionProps } from '@/ui/table/table-props'
@@ -7,7 +8,7 @@ import type { BulkActionProps } from '@/ui/table/table-props'
 const loadDialog = () => import('./bulk-status-dialog')
 
 /** Sets one status on all selected orders. */
-export function BulkStatusChange({ ids, busy, run }: BulkActionProps<number>) {
+export function BulkStatusChange({ ids, orders, busy, run }: BulkActionProps<number> & { orders: OrderRow[] }) {
   const [open, setOpen] = useState(false)
   return (
     <>
@@ -15,7 +16,7 @@ export function BulkStatusChange({ ids, busy, run }: BulkActionProps<number>) {
         <RefreshCw aria-hidden />
         Change status
       </Button>
-      <OnDemand load={loadDialog} open={open} onOpenChange={setOpen} ids={ids} run={run} />
+      <OnDemand load={loadDialog} open={open} onOpenChange={setOpen} ids={ids} orders={orders} run={run} />
     </>
   )
 }

@@ -1,10 +1,13 @@
 import { useState } from 'react'
 import { ORDER_STATUSES, type OrderStatus } from '@/data/orders/order-status'
 import { titleize } from '@/data/orders/order-wording'
-import { useBulkCancelOrder, useBulkSetOrderStatus } from '@/data/orders/orders'
+import { type OrderRow, useBulkCancelOrder, useBulkSetOrderStatus } from '@/data/orders/orders'
+import { sumMoney } from '@/lib/money'
 import { InventoryHandling } from '@/orders/dialogs/inventory-handling'
+import { isRefundable } from '@/orders/order-facts'
 import { Field } from '@/ui/base/field'
 import { useRecordForm } from '@/ui/form/record-form'
+import { formatExactCurrency } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
@@ -15,10 +18,10 @@ const TARGETS = ORDER_STATUSES.filter((status) => status !== 'draft').map((value
   label: titleize(value),
 }))
 
-type BulkStatusDialogProps = OverlayProps & Pick<BulkActionProps<number>, 'ids' | 'run'>
+type BulkStatusDialogProps = OverlayProps & Pick<BulkActionProps<number>, 'ids' | 'run'> & { orders: OrderRow[] }
 
 /** Asks for the one status that all selected orders get. */
-export default function BulkStatusDialog({ open, onOpenChange, ids, run }: BulkStatusDialogProps) {
+export default function BulkStatusDialog({ open, onOpenChange, ids, orders, run }: BulkStatusDialogProps) {
   const cancel = useBulkCancelOrder()
   const setStatus = useBulkSetOrderStatus()
   // Each opening is an attempt of its own, but begins with what was chosen last.
@@ -41,6 +44,11 @@ export default function BulkStatusDialog({ open, onOpenChange, ids, run }: BulkS
           words,
         )
   }
+  const paid = sumMoney(orders.filter(isRefundable).map((order) => order.paid))
+  const hints: Partial<Record<OrderStatus, string>> = {
+    completed: "Orders are marked completed as-is. Use an order's own menu for a guided delivery/payment prompt.",
+    refunded: `${formatExactCurrency(paid)} goes back to the customers. Goods that were handed over are not put back into stock.`,
+  }
   return (
     <FormDialog
       open={open}
@@ -54,13 +62,7 @@ export default function BulkStatusDialog({ open, onOpenChange, ids, run }: BulkS
       form={form}
       onSubmit={(values) => run(() => change(values))}
     >
-      <Field
-        label="Status"
-        hint={
-          target === 'completed' &&
-          "Orders are marked completed as-is. Use an order's own menu for a guided delivery/payment prompt."
-        }
-      >
+      <Field label="Status" hint={hints[target]}>
         <OptionSelect options={TARGETS} {...form.value('target')} />
       </Field>
       {target === 'cancelled' && (

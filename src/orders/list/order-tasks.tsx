@@ -16,7 +16,7 @@ export function useOrderTasks(consignments: Map<number, Consignment>) {
       <OnDemand
         load={loadRefund}
         {...panel('refund')}
-        orderId={order.id}
+        order={order}
         paid={order.paid}
         parcel={consignments.get(order.id)}
       />

@@ -69,7 +69,7 @@ export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProp
         bulkActions={(bulk) => (
           <>
             <BulkInvoicePrint ids={bulk.ids} busy={bulk.busy} />
-            <BulkStatusChange {...bulk} />
+            <BulkStatusChange {...bulk} orders={data?.filter(({ id }) => bulk.ids.includes(id)) ?? []} />
             <BulkFraudRecheck {...bulk} />
             <SendToDeliveryButton {...bulk} />
           </>

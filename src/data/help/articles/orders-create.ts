@@ -50,6 +50,7 @@ export const ordersCreate: HelpTopic = {
       - Read the phone number back to the customer. With one wrong digit the parcel comes back, and you pay for both ways.
       - Look at the area under **Delivery**. The charge depends on it.
       - They sent an advance? Choose how it came, write it under **Paying now**, and leave the rest **On delivery**. Else the courier asks for the full amount.
+      - You give cash back for an older sale, or take it for an older due? The till that you have open counts it by itself. Write no **Pay out** or **Pay in** for it, or it counts twice.
     `,
     bn: `
       কাস্টমার দোকানে আসুন বা ফেসবুকে লিখুন, সব অর্ডার **POS** থেকেই নেবেন।
@@ -71,6 +72,7 @@ export const ordersCreate: HelpTopic = {
       - ফোন নম্বরটা কাস্টমারকে একবার পড়ে শোনান। একটা সংখ্যা ভুল হলে পার্সেল ফেরত আসবে, দুই দিকের খরচই আপনার।
       - **Delivery**-র নিচে এলাকাটা ঠিক আছে কি না দেখে নিন। ডেলিভারি চার্জ এলাকা ধরেই বসে।
       - অ্যাডভান্স দিয়েছেন? কীভাবে দিয়েছেন বেছে নিয়ে **Paying now**-এ লিখুন, বাকিটা **On delivery** রাখুন। না হলে কুরিয়ার পুরো টাকাই চাইবে।
+      - আগের বিক্রির টাকা ক্যাশে ফেরত দিলেন, বা আগের বাকি ক্যাশে নিলেন? আপনার খোলা ক্যাশ ড্রয়ারের হিসাবে সেটা নিজে থেকেই ধরা হবে। এর জন্য **Pay out** বা **Pay in** লিখবেন না, লিখলে দুবার ধরা হবে।
     `,
   },
 }

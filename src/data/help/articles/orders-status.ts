@@ -45,12 +45,13 @@ export const ordersStatus: HelpTopic = {
 
       ### Watch out
       - **Cancel order** can't be undone. It asks whether the goods go back to the shelf.
-      - A completed order has **Refund** instead. It gives back the money only. If the parcel is still on its way, press **Cancel consignment** on its shipment first.
+      - A completed order has **Refund** instead. It gives back the money only, and says how the goods get back into stock. If the parcel is still on its way, press **Cancel consignment** on its shipment first.
       - A parcel comes back, also days after it was delivered? Once you hold the goods, press **Confirm return received** in the parcel's menu under **Shipments**: they are in stock again, and the customer owes that much less.
       - Goods come back that no parcel brought, as from an order for pickup? Set **Fulfillment** to **Returned**: that puts back all of them at once, and nothing is owed for them any more. It can't be undone.
       - If such an order is **Completed** already, put the goods back yourself, with **Adjust stock** under **Inventory**.
       - Money that the courier collected is not yet yours. When it has reached you, press **Settle** under **Courier COD**.
-      - An advance came after the order? Write it down with **Add payment** before you send the parcel.
+      - An advance came after the order? Write it down with **Add payment** before you send the parcel. Has the parcel left already, tell the courier, who would collect it once more.
+      - Goods came back that were paid for? The order says how much you still have to give back, and **Parties** under **Cashbook** has the **Pay** button for it.
     `,
     bn: `
       সব অর্ডার একই পথে চলে: **Pending**, **Processing**, **Completed**। এগিয়ে দেন আপনি, আর রাস্তার খবর জানায় কুরিয়ার।
@@ -68,12 +69,13 @@ export const ordersStatus: HelpTopic = {
 
       ### খেয়াল রাখুন
       - **Cancel order** করলে আর ফেরানো যায় না। মাল আবার স্টকে উঠবে কি না, তখন জানতে চাইবে।
-      - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়। পার্সেল তখনও পথে থাকলে আগে তার শিপমেন্টে **Cancel consignment** চাপুন।
+      - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়। মাল কীভাবে আবার স্টকে উঠবে, সেখানেই লেখা থাকে। পার্সেল তখনও পথে থাকলে আগে তার শিপমেন্টে **Cancel consignment** চাপুন।
       - পার্সেল ফেরত এসেছে, হয়তো ডেলিভারির কয়েক দিন পরে? মাল হাতে পেলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন: মাল আবার স্টকে উঠবে, কাস্টমারের বাকিও ততটা কমবে।
       - পার্সেল ছাড়াই মাল ফেরত এসেছে, যেমন দোকান থেকে নেওয়া অর্ডার? **Fulfillment** বদলে **Returned** করুন: সব মাল একসঙ্গে স্টকে উঠবে, বাকিও থাকবে না। এটা আর ফেরানো যায় না।
       - এমন অর্ডার আগেই **Completed** হয়ে গেলে **Inventory**-তে গিয়ে **Adjust stock** দিয়ে নিজেই স্টকে তুলুন।
       - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে **Settle** চাপুন।
-      - অর্ডারের পরে অ্যাডভান্স এসেছে? পার্সেল পাঠানোর আগেই **Add payment** দিয়ে লিখে রাখুন।
+      - অর্ডারের পরে অ্যাডভান্স এসেছে? পার্সেল পাঠানোর আগেই **Add payment** দিয়ে লিখে রাখুন। পার্সেল আগেই চলে গিয়ে থাকলে কুরিয়ারকে জানান, না হলে তিনি একই টাকা আবার নেবেন।
+      - দাম দেওয়া মাল ফেরত এসেছে? কত টাকা ফেরত দিতে হবে অর্ডারেই লেখা থাকে। **Cashbook**-এর ভেতরে **Parties**-এ গিয়ে **Pay** চেপে দিয়ে দিন।
     `,
   },
 }

@@ -86,6 +86,15 @@ test('rows of an earlier visit wait for an answer, and lose nothing to what is t
   expect(draft()).toEqual([])
 })
 
+test('a row that was removed by mistake comes back to its place', async () => {
+  const { screen } = await visit(PAGE)
+  await pasteRows(screen, 'First name,Phone\nAsma,01711000001\nBela,01711000002\nJaya,01711000003')
+  await screen.getByRole('button', { name: 'Remove row' }).nth(1).click()
+  await expect.poll(() => firstNames(screen)).toEqual(['Asma', 'Jaya'])
+  await press(screen, 'Undo')
+  await expect.poll(() => firstNames(screen)).toEqual(['Asma', 'Bela', 'Jaya'])
+})
+
 test('the JSON text and the grid follow each other, but half a text changes nothing', async () => {
   const { screen } = await visit(PAGE)
   await screen.getByLabelText('First name').first().fill('Asma')

@@ -24,6 +24,7 @@ export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetP
   const draftAvailable = useGrid(store, ({ hasSaved }) => hasSaved)
   const isCreating = useGrid(store, (state) => state.isCreating)
   useDuplicateCheck(store, config.bulkCheck)
+  useEffect(() => store.follow(config.draftKey), [store, config.draftKey])
   useEffect(() => {
     store.isOpen = true
     return () => {

@@ -1,5 +1,5 @@
 import type { BulkColumn } from '@/data/bulk/bulk-entry'
-import { isFigure } from '@/ui/import/figures'
+import { isFigure, wordsOf } from '@/ui/import/figures'
 
 /** Captions are typed by people: "First_name", "Phone No." Some Bengali letters can be written in two ways. */
 const plain = (caption: string) =>
@@ -68,6 +68,16 @@ const meaningOf = (caption: Caption, columns: BulkColumn[]) =>
 
 /** The column that a caption means by itself. */
 const columnCalled = (text: string, columns: BulkColumn[]) => meaningOf({ text, group: '' }, columns)?.column.key
+
+/** All words that captions of these columns are made of. */
+export const captionWords = (columns: BulkColumn[]) =>
+  columns
+    .flatMap(({ label, alsoCalled = [], elseCalled = [] }) => [
+      label,
+      ...alsoCalled,
+      ...elseCalled.flatMap(({ words }) => words),
+    ])
+    .flatMap(wordsOf)
 
 export interface Head {
   /** The last row of the captions. */

@@ -136,3 +136,16 @@ test('a draft that would leave no room for anything else is not kept', () => {
   store.writeDraft()
   expect(localStorage.getItem(config.draftKey)).toContain('Mug')
 })
+
+test('rows that were typed before their store was known move into its draft, beside those of an earlier visit', () => {
+  const earlier = open([{ name: 'Mug' }])
+  earlier.store.writeDraft()
+  const store = openRowStore({ ...config, draftKey: 'unknown' })
+  store.addImported([{ name: 'Cup' }])
+  store.writeDraft()
+  store.follow(config.draftKey)
+  const saved: BulkRow[] = JSON.parse(localStorage.getItem(config.draftKey) ?? '[]')
+  expect(saved.map(({ cells }) => cells.name)).toEqual(['Mug', 'Cup'])
+  expect(localStorage.getItem('unknown')).toBeNull()
+  expect(store.read().hasSaved).toBe(true)
+})

@@ -27,8 +27,12 @@ test.each<OldList>([
       'Item | Price (Tk) |      |           | Stock |',
       '     | Buy        | Sell | Wholesale | Shop  | Godown',
       'Saw  | 250        | 320  | 300       | 4     | 60',
+      'Total Qty |       |      |           | 4     | 60',
     ],
-    rows: [{ name: 'Saw', cost_price: '250', price: '320' }],
+    rows: [
+      { name: 'Saw', cost_price: '250', price: '320' },
+      { name: 'Total Qty', mayBeTitle: 'Total Qty' },
+    ],
     unread: ['Wholesale', 'Shop', 'Godown'],
   },
   {

@@ -2,7 +2,7 @@ import type { BulkCells, BulkColumn } from '@/data/bulk/bulk-entry'
 import { filledRows, readCells } from '@/ui/import/cells'
 import { isFigure, isUnit, wordsOf } from '@/ui/import/figures'
 import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
-import { findHead, type Head, isCaptionLine } from './captions'
+import { captionWords, findHead, type Head, isCaptionLine } from './captions'
 import { filedColumns } from './row-json'
 
 /** A row by column key, with what it says if it says nothing else: it may be the title of those below it. */
@@ -76,7 +76,7 @@ export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTab
     ...captions.flatMap(({ text, group }) => [text, group]),
     ...records.flatMap((row) => loneText(row) ?? []),
   ]
-  const words = new Set(heads.flatMap(wordsOf))
+  const words = new Set([...captionWords(columns), ...heads.flatMap(wordsOf)])
   // "Dhaka" above the customers there looks like one of whom only the name is known. Where most have more, somebody has
   // to say which it is. What a merged cell repeats is no title.
   const isDetailed = records.filter((row) => row.filter(Boolean).length > 1).length * 2 > records.length

@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react'
 import type { BulkCells, BulkConfig } from '@/data/bulk/bulk-entry'
 import { createListeners } from '@/lib/listeners'
 import { toast } from '@/lib/toast'
+import { countOf } from '@/ui/format'
 import { type BulkKind, type BulkRow, hasData, newRow, startRows } from './bulk-row'
 import { editRow } from './edit-row'
 import { appendImportedRows } from './import-rows'
@@ -37,7 +38,7 @@ export class RowStore {
   isOpen = false
 
   constructor(
-    readonly draftKey: string,
+    private draftKey: string,
     readonly kind: BulkKind,
   ) {
     const hasSaved = this.#readSaved().length > 0
@@ -73,13 +74,26 @@ export class RowStore {
 
   updateCell = (id: string, key: string, value: unknown) => this.updateCells(id, { [key]: value })
 
-  removeRow = (id: string) => this.change((rows) => rows.filter((row) => row.id !== id))
+  removeRow = (id: string) => this.#remove((row) => row.id === id)
+
+  /** Takes rows out and offers them back: a bin is easily pressed by mistake, and minutes of typing are gone. */
+  #remove(isOut: (row: BulkRow) => boolean) {
+    const before = [...this.#state.rows.entries()]
+    this.change((rows) => rows.filter((row) => !isOut(row)))
+    const removed = before.filter(([, row]) => isOut(row) && hasData(row, this.kind))
+    if (removed.length === 0) return
+    const putBack = () =>
+      this.change((rows) =>
+        removed.reduce((latest, [at, row]) => [...latest.slice(0, at), row, ...latest.slice(at)], rows),
+      )
+    toast.message(`${countOf(removed.length, 'row')} removed`, { action: { label: 'Undo', onClick: putBack } })
+  }
 
   addRow = () => this.change((rows) => [...rows, newRow(this.kind)])
 
   addImported = (imported: ImportedRow[]) => this.change((rows) => appendImportedRows(rows, imported, this.kind))
 
-  removeTitles = () => this.change((rows) => rows.filter((row) => !row.mayBeTitle))
+  removeTitles = () => this.#remove((row) => row.mayBeTitle !== undefined)
 
   /** What may be titles are records: all of them, or one. */
   keepTitles = (id?: string) =>
@@ -155,6 +169,16 @@ export class RowStore {
 
   discardDraft = () => {
     this.#takeSaved()
+    this.writeDraft()
+  }
+
+  /** Goes on in another draft: which store it belongs to may only get known once the page stands. */
+  follow(draftKey: string) {
+    if (draftKey === this.draftKey) return
+    this.#store(this.#readSaved())
+    if (running.delete(this.draftKey)) running.set(draftKey, this)
+    this.draftKey = draftKey
+    this.#set({ hasSaved: this.#readSaved().length > 0 })
     this.writeDraft()
   }
 

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
+import { useStoreId } from '@/lib/me'
 import { listenOn } from '@/lib/realtime'
 import { ensureStoreId } from '@/lib/session'
-import { useStoreId } from '@/shell/stores/use-store-id'
 
 /** Orders that are imported in one go are one reason to look. */
 const BURST = 1000

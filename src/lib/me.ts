@@ -47,6 +47,13 @@ export const useMe = () =>
     enabled: typeof localStorage !== 'undefined' && getToken() !== null,
   })
 
+/** The store that every request names: the one kept on this device, else the one that the platform chose. */
+export function useStoreId() {
+  const chosen = useMe().data?.store.id
+  const kept = typeof localStorage === 'undefined' ? null : getStoreId()
+  return kept ?? (chosen === undefined ? null : String(chosen))
+}
+
 /** The key of a role as people read it: "warehouse supervisor". */
 export const roleWords = (key?: string) => key?.replaceAll('_', ' ')
 

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react'
 import { lostNote } from '@/data/lost-answer'
 import { useChange, WALLET } from '@/data/query'
 import { errorText, post } from '@/lib/api'
-import { getStoreId } from '@/lib/session'
+import { useStoreId } from '@/lib/me'
 
 /** The cells of one row by column key: texts as typed, or what a file brought along. */
 export type BulkCells = Record<string, unknown>
@@ -208,7 +208,7 @@ export const useRepairRows = () =>
   )
 
 /** "bulk-draft:products:12"; each store has its own draft. */
-export const bulkDraftKey = (records: string) => `bulk-draft:${records}:${getStoreId() ?? 'default'}`
+export const useBulkDraftKey = (records: string) => `bulk-draft:${records}:${useStoreId() ?? 'default'}`
 
 /** The variants that a product row will be made with. A simple product keeps those typed before, but has none. */
 export const variantsOf = ({ variants, product_type }: BulkCells): BulkCells[] =>

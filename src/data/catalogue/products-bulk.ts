@@ -4,10 +4,10 @@ import {
   type BulkCheckResult,
   type BulkColumn,
   type BulkConfig,
-  bulkDraftKey,
   createInBatches,
   generateSku,
   textOf,
+  useBulkDraftKey,
   variantsOf,
 } from '@/data/bulk/bulk-entry'
 import { STOCK } from '@/data/inventory/inventory'
@@ -180,11 +180,12 @@ export const productColumns = (seesCost: boolean) => (seesCost ? COLUMNS : COLUM
 /** Lets the bulk-entry grid create products. */
 export function useProductBulkConfig(): BulkConfig {
   const cache = useQueryClient()
+  const draftKey = useBulkDraftKey('products')
   const seesCost = useCan()('catalog.products.cost_price.view')
   return {
     entityLabel: 'Product',
     columns: productColumns(seesCost),
-    draftKey: bulkDraftKey('products'),
+    draftKey,
     bulkCheck: checkCodes,
     prepareRows: preparePictures,
     exampleRows: { spreadsheet: spreadsheetExamples, json: jsonExamples },

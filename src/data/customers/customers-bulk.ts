@@ -5,10 +5,10 @@ import {
   type BulkColumn,
   type BulkConfig,
   type BulkCreateResult,
-  bulkDraftKey,
   CAPTIONS,
   onLocation,
   PLACE_CELLS,
+  useBulkDraftKey,
 } from '@/data/bulk/bulk-entry'
 import { reload } from '@/data/query'
 import { post } from '@/lib/api'
@@ -97,10 +97,11 @@ async function bulkCheck(rows: BulkCells[]): Promise<BulkCheckResult> {
 /** How customers are typed, pasted or imported many at a time. */
 export function useCustomerBulkConfig(): BulkConfig {
   const cache = useQueryClient()
+  const draftKey = useBulkDraftKey('customers')
   return {
     entityLabel: 'Customer',
     columns: CUSTOMER_COLUMNS,
-    draftKey: bulkDraftKey('customers'),
+    draftKey,
     exampleRows: {
       spreadsheet: EXAMPLES,
       json: EXAMPLES.map(({ city, ...row }) => ({ ...row, upazila: city })),

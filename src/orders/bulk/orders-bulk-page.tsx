@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { BulkCreateSheet } from '@/bulk/bulk-create-sheet'
-import { type BulkCells, bulkDraftKey, createInBatches, onLocation } from '@/data/bulk/bulk-entry'
+import { type BulkCells, createInBatches, onLocation, useBulkDraftKey } from '@/data/bulk/bulk-entry'
 import { useProducts } from '@/data/catalogue/products'
 import { SALES } from '@/data/orders/orders'
 import { reload } from '@/data/query'
@@ -14,6 +14,7 @@ const BATCH = 25
 
 export default function BulkCreateOrdersPage() {
   const cache = useQueryClient()
+  const draftKey = useBulkDraftKey('orders')
   const products = useProducts({ status: 'active', per_page: 20 })
 
   const create = async (rows: BulkCells[]) => {
@@ -32,7 +33,7 @@ export default function BulkCreateOrdersPage() {
         {...orderExamples(exampleSkus(products.data?.data))}
         entityLabel="Order"
         columns={ORDER_COLUMNS}
-        draftKey={bulkDraftKey('orders')}
+        draftKey={draftKey}
         remark={freeDeliveries}
         bulkCreate={create}
         onAllCreated={() => navigate('/dashboard/orders')}

@@ -1,11 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { reload } from '@/data/query'
-import type { Me } from '@/lib/me'
+import { type Me, useStoreId } from '@/lib/me'
 import { listenOn } from '@/lib/realtime'
 import { ensureStoreId } from '@/lib/session'
 import { toast } from '@/lib/toast'
-import { useStoreId } from '../stores/use-store-id'
 import { playNotificationSound } from './sounds'
 
 interface Created {

@@ -1,6 +1,6 @@
 import { Check, Plus, Store } from 'lucide-react'
 import { useState } from 'react'
-import { useMe } from '@/lib/me'
+import { useMe, useStoreId } from '@/lib/me'
 import { setStoreId } from '@/lib/session'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { Separator } from '@/ui/base/separator'
@@ -9,7 +9,6 @@ import { mayLeave } from '@/ui/form/outlast-session'
 import { OnDemand, type OverlayProps } from '@/ui/overlay/on-demand'
 import { PopoverContent } from '@/ui/overlay/popover'
 import { AccountFailed } from '../account/account-failed'
-import { useStoreId } from './use-store-id'
 
 const loadSheet = () => import('./create-store-sheet')
 

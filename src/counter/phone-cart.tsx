@@ -34,7 +34,9 @@ export const CartBar = ({ lines, figures, scans, onClear, onView }: CartBarProps
         </Button>
         <Button size="lg" className="flex-1 tabular-nums" onClick={onView}>
           View cart
-          <span className="rounded-full bg-primary-foreground/20 px-2 text-small">{cartCount(lines)}</span>
+          <span className="rounded-full bg-[color-mix(in_oklab,var(--primary)_80%,var(--primary-foreground))] px-2 text-small">
+            {cartCount(lines)}
+          </span>
           <b className="ml-auto font-semibold">{formatExactCurrency(figures.totals.total)}</b>
         </Button>
       </>

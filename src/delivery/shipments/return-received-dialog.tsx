@@ -45,7 +45,10 @@ export default function ReturnReceivedDialog({ consignment, ...dialog }: Overlay
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}
       <div className="grid grid-cols-[minmax(0,1fr)_5rem_5rem] items-center gap-2 text-table" onKeyDown={nextOnEnter}>
-        <div aria-hidden className="col-span-full grid grid-cols-subgrid border-b pb-1.5 text-small text-muted-text">
+        <div
+          aria-hidden
+          className="col-span-full grid grid-cols-[inherit] gap-2 border-b pb-1.5 text-small text-muted-text"
+        >
           {STATES.map(([state, label], index) => (
             <span key={state} className={index === 0 ? 'col-start-2 text-end' : 'text-end'}>
               {label}

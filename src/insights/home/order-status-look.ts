@@ -1,7 +1,7 @@
 import type { OrderStatus } from '@/data/orders/order-status'
 
 const VIOLET =
-  'bg-[color-mix(in_oklab,var(--chart-5)_14%,var(--card))] text-[color-mix(in_oklab,var(--chart-5)_78%,var(--heading))]'
+  'bg-[color-mix(in_oklab,var(--card)_86%,var(--chart-5))] text-[color-mix(in_oklab,var(--chart-5)_78%,var(--heading))]'
 
 /** The soft ground of a status's chip, and the full colour of its part of a drawing. */
 const LOOKS: Record<OrderStatus, { chip: string; color: string }> = {

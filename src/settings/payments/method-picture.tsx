@@ -25,7 +25,7 @@ export function MethodPicture({ method }: { method: PaymentMethod }) {
   return (
     <span
       style={{ '--hue': `var(--${hue})` } as CSSProperties}
-      className="grid size-9 shrink-0 place-items-center rounded-control bg-[color-mix(in_oklab,var(--hue)_14%,var(--card))] text-[color-mix(in_oklab,var(--hue)_78%,var(--heading))]"
+      className="grid size-9 shrink-0 place-items-center rounded-control bg-[color-mix(in_oklab,var(--card)_86%,var(--hue))] text-[color-mix(in_oklab,var(--hue)_78%,var(--heading))]"
     >
       <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
     </span>

@@ -24,7 +24,7 @@ export const NavIconTile = ({ icon: Icon, hue, look = 'plain', className }: NavI
     className={cn(
       'grid size-6 shrink-0 place-items-center rounded-small',
       hue ? HUES[hue] : '[--hue:var(--chart-8)]',
-      look === 'plain' && 'bg-[color-mix(in_oklab,var(--hue)_13%,var(--card))]',
+      look === 'plain' && 'bg-[color-mix(in_oklab,var(--card)_87%,var(--hue))]',
       (look === 'plain' || look === 'bare') && 'text-[color-mix(in_oklab,var(--hue)_78%,var(--heading))]',
       look === 'active' && 'bg-brand-foreground text-brand',
       look === 'disabled' && 'bg-muted text-muted-text',

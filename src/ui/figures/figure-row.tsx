@@ -22,7 +22,7 @@ const TONES = {
   default: 'bg-primary-soft text-primary-strong',
   warning: 'bg-warning-soft text-warning-strong',
   danger: 'bg-destructive-soft text-destructive-strong',
-  hue: 'bg-[color-mix(in_oklab,var(--hue)_16%,var(--card))] text-[color-mix(in_oklab,var(--hue)_82%,var(--heading))]',
+  hue: 'bg-[color-mix(in_oklab,var(--card)_84%,var(--hue))] text-[color-mix(in_oklab,var(--hue)_82%,var(--heading))]',
 }
 
 /** One figure of a dashboard's list, and the way to where it can be acted on. */

@@ -4,7 +4,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { holds } from '@/ui/search-match'
-import { CommandEmpty, CommandGroup, CommandInput, CommandItem, CommandList, GuidedCommand } from './command'
+import { CommandGroup, CommandInput, CommandItem, CommandList, GuidedCommand } from './command'
 import { useHighlight } from './highlight'
 import { type ComboboxOption, groupOptions, searchOptions } from './options'
 
@@ -67,11 +67,14 @@ export function OptionList({
         {read?.isLoadingError ? (
           <LoadFailed form="notice" what="This list" read={read} className="m-1" />
         ) : (
-          <CommandEmpty>{loading ? 'Searching…' : 'No results.'}</CommandEmpty>
+          shown.length === 0 && (
+            <p className="px-3 py-6 text-center text-table text-muted-text">{loading ? 'Searching…' : 'No results.'}</p>
+          )
         )}
         {creation && (
           <CommandGroup>
-            <CommandItem value={CREATE} onSelect={choose} className="text-primary">
+            {/* Who is being looked for may exist. */}
+            <CommandItem value={CREATE} disabled={loading} onSelect={choose} className="text-primary">
               <Plus aria-hidden />
               {creation.label}
             </CommandItem>

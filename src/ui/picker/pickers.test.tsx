@@ -99,6 +99,8 @@ test.each([
   await expect.element(screen.getByRole('option', { selected: true })).not.toBeInTheDocument()
   await userEvent.keyboard('{Enter}')
   expect(onChange).not.toHaveBeenCalled()
+  // Else whoever is looked for would be made a second time.
+  await expect.element(screen.getByRole('option', { name: 'Create new' })).toHaveAttribute('aria-disabled', 'true')
   answer()
   if (taken) return expect.poll(() => onChange.mock.calls).toEqual([[taken]])
 

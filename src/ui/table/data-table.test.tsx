@@ -184,6 +184,8 @@ test('a server list shows what it is given, and turning its pages clears the sel
   await expect.poll(footer).toBe('Showing 21–40 of 40')
   await search('cup 7')
   await expect.element(screen.getByText('Only this page of 2 was searched.')).toBeVisible()
+  await search('cup 3')
+  await expect.poll(footer).toBe('Showing 21–40 of 40 · Only this page of 2 was searched.')
 })
 
 test('a list says whether it is empty, narrowed to nothing, or could not be loaded', async () => {

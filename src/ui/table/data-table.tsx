@@ -18,7 +18,7 @@ export function DataTable<Row>(props: DataTableProps<Row>) {
   const isNarrow = useIsMobile()
   const hasSelection = table.selection.rows.length > 0
   const bar = useKeepInPlace(hasSelection)
-  const list = useBeginAtTop(table.pages.index)
+  const list = useBeginAtTop(table.pages.index, table.isLoading)
   return (
     <div ref={list} className="min-w-0 scroll-mt-2">
       {hasSelection && (

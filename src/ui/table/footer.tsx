@@ -1,6 +1,7 @@
 import { ChevronLeft, ChevronRight, ChevronsLeft, ChevronsRight } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Button } from '@/ui/base/button'
+import { SkeletonText } from '@/ui/base/skeleton'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
 import { countText } from './labels'
 import { pageNumbers } from './rows'
@@ -16,11 +17,23 @@ export const Footer = <Row,>({ table }: { table: TableState<Row> }) => (
   </div>
 )
 
-function Showing<Row>({ table: { labels, pages, hasFailed } }: { table: TableState<Row> }) {
+function Showing<Row>({ table }: { table: TableState<Row> }) {
+  const { labels, pages, found, hasFailed, isLoading, searchesPage } = table
   const { index, size, total } = pages
   const figure = (number: number) => <b className="font-semibold text-heading tabular-nums">{countText(number)}</b>
   if (hasFailed) return <p>{labels.showingNothing}</p>
-  return <p>{labels.showing(figure(total && index * size + 1), figure(pages.last), figure(total))}</p>
+  if (isLoading && total === 0)
+    return (
+      <p>
+        <SkeletonText className="w-32" />
+      </p>
+    )
+  return (
+    <p>
+      {labels.showing(figure(total && index * size + 1), figure(pages.last), figure(total))}
+      {searchesPage && found.length > 0 && <> · {labels.onlyThisPage(pages.count)}</>}
+    </p>
+  )
 }
 
 const SIZES = [10, 20, 50, 100]

@@ -64,7 +64,8 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
         ? props.emptyState
         : undefined,
     /** What was looked for may stand on another page. */
-    searchesPage: isServer && pages.count > 1 && data.length > 0,
+    /** The table has searched or narrowed by itself, though the server holds more pages. */
+    searchesPage: isServer && pages.count > 1 && data.length > 0 && found !== items,
     /** The columns on screen. */
     columns: visible,
     found,

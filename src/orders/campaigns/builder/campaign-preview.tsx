@@ -60,7 +60,7 @@ function Body({ form }: { form: CampaignForm }) {
           style={{ background }}
         >
           {SAMPLE_TIME.map((digits) => (
-            <span key={digits} className="w-9 rounded-[4px] bg-card/20 py-0.5 text-center">
+            <span key={digits} className="w-9 rounded-[4px] bg-white/20 py-0.5 text-center">
               {digits}
             </span>
           ))}

@@ -4,7 +4,7 @@ import type { AccountingDashboard } from '@/data/books/accounting-dashboard'
 import { type Amount, toNumber } from '@/lib/money'
 import { Link } from '@/lib/navigation'
 import { Card } from '@/ui/base/card'
-import { Skeleton } from '@/ui/base/skeleton'
+import { Skeleton, SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { chartColor } from '@/ui/figures/chart-points'
 import { FigureRow } from '@/ui/figures/figure-row'
@@ -112,11 +112,12 @@ function OrderBook({ book }: { book: FutureRevenue['order_book'] | undefined }) 
               {...stage}
               hue={chartColor(position)}
               value={<Figure value={book?.stages[key].value} />}
-              note={count != null && countOf(count, 'order')}
+              note={count == null ? <SkeletonText className="w-16" /> : countOf(count, 'order')}
             />
           )
         })}
       </ul>
+      {!book && <Skeleton className="mx-4 my-2 h-10" />}
       {book && toNumber(book.overdue.value) > 0 && (
         <Link
           href="/dashboard/orders"

@@ -7,6 +7,7 @@ import {
   usePaymentLinksSummary,
 } from '@/data/payments/payments'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Awaited } from '@/ui/base/awaited'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Money } from '@/ui/figures/money'
 import { StatRow } from '@/ui/figures/stat-row'
@@ -52,28 +53,30 @@ export function PaymentLinks() {
           </AlertDescription>
         </Alert>
       )}
-      <DataTable
-        columns={paymentLinkColumns(useIsMobile(), show)}
-        data={list.data?.data}
-        read={list}
-        what="Payment links"
-        selectable={false}
-        searchPlaceholder="Search payment links…"
-        searchValue={search}
-        onSearchChange={(text) => {
-          setSearch(text)
-          setPage(0)
-        }}
-        manualPagination={manual(list.data?.meta)}
-        emptyState={
-          <EmptyState
-            icon={Link2}
-            title="No payment links yet"
-            description="Send one from an order or an income to be paid online."
-          />
-        }
-        exportName="payment-links"
-      />
+      <Awaited read={summary}>
+        <DataTable
+          columns={paymentLinkColumns(useIsMobile(), show)}
+          data={list.data?.data}
+          read={list}
+          what="Payment links"
+          selectable={false}
+          searchPlaceholder="Search payment links…"
+          searchValue={search}
+          onSearchChange={(text) => {
+            setSearch(text)
+            setPage(0)
+          }}
+          manualPagination={manual(list.data?.meta)}
+          emptyState={
+            <EmptyState
+              icon={Link2}
+              title="No payment links yet"
+              description="Send one from an order or an income to be paid online."
+            />
+          }
+          exportName="payment-links"
+        />
+      </Awaited>
       <PaymentLinkDetails {...panel('view')} link={link} />
       <PaidLinkDialog {...panel('paid')} link={link} />
       <ConfirmDialog

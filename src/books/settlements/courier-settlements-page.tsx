@@ -6,6 +6,7 @@ import { sumMoney } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
+import { Skeleton } from '@/ui/base/skeleton'
 import { formatExactCurrency } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -73,23 +74,12 @@ export default function CourierSettlementsPage() {
         filterActive={Boolean(courierId || delivered?.from || delivered?.to || paidOut)}
         filterPanel={<SettlementFilterPanel filters={filters} onChange={setFilters} />}
         toolbar={
-          parcels.length > 0 && (
-            <div className="flex w-full flex-wrap items-center justify-between gap-2">
-              <p className="text-table text-muted-text">
-                <b className="font-semibold text-heading tabular-nums">
-                  {formatExactCurrency(total(parcels, 'gross'))}
-                </b>{' '}
-                across {parcels.length} parcel(s)
-                {paidOut && ' · already paid out'}
-              </p>
-              {maySettle && (
-                <Button size="sm" disabled={settle.isResting} onClick={() => show('settle', parcels)}>
-                  <HandCoins aria-hidden />
-                  Settle all {parcels.length}
-                </Button>
-              )}
-            </div>
-          )
+          <SettleBar
+            parcels={list.data?.data}
+            paidOut={paidOut}
+            disabled={settle.isResting}
+            onSettle={maySettle ? () => show('settle', parcels) : undefined}
+          />
         }
       />
       <ConfirmDialog
@@ -102,6 +92,35 @@ export default function CourierSettlementsPage() {
         onConfirm={() => settle.mutate({ ids: chosen.map(({ id }) => id) }, { onSuccess: close })}
       />
     </>
+  )
+}
+
+interface SettleBarProps {
+  /** Absent while they are read. */
+  parcels: CourierSettlementRow[] | undefined
+  paidOut: boolean
+  disabled: boolean
+  onSettle?: () => void
+}
+
+/** What the listed parcels come to, and the way to settle them all. */
+function SettleBar({ parcels, paidOut, disabled, onSettle }: SettleBarProps) {
+  if (!parcels) return <Skeleton className="h-control-small w-full" />
+  if (parcels.length === 0) return null
+  return (
+    <div className="flex w-full flex-wrap items-center justify-between gap-2">
+      <p className="text-table text-muted-text">
+        <b className="font-semibold text-heading tabular-nums">{formatExactCurrency(total(parcels, 'gross'))}</b> across{' '}
+        {parcels.length} parcel(s)
+        {paidOut && ' · already paid out'}
+      </p>
+      {onSettle && (
+        <Button size="sm" disabled={disabled} onClick={onSettle}>
+          <HandCoins aria-hidden />
+          Settle all {parcels.length}
+        </Button>
+      )}
+    </div>
   )
 }
 

@@ -1,3 +1,5 @@
+import { useCouriers } from '@/data/delivery/couriers'
+import { Awaited } from '@/ui/base/awaited'
 import { PageHeader } from '@/ui/base/page-header'
 import { CourierAreaRulesTable } from './courier-area-rules'
 import { CourierList } from './courier-list'
@@ -16,7 +18,9 @@ export default function CouriersPage() {
           }
         />
       </section>
-      <CourierAreaRulesTable />
+      <Awaited read={useCouriers()}>
+        <CourierAreaRulesTable />
+      </Awaited>
     </div>
   )
 }

@@ -8,6 +8,7 @@ import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
+import { SkeletonText } from '@/ui/base/skeleton'
 import { formatCurrency } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useListState } from '@/ui/table/list-state'
@@ -63,9 +64,15 @@ export default function OrdersPage() {
           counts={counts.data}
           onChange={(status) => change({ ...filters, status })}
         />
-        {toNumber(discount.data) > 0 && (
+        {(discount.isLoading || toNumber(discount.data) > 0) && (
           <p className="ml-auto whitespace-nowrap text-small text-muted-text">
-            Total discount: <span className="text-destructive tabular-nums">{formatCurrency(discount.data)}</span>
+            {discount.isLoading ? (
+              <SkeletonText className="w-32" />
+            ) : (
+              <>
+                Total discount: <span className="text-destructive tabular-nums">{formatCurrency(discount.data)}</span>
+              </>
+            )}
           </p>
         )}
       </div>

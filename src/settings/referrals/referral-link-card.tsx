@@ -21,6 +21,7 @@ export const ReferralLinkCard = ({ summary }: { summary?: ReferralSummary }) => 
       <>
         <Skeleton className="h-5 w-48" />
         <Skeleton className="h-control" />
+        <Skeleton className="h-10 max-sm:h-32" />
       </>
     )}
   </Card>

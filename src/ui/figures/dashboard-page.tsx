@@ -7,6 +7,7 @@ import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { type Crumb, PageHeader } from '@/ui/base/page-header'
 import type { PartRead } from '@/ui/base/part-read'
+import { SkeletonText } from '@/ui/base/skeleton'
 import { DashboardRange } from '@/ui/date/dashboard-range'
 import type { DateRange } from '@/ui/date/days'
 import { countOf, formatDate, useFormatConfig } from '@/ui/format'
@@ -84,9 +85,13 @@ export function DashboardPage<Figures extends DashboardFigures>({
       />
       <div className="mb-4 flex flex-wrap items-center gap-x-4 gap-y-2">
         <DashboardRange value={range} onChange={setRange} />
-        {period && (
+        {!read.isLoadingError && (
           <p className="text-table text-muted-text tabular-nums">
-            {span(period.from, period.to)} · {countOf(period.days, 'day')}
+            {period ? (
+              `${span(period.from, period.to)} · ${countOf(period.days, 'day')}`
+            ) : (
+              <SkeletonText className="w-56" />
+            )}
           </p>
         )}
       </div>

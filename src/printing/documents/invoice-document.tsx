@@ -53,7 +53,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
       <Parties order={order} parts={parts} />
       <Goods order={order} withSku={parts.sku} />
       <Totals order={order} taxLabel={taxLabel(order, settings)} />
-      <Ruled className="flex break-inside-avoid flex-wrap items-baseline justify-between gap-x-12 gap-y-4">
+      <Ruled className="flex break-inside-avoid flex-wrap items-baseline justify-between gap-x-12 gap-y-4 @max-lg:gap-y-2">
         {parts.payments && <Payments payments={countedPayments(order)} />}
         <Balance returned={toNumber(order.returned)} paid={paid} due={due} />
       </Ruled>
@@ -74,7 +74,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
         </div>
       )}
       {parts.qr && detailsUrl && (
-        <div className={cn('mt-5 flex break-inside-avoid', ALIGN_JUSTIFY_CLASS[parts.qrAlign])}>
+        <div className={cn('mt-5 flex break-inside-avoid @max-lg:mt-3', ALIGN_JUSTIFY_CLASS[parts.qrAlign])}>
           <div className="min-w-0 text-center">
             <QrCode
               value={detailsUrl}
@@ -94,8 +94,11 @@ const Heading = ({ children }: { children: string }) => (
   <h3 className="quiet mb-[0.35em] text-[0.8em] font-semibold tracking-[0.06em] uppercase">{children}</h3>
 )
 
+/** On small paper a short invoice needs the room between its blocks, or its foot alone would take a second page. */
 const Ruled = ({ className, children }: { className?: string; children: ReactNode }) => (
-  <section className={cn('mt-4.5 border-t border-(--faint) pt-3.5', className)}>{children}</section>
+  <section className={cn('mt-4.5 border-t border-(--faint) pt-3.5 @max-lg:mt-3 @max-lg:pt-2', className)}>
+    {children}
+  </section>
 )
 
 interface BlockProps {

@@ -14,12 +14,12 @@ const all = {
   unit: '1 pcs',
 }
 
-function fitted(paper: string, symbology: 'barcode' | 'qr', codeMm = symbology === 'qr' ? 22 : 12) {
+function fitted(paper: string, symbology: 'barcode' | 'qr', codeMm = symbology === 'qr' ? 22 : 12, name = all.name) {
   const layout = barcodeLabelLayout({ ...EMPTY, barcode_label_paper: paper } as StoreSettings)
   // Its letters are equally wide on every machine.
   const type = { ...printType(undefined, 'barcode_label'), fontCss: 'monospace' }
   const label = fitProductLabel({
-    texts: all,
+    texts: { ...all, name },
     size: labelSize(layout),
     fontPt: layout.fontPt,
     type,
@@ -50,6 +50,14 @@ test('text and code are drawn smaller before a line gives way, but never so smal
   const least = fitted('sticker_25x15', 'qr')
   expect(least.fontPt).toBeGreaterThanOrEqual(5)
   expect(least.codeMm).toBeGreaterThanOrEqual(8)
+})
+
+test('a name is cut where its third line would begin', () => {
+  const long = `${all.name}, ${all.name}, ${all.name}`
+  expect(fitted('sticker_50x30', 'barcode', 12, long).texts.name).toBe(
+    'King size bedsheet with two pillow covers — Green, King size…',
+  )
+  expect(fitted('sticker_50x30', 'barcode').texts.name).toBe(all.name)
 })
 
 test('a code that has no bars stays as text', () => {

@@ -3,7 +3,7 @@ import type { LabelSize } from './label-layout'
 import type { LabelParts } from './label-parts'
 import { type PrintType, weightsOf } from './print-type'
 import { clamp } from './read-setting'
-import { countRows, MM_PER_PT, textWidth, wrapping } from './text-size'
+import { countRows, cutToLines, MM_PER_PT, textWidth, wrapping } from './text-size'
 
 /** What a product label says: each line, and the pieces of its price. */
 export interface LabelTexts {
@@ -118,10 +118,17 @@ export function fitProductLabel({ texts, size, fontPt, type, symbology, codeMm, 
     return { fontPt: letters, codeMm: code, codeEm, square }
   }
 
+  /** The widths of the label and of its facts, which may stand beside the square. */
+  const roomsOf = ({ layout }: Form, share: number) => {
+    const { square, fontPt } = sizesAt(share)
+    const width = size.widthMm / (fontPt * MM_PER_PT) - 2 * LABEL_EM.edge
+    return { width, facts: isQr && layout === 'side' ? width - square - LABEL_EM.besideSquare : width }
+  }
+
   const heightOf = (form: Form, share: number) => {
     const { square: drawn, codeEm, ...sizes } = sizesAt(share)
     const letterMm = sizes.fontPt * MM_PER_PT
-    const width = size.widthMm / letterMm - 2 * LABEL_EM.edge
+    const { width, facts: factsWidth } = roomsOf(form, share)
     const line = (text: string | undefined, em: number, rows = 1) =>
       text ? rows * em * LABEL_EM.leading + LABEL_EM.gap : 0
     const { header, storeName, name, code, sku, pricePrefix, oldPrice, price, unit, footer } = form.texts
@@ -147,10 +154,7 @@ export function fitProductLabel({ texts, size, fontPt, type, symbology, codeMm, 
       LABEL_EM.gap
     const codeBlock = (drawn && drawn + LABEL_EM.gap) + codeText(isQr ? drawn : width)
     if (isQr && drawn > width) return Number.POSITIVE_INFINITY
-    const body =
-      isQr && form.layout === 'side'
-        ? Math.max(codeBlock, facts(width - drawn - LABEL_EM.besideSquare))
-        : codeBlock + facts(width)
+    const body = isQr && form.layout === 'side' ? Math.max(codeBlock, facts(factsWidth)) : codeBlock + facts(factsWidth)
     return (around + body) * letterMm
   }
 
@@ -159,5 +163,8 @@ export function fitProductLabel({ texts, size, fontPt, type, symbology, codeMm, 
   const forms: Form[] = [{ texts, nameLines: 2, layout }]
   for (const giveWay of givingWay) forms.push(giveWay(forms[forms.length - 1]))
   const { form, share } = fitHeight(forms, size.heightMm, heightOf)
-  return { ...form, ...sizesAt(share) }
+  const fitsName = (name: string) => wrapping(name, type, weights.medium)(roomsOf(form, share).facts) <= form.nameLines
+  // A single line is cut by the browser.
+  const name = form.texts.name && form.nameLines > 1 ? cutToLines(form.texts.name, fitsName) : form.texts.name
+  return { ...form, texts: { ...form.texts, name }, ...sizesAt(share) }
 }

@@ -35,6 +35,16 @@ export function countRows(pieces: number[], width: number, gap: number) {
   return rows
 }
 
+/** The text as far as it fits into so many lines. Cut by the browser, the signs of the next line would show in the last one. */
+export function cutToLines(text: string, isFitting: (text: string) => boolean) {
+  const words = text.split(/\s+/)
+  for (let count = words.length; count > 0; count--) {
+    const cut = count < words.length ? `${words.slice(0, count).join(' ')}…` : text
+    if (isFitting(cut)) return cut
+  }
+  return text
+}
+
 /** Measures text once, and then tells for any width how many lines it wraps into. */
 export function wrapping(text: string, type: PrintType, weight?: number) {
   const words = text.split(/\s+/).map((word) => textWidth(word, type, weight))

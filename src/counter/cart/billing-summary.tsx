@@ -43,7 +43,7 @@ interface BillRowProps {
 }
 
 export const BillRow = ({ label, accessory, children }: BillRowProps) => (
-  <div className="flex h-8 items-center gap-1.5 md:h-6.5">
+  <div className="flex min-h-8 flex-wrap items-center gap-x-1.5 md:min-h-6.5">
     <span>{label}</span>
     <span className="flex min-w-0 items-center gap-1.5">{accessory}</span>
     <span className="ml-auto flex shrink-0 items-center gap-2 text-heading">{children}</span>

@@ -55,7 +55,7 @@ export function CartPanel({
   return (
     <section aria-label="Cart" className={cn('flex min-h-0 flex-col overflow-hidden bg-card', className)}>
       {(hasLines || inSheet) && (
-        <header className="flex h-15 flex-none items-center gap-2 border-b border-border-strong px-3 md:h-13 md:px-4">
+        <header className="flex min-h-15 flex-none flex-wrap items-center gap-2 border-b border-border-strong px-3 py-1 md:min-h-13 md:px-4">
           {inSheet && <ScreenSheetClose label="Close cart" />}
           {hasLines && (
             <>
@@ -114,7 +114,7 @@ function CartBill({ figures, ...adjustable }: BillProps) {
 }
 
 const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, holding, scans }: ActionProps) => (
-  <div className="flex gap-2 p-3 pb-[max(0.75rem,env(safe-area-inset-bottom))] md:px-4">
+  <div className="flex flex-wrap gap-2 p-3 pb-[max(0.75rem,env(safe-area-inset-bottom))] md:px-4">
     <Button
       variant="outline"
       size="lg"
@@ -142,7 +142,7 @@ const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, ho
       <span className="md:max-lg:sr-only">Order link</span>
     </Button>
     <Button size="lg" className="flex-1" disabled={holding} onClick={onCheckout}>
-      {fulfillment === 'delivery' && <Truck aria-hidden />}
+      {fulfillment === 'delivery' && <Truck aria-hidden className="max-[24rem]:hidden" />}
       {fulfillment === 'delivery' ? 'Delivery' : 'Checkout'}
       {fulfillment !== 'delivery' && <ChevronRight aria-hidden className="max-[24rem]:hidden" />}
     </Button>

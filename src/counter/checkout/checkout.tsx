@@ -151,7 +151,9 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
         balance={<Balance {...{ remaining, change }} />}
         place={place('Place & link')}
       >
-        <WaitingCodes {...props.scans} />
+        <div className="mb-3 overflow-hidden rounded-control empty:hidden">
+          <WaitingCodes {...props.scans} />
+        </div>
         <PaymentSection form="panel" {...sale} />
       </PaymentPanel>
     </>

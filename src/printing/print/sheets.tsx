@@ -33,7 +33,7 @@ export const CaptureSheet = ({ widthMm, marginMm, ...props }: CaptureSheetProps)
       {...props}
       aria-hidden
       inert
-      className="light pointer-events-none fixed top-0 left-[-200vw] bg-card"
+      className="light pointer-events-none fixed top-0 right-full bg-card"
       style={{ width: `${widthMm}mm`, padding: `${marginMm}mm` }}
     />,
     document.body,

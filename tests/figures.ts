@@ -1,5 +1,5 @@
 import { cents, sum } from 'platform/core/money'
-import { bookedEntries } from 'platform/engines/books/book-figures'
+import { bookedEntries, partyIdOf } from 'platform/engines/books/book-figures'
 import { soldLines } from 'platform/engines/catalogue/product-sales'
 import { movementsOf, reportOn, tills } from 'platform/engines/counter/tills'
 import { postings } from 'platform/records/books'
@@ -9,7 +9,9 @@ import { balanceOf, isLost, orders, placedOrders } from 'platform/records/orders
 import { paymentMethods } from 'platform/records/payment-methods'
 import { purchaseOrders } from 'platform/records/purchases'
 import { isAt, isSame, lotsOf, movements, products, stockRows } from 'platform/records/stock'
+import type { Party } from '@/data/books/parties'
 import type { ReportData } from '@/data/insights/reports'
+import type { Supplier } from '@/data/inventory/suppliers'
 import type { platformClient } from './platform-client'
 
 /** Every figure that is shown in more than one place, as each place has it. */
@@ -88,6 +90,9 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   )
   const purchases = (await read('purchasing/purchase-orders?per_page=500')).data
   const bills = postings(shop).where((row) => row.entry?.reference_number?.startsWith('PO-') ?? false)
+  const suppliers: Party[] = parties.filter((party: Party) => party.source === 'supplier')
+  const aboutSuppliers = postings(shop).where((row) => suppliers.some((one) => one.party_id === partyIdOf(row)))
+  const unnamed = bookedEntries(shop, 'expense').filter(({ entry }) => entry.party_id === null)
   const buyers = parties.filter((party: { source?: string }) => party.source === 'customer')
 
   const byState: Record<string, number[]> = {}
@@ -265,7 +270,12 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       books.future_revenue.invoiced.due,
       incomes.receivable,
     ],
-    payable: [cards.total_payable, books.position.total_payable, sum(parties.map((one: { owe: string }) => one.owe))],
+    payable: [
+      cards.total_payable,
+      books.position.total_payable,
+      // Goods that were put in order by hand are owed for, and nobody said to whom.
+      sum([...parties.map((one: Party) => one.owe), ...unnamed.map(({ due }) => due)]),
+    ],
     'money in hand': [
       cards.total_balance,
       opening + cents(cards.total_cash_in) - cents(cards.total_cash_out),
@@ -283,6 +293,29 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     'paid to suppliers': [
       sum(purchases.map((one: { paid: string }) => one.paid)),
       -sum(bills.map((row) => row.lines.cash)),
+    ],
+    'owed to suppliers': [
+      sum(suppliers.map((one) => cents(one.owe) - cents(one.due))),
+      sum([
+        ...(await read('purchasing/suppliers')).data.map((one: Supplier) => one.opening_balance),
+        ...purchaseOrders(shop)
+          .all()
+          .map((one) => one.booked),
+        ...aboutSuppliers.flatMap(({ lines }) => [lines.expenses, lines.cash]),
+      ]),
+    ],
+    'paid ahead beside bills': [
+      sum(
+        parties.map((one: Party) => {
+          const ahead = postings(shop).where((row) => !row.entry && row.party_id === (one.party_id ?? one.id))
+          const bills = bookedEntries(shop, 'expense').filter(
+            ({ entry, isLocked }) => entry.party_id === (one.party_id ?? one.id) && !isLocked,
+          )
+          const due = sum(bills.map((bill) => Math.max(0, bill.due)))
+          return Math.min(due, Math.max(0, sum(ahead.map((row) => row.lines.accounts_payable))))
+        }),
+      ),
+      0,
     ],
     'working capital': [
       cards.net_working_capital,

@@ -141,6 +141,19 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     return [`POST ${address}/transition`, { action: oneOf(['approve', 'approve', 'order', 'cancel']) }]
   }
 
+  /** What a supplier was owed before is corrected, or he gets money for what is billed, or will be. */
+  function supplier(): Request {
+    const { id, source_id } = oneOf(
+      parties(shop).where(({ type, source_id }) => type === 'supplier' && source_id !== null),
+    )
+    const amount = whole(0, 40) * 250
+    return oneOf<Request>([
+      [`PUT /v1/purchasing/suppliers/${source_id}`, { opening_balance: amount }],
+      [`POST /v1/accounting/parties/${id}/settle`, { direction: 'out', amount }],
+      ['POST /v1/accounting/expenses', { total: amount, splits: [], party_id: id }],
+    ])
+  }
+
   function till(): Request {
     const open = openTillOf(shop, 1)
     if (!open) return ['POST /v1/pos/sessions', { register_id: whole(1, 2), opening_float: 500 }]
@@ -377,6 +390,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
       ],
     ],
     purchase: [7, purchase],
+    supplier: [4, supplier],
     till: [6, till],
     people: [4, people],
     entry: [10, entry],

@@ -58,6 +58,8 @@ export interface Posting {
   created_at: string
   /** The posting that this one takes back. */
   reverses: number | null
+  /** A payment that had been made before its entry was there. Without the entry it is an advance again. */
+  was_advance?: boolean
 }
 
 /** Whom the store is owed by, or owes. */

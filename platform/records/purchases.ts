@@ -15,7 +15,10 @@ export type PurchaseLine = Pick<
   | 'unit_cost'
   | 'lot_number'
   | 'expiry_date'
->
+> & {
+  /** How many of those that came went back to the supplier. */
+  returned: number
+}
 
 type Stored =
   | 'id'

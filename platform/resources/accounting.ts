@@ -9,7 +9,7 @@ import { conflict, invalid, notFound, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { tooMuch } from '../engines/books/amount-text'
-import { postEntry } from '../engines/books/book-events'
+import { postEntry, returnAdvance } from '../engines/books/book-events'
 import {
   bookedEntries,
   bookedEntry,
@@ -19,7 +19,7 @@ import {
   showEntry,
 } from '../engines/books/book-figures'
 import { correctEntry, holdCorrection, pairPayments } from '../engines/books/entry-corrections'
-import { claimEntryPayment, type EntryPayment, payEntry } from '../engines/books/entry-payments'
+import { claimEntryPayment, type EntryPayment, payEntry, spendAdvances } from '../engines/books/entry-payments'
 import { paymentSplits } from '../engines/books/payment-bodies'
 import { seedBooks } from '../engines/demo/book-seed'
 import { type BookEntry, categories, entryLabel, parties, postingsOf, withdraw } from '../records/books'
@@ -132,6 +132,7 @@ const routesOf = (kind: EntryKind, path: string) => ({
     for (const payment of payments.filter(isManual)) {
       claimEntryPayment(shop, entry, payment, { is_unbilled: !party_id })
     }
+    spendAdvances(shop, party_id)
     trail(call, 'created', subject(entry), {}, { total: money(total), note })
     return answer(shop, entry)
   },
@@ -162,11 +163,13 @@ const routesOf = (kind: EntryKind, path: string) => ({
       const { id: correction_id } = holdCorrection(shop, entry, correction)
       for (const payment of waiting) claimEntryPayment(shop, entry, payment, { correction_id })
     } else correctEntry(shop, entry, correction)
+    spendAdvances(shop, party_id)
     return answer(shop, entry)
   },
   [`DELETE ${path}/{id}`]: (call: Call) => {
     const entry = findChangeable(call.shop, kind, call.id)
-    withdraw(call.shop, entry)
+    for (const row of withdraw(call.shop, entry)) if (row.was_advance) returnAdvance(call.shop, entry, row)
+    spendAdvances(call.shop, entry.party_id)
     entry.typed_total = undefined
     closeLinks(call.shop, kind, entry.id)
     trail(call, 'deleted', subject(entry))

@@ -387,7 +387,10 @@ test('an advance is booked by its methods, and one by hand once it is approved',
   const { data: rest } = await send('GET /v1/accounting/manual-claims')
   const late = rest.find((one: { payable: { label: string } }) => one.payable.label === gone.reference_number)
   expect((await send(`POST /v1/accounting/manual-claims/${late.id}/approve`)).status).toBe(200)
-  expect((await send(`GET ${path}/${gone.id}`)).data).toMatchObject({ paid: '350.00', due: '0.00' })
+  expect((await send(`GET ${path}/${gone.id}`)).data).toMatchObject({ paid: '0.00', due: '0.00' })
+  const { data: bills } = await send('GET /v1/accounting/expenses?search=Opening')
+  // So it has paid for what he is owed otherwise.
+  expect(bills).toMatchObject([{ paid: '350.00', status: 'partial' }])
 
   // What waits for a draft goes with it.
   const before = (await waiting()).length

@@ -6,6 +6,8 @@ import { paged, type Query } from '../core/query'
 import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
+import { settlePurchase } from '../engines/books/entry-payments'
+import { returnToSupplier } from '../engines/inventory/purchases'
 import { moveStock } from '../engines/inventory/stock'
 import { placeFilter, showLot } from '../engines/inventory/stock-answers'
 import { trailStock } from '../engines/inventory/stock-trail'
@@ -35,14 +37,21 @@ function unitsOf(call: Call, lot: LotRecord) {
   throw wrongField('quantity', text)
 }
 
+/** What goes back to its supplier is not owed for, and what had been paid for it pays for something else. */
+function sendBack(shop: Shop, lot: LotRecord, quantity: number) {
+  const order = returnToSupplier(shop, lot, quantity)
+  if (order) settlePurchase(shop, order)
+}
+
 /** Takes goods out of a lot and off the shelf. */
-const takingOut = (type: 'waste' | 'out', reason: string) => (call: Call) => {
+const takingOut = (type: 'waste' | 'out', reason: string, after?: typeof sendBack) => (call: Call) => {
   const { shop, id } = call
   const lot = lots(shop).find(id)
   const quantity = unitsOf(call, lot)
   trailStock(call, lot.product_id, () =>
     moveStock(shop, { ...lot, isRecorded: true, type, quantity: -quantity, reason, lots: [{ id, quantity }] }),
   )
+  after?.(shop, lot, quantity)
   return { data: showLot(shop, lot) }
 }
 
@@ -74,6 +83,6 @@ export default define({
     },
     [`POST ${INVENTORY}/lots/{id}/transfer`]: transfer,
     [`POST ${INVENTORY}/lots/{id}/write-off`]: takingOut('waste', 'Lot written off'),
-    [`POST ${INVENTORY}/lots/{id}/return-supplier`]: takingOut('out', 'Returned to the supplier'),
+    [`POST ${INVENTORY}/lots/{id}/return-supplier`]: takingOut('out', 'Returned to the supplier', sendBack),
   },
 })

@@ -10,7 +10,7 @@ import { amountText, tooMuch } from '../engines/books/amount-text'
 import { postTotal } from '../engines/books/book-events'
 import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/books/book-figures'
 import { reviewCorrection } from '../engines/books/entry-corrections'
-import { payableOf, settleEntry } from '../engines/books/entry-payments'
+import { payableOf, settleEntry, spendAdvances } from '../engines/books/entry-payments'
 import { announcePayment } from '../engines/orders/order-notices'
 import { changeOrder, checkKept, endPaidSale, log } from '../engines/orders/orders'
 import { entries } from '../records/books'
@@ -104,7 +104,10 @@ function review(call: Call, status: 'approved' | 'rejected') {
   followClaim(shop, id, isApproved)
   const changes = { status, reviewed_at: shop.stamp(), review_note: body.note ?? null }
   trail(call, 'updated', { type: 'manual_payment', id, label: claim.payable.label }, claim, changes)
-  return { data: showClaim(call, claims(shop).change(id, changes)) }
+  const reviewed = claims(shop).change(id, changes)
+  const { type, id: entry_id } = claim.payable
+  if (type === 'expense') spendAdvances(shop, entries(shop, type).get(entry_id)?.party_id)
+  return { data: showClaim(call, reviewed) }
 }
 
 export default define({

@@ -7,6 +7,7 @@ import { matches, paged, within } from '../core/query'
 import { invalid } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
+import { settlePurchase } from '../engines/books/entry-payments'
 import { paymentSplits } from '../engines/books/payment-bodies'
 import { seedPurchases } from '../engines/demo/purchase-seed'
 import {
@@ -28,6 +29,7 @@ const changing = (change: (call: Call, order: PurchaseRecord) => void) => (call:
   const order = purchaseOrders(call.shop).find(call.id)
   const before = showPurchase(call.shop, order)
   change(call, order)
+  settlePurchase(call.shop, order)
   const after = showPurchase(call.shop, order)
   trail(call, 'updated', subject(order), before, after)
   return { data: after }
@@ -108,6 +110,7 @@ export default define({
     [`GET ${ORDERS}/{id}`]: ({ shop, id }) => ({ data: showPurchase(shop, purchaseOrders(shop).find(id)) }),
     [`POST ${ORDERS}`]: (call) => {
       const order = placePurchase(call.shop, call.read(purchase))
+      settlePurchase(call.shop, order)
       trail(call, 'created', subject(order), {}, call.body)
       return { data: showPurchase(call.shop, order) }
     },

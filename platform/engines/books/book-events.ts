@@ -12,6 +12,7 @@ export interface BookPayment {
   note?: string | null
   /** The moment at which it was made; now, unless told. */
   at?: string
+  was_advance?: boolean
 }
 
 const splitOf = ({ method, amount, transaction_ref = null, proof_media_id = null }: BookPayment): BookSplit => ({
@@ -30,6 +31,7 @@ const aboutPayment = (of: PaidFor, payment: BookPayment) => ({
   splits: [splitOf(payment)],
   note: payment.note || null,
   created_at: payment.at,
+  was_advance: payment.was_advance,
 })
 
 /** Money came in from somebody who owes, or went out to somebody who is owed. */
@@ -65,6 +67,18 @@ export function postMovement(shop: Shop, of: PaidFor, payment: BookPayment) {
   const amount = cents(payment.amount)
   const move = amount < 0 ? postRefund : postPayment
   return move(shop, of, { ...payment, amount: Math.abs(amount) })
+}
+
+/** A payment as it was posted. */
+export function paymentOf({ splits, note, created_at: at }: Posting): BookPayment {
+  const [{ payment_method_id: id, method_label: label, ...split }] = splits
+  return { ...split, method: { id, label }, note, at }
+}
+
+/** What had been paid before there was an entry is an advance again without it. */
+export function returnAdvance(shop: Shop, { kind, party_id }: PaidFor, row: Posting, amount?: number) {
+  const payment = paymentOf(row)
+  postPayment(shop, { kind, party_id }, { ...payment, amount: amount ?? payment.amount })
 }
 
 interface NewEntry {

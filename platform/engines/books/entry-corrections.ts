@@ -13,7 +13,7 @@ import {
 } from '../../records/books'
 import { type ClaimRecord, claims } from '../../records/claims'
 import { tooMuch } from './amount-text'
-import { type BookPayment, postPayment, postTotal } from './book-events'
+import { type BookPayment, postPayment, postTotal, returnAdvance } from './book-events'
 
 const worthOf = ({ lines }: Posting) => Math.abs(lines.sales ?? lines.expenses ?? 0)
 
@@ -90,6 +90,7 @@ export function correctEntry(
   })
   const totals = held.filter(({ row }) => worthOf(row))
   const isSame = totals.every((one) => one.isSame) && date === entry.date
+  const { kind, party_id: payee } = entry
   Object.assign(entry, { date, category_id, party_id, note, typed_total })
 
   if (!isSame || sum(totals.map(({ row }) => worthOf(row))) !== cents(total)) {
@@ -102,7 +103,10 @@ export function correctEntry(
   }
   for (const { row, payments } of held.filter((one) => !worthOf(one.row) && !one.isSame)) {
     reverse(shop, [row])
-    for (const payment of payments) postPayment(shop, entry, { ...payment, note: row.note, at: row.created_at })
+    const { note, created_at: at, was_advance } = row
+    for (const payment of payments) postPayment(shop, entry, { ...payment, note, at, was_advance })
+    const rest = cents(sum(row.splits.map(({ amount }) => amount)) - sum(payments.map(({ amount }) => amount)))
+    if (was_advance && rest > 0) returnAdvance(shop, { kind, party_id: payee }, row, rest)
   }
   for (const { payment } of pairs.filter(({ row }) => !row)) postPayment(shop, entry, payment)
 }

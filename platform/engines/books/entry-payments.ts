@@ -1,18 +1,27 @@
 import type { EntryKind } from '@/data/books/accounting'
 import { canReceive } from '@/data/inventory/purchase-orders'
 import { groupBy } from '../../core/group'
-import { cents } from '../../core/money'
+import { cents, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
-import { type BookEntry, type BookParty, entryLabel, postings } from '../../records/books'
-import { claimPayment } from '../../records/claims'
+import {
+  type BookEntry,
+  type BookParty,
+  entryLabel,
+  findEntry,
+  type Posting,
+  postings,
+  reverse,
+  standing,
+} from '../../records/books'
+import { claimPayment, pendingClaims } from '../../records/claims'
 import { orders } from '../../records/orders'
 import type { PaymentMethodRecord } from '../../records/payment-methods'
 import { type PurchaseRecord, purchaseOrders } from '../../records/purchases'
-import { payPurchase, referenceOf, showPurchase } from '../inventory/purchases'
+import { payPurchase, referenceOf, showPurchase, takeOverpaid } from '../inventory/purchases'
 import { announcePayment } from '../orders/order-notices'
 import { type Actor, payBack, payOrder } from '../orders/orders'
-import { type BookPayment, type PaidFor, postPayment, postRefund } from './book-events'
-import { balanceOf, bookedEntry, partyIdOf } from './book-figures'
+import { type BookPayment, type PaidFor, paymentOf, postPayment, postRefund } from './book-events'
+import { balanceOf, bookedEntries, bookedEntry, partyIdOf } from './book-figures'
 
 export interface EntryPayment extends BookPayment {
   method: PaymentMethodRecord
@@ -52,8 +61,8 @@ const orderBehind = (shop: Shop, entry: BookEntry) =>
 export function payableOf(shop: Shop, entry: BookEntry) {
   const purchase = purchaseBehind(shop, entry)
   if (purchase) {
-    const { total, paid } = showPurchase(shop, purchase)
-    return cents(total) ? cents(cents(total) - cents(paid)) : Number.POSITIVE_INFINITY
+    const { total, returned, paid } = showPurchase(shop, purchase)
+    return cents(total) ? sum([total, -cents(returned), -cents(paid)]) : Number.POSITIVE_INFINITY
   }
   return bookedEntry(shop, entry.kind, entry.id)?.due ?? 0
 }
@@ -115,3 +124,56 @@ export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payme
   if (left > 0) postPayment(shop, { kind, party_id }, { ...payment, amount: left })
   return left
 }
+
+/** Takes back what was paid too much, or ahead, as far as it is wanted, each part on its own day. The rest stays. */
+function takePaid(shop: Shop, of: PaidFor, rows: Posting[], wanted: number): BookPayment[] {
+  let left = Math.min(wanted, balanceOf(rows, 'accounts_payable'))
+  return standing(rows).flatMap((row) => {
+    const amount = row.lines.accounts_payable ?? 0
+    const part = Math.min(left, amount)
+    if (part <= 0) return []
+    left = cents(left - part)
+    reverse(shop, [row])
+    const payment = paymentOf(row)
+    if (amount > part) postPayment(shop, of, { ...payment, amount: cents(amount - part) })
+    return [{ ...payment, amount: part, was_advance: true }]
+  })
+}
+
+/** The same with all that a party was paid. */
+function takeCredit(shop: Shop, party_id: number, wanted: number) {
+  const taken: BookPayment[] = []
+  for (const [entry, rows] of groupBy(
+    postings(shop).where((row) => partyIdOf(row) === party_id),
+    (row) => row.entry,
+  )) {
+    const left = cents(wanted - sum(taken.map(({ amount }) => amount)))
+    const purchase = entry && purchaseBehind(shop, entry)
+    if (left <= 0) break
+    taken.push(
+      ...(purchase
+        ? takeOverpaid(shop, purchase, left)
+        : takePaid(shop, entry ?? { kind: 'expense', party_id }, rows, left)),
+    )
+  }
+  return taken
+}
+
+/**
+ * Lets what a party was paid ahead pay for what it is owed by now, the oldest bill first. Every payment keeps its day and
+ * its method, so that no day's cash moves. What waits for approval is left room.
+ */
+export function spendAdvances(shop: Shop, party_id: number | null | undefined) {
+  if (!party_id) return
+  const bills = bookedEntries(shop, 'expense').filter(({ entry, due }) => entry.party_id === party_id && due > 0)
+  for (const { entry, due } of bills.reverse()) {
+    const waiting = pendingClaims(shop).filter(({ payable: { type, id } }) => type === 'expense' && id === entry.id)
+    if (waiting.some((claim) => claim.correction_id)) continue
+    const open = cents(due - sum(waiting.map(({ amount }) => amount)))
+    for (const payment of takeCredit(shop, party_id, open)) settleEntry(shop, entry, payment)
+  }
+}
+
+/** The same for the supplier of a purchase whose goods, or money, have moved. */
+export const settlePurchase = (shop: Shop, order: PurchaseRecord) =>
+  spendAdvances(shop, findEntry(shop, 'expense', referenceOf(order))?.party_id)

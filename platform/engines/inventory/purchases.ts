@@ -4,7 +4,7 @@ import { countOf } from '@/ui/format'
 import { cents, money, sum } from '../../core/money'
 import { invalid, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
-import { entryFor, findEntry, partyOf } from '../../records/books'
+import { entryFor, findEntry, partyOf, postingsOf, reverse } from '../../records/books'
 import { claimPayment } from '../../records/claims'
 import { paymentMethods } from '../../records/payment-methods'
 import { type PurchaseLine, type PurchaseRecord, purchaseOrders, suppliers } from '../../records/purchases'
@@ -12,6 +12,8 @@ import { settings } from '../../records/settings'
 import {
   defaultWarehouse,
   isSame,
+  type LotRecord,
+  movements,
   namesOf,
   products,
   stockRows,
@@ -24,7 +26,7 @@ import { receiveStock } from './stock-receipts'
 
 export const referenceOf = ({ id }: PurchaseRecord) => `PO-${id}`
 
-const worthOf = (lines: PurchaseLine[], field: 'quantity' | 'received_quantity') =>
+const worthOf = (lines: PurchaseLine[], field: 'quantity' | 'received_quantity' | 'returned') =>
   sum(lines.map((line) => cents(line.unit_cost) * line[field]))
 const unitsOf = (lines: PurchaseLine[], field: 'quantity' | 'received_quantity') =>
   lines.reduce((total, line) => total + line[field], 0)
@@ -32,10 +34,21 @@ const unitsOf = (lines: PurchaseLine[], field: 'quantity' | 'received_quantity')
 const totalOf = ({ items, discount, tax, shipping }: PurchaseRecord) =>
   Math.max(0, sum([worthOf(items, 'quantity'), -cents(discount), tax, shipping]))
 
-/** What is owed for the goods that have come in so far: their share of the whole. */
-function owedFor(order: PurchaseRecord) {
+/** The share of some units in the whole, with discount, tax and freight. */
+function shareOf(order: PurchaseRecord, field: 'received_quantity' | 'returned') {
   const worth = worthOf(order.items, 'quantity')
-  return worth === 0 ? 0 : cents((totalOf(order) * worthOf(order.items, 'received_quantity')) / worth)
+  return worth === 0 ? 0 : cents((totalOf(order) * worthOf(order.items, field)) / worth)
+}
+
+/** What is owed for the goods that have come in so far and are still here. */
+const owedFor = (order: PurchaseRecord) => cents(shareOf(order, 'received_quantity') - shareOf(order, 'returned'))
+
+const paidFor = ({ payments }: PurchaseRecord) => sum(payments.map((payment) => payment.amount))
+
+/** What can still be paid for an order; below zero, what was paid too much. */
+export function openOn(order: PurchaseRecord) {
+  const worth = order.status === 'cancelled' ? 0 : totalOf(order) - shareOf(order, 'returned')
+  return cents(worth - paidFor(order))
 }
 
 /** What one unit of a line costs with its share of discount, tax and freight. */
@@ -57,7 +70,8 @@ function averageIn(shop: Shop, line: PurchaseLine, quantity: number, cost: numbe
 export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
   const { created_at: _, received_at: __, payments, booked: ___, ...record } = order
   const total = totalOf(order)
-  const paid = sum(payments.map((payment) => payment.amount))
+  const paid = paidFor(order)
+  const returned = shareOf(order, 'returned')
   const ordered = unitsOf(order.items, 'quantity')
   const received = unitsOf(order.items, 'received_quantity')
   return {
@@ -65,11 +79,12 @@ export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
     reference_number: referenceOf(order),
     supplier_name: suppliers(shop).get(order.supplier_id)?.name ?? 'Deleted supplier',
     warehouse_name: warehouseName(shop, order.warehouse_id).name,
-    payment_status: paid >= total ? 'paid' : paid > 0 ? 'partial' : 'unpaid',
+    payment_status: paid >= total - returned ? 'paid' : paid > 0 ? 'partial' : 'unpaid',
     subtotal: money(worthOf(order.items, 'quantity')),
     total: money(total),
+    returned: money(returned),
     paid: money(paid),
-    due: money(order.status === 'cancelled' ? 0 : Math.max(0, total - paid)),
+    due: money(Math.max(0, openOn(order))),
     ordered_quantity: ordered,
     received_quantity: received,
     receive_progress: ordered ? Math.round((received / ordered) * 100) : null,
@@ -116,6 +131,49 @@ export function payPurchase(shop: Shop, order: PurchaseRecord, payment: BookPaym
   const stored = { payment_method_id: method.id, amount: money(amount), transaction_ref, note, paid_at: at }
   order.payments.push({ ...stored, is_booked: false })
   followBooks(shop, order, at)
+}
+
+/**
+ * Takes back what was paid beyond an order's worth, as far as it is wanted, so that it can pay for something else: the
+ * latest payments first.
+ */
+export function takeOverpaid(shop: Shop, order: PurchaseRecord, wanted: number): BookPayment[] {
+  const entry = findEntry(shop, 'expense', referenceOf(order))
+  // While prices are still to come, nobody knows what is too much.
+  if (!entry || (totalOf(order) === 0 && order.status !== 'cancelled')) return []
+  let left = Math.min(wanted, -openOn(order))
+  const taken = [...order.payments].reverse().flatMap((payment) => {
+    const { amount, payment_method_id: id, paid_at: at, transaction_ref, note } = payment
+    const part = Math.min(left, cents(amount))
+    const posted = postingsOf(shop, entry).find(
+      ({ lines, splits, created_at }) =>
+        lines.cash === -cents(amount) && splits[0].payment_method_id === id && created_at === at,
+    )
+    if (part <= 0 || !posted) return []
+    left = cents(left - part)
+    reverse(shop, [posted])
+    Object.assign(payment, { amount: money(cents(amount) - part), is_booked: false })
+    return [{ method: paymentMethods(shop).find(id), amount: part, transaction_ref, note, at, was_advance: true }]
+  })
+  order.payments = order.payments.filter(({ amount }) => cents(amount) !== 0)
+  followBooks(shop, order, shop.stamp())
+  return taken
+}
+
+/** Sends goods of a lot back. Of one that came with an order, its supplier is owed so much less. */
+export function returnToSupplier(shop: Shop, { lot_number, ...goods }: LotRecord, quantity: number) {
+  const receipt = movements(shop).get(Number(lot_number?.match(/^LOT-(\d+)$/)?.[1]))
+  const order = purchaseOrders(shop).first((one) => referenceOf(one) === receipt?.reference)
+  if (receipt?.type !== 'purchase' || !order || !isSame(receipt, goods)) return
+  let left = quantity
+  const lines = order.items.filter((line) => isSame(line, goods))
+  for (const line of lines.sort((a, b) => Number(b.lot_number === lot_number) - Number(a.lot_number === lot_number))) {
+    const units = Math.min(left, line.received_quantity - line.returned)
+    line.returned += units
+    left -= units
+  }
+  followBooks(shop, order, shop.stamp())
+  return order
 }
 
 interface ReceivedLine {
@@ -254,6 +312,7 @@ function readLine(shop: Shop, item: PurchaseOrderInput['items'][number]): Purcha
     product_variant_id: item.product_variant_id ?? null,
     quantity: item.quantity,
     received_quantity: 0,
+    returned: 0,
     unit_cost: money(item.unit_cost),
     lot_number: null,
     expiry_date: item.expiry_date ?? null,

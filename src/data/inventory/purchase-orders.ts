@@ -73,6 +73,8 @@ export interface PurchaseOrder {
   tax: string
   shipping: string
   total: string
+  /** What goods that went back to the supplier take off the total. */
+  returned?: string
   paid: string
   due: string
   notes: string | null

@@ -118,6 +118,12 @@ const Totals = ({ order }: { order: PurchaseOrder }) => (
     <TotalLine label="Total" className="mt-1 mb-1.5 py-1.5 text-title-small">
       <Money value={order.total} />
     </TotalLine>
+    {Number(order.returned) > 0 && (
+      <SumLine label="Returned">
+        {'- '}
+        <Money value={order.returned} />
+      </SumLine>
+    )}
     <SumLine label="Paid">
       <Money value={order.paid} className="text-success" />
     </SumLine>

@@ -83,7 +83,7 @@ export default function SupplierForm({ open, onOpenChange, supplier, onSaved }: 
         <Field label="Tax number">
           <Input {...form.text('tax_number')} />
         </Field>
-        <Field label="Opening balance">
+        <Field label="Opening balance" hint="What you owed them before you began here.">
           <MoneyInput {...form.value('opening_balance')} />
         </Field>
       </div>

@@ -5,9 +5,9 @@ const MOST_LETTERS = 3800
 
 async function readRows(file: File) {
   if (/\.csv$/i.test(file.name)) return filledRows(readCells(await readText(file)))
-  const table = await readWorkbook(file)
-  if (!table) throw new Error(`${file.name} has no sheets in it.`)
-  return filledRows(table)
+  const book = await readWorkbook(file)
+  if (!book) throw new Error(`${file.name} has no sheets in it.`)
+  return filledRows(book.rows)
 }
 
 /** A spreadsheet as text: its first rows, as many as go into a question, and how many there are. */

@@ -3,14 +3,16 @@ import { toast } from '@/lib/toast'
 import { countOf } from '@/ui/format'
 import { isWorkbook, readText, readWorkbook } from '@/ui/import/table-file'
 import type { BulkKind } from './bulk-row'
-import { type ImportedRow, type ImportedTable, parseDelimitedText, parseRows, unreadText } from './read-table'
+import { type ImportedRow, type ImportedTable, parseDelimitedText, parseRows, unreadNote } from './read-table'
 import { rowsFromJson } from './row-json'
 
-/** The rows of a workbook, or of a text with commas, semicolons or tabs. */
-const readSpreadsheetFile = async (file: File, columns: BulkColumn[]) =>
-  (await isWorkbook(file))
-    ? parseRows((await readWorkbook(file)) ?? [], columns)
-    : parseDelimitedText(await readText(file), columns)
+/** The rows of a workbook's first sheet, or of a text with commas, semicolons or tabs. */
+async function readSpreadsheetFile(file: File, columns: BulkColumn[]): Promise<ImportedTable> {
+  if (!(await isWorkbook(file))) return parseDelimitedText(await readText(file), columns)
+  const { rows = [], others = [] } = (await readWorkbook(file)) ?? {}
+  const table = parseRows(rows, columns)
+  return { ...table, unread: [...table.unread, ...others.map((name) => `sheet “${name}”`)] }
+}
 
 async function readTable(file: File, kind: BulkKind): Promise<ImportedTable | undefined> {
   if (!/\.json$/i.test(file.name)) return readSpreadsheetFile(file, kind.columns)
@@ -25,10 +27,10 @@ export async function importFile(file: File, kind: BulkKind): Promise<ImportedRo
     if (!table) {
       toast.error('Invalid JSON — expected an array of row objects. See the Import Guideline for the format.')
     } else if (table.rows.length === 0) {
-      toast.error('No rows found in that file — is it empty?')
+      toast.error('No rows found in that file — is it empty?', unreadNote(table))
     } else {
       const text = `${countOf(table.rows.length, 'row')} imported — review the issues flagged below before creating.`
-      toast.success(text, { description: unreadText(table) })
+      toast.success(text, unreadNote(table))
       return table.rows
     }
   } catch {

@@ -14,13 +14,16 @@ function readNumber(text: string) {
   return FIGURE.exec(plain.trim())?.[1].replaceAll(',', '') ?? plain
 }
 
+/** "14 pcs" are 14. Another unit may be another one than the product's. */
+const withoutPieces = (text: string) => text.replace(/(?<=\d)\s*(pcs?|pieces?|পিস|টি|টা)\.?\s*$/i, '')
+
 /** Takes a value that came from outside into its cell. A file without the column leaves it as in a new row. */
-export function readValue({ key, type, default: start }: BulkColumn, value: unknown): unknown {
+export function readValue({ key, type, counts, default: start }: BulkColumn, value: unknown): unknown {
   const empty = emptyCell(key)
   if (value === undefined || value === null) return (value === undefined && start) || empty
   if (typeof value !== 'string') return value
   if (type === 'phone') return storedPhone(value)
-  if (type === 'number') return readNumber(value)
+  if (type === 'number') return readNumber(counts ? withoutPieces(plainDigits(value)) : value)
   if (Array.isArray(empty) && /^\s*[[{]/.test(value)) {
     try {
       return JSON.parse(value)

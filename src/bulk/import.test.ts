@@ -257,6 +257,9 @@ test.each([
   ['-50', '-50'],
   ['1,25', '1,25'],
   ['2 pcs', '2 pcs'],
-])('the amount %s is read as %s', (written, amount) => {
-  expect(readValue({ key: 'price', label: 'Price', type: 'number' }, written)).toBe(amount)
+  ['2 pcs', '2', true],
+  ['১৪ টি', '14', true],
+  ['25 kg', '25 kg', true],
+])('the figure %s is read as %s', (written, figure, counts = false) => {
+  expect(readValue({ key: 'figure', label: 'Figure', type: 'number', counts }, written)).toBe(figure)
 })

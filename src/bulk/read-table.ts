@@ -10,7 +10,7 @@ export type ImportedRow = BulkCells & { mayBeTitle?: string }
 
 export interface ImportedTable {
   rows: ImportedRow[]
-  /** The captions of columns that the grid has no place for, and of a line with totals. */
+  /** What was left out: columns that the grid has no place for, titles and sums beside the others, more sheets. */
   unread: string[]
 }
 
@@ -112,6 +112,6 @@ export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTab
 
 export const parseDelimitedText = (text: string, columns: BulkColumn[]) => parseRows(readCells(text), columns)
 
-/** "Not imported: SL, Note" */
-export const unreadText = ({ unread }: Pick<ImportedTable, 'unread'>) =>
-  unread.length > 0 ? `Not imported: ${unread.join(', ')}` : undefined
+/** "Not imported: SL, Note". It stays long enough to be compared with the list. */
+export const unreadNote = ({ unread }: ImportedTable) =>
+  unread.length > 0 ? { description: `Not imported: ${unread.join(', ')}`, duration: 15_000 } : {}

@@ -2,7 +2,7 @@ import { useVirtualizer } from '@tanstack/react-virtual'
 import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { toast } from '@/lib/toast'
 import { withFocused } from '@/ui/with-focused'
-import { parseDelimitedText, unreadText } from '../read-table'
+import { parseDelimitedText, unreadNote } from '../read-table'
 import { type RowStore, useGrid } from '../row-store'
 import { BulkRowCard } from './bulk-row-card'
 import type { RowCardProps } from './row-card'
@@ -65,7 +65,8 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
     event.preventDefault()
     const table = parseDelimitedText(text, store.kind.columns)
     store.addImported(table.rows)
-    if (table.unread.length > 0) toast.info(unreadText(table))
+    const { description, ...note } = unreadNote(table)
+    if (description) toast.info(description, note)
   }
 
   return (

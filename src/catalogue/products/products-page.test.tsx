@@ -70,6 +70,18 @@ test('a variant gets a new price and loses its sale price', async () => {
   await press('Save Changes')
   await message('Price updated for Classic polo shirt — XL')
   expect([polo.price, polo.variants[2].price]).toEqual(['850.00', '910.00'])
+
+  // What was typed for a variant that is gone by then becomes nobody else's price.
+  await page.getByRole('button', { name: 'Update price' }).nth(1).click()
+  await price.fill('5')
+  polo.variants.splice(1, 1)
+  await press('Save Changes')
+  await message('Somebody has removed this variant. Choose another one.')
+  await page.getByRole('dialog').getByRole('button', { name: /^XL/ }).click()
+  await price.fill('920')
+  await press('Save Changes')
+  await message('Price updated for Classic polo shirt — XL')
+  expect(polo.variants.map((one) => one.price)).toEqual(['850.00', '920.00'])
 })
 
 test('a variant is switched off once, though the answer got lost', async () => {

@@ -50,11 +50,11 @@ export default function UpdatePriceDialog({ product: listed, variant: given, ...
     read,
     start: (answer?: One<Product>, values?: { variant: number | null }) => {
       const product = answer?.data ?? listed
-      const variants = variantsOf(product)
-      return start({
-        product,
-        variant: variants.find(({ id }) => id === (values?.variant ?? given?.id)) ?? variants[0],
-      })
+      const [first, ...others] = variantsOf(product)
+      const chosen = values?.variant ?? given?.id ?? first?.id
+      const variant = first && [first, ...others].find(({ id }) => id === chosen)
+      // What was typed for one that is gone must not become the price of another.
+      return first && !variant ? { variant: null, price: '', discount_price: '' } : start({ product, variant })
     },
   })
   const chosen = form.watch('variant')
@@ -71,10 +71,14 @@ export default function UpdatePriceDialog({ product: listed, variant: given, ...
       submitLabel="Save Changes"
       what="The price"
       form={form}
-      onSubmit={async ({ price, discount_price }) => {
+      onSubmit={async ({ variant, price, discount_price }) => {
+        if (variants.length > 0 && variant === null) {
+          toast.error('Somebody has removed this variant. Choose another one.')
+          return false
+        }
         const stored = (subject.variant ?? product).discount_price
         await adjust.mutateAsync({
-          product_variant_id: subject.variant?.id,
+          product_variant_id: variant ?? undefined,
           price: Number(price),
           discount_price: discount_price ? Number(discount_price) : stored === null ? undefined : null,
         })

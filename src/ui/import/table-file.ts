@@ -5,13 +5,14 @@ import { isFigure } from './figures'
 type Utils = typeof import('@e965/xlsx')['utils']
 
 /** Long numbers that a program once showed as 8.80172E+12 are stored with these digits and zeros. */
-const isShortened = (value: unknown) =>
-  typeof value === 'number' && value >= 1e11 && Number(value.toPrecision(6)) === value
+const isShortened = (value: number) => value >= 1e11 && Number(value.toPrecision(6)) === value
 
 /** Spreadsheets keep times without a zone, which the reader gives as if they were UTC. */
 function cellText(value: unknown) {
   if (value instanceof Date) return value.toISOString().slice(0, 10)
-  return isShortened(value) ? (value as number).toExponential().toUpperCase() : String(value ?? '')
+  if (typeof value !== 'number') return String(value ?? '')
+  // Beyond 15 digits spreadsheets reckon inexactly, and show it to nobody: 1.1 × 100 is 110.00000000000001.
+  return isShortened(value) ? value.toExponential().toUpperCase() : String(Number(value.toPrecision(15)))
 }
 
 /**
@@ -32,7 +33,7 @@ function startAtFirstColumn(sheet: WorkSheet, { decode_range, encode_range }: Ut
   if (sheet['!ref']) sheet['!ref'] = encode_range({ r: 0, c: 0 }, decode_range(sheet['!ref']).e)
 }
 
-/** The cells of a workbook's first sheet, if it has one. Formulas stand for their results. */
+/** The cells of a workbook's first sheet, if it has one, and what the others are called. Formulas stand for their results. */
 export async function readWorkbook(file: Blob) {
   const { read, utils } = await loadSpreadsheetReader()
   // A sheet that was coloured to its edge claims a million rows: only its cells tell how large it is. What is a page
@@ -44,7 +45,8 @@ export async function readWorkbook(file: Blob) {
   fillMerged(sheet, utils)
   startAtFirstColumn(sheet, utils)
   const rows = utils.sheet_to_json<unknown[]>(sheet, { header: 1, blankrows: false, UTC: true })
-  return rows.map((row) => Array.from(row, cellText))
+  const others = SheetNames.slice(1).filter((name) => Sheets[name]['!ref'])
+  return { rows: rows.map((row) => Array.from(row, cellText)), others }
 }
 
 const startsWith = (bytes: Uint8Array, ...start: number[]) => start.every((byte, at) => bytes[at] === byte)

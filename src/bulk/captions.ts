@@ -118,17 +118,18 @@ function choose(captions: Caption[], columns: BulkColumn[]): Omit<Head, 'at'> {
 
 /**
  * Whether a row is the second line of captions: without figures, and with words only where the upper line has none, or
- * a caption for several columns.
+ * a caption for several columns, or one that goes on here: "Selling" above "Price", "Stock" above "(pcs)".
  */
 function isSecondLine(upper: string[], lower: string[], below: string[][], columns: BulkColumn[]) {
   const places = [...lower.keys()].filter((at) => lower[at] && plain(lower[at]) !== plain(upper[at] ?? ''))
   const isBelowGroup = (at: number) => !upper[at] || (!upper[at + 1] && Boolean(lower[at + 1]))
+  const goesOn = (at: number) => meanings(columns).has(plain(`${upper[at]} ${withoutUnit(lower[at])}`))
   const isCaption = (at: number) =>
     columnCalled(lower[at], columns) !== undefined || below.some((row) => isFigure(row[at] ?? ''))
   return (
     upper.filter(Boolean).length > 1 &&
-    places.some((at) => !upper[at]) &&
-    places.every((at) => isBelowGroup(at) && !isFigure(lower[at])) &&
+    places.some((at) => !upper[at] || goesOn(at)) &&
+    places.every((at) => (isBelowGroup(at) || goesOn(at)) && !isFigure(lower[at])) &&
     places.some(isCaption)
   )
 }

@@ -69,6 +69,29 @@ test.each<OldList>([
     unread: ['Stock (Godown)'],
   },
   {
+    of: 'captions that go on below, and dashes for nothing',
+    list: [
+      'Item | Selling | Cost  | Opening',
+      '| Price | Price (Tk) | Stock (pcs)',
+      'Rope | 40 | - | —',
+      'Hook | 15 | 9 | 30',
+    ],
+    rows: [
+      { name: 'Rope', price: '40' },
+      { name: 'Hook', price: '15', cost_price: '9', current_stock: '30' },
+    ],
+  },
+  {
+    of: 'nothing but names',
+    list: ['Product', 'Rope', 'Total Care', 'Total'],
+    rows: [{ name: 'Rope' }, { name: 'Total Care' }, { name: 'Total', mayBeTitle: 'Total' }],
+  },
+  {
+    of: 'units below their captions',
+    list: ['Item | Price | Stock', '| (Tk) | (pcs)', 'Rope | 40 | 7'],
+    rows: [{ name: 'Rope', price: '40', current_stock: '7' }],
+  },
+  {
     of: 'Bengali words, and goods that only sound like a sum',
     list: [
       'ক্রমিক | পণ্যের নাম | ক্রয় মূল্য | বিক্রয় মূল্য | পরিমাণ',

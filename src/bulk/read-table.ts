@@ -14,7 +14,7 @@ export interface ImportedTable {
   unread: string[]
 }
 
-const TOTALS = new Set(['total', 'subtotal', 'মোট', 'সর্বমোট', 'উপমোট'])
+const isTotal = (word: string) => ['total', 'subtotal', 'মোট', 'সর্বমোট', 'উপমোট'].includes(word)
 
 /** What else stands in the text of a sum, beside units and the captions of the list. */
 const SUM_WORDS = new Set(
@@ -32,8 +32,8 @@ const isPhone = (text: string) => !phoneProblem(storedPhone(text))
 function sumText(row: string[], captions: Set<string>) {
   const text = row.find((cell) => /\p{L}/u.test(cell)) ?? ''
   const words = wordsOf(text)
-  const isOfSum = (word: string) => TOTALS.has(word) || SUM_WORDS.has(word) || isUnit(word) || captions.has(word)
-  if (!words.some((word) => TOTALS.has(word)) || !words.every(isOfSum)) return
+  const isOfSum = (word: string) => isTotal(word) || SUM_WORDS.has(word) || isUnit(word) || captions.has(word)
+  if (!words.some(isTotal) || !words.every(isOfSum)) return
   const others = row.filter((cell) => cell !== text && /[\p{L}\p{N}]/u.test(cell))
   return others.every((cell) => isFigure(cell) && !isPhone(cell)) ? text : undefined
 }
@@ -60,9 +60,12 @@ function unreadColumns(captions: Head['captions'], places: Set<number>, rows: st
   }).filter(Boolean)
 }
 
+/** On paper a dash says that there is nothing. */
+const withoutDash = (cell: string) => (/^\s*[-–—]+\s*$/.test(cell) ? '' : cell)
+
 /** Reads a table by its captions or, where it has none, by the order of the columns. */
 export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTable {
-  const rows = filledRows(table)
+  const rows = filledRows(table.map((row) => row.map(withoutDash)))
   const head = findHead(rows, columns)
   const captions = head?.captions ?? []
   // Nobody's file holds the ids that the grid keeps for itself.
@@ -72,11 +75,9 @@ export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTab
   const records = head ? rows.slice(head.at + 1).filter((row) => !isCaptionLine(row, head, columns)) : rows
 
   // "Total Drinks" adds up what stands below "Drinks".
-  const heads = [
-    ...captions.flatMap(({ text, group }) => [text, group]),
-    ...records.flatMap((row) => loneText(row) ?? []),
-  ]
-  const words = new Set([...captionWords(columns), ...heads.flatMap(wordsOf)])
+  const titles = records.map((row) => wordsOf(loneText(row) ?? '')).filter((words) => !words.some(isTotal))
+  const heads = captions.flatMap(({ text, group }) => wordsOf(`${text} ${group}`))
+  const words = new Set([...captionWords(columns), ...heads, ...titles.flat()])
   // "Dhaka" above the customers there looks like one of whom only the name is known. Where most have more, somebody has
   // to say which it is. What a merged cell repeats is no title.
   const isDetailed = records.filter((row) => row.filter(Boolean).length > 1).length * 2 > records.length

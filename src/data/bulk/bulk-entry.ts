@@ -66,6 +66,7 @@ export const CAPTIONS = {
   phone: [
     ...['Phone', 'Phone no', 'Phone number', 'Mobile', 'Mobile no', 'Mobile number', 'Contact', 'Contact no'],
     ...['Contact number', 'Cell', 'Cell no', 'মোবাইল', 'মোবাইল নং', 'মোবাইল নম্বর', 'মোবাইল নাম্বার', 'ফোন'],
+    ...['WhatsApp', 'WhatsApp no', 'WhatsApp number', 'Mobile (WhatsApp)', 'Phone (WhatsApp)'],
     ...['ফোন নং', 'ফোন নম্বর', 'ফোন নাম্বার'],
   ],
   address: ['Address', 'ঠিকানা'],

@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react'
+import { flushSync } from 'react-dom'
 import { MENU_LOCATIONS, type MenuLocation, useMenus, useSaveMenu } from '@/data/storefront/storefront'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
@@ -65,7 +66,10 @@ export default function MenuLinksEditor({ location, ...sheet }: OverlayProps & {
       <Button
         variant="outline"
         className="justify-self-start"
-        onClick={() => onChange([...links, { label: '', url: '' }])}
+        onClick={({ currentTarget }) => {
+          flushSync(() => onChange([...links, { label: '', url: '' }]))
+          currentTarget.previousElementSibling?.querySelector<HTMLElement>('li:last-child input')?.focus()
+        }}
       >
         <Plus aria-hidden />
         Add link

@@ -17,6 +17,7 @@ test('links are put in order, and a script is refused by its name', async () => 
   const save = screen.getByRole('button', { name: 'Save links' })
   await screen.getByRole('button', { name: 'Move link 1 down' }).click()
   await screen.getByRole('button', { name: 'Add link' }).click()
+  await expect.element(screen.getByLabelText('Label').last()).toHaveFocus()
   await save.click()
   await expect.element(screen.getByText('Link 3 needs a label')).toBeVisible()
 

@@ -47,6 +47,16 @@ export interface ButtonProps extends ComponentPropsWithRef<'button'>, VariantPro
   asChild?: boolean
 }
 
+/** Switched off while it works, a button loses the focus: it gets it back afterwards, unless something else has it. */
+function keepFocus(sign: SVGSVGElement | null) {
+  const button = sign?.closest('button')
+  if (!button || document.activeElement !== button) return
+  return () =>
+    queueMicrotask(() => {
+      if (document.activeElement === document.body) button.focus({ preventScroll: true })
+    })
+}
+
 export function Button({
   variant,
   size,
@@ -73,7 +83,7 @@ export function Button({
       disabled={disabled || loading}
       aria-busy={loading || undefined}
     >
-      {loading && <LoaderCircle aria-hidden className="animate-spin" />}
+      {loading && <LoaderCircle ref={keepFocus} aria-hidden className="animate-spin" />}
       {children}
     </button>
   )

@@ -6,7 +6,7 @@ function focusedSpots() {
   const focused = document.activeElement
   if (!(focused instanceof HTMLElement) || focused === document.body) return []
   const overlay = focused.closest('[role="menu"], [role="dialog"]')
-  const opener = overlay?.id && document.querySelector<HTMLElement>(`[aria-controls="${CSS.escape(overlay.id)}"]`)
+  const opener = overlay?.id && document.querySelector<HTMLElement>(`[data-opens="${CSS.escape(overlay.id)}"]`)
   return opener ? [spotOf(focused), spotOf(opener)] : [spotOf(focused)]
 }
 

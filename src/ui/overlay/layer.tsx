@@ -137,6 +137,7 @@ export function LayerTrigger({ opens = 'dialog', children, ...props }: LayerTrig
         aria-haspopup={opens}
         aria-expanded={open}
         aria-controls={open ? id : undefined}
+        data-opens={id}
         onPointerEnter={reach}
         onFocus={reach}
         // Who presses again while it is on its way doesn't want it closed, nor does a double click.

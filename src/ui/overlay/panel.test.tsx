@@ -7,6 +7,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { PhoneInput } from '@/ui/input/phone-input'
+import { ConfirmDialog } from './confirm-dialog'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from './dialog'
 import type { PanelProps } from './panel'
 import { fetchParts } from './parts'
@@ -149,6 +150,19 @@ test('a text without anything to press is scrolled by keyboard', async () => {
   )
   const column = screen.getByLabelText('Orders').element().parentElement as HTMLElement
   expect(column.tabIndex).toBe(0)
+})
+
+test('whoever confirmed by keyboard can do so again after a refusal', async () => {
+  const ask = (loading: boolean) => (
+    <ConfirmDialog open onOpenChange={() => {}} title="Delete?" onConfirm={() => {}} loading={loading} />
+  )
+  const screen = await render(ask(false))
+  const confirm = screen.getByRole('button', { name: 'Confirm' })
+  ;(confirm.element() as HTMLElement).focus()
+  await screen.rerender(ask(true))
+  await expect.poll(() => document.activeElement).toBe(document.body)
+  await screen.rerender(ask(false))
+  await expect.element(confirm).toHaveFocus()
 })
 
 test('a popover stays what it is until it has closed, with all that was typed', async () => {

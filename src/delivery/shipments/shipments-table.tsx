@@ -111,7 +111,7 @@ export function ShipmentsTable() {
           <ConfirmDialog
             {...panel('delete')}
             title="Delete this shipment?"
-            description={`${unreceivedWarning([shipment]) ?? ''} If this shipment still has a live courier booking, it will be cancelled first. This cannot be undone.`.trim()}
+            description={`${unreceivedWarning([shipment]) ?? 'If this shipment still has a live courier booking, it will be cancelled first.'} This cannot be undone.`}
             confirmLabel="Delete"
             loading={remove.isPending}
             onConfirm={() => remove.mutate(shipment.id, { onSuccess: close })}

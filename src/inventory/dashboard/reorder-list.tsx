@@ -1,5 +1,6 @@
 import { PackageCheck, ShoppingCart } from 'lucide-react'
 import type { InventoryDashboard } from '@/data/inventory/inventory'
+import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -28,7 +29,7 @@ const CardHead = ({ row }: { row: Row }) => (
   </RowHead>
 )
 
-const columns = (isNarrow: boolean): Column<Row>[] => [
+const columns = (isNarrow: boolean, mayOrder: boolean): Column<Row>[] => [
   {
     accessorKey: 'name',
     header: 'Product',
@@ -47,40 +48,44 @@ const columns = (isNarrow: boolean): Column<Row>[] => [
   },
   {
     id: 'actions',
-    cell: () => (
-      <Button asChild variant="outline" size={isNarrow ? 'icon' : 'sm'}>
-        <Link href={NEW_ORDER} aria-label={isNarrow ? 'Create purchase order' : undefined}>
-          {isNarrow ? <ShoppingCart aria-hidden /> : 'Reorder'}
-        </Link>
-      </Button>
-    ),
+    cell: () =>
+      mayOrder && (
+        <Button asChild variant="outline" size={isNarrow ? 'icon' : 'sm'}>
+          <Link href={NEW_ORDER} aria-label={isNarrow ? 'Create purchase order' : undefined}>
+            {isNarrow ? <ShoppingCart aria-hidden /> : 'Reorder'}
+          </Link>
+        </Button>
+      ),
   },
 ]
 
 /** What runs out first at the pace at which it sells. */
-export const ReorderList = ({ rows }: { rows: Row[] | undefined }) => (
-  <DataTable
-    heading={
-      <ListHeading
-        title="Reorder next"
-        description="Lowest days of cover first — the order you would actually restock in."
-        link={{ label: 'New PO', href: NEW_ORDER }}
-      />
-    }
-    columns={columns(useIsMobile())}
-    data={rows}
-    isLoading={!rows}
-    getRowId={(row) => row.product_id}
-    selectable={false}
-    searchPlaceholder="Search products…"
-    exportName="reorder-list"
-    exportTitle="Reorder next"
-    emptyState={
-      <EmptyState
-        icon={PackageCheck}
-        title="Nothing to reorder"
-        description="No product with a sales rate is running low in this range."
-      />
-    }
-  />
-)
+export function ReorderList({ rows }: { rows: Row[] | undefined }) {
+  const mayOrder = useCan()('purchasing.purchase_orders.create')
+  return (
+    <DataTable
+      heading={
+        <ListHeading
+          title="Reorder next"
+          description="Lowest days of cover first — the order you would actually restock in."
+          link={mayOrder ? { label: 'New PO', href: NEW_ORDER } : undefined}
+        />
+      }
+      columns={columns(useIsMobile(), mayOrder)}
+      data={rows}
+      isLoading={!rows}
+      getRowId={(row) => row.product_id}
+      selectable={false}
+      searchPlaceholder="Search products…"
+      exportName="reorder-list"
+      exportTitle="Reorder next"
+      emptyState={
+        <EmptyState
+          icon={PackageCheck}
+          title="Nothing to reorder"
+          description="No product with a sales rate is running low in this range."
+        />
+      }
+    />
+  )
+}

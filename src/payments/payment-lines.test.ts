@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
-import { BLANK_LINE, settle } from './payment-lines'
+import { beforeEach, expect, test } from 'vitest'
+import { applyFormatConfig } from '@/ui/format'
+import { BLANK_LINE, exactLines, settle } from './payment-lines'
 
 test.each([
   ['1000', [], { due: 1000, paid: 0, difference: -1000 }],
@@ -10,4 +11,20 @@ test.each([
 ])('of %s, paid in %j', (total, amounts, result) => {
   const lines = amounts.map((amount) => ({ ...BLANK_LINE, amount }))
   expect(settle(total, lines)).toEqual(result)
+})
+
+const money = { currency: 'BDT', locale: 'en-BD', symbolPosition: 'left', decimals: 2 } as const
+beforeEach(() => applyFormatConfig(money))
+
+test.each([
+  ['155.40', ['155'], 0, ['155.40']],
+  ['155.60', ['100', '56'], 0, ['100', '55.60']],
+  ['155.50', ['156'], 0, ['155.50']],
+  ['155.40', ['200'], 44.6, ['200']],
+  ['155.40', ['154'], -1.4, ['154']],
+])('without decimals, who is asked for %s and pays %j is left with %s, and sends %j', (total, amounts, left, sent) => {
+  applyFormatConfig({ ...money, decimals: 0 })
+  const lines = amounts.map((amount) => ({ ...BLANK_LINE, amount }))
+  expect(settle(total, lines).difference).toBe(left)
+  expect(exactLines(total, lines).map(({ amount }) => amount)).toEqual(sent)
 })

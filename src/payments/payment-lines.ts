@@ -1,6 +1,7 @@
 import type { RecordedSplit } from '@/data/books/entries'
 import type { MediaRef } from '@/data/catalogue/media'
-import { type Amount, round2, sumMoney, toNumber } from '@/lib/money'
+import { type Amount, round2, sumMoney, toMoney, toNumber } from '@/lib/money'
+import { readAlike } from '@/ui/format'
 
 /** One part of a payment that may be made in several parts. Texts are empty while nothing is chosen or typed. */
 export interface PaymentLine {
@@ -22,9 +23,24 @@ export const isAsRecorded = ({ recorded, payment_method_id, amount }: PaymentLin
   String(recorded.payment_method_id) === payment_method_id &&
   toNumber(recorded.amount) === toNumber(amount)
 
+/** What is paid by whoever types an amount: all of it, where that reads like the amount that is asked for. */
+export const exactAmount = (asked: Amount, typed: Amount) => toNumber(readAlike(asked, typed) ? asked : typed)
+
+/** The same for a payment in several parts, as they are sent. What was recorded before stays as it is. */
+export function exactLines<Line extends Pick<PaymentLine, 'amount' | 'recorded'>>(
+  asked: Amount,
+  lines: Line[],
+): Line[] {
+  const typed = sumMoney(lines.map(({ amount }) => amount))
+  const missing = round2(exactAmount(asked, typed) - typed)
+  const paid = lines.filter(({ amount, recorded }) => toNumber(amount) > 0 && !recorded)
+  const last = missing === 0 ? undefined : paid[paid.length - 1]
+  return lines.map((line) => (line === last ? { ...line, amount: toMoney(toNumber(line.amount) + missing) } : line))
+}
+
 /** `difference` is below zero while something is still due, and above it when change must be given back. */
 export function settle(total: Amount, lines: PaymentLine[]) {
   const due = toNumber(total)
   const paid = sumMoney(lines.map((line) => line.amount))
-  return { due, paid, difference: round2(paid - due) }
+  return { due, paid, difference: round2(exactAmount(due, paid) - due) }
 }

@@ -77,6 +77,11 @@ export function formatCurrency(amount: Amount, currency?: string, { compact = tr
 export const formatExactCurrency = (amount: Amount, currency?: string) =>
   formatCurrency(amount, currency, { compact: false })
 
+/** Whether two amounts are the same to whoever reads them: the shop may write fewer decimals than it reckons with. */
+export const readAlike = (one: Amount, other: Amount) =>
+  formatExactCurrency(one) === formatExactCurrency(other) ||
+  formatExactCurrency(Math.abs(toNumber(one) - toNumber(other))) === formatExactCurrency(0)
+
 /** What the platform charges for is paid in taka, whatever the shop counts in: "৳0.50". */
 export const formatTaka = (amount: Amount) => `৳${formatDigits(toNumber(amount), 2, 2)}`
 

@@ -9,10 +9,10 @@ import {
   useEntriesOfDay,
 } from '@/data/books/entries'
 import { usePaymentMethods } from '@/data/payments/payments'
-import { round2, toMoney, toNumber } from '@/lib/money'
+import { toMoney, toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
-import { BLANK_LINE, isAsRecorded, type PaymentLine } from '@/payments/payment-lines'
+import { BLANK_LINE, exactLines, isAsRecorded, type PaymentLine, settle } from '@/payments/payment-lines'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { latestRow } from '@/ui/form/latest-row'
@@ -128,7 +128,7 @@ export function EntryForm({
     const lines = first ? [followsUsual ? { ...first, payment_method_id: String(usual ?? '') } : first, ...others] : []
     const category =
       values.category === 'last' ? known?.data.find(({ id }) => String(id) === lastCategory(kind)) : values.category
-    const difference = round2(toNumber(total) - sumOf(lines))
+    const difference = -settle(total, lines).difference
     // Of what was entered without a party nobody owes what was refused, so that a correction of something else asks for none.
     const isRefused =
       difference > 0 &&
@@ -179,7 +179,7 @@ export function EntryForm({
     const body: EntryInput = {
       category_id: category?.id,
       total: toNumber(total),
-      splits: toSplits(lines),
+      splits: toSplits(exactLines(total, lines)),
       party_id: party?.id,
       note: values.note || undefined,
     }

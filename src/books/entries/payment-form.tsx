@@ -2,7 +2,7 @@ import * as z from 'zod/mini'
 import type { EntryKind } from '@/data/books/accounting'
 import { type AccountingEntry, useRecordExpensePayment, useRecordIncomePayment } from '@/data/books/entries'
 import { toMoney } from '@/lib/money'
-import { BLANK_LINE, type PaymentLine } from '@/payments/payment-lines'
+import { BLANK_LINE, exactLines, type PaymentLine } from '@/payments/payment-lines'
 import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
 import { AwaitedPaymentNote } from './awaits-approval'
@@ -49,7 +49,7 @@ export function usePaymentForm({ open, kind, entry, keep }: PaymentFormOptions) 
     /** Nobody has typed that yet, so the next opening may begin another attempt. */
     beginWith: (next?: Payable) => form.reset({ lines: linesFor(next) }),
     pay: ({ lines }: { lines: PaymentLine[] }) =>
-      entry && record.mutateAsync({ id: entry.id, body: { splits: toSplits(lines) } }),
+      entry && record.mutateAsync({ id: entry.id, body: { splits: toSplits(exactLines(entry.due, lines)) } }),
   }
 }
 

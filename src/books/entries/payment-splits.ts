@@ -1,6 +1,6 @@
 import type { PaymentSplit } from '@/data/books/entries'
 import { type Amount, round2, sumMoney, toNumber } from '@/lib/money'
-import type { PaymentLine } from '@/payments/payment-lines'
+import { exactLines, type PaymentLine } from '@/payments/payment-lines'
 
 export const sumOf = (lines: PaymentLine[]) => sumMoney(lines.map((line) => line.amount))
 
@@ -11,7 +11,7 @@ export const remainingOf = (lines: PaymentLine[], target: Amount) => round2(toNu
 export function isSplitValid(lines: PaymentLine[], target: Amount, allowZero = false, exact = true) {
   const isNothing = sumOf(lines) === 0
   if (isNothing) return allowZero
-  const remaining = remainingOf(lines, target)
+  const remaining = remainingOf(exactLines(target, lines), target)
   return exact ? remaining === 0 : remaining >= 0
 }
 

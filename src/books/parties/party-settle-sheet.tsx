@@ -3,6 +3,7 @@ import * as z from 'zod/mini'
 import { type Party, type SettleInput, useSettleParty } from '@/data/books/parties'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { sumMoney, toMoney, toNumber } from '@/lib/money'
+import { exactAmount } from '@/payments/payment-lines'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Field } from '@/ui/base/field'
 import { FilterChip } from '@/ui/base/filter-chip'
@@ -108,7 +109,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         settle.mutateAsync({
           ...values,
           partyId: asBooked(party).id,
-          amount: toNumber(values.amount),
+          amount: exactAmount(owed(values.direction), values.amount),
           payment_method_id: Number(method) || undefined,
         })
       }

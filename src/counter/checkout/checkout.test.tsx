@@ -4,6 +4,7 @@ import { deliveryMethods } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
 import { paymentMethods } from 'platform/records/payment-methods'
 import { settings } from 'platform/records/settings'
+import { products } from 'platform/records/stock'
 import { scanCodes } from 'tests/counter'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
@@ -111,6 +112,18 @@ test('an amount follows the total until the cashier changes it, and the rest is 
     due_date: '2026-03-18',
     payments: [{ amount: '50.00' }, { method: 'City Bank', amount: '100.00' }],
   })
+})
+
+test('who pays the total that a shop without decimals shows has paid', async () => {
+  const { sold } = await checkOut({ currency_decimals: 0, tax_enabled: true, order_tax_rate_ids: [1] }, (platform) => {
+    Object.assign(products(shopOf(platform)).first(({ sku }) => sku === 'MUG-CER') ?? {}, { price: '148.00' })
+  })
+  await expect.element(amount('Paying now')).toHaveValue('155.40')
+  await amount('Paying now').fill('155')
+  await expect.element(balance()).toHaveTextContent('Settled৳0')
+  await press('Place order')
+  await message('Sale complete')
+  expect(sold()).toMatchObject({ payments: [{ amount: '155.40' }] })
 })
 
 test('what is added after the customer has paid by bKash is due, also when the checkout opens again', async () => {

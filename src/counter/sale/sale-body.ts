@@ -4,10 +4,11 @@ import type { PosSession } from '@/data/counter/registers'
 import type { Customer } from '@/data/customers/customers'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { toMoney, toNumber } from '@/lib/money'
+import { exactLines, settle } from '@/payments/payment-lines'
 import type { CartFigures } from '../cart/figures'
 import { deliveryFields, deliveryOf, orderNotes } from './delivery'
 import type { Sale } from './sale'
-import { followTotal, hasCome, remainingDue, type TenderLine } from './tenders'
+import { followTotal, hasCome, type TenderLine } from './tenders'
 
 /** What a sale is sent with, besides what the cashier entered. */
 export interface SaleContext {
@@ -50,8 +51,8 @@ const paymentOf = (tender: TenderLine, methods: PaymentMethod[]): TenderInput =>
 
 export function saleBody(sale: Sale, context: SaleContext, methods: PaymentMethod[]): SaleInput {
   const { total } = context.figures.totals
-  const tenders = followTotal(sale.tenders, total, methods)
-  const isOnCredit = sale.remainderMode === 'credit' && remainingDue(total, tenders) > 0
+  const tenders = exactLines(total, followTotal(sale.tenders, total, methods))
+  const isOnCredit = sale.remainderMode === 'credit' && settle(total, tenders).difference < 0
   return {
     ...cartBody(sale, context),
     status: 'pending',

@@ -1,6 +1,6 @@
 import type { MediaRef } from '@/data/catalogue/media'
 import type { PaymentMethod } from '@/data/payments/payments'
-import { round2, sumMoney, toMoney, toNumber } from '@/lib/money'
+import { toMoney, toNumber } from '@/lib/money'
 
 /** A payment as the checkout edits it. */
 export interface TenderLine {
@@ -33,6 +33,3 @@ export const followTotal = (tenders: TenderLine[], total: number, methods: Payme
   tenders.map((tender) =>
     tender.follows_total && !hasCome(tender, methods) ? { ...tender, amount: toMoney(total) } : tender,
   )
-
-export const remainingDue = (total: number, tenders: Pick<TenderLine, 'amount'>[]) =>
-  Math.max(0, round2(total - sumMoney(tenders.map((tender) => tender.amount))))

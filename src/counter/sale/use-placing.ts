@@ -7,9 +7,10 @@ import { unpaidOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { ApiError, errorText, isRefused } from '@/lib/api'
-import { toMoney, toNumber } from '@/lib/money'
+import { toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { sounds } from '@/shell/notifications/sounds'
+import { readAlike } from '@/ui/format'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { linesMissingIn } from '../cart/lines'
 import type { CartSaver } from './cart-saver'
@@ -84,11 +85,11 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
       toast.warning(`${name}: only ${available} in stock, ${requested} sold`)
     }
     const amount = toNumber(meta.change)
-    if (amount > 0) extra.show('keep', { order, amount })
+    if (!readAlike(amount, 0)) extra.show('keep', { order, amount })
     sounds.saleComplete()
     setOpen(false)
     const asked = figures.totals.total
-    setPlaced({ order, receipt: meta.receipt, asked: toMoney(order.total) === toMoney(asked) ? undefined : asked })
+    setPlaced({ order, receipt: meta.receipt, asked: readAlike(order.total, asked) ? undefined : asked })
     const { delivery, customer } = counter
     if (sale.fulfillment === 'delivery' && customer && delivery.line && delivery.isNew) {
       saveAddress.mutate({ customerId: customer.id, ...addressAfterSale(delivery) })

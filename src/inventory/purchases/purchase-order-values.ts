@@ -2,11 +2,11 @@ import * as z from 'zod/mini'
 import { toSplits } from '@/books/entries/payment-splits'
 import type { PurchaseOrderInput } from '@/data/inventory/purchase-orders'
 import { sumMoney, toNumber } from '@/lib/money'
-import type { PaymentLine } from '@/payments/payment-lines'
+import { exactLines, type PaymentLine } from '@/payments/payment-lines'
 import { today } from '@/ui/date/days'
 import { filled } from '@/ui/form/rules'
 import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
-import { costOf, lacksVariant, newLine, type PurchaseLine, toItem } from './purchase-lines'
+import { costOf, lacksVariant, newLine, type PurchaseLine, purchaseTotals, toItem } from './purchase-lines'
 
 const lineRules = z.custom<PurchaseLine>().check(({ value: line, issues }) => {
   const refuse = (field: keyof PurchaseLine, message: string) =>
@@ -50,18 +50,21 @@ export const start = (): PurchaseOrderValues => ({
   auto_receive: false,
 })
 
-export const toInput = ({ payments, ...values }: PurchaseOrderValues): PurchaseOrderInput => ({
-  supplier_id: Number(values.supplier_id),
-  warehouse_id: Number(values.warehouse_id) || null,
-  order_date: values.order_date || null,
-  expected_date: values.expected_date || null,
-  discount: toNumber(values.discount),
-  tax: toNumber(values.tax),
-  shipping: toNumber(values.shipping),
-  paid: sumMoney(payments.map((payment) => payment.amount)),
-  splits: toSplits(payments),
-  notes: values.notes || null,
-  auto_approve: values.auto_approve,
-  auto_receive: values.auto_receive,
-  items: values.items.map(toItem),
-})
+export function toInput(values: PurchaseOrderValues): PurchaseOrderInput {
+  const payments = exactLines(purchaseTotals(values.items, values).total, values.payments)
+  return {
+    supplier_id: Number(values.supplier_id),
+    warehouse_id: Number(values.warehouse_id) || null,
+    order_date: values.order_date || null,
+    expected_date: values.expected_date || null,
+    discount: toNumber(values.discount),
+    tax: toNumber(values.tax),
+    shipping: toNumber(values.shipping),
+    paid: sumMoney(payments.map((payment) => payment.amount)),
+    splits: toSplits(payments),
+    notes: values.notes || null,
+    auto_approve: values.auto_approve,
+    auto_receive: values.auto_receive,
+    items: values.items.map(toItem),
+  }
+}

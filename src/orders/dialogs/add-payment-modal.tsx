@@ -4,11 +4,12 @@ import type { MediaRef } from '@/data/catalogue/media'
 import { unpaidOf } from '@/data/orders/order-figures'
 import { type OrderId, useRecordOrderPayment } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
-import { toMoney, toNumber } from '@/lib/money'
+import { toMoney } from '@/lib/money'
 import { CollectedNote } from '@/orders/payments/collected-note'
 import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { type Owed, useOwed } from '@/orders/payments/use-owed'
 import { ManualProofFields } from '@/payments/manual-proof-fields'
+import { exactAmount } from '@/payments/payment-lines'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -70,7 +71,7 @@ export default function AddPaymentModal({ orderId, due, payments, ...dialog }: A
         record.mutateAsync({
           method: chosen?.label ?? 'Cash',
           payment_method_id: Number(values.method),
-          amount: toNumber(values.amount),
+          amount: exactAmount(unpaid, values.amount),
           reference: values.reference || undefined,
           notes: values.notes || undefined,
           proof_media_id: (isManual && values.proof?.id) || undefined,

@@ -13,6 +13,7 @@ import { toMoney, toNumber } from '@/lib/money'
 import { CollectedNote } from '@/orders/payments/collected-note'
 import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { type Owed, useOwed } from '@/orders/payments/use-owed'
+import { exactAmount } from '@/payments/payment-lines'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -76,7 +77,7 @@ export default function UpdateOrderStatusDialog({
   const close = () => onOpenChange(false)
   const complete = (as: FulfillmentStatus, withPayment = false) => {
     const label = methods?.find((one) => String(one.id) === method)?.label ?? 'Cash'
-    const payment = { method: label, payment_method_id: Number(method), amount: toNumber(amount) }
+    const payment = { method: label, payment_method_id: Number(method), amount: exactAmount(unpaidOf(owed), amount) }
     // A refusal was told, and leaves the question open.
     completion.complete(as, withPayment ? payment : undefined).then(close, () => {})
   }

@@ -1,6 +1,6 @@
 import { wallet } from 'platform/engines/billing/wallet'
 import { customers } from 'platform/records/customers'
-import { paste } from 'tests/paste'
+import { paste as pasteInto } from 'tests/paste'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { navigate } from '@/lib/navigation'
@@ -9,7 +9,7 @@ const PAGE = '/dashboard/customers/bulk'
 
 type Screen = Awaited<ReturnType<typeof visit>>['screen']
 
-const pasteRows = (screen: Screen, text: string) => paste(screen.getByLabelText('First name').first(), text)
+const pasteRows = (screen: Screen, text: string) => pasteInto(screen.getByLabelText('First name').first(), text)
 const press = (screen: Screen, name: string) => screen.getByRole('button', { name }).first().click()
 /** The first names in the draft that this browser keeps. */
 const draft = () => {
@@ -84,6 +84,16 @@ test('rows of an earlier visit wait for an answer, and lose nothing to what is t
   await press(screen, 'Clear rows')
   await expect.poll(() => firstNames(screen)).toEqual(['', '', ''])
   expect(draft()).toEqual([])
+})
+
+test('an address of several lines is no list of customers', async () => {
+  const { screen } = await visit(PAGE)
+  const address = 'House 12, Road 5\nDhanmondi, Dhaka'
+  const paste = (label: string) => pasteInto(screen.getByLabelText(label).first(), address)
+  await paste('Delivery address')
+  expect(firstNames(screen)).toEqual(['', '', ''])
+  await paste('First name')
+  await expect.poll(() => firstNames(screen)).toEqual(['House 12', 'Dhanmondi'])
 })
 
 test('a row that was removed by mistake comes back to its place', async () => {

@@ -17,7 +17,7 @@ async function readSpreadsheetFile(file: File, columns: BulkColumn[]): Promise<I
 async function readTable(file: File, kind: BulkKind): Promise<ImportedTable | undefined> {
   if (!/\.json$/i.test(file.name)) return readSpreadsheetFile(file, kind.columns)
   const rows = rowsFromJson(await readText(file), kind)
-  return rows && { rows: rows.map((row) => row.cells), unread: [] }
+  return rows && { rows: rows.map((row) => row.cells), unread: [], hasCaptions: true }
 }
 
 /** The rows of a chosen file. Says what came of it; answers nothing when there is nothing to import. */

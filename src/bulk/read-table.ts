@@ -12,6 +12,8 @@ export interface ImportedTable {
   rows: ImportedRow[]
   /** What was left out: columns that the grid has no place for, titles and sums beside the others, more sheets. */
   unread: string[]
+  /** Whether it says what its columns are. */
+  hasCaptions: boolean
 }
 
 const isTotal = (word: string) => ['total', 'subtotal', 'মোট', 'সর্বমোট', 'উপমোট'].includes(word)
@@ -93,6 +95,7 @@ export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTab
   })
   const others = lines.filter(({ isTitle }) => !isTitle)
   return {
+    hasCaptions: head !== undefined,
     // A number on paper with nothing behind it is no record.
     rows: others
       .filter(({ isBare }) => !isBare)
@@ -114,5 +117,5 @@ export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTab
 export const parseDelimitedText = (text: string, columns: BulkColumn[]) => parseRows(readCells(text), columns)
 
 /** "Not imported: SL, Note". It stays long enough to be compared with the list. */
-export const unreadNote = ({ unread }: ImportedTable) =>
+export const unreadNote = ({ unread }: Pick<ImportedTable, 'unread'>) =>
   unread.length > 0 ? { description: `Not imported: ${unread.join(', ')}`, duration: 15_000 } : {}

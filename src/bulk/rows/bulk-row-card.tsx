@@ -45,7 +45,11 @@ export const BulkRowCard = memo(function BulkRowCard({ columns, updateCell, upda
     <RowCard {...props} {...textsOf(row, columns)}>
       <div className="grid grid-cols-1 gap-4 p-3 @2xl:grid-cols-2 @2xl:px-4 @2xl:pt-3.5 @2xl:pb-4">
         {shown.map((column) => (
-          <div key={column.key} className={cn('min-w-0', wide.has(column.key) && '@2xl:col-span-2')}>
+          <div
+            key={column.key}
+            data-column={column.key}
+            className={cn('min-w-0', wide.has(column.key) && '@2xl:col-span-2')}
+          >
             {column.type === 'location' && (
               <Group label={column.label} message={errors[column.key]}>
                 <BulkLocationCell

@@ -62,8 +62,12 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
     const text = event.clipboardData.getData('text/plain')
     // A single cell is copied with a line break at its end, and belongs into the field.
     if (!/[\n\t]/.test(text.replace(/\r?\n$/, ''))) return
-    event.preventDefault()
     const table = parseDelimitedText(text, store.kind.columns)
+    // An address out of a chat has several lines, too. A list of nothing but names goes into the first field.
+    const field = (event.target as Element).closest<HTMLElement>('[data-column]')?.dataset.column
+    const isText = !text.includes('\t') && !table.hasCaptions
+    if (isText && field && field !== store.kind.columns[0].key) return
+    event.preventDefault()
     store.addImported(table.rows)
     const { description, ...note } = unreadNote(table)
     if (description) toast.info(description, note)

@@ -1,3 +1,4 @@
+import { purchaseOrders } from 'platform/records/purchases'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
@@ -86,4 +87,21 @@ test('the address says which order is open, also while the list is on screen', a
   await screen.getByRole('button', { name: 'Close' }).click()
   await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
   expect(address()).toBe('/dashboard/purchase-orders')
+})
+
+test.each([
+  ['shirin.demo', 'Cancel', 'Receive goods'],
+  ['mehedi.demo', 'Receive goods', 'Cancel'],
+])('%s finds the step of an order that is theirs: "%s", not "%s"', async (as, theirs, other) => {
+  let id = 0
+  await visit('/dashboard/purchase-orders', {
+    as,
+    before: ({ world }) => {
+      id = purchaseOrders([...world.shops.values()][0]).first((one) => one.status === 'ordered')?.id ?? 0
+    },
+  })
+  navigate(`/dashboard/purchase-orders?id=${id}`)
+  const sheet = page.getByRole('dialog')
+  await expect.element(sheet.getByRole('button', { name: theirs })).toBeVisible()
+  await expect.element(sheet.getByRole('button', { name: other })).not.toBeInTheDocument()
 })

@@ -39,6 +39,8 @@ function Toaster() {
             'max-md:[&:not(:has(button))]:pointer-events-none',
           ),
           icon: 'mt-0.5 shrink-0',
+          // It lies over the middle of the message, unless told otherwise.
+          loader: 'data-[visible=true]:static! data-[visible=true]:transform-none!',
           title: 'font-medium text-heading',
           description: 'text-muted-text',
           actionButton: 'ml-auto shrink-0 font-medium text-primary underline-offset-[3px] hover:underline',

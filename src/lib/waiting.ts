@@ -21,24 +21,30 @@ export function sayInForm() {
 let message = ''
 const awaited = new Set<object>()
 
-/** Says that an answer takes long, and after a while lets go of it: the request then counts as lost. */
-export async function sayWhileWaiting<Answer>(ask: () => Promise<Answer>) {
-  const since = performance.now()
-  const request = {}
+/** Says that something takes long, and after a while offers to stop it, if it can be. Answers what is called at its end. */
+export function sayThatItTakesLong(stop?: () => void) {
+  const wait = {}
   const say = (action?: { label: string; onClick: () => void }) => {
     if (saidInForms > 0) return
     if (awaited.size === 0) message = crypto.randomUUID()
-    awaited.add(request)
+    awaited.add(wait)
     toast.loading('Waiting for an answer…', { id: message, action })
   }
-  const timers = [
-    setTimeout(say, LONG),
-    setTimeout(say, TOO_LONG, { label: 'Stop waiting', onClick: () => stopWaiting(since) }),
-  ]
+  const timers = [setTimeout(say, LONG)]
+  if (stop) timers.push(setTimeout(say, TOO_LONG, { label: 'Stop waiting', onClick: stop }))
+  return () => {
+    timers.forEach(clearTimeout)
+    if (awaited.delete(wait) && awaited.size === 0) toast.dismiss(message)
+  }
+}
+
+/** The same for a request, which counts as lost once nobody waits for it any more. */
+export async function sayWhileWaiting<Answer>(ask: () => Promise<Answer>) {
+  const since = performance.now()
+  const end = sayThatItTakesLong(() => stopWaiting(since))
   try {
     return await ask()
   } finally {
-    timers.forEach(clearTimeout)
-    if (awaited.delete(request) && awaited.size === 0) toast.dismiss(message)
+    end()
   }
 }

@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactElement, useEffect, useState } from 'react'
 import { Attempts } from '@/data/query'
+import { sayThatItTakesLong } from '@/lib/waiting'
 import { Layer, LayerTrigger } from './layer'
 import { fetchParts, tellUnopened } from './parts'
 
@@ -21,6 +22,7 @@ export function OnDemand<Props extends OverlayProps>({ load, ...rest }: OnDemand
   useEffect(() => {
     if (!open || Overlay) return
     let wanted = true
+    const end = sayThatItTakesLong()
     // Side by side: most of what comes draws itself with these.
     Promise.all([load(), fetchParts()]).then(
       ([module]) => wanted && setOverlay(() => module.default),
@@ -32,6 +34,7 @@ export function OnDemand<Props extends OverlayProps>({ load, ...rest }: OnDemand
     )
     return () => {
       wanted = false
+      end()
     }
   }, [load, open, Overlay, onOpenChange])
   return (

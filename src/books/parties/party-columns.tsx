@@ -12,7 +12,7 @@ import type { Party } from '@/data/books/parties'
 import { toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
-import { RowLink } from '@/ui/base/row-link'
+import { RowLink, ShortName } from '@/ui/base/row-link'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
 import { formatPhone } from '@/ui/format'
@@ -31,7 +31,9 @@ export const partyColumns = (isNarrow: boolean, show: ShowParty): Column<Party>[
     header: 'Name',
     cell: (party) => (
       <>
-        <RowLink onClick={() => show('view', party)}>{party.name}</RowLink>
+        <RowLink onClick={() => show('view', party)}>
+          <ShortName>{party.name}</ShortName>
+        </RowLink>
         {isNarrow && (
           <p className="text-table font-normal text-muted-text">
             {party.phone && <span className="text-heading">{formatPhone(party.phone)} · </span>}

@@ -6,7 +6,7 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
-import { RowLink } from '@/ui/base/row-link'
+import { RowLink, ShortName } from '@/ui/base/row-link'
 import { formatPhone } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -28,7 +28,9 @@ const customerColumns = (isNarrow: boolean, show: (panel: Panel, customer: Custo
   textColumn('name', 'Name', {
     cell: (customer) => (
       <>
-        <RowLink href={customerPage(customer.id)}>{customer.name}</RowLink>
+        <RowLink href={customerPage(customer.id)}>
+          <ShortName>{customer.name}</ShortName>
+        </RowLink>
         {isNarrow && <Contact customer={customer} />}
       </>
     ),

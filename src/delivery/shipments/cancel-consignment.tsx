@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { type Consignment, useCancelConsignment } from '@/data/delivery/consignments'
+import { providerLabel } from '@/data/delivery/delivery-couriers'
 import { Button } from '@/ui/base/button'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -16,7 +17,7 @@ export function CancelConsignmentDialog({ consignment, ...dialog }: CancelConsig
     <ConfirmDialog
       {...dialog}
       title="Cancel this consignment?"
-      description={`Order #${order_number ?? '—'}'s consignment${provider ? ` with ${provider}` : ''} will be cancelled.`}
+      description={`Order #${order_number ?? '—'}'s consignment${provider ? ` with ${providerLabel(provider)}` : ''} will be cancelled.`}
       confirmLabel="Cancel consignment"
       loading={cancel.isPending}
       onConfirm={() => cancel.mutate(id, { onSuccess: () => dialog.onOpenChange(false) })}

@@ -1,4 +1,5 @@
 import type { Consignment } from '@/data/delivery/consignments'
+import { providerLabel } from '@/data/delivery/delivery-couriers'
 import { changedCash } from '@/data/delivery/delivery-rules'
 import { CONSIGNMENT_STATUS_LABEL } from '@/data/orders/order-wording'
 import { useOrder } from '@/data/orders/orders'
@@ -34,7 +35,7 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
         </RowLink>
         {isNarrow && (
           <div className="mt-1 text-table font-normal text-muted-text">
-            {shipment.provider && `${shipment.provider} · `}
+            {shipment.provider && `${providerLabel(shipment.provider)} · `}
             <ShipmentStatus {...shipment} />
             <ChangedCash shipment={shipment} label="COD amount now" />
           </div>
@@ -47,7 +48,13 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     header: 'Customer',
     cell: (shipment) => <ShipmentCustomerCell orderId={shipment.order_id} />,
   },
-  textColumn('provider', 'Courier', { meta: { hideInMobileCard: true } }),
+  {
+    id: 'provider',
+    accessorFn: ({ provider }) => provider && providerLabel(provider),
+    header: 'Courier',
+    cell: ({ provider }) => (provider ? providerLabel(provider) : <Absent />),
+    meta: { hideInMobileCard: true, exportValue: ({ provider }) => provider },
+  },
   textColumn('tracking_code', 'Tracking code'),
   {
     id: 'status',

@@ -1,5 +1,6 @@
 import { ExternalLink } from 'lucide-react'
 import { useConsignment } from '@/data/delivery/consignments'
+import { providerLabel } from '@/data/delivery/delivery-couriers'
 import { joinKnown } from '@/data/orders/recipient'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
@@ -33,7 +34,10 @@ function QuickView({ id }: { id: number }) {
         <SheetTitle>{parcel?.order_number ? `#${parcel.order_number}` : 'Shipment'}</SheetTitle>
         <SheetDescription>
           {parcel
-            ? joinKnown([parcel.provider, parcel.tracking_code ?? 'no tracking code yet'], ' · ')
+            ? joinKnown(
+                [parcel.provider && providerLabel(parcel.provider), parcel.tracking_code ?? 'no tracking code yet'],
+                ' · ',
+              )
             : 'Shipment summary and log.'}
         </SheetDescription>
       </SheetHeader>

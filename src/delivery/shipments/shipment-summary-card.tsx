@@ -1,5 +1,6 @@
 import { Loader2, TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
+import { providerLabel } from '@/data/delivery/delivery-couriers'
 import { canCancelConsignment } from '@/data/delivery/delivery-rules'
 import { orderAddress } from '@/orders/order-facts'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
@@ -32,7 +33,7 @@ export function ShipmentSummaryCard({ data: parcel }: { data: Consignment }) {
             <Fact label="Order">
               <RowLink href={orderAddress(parcel.order_id)}>#{parcel.order_number ?? parcel.order_id}</RowLink>
             </Fact>
-            <Fact label="Courier">{parcel.provider}</Fact>
+            <Fact label="Courier">{parcel.provider && providerLabel(parcel.provider)}</Fact>
             <Fact label="Consignment ID">{isBooked && parcel.consignment_id}</Fact>
             <Fact label="Tracking code">{parcel.tracking_code}</Fact>
             <Fact label="Courier status">{parcel.courier_status}</Fact>

@@ -90,7 +90,6 @@ test('an order whose parcel was refused twice is sent once', async () => {
     },
   })
   const { parcel } = findParcel(platform, 'dispatch_failed')
-  await message('Shipments')
   await page.getByRole('checkbox', { name: 'Select page' }).click()
   await press('Send to delivery')
   await expect

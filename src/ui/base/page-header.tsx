@@ -35,13 +35,14 @@ export const PageHeader = ({
     {breadcrumbs.length > 0 && <Trail crumbs={breadcrumbs} />}
     <div
       className={cn(
-        'flex gap-3 sm:items-start sm:justify-between sm:gap-4',
+        // On a tablet beside the open menu the actions come below, before they press the title into a column.
+        'flex gap-3 sm:flex-wrap sm:items-start sm:justify-between sm:gap-x-4',
         shortActions ? 'max-sm:flex-wrap max-sm:items-center max-sm:gap-y-1.5' : 'max-sm:flex-col',
       )}
     >
       <div
         className={cn(
-          'min-w-0',
+          'min-w-0 sm:flex-1 sm:basis-72',
           shortActions && 'max-sm:contents',
           back && 'max-sm:flex max-sm:items-center max-sm:gap-3',
         )}
@@ -59,7 +60,7 @@ export const PageHeader = ({
         </div>
       </div>
       {(actions || back) && (
-        <div className="flex flex-wrap gap-2 empty:hidden max-sm:flex-auto max-sm:*:flex-1 sm:justify-end">
+        <div className="flex flex-wrap gap-2 empty:hidden max-sm:flex-auto max-sm:*:flex-1 sm:ml-auto sm:justify-end">
           {back && (
             <Button asChild variant="outline" className="max-sm:hidden">
               <Link href={back}>

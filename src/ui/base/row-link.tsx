@@ -9,6 +9,13 @@ interface RowLinkProps {
   className?: string
 }
 
+/** A name of any length in two lines at most, whole in its tooltip. */
+export const ShortName = ({ children }: { children: string }) => (
+  <span title={children} className="line-clamp-2">
+    {children}
+  </span>
+)
+
 /** The cell that opens a row's record: a link with `href`, else a button that looks like one. */
 export function RowLink({ children, href, onClick, className }: RowLinkProps) {
   const classes = cn(

@@ -116,6 +116,11 @@ function choose(captions: Caption[], columns: BulkColumn[]): Omit<Head, 'at'> {
   }
 }
 
+function standsOverFigures(place: number, below: string[][]) {
+  const held = below.flatMap((row) => row[place] || [])
+  return held.length > 0 && held.every(isFigure)
+}
+
 /**
  * Whether a row is the second line of captions: without figures, and with words only where the upper line has none, or
  * a caption for several columns, or one that goes on here: "Selling" above "Price", "Stock" above "(pcs)".
@@ -124,13 +129,12 @@ function isSecondLine(upper: string[], lower: string[], below: string[][], colum
   const places = [...lower.keys()].filter((at) => lower[at] && plain(lower[at]) !== plain(upper[at] ?? ''))
   const isBelowGroup = (at: number) => !upper[at] || (!upper[at + 1] && Boolean(lower[at + 1]))
   const goesOn = (at: number) => meanings(columns).has(plain(`${upper[at]} ${withoutUnit(lower[at])}`))
-  const isCaption = (at: number) =>
-    columnCalled(lower[at], columns) !== undefined || below.some((row) => isFigure(row[at] ?? ''))
   return (
     upper.filter(Boolean).length > 1 &&
     places.some((at) => !upper[at] || goesOn(at)) &&
     places.every((at) => (isBelowGroup(at) || goesOn(at)) && !isFigure(lower[at])) &&
-    places.some(isCaption)
+    // The first record may hold nothing but words, too.
+    (places.some((at) => columnCalled(lower[at], columns)) || places.every((at) => standsOverFigures(at, below)))
   )
 }
 
@@ -167,14 +171,10 @@ export function findHead(rows: string[][], columns: BulkColumn[]): Head | undefi
       const both = choose(captionsOf(row, next), columns)
       if (isNamed(alone) || isNamed(both)) return { at: at + 1, ...both }
     }
-    const standsOverFigures = (place: number) => {
-      const held = below.flatMap((one) => one[place] || [])
-      return held.length > 0 && held.every(isFigure)
-    }
     const isOverFigures =
       count > 0 &&
       all > 1 &&
-      row.every((cell, place) => !cell || (!isFigure(cell) && (alone.keys[place] || standsOverFigures(place))))
+      row.every((cell, place) => !cell || (!isFigure(cell) && (alone.keys[place] || standsOverFigures(place, below))))
     if (isNamed(alone) || isOverFigures) return { at, ...alone }
   }
   const single = lines.find(({ count, all }) => count === 1 || all > 1)

@@ -140,6 +140,17 @@ test.each<OldList>([
     unread: ['Due'],
   },
   {
+    of: 'a column without a caption, and nothing but words in the first row',
+    columns: CUSTOMER_COLUMNS,
+    list: ['Name | | Mobile', 'Karim | regular |', 'Rahima | 5 visits | 01711000002', 'Bela | 3 | 01711000003'],
+    rows: [
+      { first_name: 'Karim' },
+      { first_name: 'Rahima', phone: '01711000002' },
+      { first_name: 'Bela', phone: '01711000003' },
+    ],
+    unread: ['Column B'],
+  },
+  {
     of: 'a single known caption beside one over figures',
     columns: CUSTOMER_COLUMNS,
     list: ['Name | Bill', 'Karim | 500', 'Rahima | 700'],

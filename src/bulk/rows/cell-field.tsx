@@ -87,6 +87,7 @@ function editorOf(
     <Input
       value={text}
       placeholder={placeholder}
+      inputMode={isNumber ? 'decimal' : undefined}
       onChange={(event) => onChange(isNumber ? typedDigits(event) : event.target.value)}
     />
   )

@@ -37,6 +37,7 @@ export function LinesCell({ column, row, updateCell }: LinesCellProps) {
                   {field.cell?.(editor) ?? (
                     <Input
                       placeholder={field.label}
+                      inputMode={field.type === 'number' ? 'decimal' : undefined}
                       aria-label={editor.label}
                       aria-invalid={editor.invalid || undefined}
                       value={editor.value}

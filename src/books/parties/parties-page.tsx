@@ -39,7 +39,7 @@ export default function PartiesPage() {
     <>
       <PageHeader title="Parties" description="Manage customers, vendors, employees, and business partners" />
       <Card className="mb-4 overflow-hidden">
-        <div className="grid grid-cols-2 md:grid-cols-4">
+        <div className="tiles-2 md:tiles-4">
           {PARTY_GROUPS.filter(({ countLabel }) => countLabel).map((group) => (
             <Figure key={group.key} label={group.countLabel}>
               <p className={figureClass}>{parties ? partiesOf(group, parties).length : '—'}</p>

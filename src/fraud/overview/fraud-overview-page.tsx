@@ -52,7 +52,7 @@ const FIGURES = [
 
 const Figures = ({ overview }: { overview: FraudOverview | undefined }) => (
   <Card className="overflow-hidden">
-    <div className="grid grid-cols-2 sm:grid-cols-3 lg:grid-cols-5">
+    <div className="tiles-2 sm:tiles-3 lg:tiles-5">
       {FIGURES.map(([key, label]) => (
         <Figure key={key} label={label}>
           {overview ? (

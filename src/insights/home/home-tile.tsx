@@ -40,12 +40,12 @@ export const HomeStatTile = ({
   <Link
     href={href}
     className={cn(
-      '-mr-px -mb-px grid min-w-0 grid-cols-[minmax(0,1fr)_auto] content-start items-center gap-x-2 gap-y-0.5 border-r border-b',
+      '-mr-px -mb-px grid grid-cols-[1fr_auto] content-start items-center gap-x-2 gap-y-0.5 border-r border-b',
       'px-3 py-2.5 outline-offset-[-3px] transition-colors duration-(--time-press) hover:bg-muted md:px-4 md:py-3',
       className,
     )}
   >
-    <span className="col-span-full truncate text-label font-semibold tracking-[0.04em] text-muted-text uppercase">
+    <span className="col-span-full w-0 min-w-full truncate text-label font-semibold tracking-[0.04em] text-muted-text uppercase">
       {title}
     </span>
     {isLoading ? (
@@ -53,7 +53,7 @@ export const HomeStatTile = ({
     ) : (
       <span
         className={cn(
-          'text-title leading-8! font-semibold tracking-[-0.018em] wrap-anywhere text-heading tabular-nums',
+          'text-title leading-8! font-semibold tracking-[-0.018em] whitespace-nowrap text-heading tabular-nums',
           isLarge && 'md:text-title-large',
         )}
       >

@@ -90,7 +90,8 @@ const profitTile = (home: Partial<HomeDashboard>): Tile => ({
   icon: Scale,
   tone: 'brand',
   href: '/dashboard/reports',
-  className: '@max-4xl:col-span-2',
+  // It explains itself in more words than the others.
+  className: '@4xl:basis-1/4!',
 })
 
 interface StatTilesProps {
@@ -106,18 +107,13 @@ export function StatTiles({ home, seesProfit }: StatTilesProps) {
   return (
     <>
       <TourStep id="dashboard.stats">
-        <Card className="grid grid-cols-2 overflow-hidden @2xl:grid-cols-4">
+        <Card className="tiles-2 overflow-hidden @2xl:tiles-4">
           {tradeTiles(home ?? {}).map((tile) => (
             <HomeStatTile key={tile.title} {...tile} isLoading={isLoading} isLarge />
           ))}
         </Card>
       </TourStep>
-      <Card
-        className={cn(
-          'grid grid-cols-2 overflow-hidden',
-          seesProfit ? '@4xl:grid-cols-[1fr_1fr_1fr_1.15fr_1.5fr]' : '@4xl:grid-cols-4',
-        )}
-      >
+      <Card className={cn('tiles-2 overflow-hidden', seesProfit ? '@4xl:tiles-5' : '@4xl:tiles-4')}>
         {states.map((tile) => (
           <HomeStatTile key={tile.title} {...tile} isLoading={isLoading} />
         ))}

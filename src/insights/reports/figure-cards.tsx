@@ -1,6 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { Card } from '@/ui/base/card'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
 import { Figure } from '@/ui/figures/figure-section'
 
 interface FigureCardsProps {
@@ -13,13 +14,13 @@ export const FigureCards = ({ figures }: FigureCardsProps) => (
     style={{ '--of': Math.min(figures.length, 4) } as CSSProperties}
     className="overflow-hidden md:w-[calc(var(--of)*25%)]"
   >
-    <div className="grid grid-cols-2 md:grid-cols-[repeat(var(--of),minmax(0,1fr))]">
+    <div className={cn('tiles-2', figures.length > 3 ? 'md:tiles-4' : figures.length > 2 && 'md:tiles-3')}>
       {figures.map(({ key, label, value, isLoading }) => (
         <Figure key={key} label={label}>
           {isLoading ? (
             <Skeleton className="my-1 h-5 w-24 max-w-full" />
           ) : (
-            <p className="text-title font-semibold tracking-[-0.018em] text-heading tabular-nums wrap-anywhere md:text-title-large">
+            <p className="text-title font-semibold tracking-[-0.018em] text-heading whitespace-nowrap tabular-nums md:text-title-large">
               {value ?? '—'}
             </p>
           )}

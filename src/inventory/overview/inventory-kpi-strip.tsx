@@ -73,12 +73,12 @@ export function InventoryKpiStrip({ read }: { read: ReturnType<typeof useInvento
   }
   return (
     <Card className="mb-3 overflow-hidden">
-      <div className={seesCosts ? 'grid grid-cols-2 md:grid-cols-4' : 'grid grid-cols-3'}>
+      <div className={seesCosts ? 'tiles-2 md:tiles-4' : 'tiles-3'}>
         {(seesCosts ? [VALUE, ...LARGE] : LARGE).map((kpi) => (
           <KpiFigure key={kpi.label} {...kpi} summary={summary} size="lg" />
         ))}
       </div>
-      <div className="grid grid-cols-2 sm:grid-cols-3 md:grid-cols-6">
+      <div className="tiles-2 sm:tiles-3 md:tiles-6">
         {SMALL.map((kpi) => (
           <KpiFigure key={kpi.label} {...kpi} summary={summary} />
         ))}
@@ -99,7 +99,11 @@ function KpiFigure({ label, value, exact, help, href, color = 'text-heading', su
     <Figure label={help ? <LabelWithHelp label={label} help={help} /> : label} href={href}>
       <p
         title={figures && exact?.(figures)}
-        className={cn('font-semibold tabular-nums', size ? 'text-title-large' : 'text-title-small', color)}
+        className={cn(
+          'font-semibold whitespace-nowrap tabular-nums',
+          size ? 'text-title-large' : 'text-title-small',
+          color,
+        )}
       >
         {figures ? value(figures) : <SkeletonText className="w-16" />}
       </p>

@@ -22,7 +22,7 @@ export const InventoryHandling = ({ value, onChange, note }: InventoryHandlingPr
         <Button
           key={choice.label}
           size="sm"
-          variant={choice.restock === value ? 'default' : 'outline'}
+          variant="outline"
           aria-pressed={choice.restock === value}
           onClick={() => onChange(choice.restock)}
         >

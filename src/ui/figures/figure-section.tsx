@@ -11,7 +11,7 @@ interface FigureSectionProps {
   hint?: ReactNode
   /** The read behind the figures. When it fails and there is nothing to show, they say so and offer to try again. */
   read?: PartRead
-  /** How many columns the grid has where. */
+  /** How many figures share a line, as `tiles-2 lg:tiles-4`. */
   className: string
   children: ReactNode
 }
@@ -24,7 +24,7 @@ export const FigureSection = ({ title, hint, read, className, children }: Figure
       <LoadFailed form="notice" what="These figures" read={read} />
     ) : (
       <Card className="overflow-hidden">
-        <div className={cn('grid', className)}>{children}</div>
+        <div className={className}>{children}</div>
       </Card>
     )}
   </section>
@@ -39,10 +39,10 @@ interface FigureProps {
 
 export function Figure({ label, href, children }: FigureProps) {
   // The card cuts off the rules at its edge.
-  const className = 'grid min-w-0 content-start gap-0.5 -mr-px -mb-px border-r border-b px-4 py-3'
+  const className = 'grid content-start gap-0.5 -mr-px -mb-px border-r border-b px-4 py-3'
   const content = (
     <>
-      <div className={cn('truncate text-table', href ? 'text-primary' : 'text-muted-text')}>{label}</div>
+      <div className={cn('w-0 min-w-full truncate text-table', href ? 'text-primary' : 'text-muted-text')}>{label}</div>
       {children}
     </>
   )
@@ -61,4 +61,4 @@ export function Figure({ label, href, children }: FigureProps) {
   )
 }
 
-export const figureClass = 'text-title font-semibold tracking-[-0.01em] tabular-nums wrap-anywhere'
+export const figureClass = 'text-title font-semibold tracking-[-0.01em] whitespace-nowrap tabular-nums'

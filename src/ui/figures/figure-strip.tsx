@@ -35,12 +35,7 @@ export const FigureStrip = ({
   read,
   isLoading = read?.isPending,
 }: FigureStripProps) => (
-  <FigureSection
-    title={title}
-    hint={hint}
-    read={values ? undefined : read}
-    className="grid-cols-2 sm:grid-cols-3 xl:grid-cols-5"
-  >
+  <FigureSection title={title} hint={hint} read={values ? undefined : read} className="tiles-2 sm:tiles-3 xl:tiles-5">
     {specs.map(({ key, label, help, format, tone }) => {
       const value = values?.[key]
       return (

@@ -39,7 +39,7 @@ export const PerformanceGrid = ({
     title={title}
     hint={compareLabel}
     read={performance ? undefined : read}
-    className="grid-cols-2 lg:grid-cols-3 xl:grid-cols-5"
+    className="tiles-2 lg:tiles-3 xl:tiles-5"
   >
     {specs.map(({ key, label, href, goodWhenUp }) => {
       const metric = isLoading ? undefined : performance?.[key]

@@ -25,7 +25,7 @@ export function StatCard({ label, value, icon: Icon, delta, isLoading, href, cla
   const content = (
     <>
       <div className="flex items-center justify-between gap-3">
-        <p className="truncate text-muted-text">{label}</p>
+        <p className="w-0 grow truncate text-muted-text">{label}</p>
         {Icon && (
           <span className="grid size-9 shrink-0 place-items-center rounded-control bg-brand text-brand-foreground">
             <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
@@ -34,7 +34,7 @@ export function StatCard({ label, value, icon: Icon, delta, isLoading, href, cla
       </div>
       <p
         title={isText && !isLoading ? String(value) : undefined}
-        className="text-title-large font-semibold tracking-[-0.018em] text-heading tabular-nums wrap-anywhere"
+        className="text-title-large font-semibold tracking-[-0.018em] text-heading whitespace-nowrap tabular-nums"
       >
         {isLoading ? <SkeletonText className="w-28" /> : (value ?? '—')}
       </p>

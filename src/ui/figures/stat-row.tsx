@@ -18,7 +18,7 @@ export const StatRow = ({ stats, read, isLoading = read?.isPending, className }:
   read?.isLoadingError ? (
     <FiguresFailed read={read} className="mb-4" />
   ) : (
-    <div className={cn('mb-4 grid auto-cols-fr grid-flow-col gap-2 md:gap-4', className)}>
+    <div className={cn('mb-4 flex flex-wrap gap-2 *:flex-1 md:gap-4', className)}>
       {stats.map((stat) => (
         <StatCard
           key={stat.label}

@@ -13,7 +13,7 @@ export const PageFoot = ({ className, ...props }: ComponentPropsWithRef<'div'>) 
       data-bottom-bar="page"
       {...props}
       className={cn(
-        'sticky bottom-(--bottom-bar) flat:bottom-auto z-20 -mx-3 -mb-[3.0625rem] flex items-center gap-2 border-t border-border-strong bg-card px-3 pt-2 pb-6',
+        'sticky bottom-(--bottom-bar) flat:bottom-auto z-20 -mx-3 -mb-[3.0625rem] flex flex-wrap items-center gap-2 border-t border-border-strong bg-card px-3 pt-2 pb-6',
         'md:bottom-0 md:-mx-6 md:-mb-6 md:px-6 md:py-3',
         className,
       )}

@@ -42,7 +42,7 @@ function SearchBox<Row>({ table: { props, labels, search, searchFor } }: { table
         setTyped(target.value)
         follow(() => searchFor(target.value))
       }}
-      className="flex-1 sm:max-w-80"
+      className="min-w-24 flex-1 sm:max-w-80 sm:min-w-40"
     />
   )
 }

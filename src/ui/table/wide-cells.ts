@@ -1,7 +1,7 @@
 import { cn } from '@/ui/cn'
 import { type Column, columnId, isReserved } from './columns'
 
-const STICKS = 'z-1 bg-(--row) @min-[44rem]:sticky'
+const STICKS = 'sticky z-1 bg-(--row)'
 
 /** What scrolls below a column that stays fades out at its edge. */
 const FADES =
@@ -9,14 +9,14 @@ const FADES =
 
 /**
  * The classes of a column's cells, its heading included. A table that is too wide scrolls between its first column and
- * the row's actions; those two stay.
+ * the row's actions; those two stay. Where little room is left between them, only the actions do.
  */
 export function cellClass<Row>(column: Column<Row>, columns: Column<Row>[]) {
   const isFirst = column === columns.find((one) => !isReserved(columnId(one)))
   return cn(
     isFirst ? 'min-w-40' : 'whitespace-nowrap',
     column.align === 'right' && 'text-end whitespace-nowrap tabular-nums',
-    isFirst && [STICKS, FADES, 'left-0 after:left-full after:bg-linear-to-r'],
+    isFirst && [STICKS, FADES, '@max-[39rem]:relative left-0 after:left-full after:bg-linear-to-r'],
     columnId(column) === 'actions' && [
       STICKS,
       FADES,

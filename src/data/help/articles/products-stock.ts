@@ -45,7 +45,7 @@ export const productsStock: HelpTopic = {
       Something tore or went bad? Use **Record waste** there, so that you also see what it cost you.
 
       ### What the columns say
-      - **On hand** is what lies in your shop.
+      - **On hand** is what lies in your shop, without what orders have taken already. So don't add back what waits to be packed.
       - **Reserved** is promised to customers already.
       - **Available** is what you can still sell.
       - **Threshold** is when we warn you. Press the number to change it.
@@ -74,7 +74,7 @@ export const productsStock: HelpTopic = {
       কিছু ছিঁড়ে গেছে বা নষ্ট হয়েছে? সেখানেই **Record waste** দিন, তাহলে কত টাকার ক্ষতি হলো তা-ও দেখা যাবে।
 
       ### কোন ঘরে কী লেখা
-      - **On hand** মানে যত মাল দোকানে আছে।
+      - **On hand** মানে যত মাল দোকানে আছে, অর্ডারে চলে যাওয়া মাল বাদে। তাই যা প্যাক হওয়ার অপেক্ষায়, তা আবার যোগ করবেন না।
       - **Reserved** মানে যা কাস্টমারের জন্য রাখা।
       - **Available** মানে আর যত বেচতে পারবেন।
       - **Threshold** মানে কত থাকতে আপনাকে জানাব। সংখ্যাটায় চাপ দিয়ে বদলানো যায়।

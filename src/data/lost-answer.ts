@@ -18,6 +18,9 @@ export const isUnanswered = (error: unknown) => Boolean(error) && !isRefused(err
 const fateOf = (error: unknown) =>
   error instanceof ApiError || error instanceof ConnectionError ? error.fate : undefined
 
+/** Whether a change never left, for want of a connection. */
+export const isUnsent = (error: unknown) => fateOf(error) === 'unsent'
+
 /** What has to be said of a failed change besides: that it never left, or that it may have been done all the same. */
 export function lostNote(error: unknown) {
   const fate = fateOf(error)

@@ -23,6 +23,9 @@ export const isAsRecorded = ({ recorded, payment_method_id, amount }: PaymentLin
   String(recorded.payment_method_id) === payment_method_id &&
   toNumber(recorded.amount) === toNumber(amount)
 
+/** Whether a sum is left that anybody can be asked for. */
+export const isOwed = (left: Amount) => toNumber(left) > 0 && !readAlike(left, 0)
+
 /** What is paid by whoever types an amount: all of it, where that reads like the amount that is asked for. */
 export const exactAmount = (asked: Amount, typed: Amount) => toNumber(readAlike(asked, typed) ? asked : typed)
 

@@ -3,8 +3,8 @@ import { memo, useRef } from 'react'
 import type { SaleReceipt } from '@/data/counter/counter-receipt'
 import { useOrder } from '@/data/orders/orders'
 import { useSettings } from '@/data/settings/settings'
-import { toNumber } from '@/lib/money'
 import { Link } from '@/lib/navigation'
+import { isOwed } from '@/payments/payment-lines'
 import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
 import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { PrintButton } from '@/printing/print/print-button'
@@ -106,7 +106,7 @@ function Sold({ isInvoice, asked, onNewSale, paymentLinkUrl, onGeneratePaymentLi
       >
         <PrintButton variant="outline" disabled={codes.isAwaited || (isInvoice && !order.data)} />
       </ShareActions>
-      {toNumber(receipt.due) > 0 && onGeneratePaymentLink && (
+      {isOwed(receipt.due) && onGeneratePaymentLink && (
         <PaymentLinkRow {...{ paymentLinkUrl, onGeneratePaymentLink }} />
       )}
       <div className="flex gap-2 *:flex-1">
@@ -130,7 +130,7 @@ const OtherTotal = ({ asked, receipt: { total, due } }: { asked: number; receipt
     </AlertTitle>
     <AlertDescription>
       A price or the cart has changed meanwhile.
-      {toNumber(due) > 0 && ` ${formatExactCurrency(due)} are still to be paid.`}
+      {isOwed(due) && ` ${formatExactCurrency(due)} are still to be paid.`}
     </AlertDescription>
   </Alert>
 )

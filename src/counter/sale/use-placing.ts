@@ -3,12 +3,14 @@ import { useEffect, useRef, useState } from 'react'
 import { type SaleAnswer, usePosSale, useRetainChange } from '@/data/counter/counter'
 import type { SaleReceipt } from '@/data/counter/counter-receipt'
 import { useSaveAddressOf } from '@/data/customers/customers'
+import { isUnsent, lostNote } from '@/data/lost-answer'
 import { unpaidOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { ApiError, errorText, isRefused } from '@/lib/api'
 import { toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
+import { isOwed } from '@/payments/payment-lines'
 import { sounds } from '@/shell/notifications/sounds'
 import { readAlike } from '@/ui/format'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -85,7 +87,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
       toast.warning(`${name}: only ${available} in stock, ${requested} sold`)
     }
     const amount = toNumber(meta.change)
-    if (!readAlike(amount, 0)) extra.show('keep', { order, amount })
+    if (isOwed(amount)) extra.show('keep', { order, amount })
     sounds.saleComplete()
     setOpen(false)
     const asked = figures.totals.total
@@ -114,11 +116,12 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
         finish(answer)
         return answer.data
       } catch (error) {
-        const isLost = !isRefused(error)
+        // What never left may have been placed by the try before.
+        const isLost = !isRefused(error) && (!isUnsent(error) || unanswered.current === counter.turn)
         if (isLost) unanswered.current = counter.turn
         else saver?.forget()
         toast.error(refusalText(error), {
-          description: isLost ? 'It may have been placed. Press "Place order" again: it counts once.' : undefined,
+          description: isLost ? 'It may have been placed. Press "Place order" again: it counts once.' : lostNote(error),
         })
       }
     })

@@ -63,7 +63,10 @@ class Codes {
   /** Answers the way to stop. */
   sellBy(seller: Seller) {
     this.seller = seller
-    for (const code of this.waiting.splice(0)) seller.sell(code)
+    // Once the counter stands: in development React takes it down again at once, and what it looked up by then.
+    queueMicrotask(() => {
+      for (const code of this.waiting.splice(0)) this.add(code)
+    })
     return () => {
       this.seller = undefined
     }

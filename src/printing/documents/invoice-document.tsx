@@ -6,6 +6,7 @@ import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings
 import { taxLabel } from '@/data/settings/tax-label'
 import { usePlatformBranding } from '@/data/shell/branding'
 import { toNumber } from '@/lib/money'
+import { isOwed } from '@/payments/payment-lines'
 import { type InvoiceLayout, type InvoiceParts, invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
 import { ALIGN_JUSTIFY_CLASS } from '@/printing/layout/print-options'
 import { type PrintType, printType } from '@/printing/layout/print-type'
@@ -268,7 +269,7 @@ function Payments({ payments }: { payments: OrderPayment[] }) {
 }
 
 function Balance({ returned, paid, due }: { returned: number; paid: string; due: string }) {
-  const owes = toNumber(due) > 0
+  const owes = isOwed(due)
   return (
     <div className={sumsClass}>
       {returned > 0 && <SumLine label="Returned">{formatExactCurrency(-returned)}</SumLine>}

@@ -5,6 +5,7 @@ import { taxLabel } from '@/data/settings/tax-label'
 import { usePlatformBranding } from '@/data/shell/branding'
 import { useMe } from '@/lib/me'
 import { toNumber } from '@/lib/money'
+import { isOwed } from '@/payments/payment-lines'
 import { ALIGN_JUSTIFY_CLASS } from '@/printing/layout/print-options'
 import { type PrintType, printType } from '@/printing/layout/print-type'
 import { type ReceiptLayout, type ReceiptParts, receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
@@ -45,7 +46,7 @@ export function ReceiptDocument({
   const layout = own.layout ?? receiptLayout(settings)
   const type = own.type ?? printType(settings, 'receipt', 'mono')
   const cashier = own.cashierName ?? user?.name
-  const owes = toNumber(receipt.due) > 0
+  const owes = isOwed(receipt.due)
 
   return (
     <PrintDoc
@@ -179,7 +180,7 @@ const Payments = ({ receipt }: { receipt: SaleReceipt }) => (
         <SumLine label="Returned">{formatExactCurrency(-toNumber(receipt.returned))}</SumLine>
       )}
       <SumLine label="Paid">{formatExactCurrency(receipt.paid)}</SumLine>
-      {toNumber(receipt.due) > 0 && <SumLine label="Balance due">{formatExactCurrency(receipt.due)}</SumLine>}
+      {isOwed(receipt.due) && <SumLine label="Balance due">{formatExactCurrency(receipt.due)}</SumLine>}
       {toNumber(receipt.change) > 0 && <SumLine label="Change">{formatExactCurrency(receipt.change)}</SumLine>}
     </div>
   </div>

@@ -28,6 +28,7 @@ function meanings(columns: BulkColumn[]) {
   const before = known.get(columns)
   if (before) return before
   const all = columns.flatMap((column) => {
+    if (column.onlyJson) return []
     const { key, label, jsonKey = key, alsoCalled = [], elseCalled = [] } = column
     const named = (words: string[], rank: number, unless?: RegExp) =>
       words.map((word) => [plain(word), { column, rank, unless }] as const)

@@ -87,6 +87,15 @@ test.each<OldList>([
     rows: [{ name: 'Rope' }, { name: 'Total Care' }, { name: 'Total', mayBeTitle: 'Total' }],
   },
   {
+    of: 'products as they are exported here',
+    list: [
+      'Product | SKU | Price | Stock | Sold | Image URL | Gallery URLs',
+      'Rope | R-1 | 40 | 7 | 2 | https://shop.test/rope.jpg | https://shop.test/knot.jpg',
+    ],
+    rows: [{ name: 'Rope', sku: 'R-1', price: '40', current_stock: '7', image_urls: 'https://shop.test/rope.jpg' }],
+    unread: ['Sold', 'Gallery URLs'],
+  },
+  {
     of: 'units below their captions',
     list: ['Item | Price | Stock', '| (Tk) | (pcs)', 'Rope | 40 | 7'],
     rows: [{ name: 'Rope', price: '40', current_stock: '7' }],

@@ -54,6 +54,8 @@ export interface BulkColumn {
   jsonKey?: string
   /** Filled only inside the grid, so that no file holds it. */
   internalOnly?: boolean
+  /** Means something only to the grid and its JSON: a caption of that name is another column's. */
+  onlyJson?: boolean
   cell?: (editor: CellEditor) => ReactElement<{ id?: string }>
   /** What each line of a column of lines holds. */
   fields?: BulkLineField[]

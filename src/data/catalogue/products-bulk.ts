@@ -93,7 +93,7 @@ const COLUMNS: BulkColumn[] = [
   { key: 'unit', label: 'Unit', example: 'pcs' },
   hidden('product_type', 'Product Type'),
   hidden('thumbnail_id', 'Thumbnail ID'),
-  hidden('image_url', 'Image URL'),
+  { ...hidden('image_url', 'Image URL'), onlyJson: true },
   hidden('track_inventory', 'Track Inventory'),
   hidden('tracks_expiry', 'Track Expiry'),
   hidden('tracks_serial', 'Track Serial'),
@@ -102,7 +102,8 @@ const COLUMNS: BulkColumn[] = [
   hidden('gallery', 'Gallery'),
   hidden('media_ids', 'Media IDs'),
   hidden('variants', 'Variants'),
-  hidden('image_urls', 'Image URLs'),
+  // The first of these is what exported lists of products have.
+  { ...hidden('image_urls', 'Image URLs'), alsoCalled: ['Image URL', 'Image link', 'Picture link'] },
 ]
 
 const isBlank = (value: unknown) => textOf(value).trim() === ''

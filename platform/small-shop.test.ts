@@ -144,3 +144,59 @@ test('a month of a small shop agrees with a ledger kept by hand, and no closed d
   const { data: paint } = await ask('GET /v1/accounting/expenses?search=Paint')
   expect(paint).toMatchObject([{ total: '300.00', paid: '100.00', due: '0.00', status: 'partial' }])
 })
+
+test('a week’s net profit is what its goods earned, with delivery and other income, less expenses and waste', async () => {
+  const { ask, splits } = await openBooks()
+  const { data: vat } = await ask('POST /v1/tax/rates', { name: 'VAT', rate: 15, is_active: true })
+  const taxes = { tax_enabled: true, tax_mode: 'order', order_tax_rate_ids: [vat.id], order_tax_inclusive: false }
+  await ask('PUT /v1/settings', { ...taxes, currency_decimals: 0 })
+  const { data: rider } = await ask('POST /v1/delivery/couriers', { name: 'Mizan', type: 'internal' })
+  const { data: rice } = await ask('POST /v1/catalog/products', { name: 'Rice', price: 500 })
+  const { data: miller } = await ask('POST /v1/purchasing/suppliers', { name: 'Miller', opening_balance: 900 })
+  const buy = (quantity: number, unit_cost: number, shipping: number) => {
+    const items = [{ product_id: rice.id, quantity, unit_cost }]
+    return ask('POST /v1/purchasing/purchase-orders', { supplier_id: miller.id, items, shipping, auto_receive: true })
+  }
+  const sell = async (quantity: number, more: object) => {
+    const items = [{ product_id: rice.id, quantity }]
+    return (await ask('POST /v1/sales/pos', { items, payments: [], ...more })).data
+  }
+  const type = (kind: 'incomes' | 'expenses', total: number) =>
+    ask(`POST /v1/accounting/${kind}`, { total, splits: splits(total, 0) })
+
+  await buy(10, 370, 0)
+  // From now on a sack costs 400.
+  await buy(20, 400, 300)
+  await sell(15, { fulfillment_type: 'pickup' })
+  const { data: place } = await ask('GET /v1/delivery/match-location?text=Mirpur')
+  const to = {
+    recipient_name: 'Rina',
+    recipient_phone: '01999123451',
+    shipping_line1: 'House 4',
+    location_id: place.id,
+  }
+  const sent = await sell(3, { fulfillment_type: 'delivery', shipping: 60, ...to })
+  await ask('POST /v1/inventory/waste', { product_id: rice.id, quantity: 2, reason: 'Wet' })
+  await type('expenses', 650)
+  await type('incomes', 250)
+
+  await ask(`PUT /v1/sales/orders/${sent.id}`, { courier_id: rider.id })
+  await ask('POST /v1/delivery/dispatch', { order_ids: [sent.id], acknowledge_flagged: true })
+  for (const fulfillment_status of ['shipped', 'delivered']) {
+    await ask(`PUT /v1/sales/orders/${sent.id}`, { fulfillment_status })
+  }
+  const [parcel] = (await ask('GET /v1/delivery/consignments')).data
+  const line_breakdown = [{ order_item_id: sent.items[0].id, restock_quantity: 0, damaged_quantity: 1 }]
+  await ask(`POST /v1/delivery/consignments/${parcel.id}/confirm-return`, { line_breakdown })
+
+  const [goods, delivery, other, expenses, waste] = [17 * (500 - 400), 60, 250, 650, 3 * 400]
+  const taxed = 17 * 75
+  const { data: sales } = await ask('GET /v1/reports/sales-trends')
+  const { data: result } = await ask('GET /v1/reports/financial-profit-and-loss')
+  expect([sales.summary.profit, result.summary.vat].map(Number)).toEqual([goods, taxed])
+  expect(Number(result.summary.net)).toBe(goods + delivery + other - expenses - waste + taxed)
+  expect(result.rows).toContainEqual({ category: 'Wasted goods', kind: 'Expense', amount: '-1200.00' })
+  const home = await ask('GET /v1/reports/dashboard')
+  expect(Number(home.income_total) - Number(home.expense_total)).toBe(Number(result.summary.net))
+  expect(home.vat_total).toBe(result.summary.vat)
+})

@@ -257,6 +257,16 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       books.performance.net_profit.value,
       books.performance.income.value - books.performance.expense.value,
     ],
+    VAT: [
+      profit.vat,
+      home.vat_total,
+      sum(
+        sold.map((order) => {
+          const [tax, shipping, total] = [order.tax, order.shipping, order.total].map(cents)
+          return total > shipping ? (tax * Math.max(0, worthOf(order) - shipping)) / (total - shipping) : 0
+        }),
+      ),
+    ],
     "today's profit": [cards.today_profit, today.performance.net_profit.value],
     "today's collections": [cards.today_cash_in, today.performance.collected.value],
     'cost of what was sold': [sales.cost, sum(bookedFor.map((row) => row.lines.cost_of_goods_sold))],

@@ -9,6 +9,7 @@ import { latestFirst, Query } from '../core/query'
 import { notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { postedIn, resultOf } from '../engines/books/book-figures'
+import { chargesVat, vatIn } from '../engines/books/vat'
 import { soldLines } from '../engines/catalogue/product-sales'
 import { salesByProduct } from '../engines/insights/report-figures'
 import { REPORTS, type Report } from '../engines/insights/reports'
@@ -75,7 +76,11 @@ function home(call: Call): HomeDashboard {
     low_stock_count: stockLines(shop).filter((line) => line.isLow).length,
     pending_payment_approvals: pendingClaims(shop).length,
     // What the shop earns belongs to the books.
-    ...(can('accounting.view') && { income_total: money(result.income), expense_total: money(result.expense) }),
+    ...(can('accounting.view') && {
+      income_total: money(result.income),
+      expense_total: money(result.expense),
+      vat_total: money(vatIn(shop)),
+    }),
     store_slug: settings(shop).slug,
     storefront_url: storefrontOf(shop),
     recent_orders: listed.slice(0, 5).map((order) => {
@@ -98,8 +103,11 @@ function reportOf(slug: string): Report {
 
 const TELLS_COSTS = ['cost', 'profit', 'value']
 
-/** What a report shows, without the figures that this user would not get. */
-function definitionFor({ can }: Call, { right: _, compute: __, ...definition }: Report): ReportDefinition {
+/** What a report shows, without VAT where none is charged, and without the figures that this user would not get. */
+function definitionFor({ shop, can }: Call, { right: _, compute: __, ...report }: Report): ReportDefinition {
+  const isCharged = (entry: ReportDefinition['summary'][number]) =>
+    typeof entry === 'string' || entry.key !== 'vat' || chargesVat(shop)
+  const definition = { ...report, summary: report.summary.filter(isCharged) }
   if (can('catalog.products.cost_price.view')) return definition
   const { columns, summary, chart } = definition
   const isTold = (key: string) => !TELLS_COSTS.includes(key)

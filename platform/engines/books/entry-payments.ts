@@ -129,7 +129,7 @@ export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payme
 function takePaid(shop: Shop, of: PaidFor, rows: Posting[], wanted: number): BookPayment[] {
   let left = Math.min(wanted, balanceOf(rows, 'accounts_payable'))
   return standing(rows).flatMap((row) => {
-    const amount = row.lines.accounts_payable ?? 0
+    const amount = -(row.lines.cash ?? 0)
     const part = Math.min(left, amount)
     if (part <= 0) return []
     left = cents(left - part)

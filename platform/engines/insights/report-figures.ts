@@ -13,6 +13,7 @@ import { worthOf } from '../../records/order-worth'
 import { balanceOf, listedOrders } from '../../records/orders'
 import { movements, products } from '../../records/stock'
 import { postedIn, resultByCategory, resultOf } from '../books/book-figures'
+import { vatIn } from '../books/vat'
 import { productImage } from '../catalogue/product-answers'
 import { type SoldLine, soldLines, totalsOf } from '../catalogue/product-sales'
 import { type StockLine, stockLines, stockValue, unitsOf } from '../inventory/stock-figures'
@@ -231,11 +232,12 @@ export function parcelStatus(shop: Shop) {
 }
 
 export function profitAndLoss(shop: Shop, query: Query) {
-  const posted = postedIn(shop, query.text('from'), query.text('to'))
+  const [from, to] = ['from', 'to'].map(query.text)
+  const posted = postedIn(shop, from, to)
   const rows = resultByCategory(shop, posted).map(({ kind, category, amount }) => ({
     category,
     kind: titleize(kind),
     amount: money(kind === 'income' ? amount : -amount),
   }))
-  return { rows, summary: { net: money(resultOf(posted).net) } }
+  return { rows, summary: { net: money(resultOf(posted).net), vat: money(vatIn(shop, from, to)) } }
 }

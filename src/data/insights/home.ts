@@ -27,6 +27,8 @@ export interface HomeDashboard {
   /** Absent, like the expenses, for who may not see the books. */
   income_total?: string
   expense_total?: string
+  /** How much of the income is VAT. */
+  vat_total?: string
   store_slug: string
   storefront_url: string | null
   recent_orders: RecentOrder[]

@@ -14,7 +14,7 @@ const TONES = {
 export interface HomeTileProps {
   title: string
   value: string | number
-  /** Stands small below the value. */
+  /** Stands small below the value, in its own lines. */
   second?: string
   icon: LucideIcon
   tone?: keyof typeof TONES
@@ -64,7 +64,9 @@ export const HomeStatTile = ({
       <Icon aria-hidden className="size-4" strokeWidth={1.75} />
     </span>
     {second && (
-      <span className="col-span-full min-h-4.5 text-small text-muted-text tabular-nums">{!isLoading && second}</span>
+      <span className="col-span-full min-h-4.5 text-small whitespace-pre-line text-muted-text tabular-nums">
+        {!isLoading && second}
+      </span>
     )}
   </Link>
 )

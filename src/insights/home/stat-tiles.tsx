@@ -86,7 +86,9 @@ const stateTiles = (home: Partial<HomeDashboard>): Tile[] => [
 const profitTile = (home: Partial<HomeDashboard>): Tile => ({
   title: 'Net P&L',
   value: money(sumMoney([home.income_total, -toNumber(home.expense_total)])),
-  second: `Income ${money(home.income_total)} · Exp ${money(home.expense_total)}`,
+  second:
+    `Income ${money(home.income_total)} · Exp ${money(home.expense_total)}` +
+    (toNumber(home.vat_total) > 0 ? `\nVAT in it ${money(home.vat_total)}` : ''),
   icon: Scale,
   tone: 'brand',
   href: '/dashboard/reports',

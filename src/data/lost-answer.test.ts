@@ -36,3 +36,8 @@ test.each([
   vi.spyOn(window, 'fetch').mockImplementation(answer)
   expect(lostNote(await post('/v1/payments', body).catch((error) => error))).toBe(note)
 })
+
+test('nobody is asked to press a switch again that may have been turned over', async () => {
+  vi.spyOn(window, 'fetch').mockImplementation(dropped)
+  expect(lostNote(await post('/v1/purchasing/suppliers/3/toggle', KEYED).catch((error) => error))).toBeUndefined()
+})

@@ -81,7 +81,8 @@ export async function api<T = unknown>(
     return answer
   } catch (error) {
     if (isOffline && error instanceof ConnectionError) error.fate = 'unsent'
-    else if (isLost(error) && hasKey(body)) error.fate = 'repeatable'
+    // A switch shows by now how it stands: whoever pressed it again would turn it back.
+    else if (isLost(error) && hasKey(body) && !path.endsWith('/toggle')) error.fate = 'repeatable'
     throw error
   }
 }

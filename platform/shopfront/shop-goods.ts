@@ -1,3 +1,4 @@
+import { priceOf } from '@/data/catalogue/products'
 import type { Shop } from '../core/world'
 import { shopProducts } from '../engines/catalogue/shop-goods'
 import { type Drawing, draw } from '../engines/demo/drawings'
@@ -8,12 +9,12 @@ import type { Goods, Visit } from './visit'
 export const goodsOf = (shop: Shop): Goods[] =>
   shopProducts(shop).map((product) => {
     const offered = product.variants.filter((variant) => variant.is_active)
-    const { price, discount_price } = offered[0] ?? product
+    const sold = offered[0] ?? product
     return {
       slug: product.slug,
       name: product.name,
-      price: discount_price ?? price,
-      listed: discount_price && price,
+      price: priceOf(sold),
+      listed: sold.discount_price && sold.price,
       category_id: product.category_id,
       brand_id: product.brand_id,
       pictures: product.media_ids.flatMap((id) => mediaFiles(shop).get(id)?.url ?? []),

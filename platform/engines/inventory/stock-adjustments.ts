@@ -1,3 +1,4 @@
+import { priceOf } from '@/data/catalogue/products'
 import { cents } from '../../core/money'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
@@ -34,7 +35,7 @@ export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts,
   if (change.type === 'in') postPurchase(shop, entryFor(shop, 'expense', reference), cost)
   if (change.type === 'out') {
     const listed = variantOf(shop, product, change.product_variant_id) ?? product
-    const amount = cents(listed.discount_price ?? listed.price) * quantity
+    const amount = cents(priceOf(listed)) * quantity
     postSale(shop, entryFor(shop, 'income', reference), { amount, cost })
   }
   return movement

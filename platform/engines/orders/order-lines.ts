@@ -1,4 +1,4 @@
-import type { WholesaleTier } from '@/data/catalogue/products'
+import { priceOf, type WholesaleTier } from '@/data/catalogue/products'
 import { tierFor } from '@/data/counter/counter-products'
 import { cents, money } from '../../core/money'
 import { wrongField } from '../../core/refusal'
@@ -49,7 +49,7 @@ export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
 
   const listed = variant ?? product
   const tier = is_wholesale ? tierOf(product.wholesale_tiers, variant?.id ?? null, quantity) : undefined
-  const price = cents(wanted.price ?? tier?.price ?? listed.discount_price ?? listed.price)
+  const price = cents(wanted.price ?? tier?.price ?? priceOf(listed))
   checkLine(product.name, quantity, price)
   return {
     id: shop.world.nextId('order_items'),

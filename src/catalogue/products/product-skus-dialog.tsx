@@ -1,6 +1,7 @@
 import { ClipboardCopy, Download } from 'lucide-react'
 import { useState } from 'react'
 import type { Product } from '@/data/catalogue/products'
+import { type SkuOption, skuLabel, skuOptions } from '@/data/catalogue/sku-options'
 import { usePlatformBranding } from '@/data/shell/branding'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
@@ -12,13 +13,12 @@ import { countOf } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
-import { type SkuItem, sellableSkuItems, skuItemLabel } from './sku-items'
 
 const FILES: Partial<Record<FileKind, string>> = { excel: 'Excel', csv: 'CSV', pdf: 'PDF' }
 
 /** The codes that order lines need, to copy or to take along as a file. */
 export default function ProductSkusDialog({ products, ...dialog }: OverlayProps & { products: Product[] }) {
-  const items = products.flatMap(sellableSkuItems)
+  const items = skuOptions(products)
   return (
     <Dialog {...dialog}>
       <DialogContent className="max-w-xl">
@@ -41,11 +41,11 @@ function selectAll(field: HTMLTextAreaElement | null) {
   field?.select()
 }
 
-function SkuActions({ items }: { items: SkuItem[] }) {
+function SkuActions({ items }: { items: SkuOption[] }) {
   const branding = usePlatformBranding().data
   const [writing, setWriting] = useState(false)
   const [isRefused, setRefused] = useState(false)
-  const text = items.map((item) => `${skuItemLabel(item)}\t${item.sku}`).join('\n')
+  const text = items.map((item) => `${skuLabel(item)}\t${item.sku}`).join('\n')
 
   const copy = async () => {
     const copied = await copyText(text)
@@ -62,7 +62,7 @@ function SkuActions({ items }: { items: SkuItem[] }) {
         { header: 'SKU', key: 'sku' },
         { header: 'Price', key: 'price' },
       ],
-      rows: items.map((item) => ({ ...item })),
+      rows: items.map(({ name, variant = '', sku, price }) => ({ product: name, variant, sku, price })),
       branding: letterhead(branding),
       filename: timestamped('product-skus'),
     }
@@ -109,7 +109,7 @@ function SkuActions({ items }: { items: SkuItem[] }) {
   )
 }
 
-const SkuTable = ({ items }: { items: SkuItem[] }) => (
+const SkuTable = ({ items }: { items: SkuOption[] }) => (
   <div className="min-h-24 overflow-y-auto rounded-card border">
     <Table>
       <TableHeader sticky>
@@ -121,7 +121,7 @@ const SkuTable = ({ items }: { items: SkuItem[] }) => (
       <TableBody>
         {items.map((item) => (
           <TableRow key={item.sku}>
-            <TableCell>{skuItemLabel(item)}</TableCell>
+            <TableCell>{skuLabel(item)}</TableCell>
             <TableCell className="font-mono text-small">{item.sku}</TableCell>
           </TableRow>
         ))}

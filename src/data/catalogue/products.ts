@@ -114,6 +114,18 @@ export interface Product {
   updated_at: string
 }
 
+interface Priced<Price> {
+  price: Price
+  discount_price: Price | null
+}
+
+/** What a customer pays for one of it today. */
+export const priceOf = <Price>({ price, discount_price }: Priced<Price>) => discount_price ?? price
+
+/** What can be ordered of a product: of one with variants only these, never itself. */
+export const soldOf = (product: Product): (Product | ProductVariant)[] =>
+  product.variants.length > 0 ? product.variants : [product]
+
 /** A record that doesn't say it is "variable" when it has variants. */
 export const productType = ({ product_type, variants }: Pick<Product, 'product_type' | 'variants'>): ProductType =>
   product_type ?? (variants?.length > 0 ? 'variable' : 'simple')

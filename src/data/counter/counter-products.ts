@@ -1,3 +1,4 @@
+import { priceOf } from '@/data/catalogue/products'
 export interface PosVariant {
   id: number
   name: string
@@ -69,7 +70,7 @@ export const productOutOfStock = ({ stock, stock_status }: Pick<PosProduct, 'sto
 type Priced = Pick<PosVariant, 'price' | 'discount_price'>
 
 /** What one unit costs today. */
-export const variantPrice = ({ price, discount_price }: Priced) => Number(discount_price ?? price) || 0
+export const variantPrice = (variant: Priced) => Number(priceOf(variant)) || 0
 
 /** The cheapest and the dearest price, and the list price that the cheapest one replaces. */
 export function variantPriceRange(variants: Priced[]) {

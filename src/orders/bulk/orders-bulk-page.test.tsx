@@ -3,7 +3,7 @@ import { paste } from 'tests/paste'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import type { Product } from '@/data/catalogue/products'
-import { exampleSkus } from './sku-options'
+import { exampleSkus } from '@/data/catalogue/sku-options'
 
 const CREATE = 'POST /v1/sales/orders/bulk'
 

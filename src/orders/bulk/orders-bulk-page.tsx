@@ -2,13 +2,13 @@ import { useQueryClient } from '@tanstack/react-query'
 import { BulkCreateSheet } from '@/bulk/bulk-create-sheet'
 import { type BulkCells, createInBatches, onLocation, useBulkDraftKey } from '@/data/bulk/bulk-entry'
 import { useProducts } from '@/data/catalogue/products'
+import { exampleSkus } from '@/data/catalogue/sku-options'
 import { SALES } from '@/data/orders/orders'
 import { reload } from '@/data/query'
 import { navigate } from '@/lib/navigation'
 import { PageHeader } from '@/ui/base/page-header'
 import { freeDeliveries, ORDER_COLUMNS } from './order-columns'
 import { orderExamples } from './order-examples'
-import { exampleSkus } from './sku-options'
 
 const BATCH = 25
 

@@ -1,6 +1,7 @@
 import { Check, ImageIcon, LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
 import { useProducts } from '@/data/catalogue/products'
+import { type SkuOption, skuOptions } from '@/data/catalogue/sku-options'
 import { Badge } from '@/ui/base/badge'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
@@ -9,7 +10,6 @@ import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { CommandInput, CommandItem, CommandList, GuidedCommand } from '@/ui/picker/command'
 import { useHighlight } from '@/ui/picker/highlight'
 import { PickerTrigger } from '@/ui/picker/picker-trigger'
-import { type SkuOption, skuOptions } from './sku-options'
 
 interface SkuComboboxProps {
   /** An SKU, or the empty text. */

@@ -1,4 +1,4 @@
-import type { Product } from '@/data/catalogue/products'
+import { type Product, priceOf } from '@/data/catalogue/products'
 import type { Order, OrderChanges, OrderItem } from '@/data/orders/orders'
 import { sumMoney, toMoney, toNumber } from '@/lib/money'
 import { formatExactCurrency } from '@/ui/format'
@@ -52,7 +52,7 @@ export function addProduct(lines: DraftLine[], product: Product): DraftLine[] {
       product_variant_id: null,
       name: product.name,
       sku: product.sku || null,
-      price: product.discount_price ?? product.price,
+      price: priceOf(product),
       original_price: product.price,
       quantity: 1,
       is_wholesale: false,

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { Minus, Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import type { Product } from '@/data/catalogue/products'
+import { type Product, priceOf } from '@/data/catalogue/products'
 import type { CampaignItem } from '@/data/orders/order-links'
 import type { One } from '@/data/query'
 import { get } from '@/lib/api'
@@ -12,7 +12,7 @@ import { plainDigits } from '@/ui/input/digits'
 import { MoneyInput } from '@/ui/input/money-input'
 import { isBarcode } from '@/ui/scan/barcode'
 import { PictureThumb } from '../picture-thumb'
-import { isAtCost, sellingPrice } from './campaign-lines'
+import { isAtCost } from './campaign-lines'
 
 /** The product of a line: as the search found it, else read on its own. */
 function useLineProduct(id: number, found?: Product) {
@@ -47,7 +47,7 @@ export function CampaignLineRow({ item, found, onChange, onRemove }: CampaignLin
           <p className="truncate font-medium text-heading">{product?.name ?? `Product #${item.product_id}`}</p>
           <p className="flex min-w-0 items-center gap-2 text-small text-muted-text tabular-nums">
             {variant && <Badge variant="outline">{variant.name}</Badge>}
-            {sold && <span className="shrink-0">Regular {formatExactCurrency(sellingPrice(sold))}</span>}
+            {sold && <span className="shrink-0">Regular {formatExactCurrency(priceOf(sold))}</span>}
           </p>
           {sold && isAtCost(item, sold) && (
             <p className="text-small text-warning-strong">No profit at this campaign price</p>

@@ -7,9 +7,6 @@ type Priced = Pick<Product | ProductVariant, 'price' | 'discount_price' | 'cost_
 export const campaignLineKey = ({ product_id, variant_id }: Pick<CampaignItem, 'product_id' | 'variant_id'>) =>
   `${product_id}:${variant_id ?? '-'}`
 
-/** What a customer pays for it today. */
-export const sellingPrice = ({ discount_price, price }: Priced) => discount_price ?? price
-
 /** The price that a new line starts with. */
 const campaignPrice = ({ discount_price, cost_price, price }: Priced) => discount_price ?? cost_price ?? price ?? null
 

@@ -1,6 +1,6 @@
 import { ChevronDown, Plus, Search, X } from 'lucide-react'
 import { useState } from 'react'
-import type { Product, ProductVariant, useProducts } from '@/data/catalogue/products'
+import { type Product, type ProductVariant, priceOf, type useProducts } from '@/data/catalogue/products'
 import type { CampaignItem } from '@/data/orders/order-links'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
@@ -9,7 +9,7 @@ import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { formatExactCurrency } from '@/ui/format'
 import { PictureThumb } from '../picture-thumb'
-import { addLine, hasLine, sellingPrice } from './campaign-lines'
+import { addLine, hasLine } from './campaign-lines'
 
 interface ProductFinderProps {
   search: string
@@ -102,7 +102,7 @@ interface ProductRowProps {
 function ProductRow({ product, isOpen, onToggle, isAdded, onAdd }: ProductRowProps) {
   const { name, sku, image, variants } = product
   const hasVariants = variants.length > 0
-  const facts = [sku, hasVariants ? `${variants.length} variants` : formatExactCurrency(sellingPrice(product))]
+  const facts = [sku, hasVariants ? `${variants.length} variants` : formatExactCurrency(priceOf(product))]
   return (
     <li>
       <div className="flex items-center gap-3 px-3 py-2">
@@ -125,10 +125,7 @@ function ProductRow({ product, isOpen, onToggle, isAdded, onAdd }: ProductRowPro
           {variants.map((variant) => (
             <li key={variant.id} className="flex items-center gap-3 py-2 pr-3">
               <PictureThumb src={variant.image ?? image} className="size-8" />
-              <Facts
-                name={variant.name}
-                facts={[formatExactCurrency(sellingPrice(variant)), `${variant.stock} in stock`]}
-              />
+              <Facts name={variant.name} facts={[formatExactCurrency(priceOf(variant)), `${variant.stock} in stock`]} />
               <AddButton name={`${name}, ${variant.name}`} isAdded={isAdded(variant)} onAdd={() => onAdd(variant)} />
             </li>
           ))}

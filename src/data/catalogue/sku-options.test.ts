@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Product, ProductVariant } from '@/data/catalogue/products'
-import { sellableSkuItems, skuItemLabel } from './sku-items'
+import type { Product, ProductVariant } from './products'
+import { skuLabel, skuOptions } from './sku-options'
 
 const product = (values: object) =>
   ({
@@ -22,5 +22,5 @@ test.each([
     [['Panjabi — M', 'PNJ-M', '950.00']],
   ],
 ])('the codes of %s', (_, given, items) => {
-  expect(sellableSkuItems(given).map((item) => [skuItemLabel(item), item.sku, item.price])).toEqual(items)
+  expect(skuOptions([given]).map((item) => [skuLabel(item), item.sku, item.price])).toEqual(items)
 })

@@ -1,4 +1,4 @@
-import type { Product } from '@/data/catalogue/products'
+import { type Product, priceOf, soldOf } from './products'
 
 /** Something that can be ordered by its SKU: a product, or one variant of it. */
 export interface SkuOption {
@@ -12,25 +12,25 @@ export interface SkuOption {
   stock?: number
 }
 
-/** A product with variants is never ordered itself. */
+/** All that has a code to be ordered by. */
 export const skuOptions = (products: Product[]): SkuOption[] =>
-  products.flatMap((product) => {
-    const sold = product.variants.length > 0 ? product.variants : [product]
-    return sold.flatMap((one) => {
-      if (!one.sku) return []
+  products.flatMap((product) =>
+    soldOf(product).flatMap((one) => {
+      const { sku, stock, image } = one
+      if (!sku) return []
       const variant = one === product ? undefined : one.name
-      const { sku, stock, price, discount_price, image } = one
-      return [
-        {
-          ...{ sku, variant, stock },
-          barcode: variant ? null : product.barcode,
-          name: product.name,
-          image: image ?? product.image,
-          price: discount_price ?? price,
-        },
-      ]
-    })
-  })
+      return {
+        ...{ sku, variant, stock },
+        barcode: variant ? null : product.barcode,
+        name: product.name,
+        image: image ?? product.image,
+        price: priceOf(one),
+      }
+    }),
+  )
+
+/** "Panjabi — M". */
+export const skuLabel = ({ name, variant }: SkuOption) => (variant ? `${name} — ${variant}` : name)
 
 /** Three SKUs of the shop's own for its examples; the first one stands in for those that it lacks. */
 export function exampleSkus(products: Product[] = []) {

@@ -1,4 +1,4 @@
-import type { MediaRef } from '@/data/catalogue/media'
+import { type MediaRef, uploadMedia } from '@/data/catalogue/media'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
@@ -9,6 +9,8 @@ interface ManualProofFieldsProps {
   isHeld?: boolean
   proof?: MediaRef | null
   onProofChange: (proof: MediaRef | null) => void
+  /** A proof is on its way: the money that it shows has come. */
+  onProofSent?: () => void
   transactionRef?: string | null
   onTransactionRefChange: (reference: string) => void
 }
@@ -18,6 +20,7 @@ export const ManualProofFields = ({
   isHeld = true,
   proof = null,
   onProofChange,
+  onProofSent,
   transactionRef,
   onTransactionRefChange,
 }: ManualProofFieldsProps) => (
@@ -28,7 +31,17 @@ export const ManualProofFields = ({
       isHeld && 'border-warning',
     )}
   >
-    <ImageUpload whole collection="payment_proof" showMeta={false} value={proof} onChange={onProofChange} />
+    <ImageUpload
+      whole
+      collection="payment_proof"
+      showMeta={false}
+      value={proof}
+      onChange={onProofChange}
+      upload={(picture, collection) => {
+        onProofSent?.()
+        return uploadMedia(picture, collection)
+      }}
+    />
     <Field
       label="Transaction ID (optional)"
       hint={

@@ -43,6 +43,8 @@ export const TenderFields = ({ tender, method, label, onChange }: TenderFieldsPr
         <ManualProofFields
           proof={tender.proof}
           onProofChange={(proof) => onChange({ proof })}
+          // On a slow line something may be added before it has arrived.
+          onProofSent={() => onChange({ follows_total: false })}
           transactionRef={tender.transaction_ref}
           onTransactionRefChange={(transaction_ref) => onChange({ transaction_ref })}
         />

@@ -40,9 +40,9 @@ export function payOnDelivery(tenders: TenderLine[], methods: PaymentMethod[]): 
   return [{ payment_method_id: payment_method_id || firstOf(methods), amount: '', reference }, ...splits]
 }
 
-/** Another payment takes what is left. */
+/** Another payment takes what is left, and the others stay at what they are. */
 export const splitRest = (tenders: TenderLine[], methods: PaymentMethod[], remaining: number): TenderLine[] => [
-  ...shownTenders(tenders),
+  ...shownTenders(tenders).map((tender) => ({ ...tender, follows_total: false })),
   { ...BLANK_LINE, payment_method_id: firstOf(methods), amount: toMoney(remaining) },
 ]
 

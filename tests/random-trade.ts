@@ -147,10 +147,16 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
       parties(shop).where(({ type, source_id }) => type === 'supplier' && source_id !== null),
     )
     const amount = whole(0, 40) * 250
+    const { id: product_id } = oneOf(products(shop).where((one) => one.tracks_expiry && one.variants.length === 0))
+    const batch = { product_id, quantity: whole(1, 9), unit_cost: whole(1, 20) * 15.5 }
     return oneOf<Request>([
       [`PUT /v1/purchasing/suppliers/${source_id}`, { opening_balance: amount }],
       [`POST /v1/accounting/parties/${id}/settle`, { direction: 'out', amount }],
       ['POST /v1/accounting/expenses', { total: amount, splits: [], party_id: id }],
+      [
+        'POST /v1/purchasing/purchase-orders',
+        { supplier_id: source_id, items: [batch], shipping: 70, auto_receive: true },
+      ],
     ])
   }
 

@@ -54,7 +54,7 @@ export const productsStock: HelpTopic = {
       Press **Low stock** at the top of **Stock**, and then **Out of stock** there. The two lists that open are your shopping list.
 
       ### Watch out
-      - Did you write a purchase order? Then receive the goods there. With **Quick receive** as well, they would count twice.
+      - Did you write a purchase order? Then receive the goods there, and the **Cost Price** becomes the average of what you had and what came, freight included. With **Quick receive** as well, they would count twice.
       - Count a few shelves each month with **Cycle counts**, best before you open. A missing piece found early can still be explained.
       - When you count, also count what is ordered and still with you, but not what a courier is booked for. So **System qty** there may differ from **On hand**.
     `,
@@ -83,7 +83,7 @@ export const productsStock: HelpTopic = {
       **Stock** পেজের ওপরে **Low stock** চাপুন, তারপর সেখানেই **Out of stock**। যে দুটো তালিকা খুলবে, সেগুলোই আপনার কেনাকাটার ফর্দ।
 
       ### খেয়াল রাখুন
-      - মাল আনতে পারচেজ অর্ডার লিখেছিলেন? তাহলে সেখানেই মাল বুঝে নিন। সঙ্গে **Quick receive** দিলে একই মাল দুবার উঠবে।
+      - মাল আনতে পারচেজ অর্ডার লিখেছিলেন? তাহলে সেখানেই মাল বুঝে নিন। ভাড়াসহ পুরোনো আর নতুন মালের গড় দামটা নিজে থেকেই **Cost Price** হয়ে যাবে। সঙ্গে **Quick receive** দিলে একই মাল দুবার উঠবে।
       - প্রতি মাসে কয়েকটা তাক **Cycle counts** দিয়ে গুনুন, দোকান খোলার আগে হলে ভালো। কিছু কম পড়লে তাড়াতাড়ি ধরা পড়বে।
       - গোনার সময় অর্ডার হওয়া মালও গুনুন, যদি তা দোকানেই থাকে। যে পার্সেলের কুরিয়ার বুক করা হয়ে গেছে, সেটা গুনবেন না। তাই সেখানকার **System qty** আর **On hand** আলাদা হতে পারে।
     `,

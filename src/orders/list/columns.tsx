@@ -2,7 +2,6 @@ import type { Consignment } from '@/data/delivery/consignments'
 import type { OrderRow } from '@/data/orders/orders'
 import { displayName, displayPhone, joinKnown } from '@/data/orders/recipient'
 import { toNumber } from '@/lib/money'
-import { isOwing } from '@/orders/order-facts'
 import { PlacedBy } from '@/orders/placed-by'
 import { SignedAmount } from '@/ui/figures/signed-amount'
 import { formatCurrency, formatDateTime } from '@/ui/format'
@@ -10,6 +9,7 @@ import { FulfillmentStatusBadge, OrderStatusBadge, PaymentStatusBadge, SourceBad
 import { Absent } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import type { Restoring } from '@/ui/table/restore-button'
+import { Balance } from './balance'
 import { CourierState } from './courier-state'
 import { OrderCustomerCell } from './customer-cell'
 import { OrderCardHead, OrderNumber } from './order-head'
@@ -27,8 +27,6 @@ interface ColumnContext {
   onTask: (task: OrderTask, order: OrderRow) => void
 }
 
-const Muted = ({ children }: { children: string }) => <span className="text-muted-text">{children}</span>
-
 const Discount = ({ order }: { order: OrderRow }) => (
   <SignedAmount value={order.discount} positive={false} className="font-normal" />
 )
@@ -39,12 +37,11 @@ const DISCOUNT_COLUMN = 'order-discount @max-[88rem]:hidden'
 const UNDER_TOTAL = 'hidden @max-[88rem]:[tr:has(.order-discount)_&]:block'
 
 function PaidDue({ order, isNarrow }: { order: OrderRow; isNarrow: boolean }) {
-  const due = <span className="text-destructive">{formatCurrency(order.due)} due</span>
-  if (isNarrow) return isOwing(order) ? due : <span className="text-success-strong">Settled</span>
+  if (isNarrow) return <Balance order={order} settled="text-success-strong" />
   return (
     <div className="grid">
       <span className="text-success-strong">{formatCurrency(order.paid)}</span>
-      {isOwing(order) ? due : <Muted>Settled</Muted>}
+      <Balance order={order} />
     </div>
   )
 }

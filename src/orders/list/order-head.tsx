@@ -1,10 +1,11 @@
 import { TriangleAlert } from 'lucide-react'
 import type { OrderRow } from '@/data/orders/orders'
-import { isOwing, orderAddress } from '@/orders/order-facts'
+import { orderAddress } from '@/orders/order-facts'
 import { PlacedBy } from '@/orders/placed-by'
 import { RowLink } from '@/ui/base/row-link'
 import { formatCurrency } from '@/ui/format'
 import { FulfillmentStatusBadge, OrderStatusBadge, PaymentStatusBadge } from '@/ui/status/status-badges'
+import { Balance } from './balance'
 import { OrderFraudCell } from './fraud-cell'
 
 /** Warns that the same customer may have ordered the same thing twice. */
@@ -51,11 +52,7 @@ export const OrderCardHead = ({ order, onView }: OrderCardHeadProps) => (
     </span>
     <span className="flex gap-3 text-table tabular-nums">
       <span className="text-success-strong">{formatCurrency(order.paid)} paid</span>
-      {isOwing(order) ? (
-        <span className="text-destructive">{formatCurrency(order.due)} due</span>
-      ) : (
-        <span className="text-muted-text">Settled</span>
-      )}
+      <Balance order={order} />
     </span>
     <span className="mt-1 flex flex-wrap items-center gap-1.5 text-small">
       <OrderStatusBadge status={order.status} />

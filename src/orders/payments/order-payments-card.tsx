@@ -4,6 +4,7 @@ import { overpaidOf, unpaidOf } from '@/data/orders/order-figures'
 import type { Order, OrderPayment } from '@/data/orders/orders'
 import { displayPhone } from '@/data/orders/recipient'
 import { type PaymentLink, usePaymentLinks } from '@/data/payments/payments'
+import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { isOwing } from '@/orders/order-facts'
@@ -98,17 +99,24 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
   )
 }
 
-/** What came back was paid for, or an order was cancelled. */
-const Overpaid = ({ amount }: { amount: number }) =>
-  amount > 0 && (
+/** What came back had been paid for, or an order was cancelled. */
+function Overpaid({ amount }: { amount: number }) {
+  const can = useCan()
+  if (amount === 0) return null
+  return (
     <p className="border-b px-4 py-2.5 text-table text-warning-strong">
       {formatExactCurrency(amount)} was paid too much. Give it back under{' '}
-      <Link href="/dashboard/accounting/parties" className="font-semibold underline underline-offset-[3px]">
-        Parties
-      </Link>
+      {can('accounting.view') ? (
+        <Link href="/dashboard/accounting/parties" className="font-semibold underline underline-offset-[3px]">
+          Parties
+        </Link>
+      ) : (
+        'Parties'
+      )}
       .
     </p>
   )
+}
 
 const PaymentRow = ({ payment, onOpen }: { payment: OrderPayment; onOpen: () => void }) => (
   <button

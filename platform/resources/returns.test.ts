@@ -8,6 +8,7 @@ import { newOrder } from '../engines/orders/order-new'
 import { placeOrder } from '../engines/orders/orders'
 import { currentParcel } from '../records/delivery'
 import { balanceOf, type OrderRecord } from '../records/orders'
+import { paymentMethods } from '../records/payment-methods'
 import { products } from '../records/stock'
 
 const owed = (...orders: OrderRecord[]) => sum(orders.map((order) => balanceOf(order).due))
@@ -257,5 +258,49 @@ test('what comes back in parts, is corrected, refunded or cancelled agrees at ev
   await send(`POST /v1/sales/orders/${order.id}/cancel`, {})
   expect(owed(order, other)).toBe(0)
   expect(await receive(order, 1)).toMatchObject({ status: 409 })
+  expect(await disagreements(client)).toEqual({})
+})
+
+test('one order that is paid in three places and comes back in part agrees with a ledger kept by hand', async () => {
+  const client = await shopThatSends()
+  const { sell, dispatch, arrive, receive, send, shop } = client
+  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
+  const cash = paymentMethods(shop).first(({ type }) => type === 'cash')
+  const { data: register } = await send('POST /v1/pos/registers', { name: 'Till', code: null })
+  await send('POST /v1/pos/sessions', { register_id: register.id, opening_float: 500 })
+  const order = sell(phone(1))
+  const path = `/v1/sales/orders/${order.id}`
+  const state = async () => {
+    const { labels, series } = (await send('GET /v1/accounting/dashboard')).data.charts.method_balances
+    const held = (id?: string) => series.balance[labels.indexOf(id)]
+    const till = Number((await send('GET /v1/pos/me/session')).data.cash_on_hand)
+    return [held(cash?.label), held(bank?.label), till, owed(order)]
+  }
+  const start = await state()
+  const since = async () => (await state()).map((amount, index) => amount - start[index])
+
+  await send(`POST ${path}/payments`, { payment_method_id: bank?.id, amount: 100 })
+  expect(await since()).toEqual([0, 0, 0, 0])
+  const [claim] = (await send('GET /v1/accounting/manual-claims')).data
+  await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
+  expect(await since()).toEqual([0, 100, 0, -100])
+  await dispatch([order])
+  expect(currentParcel(shop, order.id)?.cod_amount).toBe('200.00')
+
+  await send(`POST ${path}/payments`, { payment_method_id: cash?.id, amount: 200 })
+  expect(await since()).toEqual([200, 100, 200, -300])
+  // The courier was told.
+  Object.assign(currentParcel(shop, order.id) ?? {}, { cod_amount: '0.00' })
+  await arrive()
+  await receive(order, 1)
+  const { data: parties } = await send('GET /v1/accounting/parties?per_page=200')
+  const buyer = parties.find(({ name }: { name: string }) => name === 'Nadia Islam')
+  expect(buyer.owe).toBe('80.00')
+  await send(`POST /v1/accounting/parties/${buyer.id}/settle`, {
+    direction: 'out',
+    amount: 80,
+    payment_method_id: cash?.id,
+  })
+  expect(await since()).toEqual([120, 100, 120, -300])
   expect(await disagreements(client)).toEqual({})
 })

@@ -147,7 +147,6 @@ function outstandingColumns({ kind, party, isNarrow, onPay }: OutstandingColumns
     },
     actionsColumn((entry) => (
       <RowActions>
-        {entry.awaits_approval && <AwaitsApprovalButton />}
         <Button
           variant="outline"
           size={isNarrow ? 'icon' : 'sm'}
@@ -156,6 +155,7 @@ function outstandingColumns({ kind, party, isNarrow, onPay }: OutstandingColumns
         >
           {isNarrow ? <Wallet aria-hidden /> : 'Record payment'}
         </Button>
+        {entry.awaits_approval && <AwaitsApprovalButton />}
       </RowActions>
     )),
   ]

@@ -31,7 +31,8 @@ export function PaymentSplitInput({
   exact = true,
 }: PaymentSplitInputProps) {
   const methods = usePaymentMethods(context).data?.data
-  const isValid = isSplitValid(lines, target, allowZero, exact)
+  // Of a part, nothing has been typed yet.
+  const isWrong = !isSplitValid(lines, target, allowZero, exact) && (exact || sumOf(lines) > 0)
   const remaining = remainingOf(lines, target)
   const isManual = ({ payment_method_id }: PaymentLine) =>
     methods?.some(({ id, type }) => type === 'manual' && String(id) === payment_method_id)
@@ -87,11 +88,11 @@ export function PaymentSplitInput({
           <Plus aria-hidden />
           Add method
         </Button>
-        <span className={cn('tabular-nums', isValid ? 'text-muted-text' : 'text-destructive')}>
+        <span className={cn('tabular-nums', isWrong ? 'text-destructive' : 'text-muted-text')}>
           {toMoney(sumOf(lines))} {exact ? '/' : '≤'} {toMoney(target)}
         </span>
       </div>
-      {!isValid && lines.length > 0 && (
+      {isWrong && lines.length > 0 && (
         <p role="alert" className="text-small text-destructive">
           {exact ? 'Splits must sum to' : 'Splits cannot exceed'} {toMoney(target)}
         </p>

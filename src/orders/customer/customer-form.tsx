@@ -192,7 +192,9 @@ function useSave(order: Order, { isMoved }: { isMoved: boolean }) {
   const reload = useReloadOrder(order.id)
   return async (draft: CustomerDraft) => {
     try {
-      await update.mutateAsync(customerChanges(draft))
+      // What it came with is no number for the server either, and stays as it is.
+      const kept = phoneProblem(draft.recipientPhone) && { recipient_phone: undefined }
+      await update.mutateAsync({ ...customerChanges(draft), ...kept })
       // Set anew, the place that it has would count as looked at. For those who have nothing to do with deliveries the
       // server finds the place by its names.
       const isPlaced = !isMoved && draft.location?.id === order.location_id

@@ -71,10 +71,12 @@ test('a coupon is found by its code behind any number of newer ones', async () =
 })
 
 test('an address that was never matched to a location keeps its typed places', async () => {
-  const { platform, path } = await openOrder('ORD-10484', {
+  const { platform, path, order } = await openOrder('ORD-10484', {
     before: (made) => {
       const typed = { shipping_area: 'Notun Bazar', shipping_city: 'Char Town', shipping_district: null }
-      Object.assign(findOrder(made, 'ORD-10484').order, typed, { location_id: null })
+      // It came from a list, and so does its phone number.
+      const phones = { recipient_phone: '01711223344 / 01811223344' }
+      Object.assign(findOrder(made, 'ORD-10484').order, typed, phones, { location_id: null })
     },
   })
   await press('Edit')
@@ -93,6 +95,7 @@ test('an address that was never matched to a location keeps its typed places', a
       }),
     },
   ])
+  expect(order.recipient_phone).toBe('01711223344 / 01811223344')
 })
 
 test('an employee without a say in deliveries and credit still corrects an address', async () => {

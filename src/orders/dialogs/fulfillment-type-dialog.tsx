@@ -1,7 +1,14 @@
+import { TriangleAlert } from 'lucide-react'
+import { useConsignments } from '@/data/delivery/consignments'
+import { isUnderway } from '@/data/delivery/delivery-rules'
 import type { FulfillmentType } from '@/data/orders/order-status'
 import { type OrderId, useUpdateOrder } from '@/data/orders/orders'
+import { shipmentAddress } from '@/delivery/shipments/shipment-address'
+import { Link } from '@/lib/navigation'
+import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { useRecordForm } from '@/ui/form/record-form'
+import { formatExactCurrency } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
@@ -15,6 +22,7 @@ interface FulfillmentTypeDialogProps extends OverlayProps {
 export default function FulfillmentTypeDialog({ orderId, fulfillmentType, ...dialog }: FulfillmentTypeDialogProps) {
   const update = useUpdateOrder(orderId, { done: 'Fulfillment type updated', failed: 'Update failed' })
   const form = useRecordForm({ open: dialog.open, start: () => ({ fulfillment_type: fulfillmentType }) })
+  const parcel = useConsignments([Number(orderId)]).data?.data[0]
   return (
     <FormDialog
       {...dialog}
@@ -24,6 +32,19 @@ export default function FulfillmentTypeDialog({ orderId, fulfillmentType, ...dia
       form={form}
       onSubmit={(values) => update.mutateAsync(values)}
     >
+      {form.watch('fulfillment_type') === 'pickup' && parcel && isUnderway(parcel.status) && (
+        <Alert variant="warning">
+          <TriangleAlert aria-hidden />
+          <AlertDescription>
+            The courier has this parcel, and will still deliver it and collect {formatExactCurrency(parcel.cod_amount)}.
+            To stop it,{' '}
+            <Link href={shipmentAddress(parcel.id)} className="font-semibold underline underline-offset-[3px]">
+              cancel its shipment
+            </Link>
+            .
+          </AlertDescription>
+        </Alert>
+      )}
       <Field label="Fulfillment type">
         <OptionSelect options={FULFILLMENT_TYPES} {...form.value('fulfillment_type')} />
       </Field>

@@ -15,6 +15,7 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { formatDate, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { CollectedNote } from './collected-note'
 import { isOpenLink, PaymentLinkRow } from './payment-link-row'
 import { PaymentStatus, paidText } from './payment-status'
 import { UnverifiedNote } from './unverified-note'
@@ -187,7 +188,12 @@ function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
         payableId={order.id}
         due={due}
         amount={unpaidOf({ ...order, due })}
-        note={<UnverifiedNote payments={order.payments} />}
+        note={
+          <>
+            <UnverifiedNote payments={order.payments} />
+            <CollectedNote orderId={order.id} due={due} />
+          </>
+        }
         title="Order payment link"
         defaultPhone={displayPhone(order)}
         defaultEmail={order.customer?.email}

@@ -254,7 +254,7 @@ test('of a long inbox only what has been scrolled to is drawn', async () => {
   await screen.getByRole('banner').getByRole('button', { name: 'Notifications' }).click()
   const rows = screen.getByRole('dialog').getByRole('link', { name: /ORD-/ })
   await expect.element(rows.first()).toBeVisible()
-  expect(rows.elements()).toHaveLength(50)
+  expect(rows.elements()).toHaveLength(20)
   rows.last().element().scrollIntoView()
   await expect.element(rows.nth(89)).toBeInTheDocument()
 })

@@ -20,9 +20,9 @@ export function EndMark({ onReach }: { onReach: () => void }) {
 
 const PART = 50
 
-/** Of a long list only what has been scrolled to: the first fifty, then fifty more each time. `end` stands after them. */
-export function useScrolledTo<Entry>(entries: Entry[]) {
-  const [count, setCount] = useState(PART)
+/** Of a long list only what has been scrolled to: the first ones, then fifty more each time. `end` stands after them. */
+export function useScrolledTo<Entry>(entries: Entry[], first = PART) {
+  const [count, setCount] = useState(first)
   const end = count < entries.length && <EndMark key={count} onReach={() => setCount(count + PART)} />
   return [entries.slice(0, count), end] as const
 }

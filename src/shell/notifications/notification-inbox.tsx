@@ -17,12 +17,15 @@ interface NotificationInboxProps {
   onLeave: () => void
 }
 
+/** As many as fill a screen: a slow phone draws no more before the panel stands. */
+const FIRST = 20
+
 export function NotificationInbox({ category, onLeave }: NotificationInboxProps) {
   const inbox = useNotifications()
   const read = useMarkNotificationRead()
   const all = inbox.data?.data ?? []
   const chosen = all.filter(isIn(category))
-  const [shown, end] = useScrolledTo(chosen)
+  const [shown, end] = useScrolledTo(chosen, FIRST)
   return (
     <UpdatesBody>
       {inbox.isPending && <UpdatesSkeleton />}

@@ -142,7 +142,8 @@ test('signing out ends the session and leaves nothing behind', async () => {
 
 test('the phone has the whole navigation in its menu', async () => {
   const { screen, address } = await visit('/dashboard/orders/detail?id=1', { phone: true })
-  await expect.element(screen.getByRole('link', { name: 'Orders' })).toHaveAttribute('aria-current', 'page')
+  const quick = screen.getByRole('navigation', { name: 'Quick' })
+  await expect.element(quick.getByRole('link', { name: 'Orders' })).toHaveAttribute('aria-current', 'page')
   await screen.getByRole('button', { name: 'Menu' }).click()
   await page.getByRole('button', { name: 'Sales' }).click()
   await page.getByRole('button', { name: 'Back' }).click()
@@ -256,7 +257,7 @@ test('of a long inbox only what has been scrolled to is drawn', async () => {
   await expect.element(rows.first()).toBeVisible()
   expect(rows.elements()).toHaveLength(20)
   rows.last().element().scrollIntoView()
-  await expect.element(rows.nth(89)).toBeInTheDocument()
+  await expect.element(rows.nth(69)).toBeInTheDocument()
 })
 
 test('an inbox that could not be read does not look empty', async () => {

@@ -34,6 +34,7 @@ export default function AttributesPage() {
       one="attribute"
       title="Attributes"
       description="Define the variation axes (e.g. Color, Size) used to build product variants."
+      right="catalog.groups"
       read={list}
       kpis={KPIS}
       counts={countActive(list.data?.data)}

@@ -39,6 +39,7 @@ export default function BrandsPage() {
       one="brand"
       title="Brands"
       description="Manage the manufacturers and labels your products belong to."
+      right="catalog.groups"
       read={list}
       kpis={KPIS}
       counts={list.data?.meta.kpis}

@@ -21,6 +21,7 @@ export default function ProductCategoriesPage() {
       one="category"
       title="Categories"
       description="Organize your catalog into a browsable category tree."
+      right="catalog.groups"
       read={list}
       kpis={KPIS}
       counts={list.data?.meta.kpis}

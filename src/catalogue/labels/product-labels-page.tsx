@@ -41,6 +41,7 @@ export default function ProductLabelsPage() {
       one="label"
       title="Labels"
       description="Create colored badges (e.g. New, Sale) shown on storefront product cards."
+      right="catalog.groups"
       read={list}
       kpis={KPIS}
       counts={countActive(list.data?.data)}

@@ -2,6 +2,7 @@ import { Eye, Monitor, Pencil, Plus, Trash2 } from 'lucide-react'
 import { type Register, useDeleteRegister, useRegisters } from '@/data/counter/registers'
 import { useWarehouse } from '@/data/inventory/warehouses'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
@@ -23,10 +24,12 @@ export default function RegistersPage() {
   const remove = useDeleteRegister()
   const { row: register, show, close, panel } = useOpenRecord<Register, 'view' | 'edit' | 'delete'>()
   const newRegister = (
-    <Button onClick={() => show('edit')}>
-      <Plus aria-hidden />
-      New register
-    </Button>
+    <Can ability="pos.operate">
+      <Button onClick={() => show('edit')}>
+        <Plus aria-hidden />
+        New register
+      </Button>
+    </Can>
   )
   return (
     <>
@@ -55,7 +58,9 @@ export default function RegistersPage() {
           actionsColumn<Register>((row) => (
             <RowActions>
               <RowAction icon={Eye} label="View details" name={row.name} onPress={() => show('view', row)} />
-              <RowAction icon={Pencil} label="Edit" name={row.name} onPress={() => show('edit', row)} />
+              <Can ability="pos.operate">
+                <RowAction icon={Pencil} label="Edit" name={row.name} onPress={() => show('edit', row)} />
+              </Can>
               <MoreActions name={row.name}>
                 <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
                   <Trash2 aria-hidden />

@@ -2,6 +2,7 @@ import { Pencil, Plus, Trash2 } from 'lucide-react'
 import { type CustomerLabel, useCustomerLabels, useDeleteCustomerLabel } from '@/data/customers/customer-labels'
 import { describeLabelDiscount } from '@/data/customers/customer-labels-discount'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
@@ -72,15 +73,17 @@ const labelColumns = (
   },
   actionsColumn((label) => (
     <RowActions>
-      <Button
-        variant="outline"
-        size={isNarrow ? 'icon-sm' : 'sm'}
-        aria-label={isNarrow ? 'Edit' : undefined}
-        onClick={() => show('edit', label)}
-      >
-        <Pencil aria-hidden />
-        {!isNarrow && 'Edit'}
-      </Button>
+      <Can ability="customers.update">
+        <Button
+          variant="outline"
+          size={isNarrow ? 'icon-sm' : 'sm'}
+          aria-label={isNarrow ? 'Edit' : undefined}
+          onClick={() => show('edit', label)}
+        >
+          <Pencil aria-hidden />
+          {!isNarrow && 'Edit'}
+        </Button>
+      </Can>
       <RowAction icon={Trash2} label="Delete" name={label.name} onPress={() => show('delete', label)} />
     </RowActions>
   )),
@@ -98,10 +101,12 @@ export default function CustomerLabelsPage() {
         title="Customer labels"
         description="Group customers (Wholesale, VIP…) and give each group a discount that applies automatically at checkout."
         actions={
-          <Button onClick={() => show('edit')}>
-            <Plus aria-hidden />
-            New label
-          </Button>
+          <Can ability="customers.create">
+            <Button onClick={() => show('edit')}>
+              <Plus aria-hidden />
+              New label
+            </Button>
+          </Can>
         }
       />
       <DataTable

@@ -4,6 +4,7 @@ import { type Courier, useCouriers, useDeleteCourier } from '@/data/delivery/cou
 import { providerLabel } from '@/data/delivery/delivery-couriers'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -26,10 +27,12 @@ export function CourierList({ title }: { title: ReactNode }) {
     <>
       <div className="mb-4 flex flex-wrap items-start justify-between gap-3">
         {title}
-        <Button className="max-sm:w-full" onClick={() => show('edit')}>
-          <Plus aria-hidden />
-          Add a manual courier
-        </Button>
+        <Can ability="delivery.couriers.create">
+          <Button className="max-sm:w-full" onClick={() => show('edit')}>
+            <Plus aria-hidden />
+            Add a manual courier
+          </Button>
+        </Can>
       </div>
       {read.isLoadingError && <LoadFailed what="Couriers" read={read} />}
       {read.isPending && <Skeleton className="h-28" />}

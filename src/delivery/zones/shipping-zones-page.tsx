@@ -2,6 +2,7 @@ import { Eye, Pencil, Plus, Trash2 } from 'lucide-react'
 import { type ShippingZone, useDeleteZone, useShippingZones } from '@/data/delivery/zones'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink } from '@/ui/base/row-link'
@@ -63,7 +64,9 @@ const columns = (show: (panel: Panel, zone: ShippingZone) => void): Column<Shipp
   actionsColumn((zone) => (
     <RowActions>
       <RowAction icon={Eye} label="View details" name={zone.name} onPress={() => show('view', zone)} />
-      <RowAction icon={Pencil} label="Edit" name={zone.name} onPress={() => show('edit', zone)} />
+      <Can ability="delivery.zones.update">
+        <RowAction icon={Pencil} label="Edit" name={zone.name} onPress={() => show('edit', zone)} />
+      </Can>
       <MoreActions name={zone.name}>
         <DropdownMenuItem variant="destructive" onClick={() => show('delete', zone)}>
           <Trash2 aria-hidden />
@@ -91,10 +94,12 @@ export default function ShippingZonesPage() {
         what="Shipping zones"
         searchPlaceholder="Search zones…"
         toolbar={
-          <Button size="sm" onClick={() => show('edit')}>
-            <Plus aria-hidden />
-            Add Zone
-          </Button>
+          <Can ability="delivery.zones.create">
+            <Button size="sm" onClick={() => show('edit')}>
+              <Plus aria-hidden />
+              Add Zone
+            </Button>
+          </Can>
         }
       />
       <OnDemand load={loadForm} {...panel('edit')} zone={zone} />

@@ -97,7 +97,9 @@ const columns = (isNarrow: boolean, show: (panel: Panel, serial: SerialNumber) =
   actionsColumn((row) => (
     <RowActions>
       <RowAction icon={Eye} label="View details" name={row.serial} onPress={() => show('view', row)} />
-      <RowAction icon={Pencil} label="Edit" name={row.serial} onPress={() => show('edit', row)} />
+      <Can ability="inventory.update">
+        <RowAction icon={Pencil} label="Edit" name={row.serial} onPress={() => show('edit', row)} />
+      </Can>
       <MoreActions name={row.serial}>
         <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
           <Trash2 aria-hidden />

@@ -39,6 +39,7 @@ export default function SuppliersPage() {
       one="supplier"
       title="Suppliers"
       description="Manage the vendors you purchase stock from."
+      right="purchasing.suppliers"
       read={list}
       table={{ ...table(list), onBulkStatus: (ids, on) => turnAll(ids as number[], on) }}
       empty={{ icon: Factory, description: 'Those you buy from will stand here, ready for your purchase orders.' }}

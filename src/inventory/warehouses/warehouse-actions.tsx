@@ -2,6 +2,7 @@ import { Eye, Pencil, SquareArrowOutUpRight, Star, Trash2 } from 'lucide-react'
 import { useDeleteWarehouse, useSetDefaultWarehouse, type Warehouse } from '@/data/inventory/warehouses'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { formatPhone } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -31,7 +32,9 @@ export function WarehouseActions({ warehouse, onDeleted, showView = true }: Ware
     <>
       <RowActions>
         {showView && <RowAction icon={Eye} label="View details" name={name} onPress={() => show('view')} />}
-        <RowAction icon={Pencil} label="Edit warehouse" name={name} onPress={() => show('edit')} />
+        <Can ability="inventory.warehouses.update">
+          <RowAction icon={Pencil} label="Edit warehouse" name={name} onPress={() => show('edit')} />
+        </Can>
         <MoreActions name={name}>
           {showView && (
             <>

@@ -2,6 +2,7 @@ import { type ComponentProps, useState } from 'react'
 import { type Consignment, useConsignments } from '@/data/delivery/consignments'
 import { getOrderDetail, type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
 import { CashAlert } from '@/delivery/shipments/cash-alert'
+import { useCan } from '@/lib/me'
 import { Link, useRouteId } from '@/lib/navigation'
 import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
@@ -71,7 +72,8 @@ interface OrderDetailProps {
 
 function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
   const { save, isSaving } = useSaveItems(order.id)
-  const closed = isClosed(order)
+  const mayChange = useCan()('sales.orders.update')
+  const isFixed = isClosed(order) || !mayChange
   const [changedItems, setChangedItems] = useState(false)
   const [editingCustomer, setEditingCustomer] = useState(false)
   const [changedCustomer, setChangedCustomer] = useState(false)
@@ -94,7 +96,7 @@ function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
             coupon={coupon}
             onSave={save}
             isSaving={isSaving}
-            readOnly={closed}
+            readOnly={isFixed}
             onUnsaved={setChangedItems}
           />
           <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={Boolean(order.archived_at)} />
@@ -103,10 +105,10 @@ function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
           <OrderCustomerCard
             order={order}
             editing={editingCustomer}
-            setEditing={closed ? undefined : setEditingCustomer}
+            setEditing={isFixed ? undefined : setEditingCustomer}
             onUnsaved={setChangedCustomer}
           />
-          <OrderDeliveryCard order={order} unsaved={!closed && (changedItems || editingCustomer)} />
+          <OrderDeliveryCard order={order} unsaved={!isFixed && (changedItems || editingCustomer)} />
           <CustomerHistoryCard order={order} />
           <OrderTimeline order={order} />
           <DeliveryTimelineCard orderId={order.id} />

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useCan } from '@/lib/me'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
@@ -40,6 +41,7 @@ export function AddonTile({
   ...look
 }: AddonTileProps) {
   const { badge, tone, action, button } = ADDON_STATUS[status]
+  const mayInstall = useCan()('settings.billing.update')
   return (
     <Card
       role="group"
@@ -69,9 +71,11 @@ export function AddonTile({
             Uninstall
           </Button>
         )}
-        <Button variant={button} size="sm" disabled={busy} className="min-w-22" onClick={onAction}>
-          {action}
-        </Button>
+        {(mayInstall || status !== 'not_installed') && (
+          <Button variant={button} size="sm" disabled={busy} className="min-w-22" onClick={onAction}>
+            {action}
+          </Button>
+        )}
       </div>
     </Card>
   )

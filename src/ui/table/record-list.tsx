@@ -2,6 +2,7 @@ import { Eye, Pencil, Plus, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { List, useChange } from '@/data/query'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { EmptyState, type EmptyStateProps } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
@@ -31,6 +32,8 @@ interface RecordListProps<Row extends ListedRecord> {
   one: string
   title: string
   description: string
+  /** What the rights to change them begin with: "catalog.groups". */
+  right: string
   read: NonNullable<DataTableProps<Row>['read']> & { data: List<Row> | undefined }
   kpis: Kpi<string>[]
   counts: Record<string, number> | undefined
@@ -64,6 +67,7 @@ export function RecordList<Row extends ListedRecord>({
   one,
   title,
   description,
+  right,
   read,
   kpis,
   counts,
@@ -108,7 +112,9 @@ export function RecordList<Row extends ListedRecord>({
     actionsColumn((row) => (
       <RowActions>
         <RowAction icon={Eye} label="View details" name={row.name} onPress={() => show('view', row)} />
-        <RowAction icon={Pencil} label="Edit" name={row.name} onPress={() => show('edit', row)} />
+        <Can ability={`${right}.update`}>
+          <RowAction icon={Pencil} label="Edit" name={row.name} onPress={() => show('edit', row)} />
+        </Can>
         <MoreActions name={row.name}>
           <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
             <Trash2 aria-hidden />
@@ -119,10 +125,12 @@ export function RecordList<Row extends ListedRecord>({
     )),
   ]
   const newOne = (
-    <Button onClick={() => show('edit')}>
-      <Plus aria-hidden />
-      New {one}
-    </Button>
+    <Can ability={`${right}.create`}>
+      <Button onClick={() => show('edit')}>
+        <Plus aria-hidden />
+        New {one}
+      </Button>
+    </Can>
   )
   return (
     <>

@@ -21,9 +21,9 @@ test.each(['bar', 'line'] as const)('the figures of a %s chart are read by keybo
   await expect.element(screen.getByRole('listitem').first()).toHaveTextContent('Net Sales')
   const drawing = screen.getByRole('application', { name: 'Net Sales, Refunds by Period' })
   await expect.element(drawing).toBeVisible()
-  const { tabIndex } = drawing.element() as SVGElement
-  expect(tabIndex).toBe(0)
-  ;(drawing.element() as SVGElement).focus()
+  const svg = drawing.element() as SVGElement
+  expect(svg.tabIndex).toBe(0)
+  svg.focus()
   // A mouse over the chart may speak first. Whoever goes on to the right ends at the last figures.
   const goOn = async () => {
     await userEvent.keyboard('{ArrowRight}')
@@ -31,6 +31,10 @@ test.each(['bar', 'line'] as const)('the figures of a %s chart are read by keybo
   }
   await expect.poll(goOn).toBe('Refunds:0.00')
   await userEvent.keyboard('{ArrowLeft}')
+  await expect.element(screen.getByText('Net Sales:')).toHaveTextContent('1,250.50')
+  svg.blur()
+  await expect.element(screen.getByText('Net Sales:')).not.toBeInTheDocument()
+  svg.focus()
   await expect.element(screen.getByText('Net Sales:')).toHaveTextContent('1,250.50')
 })
 

@@ -1,3 +1,4 @@
+import { type FocusEvent, useRef } from 'react'
 import {
   Bar,
   BarChart,
@@ -28,8 +29,24 @@ export interface ChartDrawingProps {
   colors?: string[]
 }
 
-export const ChartDrawing = (props: ChartDrawingProps) =>
-  props.type === 'donut' ? <Donut {...props} /> : <AxisChart {...props} />
+export function ChartDrawing(props: ChartDrawingProps) {
+  const wasLeft = useRef(false)
+  // Charts show figures when they get the focus for the first time only. From then on, Enter brings them back.
+  const bringFiguresBack = ({ target }: FocusEvent) => {
+    if (wasLeft.current) target.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }))
+  }
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: hears the chart inside
+    <div
+      onFocus={bringFiguresBack}
+      onBlur={() => {
+        wasLeft.current = true
+      }}
+    >
+      {props.type === 'donut' ? <Donut {...props} /> : <AxisChart {...props} />}
+    </div>
+  )
+}
 
 const NO_MARGIN = { top: 0, right: 0, bottom: 0, left: 0 }
 

@@ -255,6 +255,8 @@ test('what comes back in parts, is corrected, refunded or cancelled agrees at ev
   expect(owed(order)).toBe(0)
   await send(`POST /v1/sales/orders/${other.id}/payments`, { method: 'Cash', amount: 220 })
   await send(`POST /v1/sales/orders/${other.id}/refund`)
+  // The money is back, and so are the goods now.
+  expect(await receive(other, 2)).toMatchObject({ status: 200 })
   await send(`POST /v1/sales/orders/${order.id}/cancel`, {})
   expect(owed(order, other)).toBe(0)
   expect(await receive(order, 1)).toMatchObject({ status: 409 })

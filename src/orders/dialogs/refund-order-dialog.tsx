@@ -63,7 +63,7 @@ export default function RefundOrderDialog({
       {isHandedOver(order) && (
         <p className="text-table text-muted-text">
           The goods are not put back into stock.{' '}
-          {parcel && isReturnable(parcel.status)
+          {parcel && (isReturnable(parcel.status) || isUnderway(parcel.status))
             ? 'Once you have them again, press “Confirm return received” on their shipment.'
             : 'Once you have them again, add them with “Adjust stock”, without “Record in accounts”, or they are booked as bought once more.'}
         </p>

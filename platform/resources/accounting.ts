@@ -163,7 +163,6 @@ const routesOf = (kind: EntryKind, path: string) => ({
       const { id: correction_id } = holdCorrection(shop, entry, correction)
       for (const payment of waiting) claimEntryPayment(shop, entry, payment, { correction_id })
     } else correctEntry(shop, entry, correction)
-    spendAdvances(shop, party_id)
     return answer(shop, entry)
   },
   [`DELETE ${path}/{id}`]: (call: Call) => {

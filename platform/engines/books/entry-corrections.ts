@@ -14,6 +14,7 @@ import {
 import { type ClaimRecord, claims } from '../../records/claims'
 import { tooMuch } from './amount-text'
 import { type BookPayment, postPayment, postTotal, returnAdvance } from './book-events'
+import { spendAdvances } from './entry-payments'
 
 const worthOf = ({ lines }: Posting) => Math.abs(lines.sales ?? lines.expenses ?? 0)
 
@@ -109,6 +110,7 @@ export function correctEntry(
     if (was_advance && rest > 0) returnAdvance(shop, { kind, party_id: payee }, row, rest)
   }
   for (const { payment } of pairs.filter(({ row }) => !row)) postPayment(shop, entry, payment)
+  for (const id of new Set([payee, party_id])) spendAdvances(shop, id)
 }
 
 /** A correction with payments by hand, which counts as a whole once all of them were approved. */

@@ -46,7 +46,7 @@ const owedFor = (order: PurchaseRecord) => cents(shareOf(order, 'received_quanti
 const paidFor = ({ payments }: PurchaseRecord) => sum(payments.map((payment) => payment.amount))
 
 /** What can still be paid for an order; below zero, what was paid too much. */
-export function openOn(order: PurchaseRecord) {
+function openOn(order: PurchaseRecord) {
   const worth = order.status === 'cancelled' ? 0 : totalOf(order) - shareOf(order, 'returned')
   return cents(worth - paidFor(order))
 }

@@ -23,3 +23,18 @@ test('an order that a colleague has released is not cancelled from an older list
   await message('This order is no longer held.')
   expect(second).toMatchObject({ status: 'cancelled', is_held: true })
 })
+
+test('an order whose release or rejection was carried out without an answer is known to be released or cancelled', async () => {
+  const { platform } = await visit('/dashboard/fraud/pending')
+  const [shop] = platform.world.shops.values()
+  const [first, second] = heldOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
+  platform.switches.drop({ on: `POST /v1/fraud/pending/${first.id}/release`, at: 'answered' })
+  await page.getByRole('row', { name: first.order_number }).getByRole('button', { name: 'Release' }).click()
+  await press('Release order')
+  await message(`Order ${first.order_number} released`)
+  platform.switches.drop({ on: `POST /v1/sales/orders/${second.id}/cancel`, at: 'answered' })
+  await page.getByRole('row', { name: second.order_number }).getByRole('button', { name: 'Reject' }).click()
+  await press('Reject order')
+  await message(`Order ${second.order_number} rejected`)
+  expect([first.status, second.status]).toEqual(['pending', 'cancelled'])
+})

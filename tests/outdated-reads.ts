@@ -6,6 +6,8 @@ const MAY_LAG: QueryKey[] = [
   ['pos', 'opening'],
   // Says whether a name was free as it was typed.
   ['username-available'],
+  // The profit names its VAT from the shop's first taxed order on: minutes later is early enough for the menu's read.
+  ['report-definitions'],
 ]
 
 /** The same for parts of an answer. */

@@ -239,6 +239,13 @@ test('a stock change shows at once, and leaves alone what was typed', async () =
   const save = dialog.getByRole('button', { name: 'Save Changes' })
   await save.click()
   await expect.element(dialog.getByText('Enter a quantity greater than zero')).toBeVisible()
+  // With its sign or point dropped, each would pass for another quantity.
+  for (const typed of ['-3', '2.5']) {
+    await quantity.fill(typed)
+    await save.click()
+    await expect.element(quantity).toHaveValue(typed)
+    await expect.element(quantity).toBeInvalid()
+  }
   await dialog.getByRole('button', { name: 'Waste' }).click()
   await quantity.fill('5000')
   await expect.element(dialog.getByLabelText('New')).toHaveTextContent('−4850')

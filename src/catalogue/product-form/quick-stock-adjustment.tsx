@@ -4,7 +4,8 @@ import * as z from 'zod/mini'
 import { useWarehouses } from '@/data/catalogue/catalogue-pickers'
 import { type Product, productType, useAdjustProductStock, useProductStocks } from '@/data/catalogue/products'
 import { isUnanswered } from '@/data/lost-answer'
-import { unitCost } from '@/inventory/adjustments/adjustment'
+import { unitCost, wholeQuantity } from '@/inventory/adjustments/adjustment'
+import { WholeQuantityInput } from '@/inventory/goods/whole-quantity-input'
 import { useCan } from '@/lib/me'
 import { toNumber } from '@/lib/money'
 import { AccountingSyncToggle } from '@/payments/accounting-sync-toggle'
@@ -15,23 +16,24 @@ import { cn } from '@/ui/cn'
 import { optionalNumber, textOf } from '@/ui/field-texts'
 import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
+import { plainDigits } from '@/ui/input/digits'
 import { MoneyInput } from '@/ui/input/money-input'
-import { NumberInput } from '@/ui/input/number-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
-import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
 import { type AdjustmentType, AdjustmentTypeChoice, STOCK_ADJUST_TYPES } from './adjustment-type'
 import { ListField } from './list-field'
 import { COST_RIGHT } from './variations/variation-fields'
+
+const unitsIn = (typed: string) => toNumber(plainDigits(typed))
 
 const rules = z.object({
   product_variant_id: z.string(),
   warehouse_id: z.string(),
   type: z.enum(['in', 'out', 'waste']),
-  quantity: z.string().check(
-    z.refine((text) => toNumber(text) > 0, 'Enter a quantity greater than zero'),
-    z.refine((text) => !isBarcode(text), BARCODE_TYPED),
+  quantity: z.pipe(
+    z.string().check(z.refine((text) => unitsIn(text) > 0, 'Enter a quantity greater than zero')),
+    wholeQuantity,
   ),
   unit_cost: unitCost,
   sync_to_accounts: z.boolean(),
@@ -85,7 +87,7 @@ export default function QuickStockAdjustDialog({
     inWarehouse && warehouse
       ? inWarehouse.reduce((total, row) => total + toNumber(row.available), 0)
       : toNumber(stocks.data?.totals.available ?? variant?.stock ?? product.stock)
-  const units = toNumber(quantity)
+  const units = unitsIn(quantity)
   const next = type === 'in' ? current + units : current - units
 
   return (
@@ -106,7 +108,7 @@ export default function QuickStockAdjustDialog({
           product_variant_id: variant?.id,
           warehouse_id: warehouse ? Number(warehouse) : undefined,
           type,
-          quantity: units,
+          quantity: Number(values.quantity),
           unit_cost: optionalNumber(values.unit_cost),
           sync_to_accounts: type === 'waste' ? undefined : values.sync_to_accounts,
           reason: values.reason.trim() || undefined,
@@ -145,7 +147,7 @@ export default function QuickStockAdjustDialog({
         <div className="grid grid-cols-3 items-start gap-3">
           <Figure label="Current">{stocks.isLoadingError ? '—' : current}</Figure>
           <Field label="Quantity" {...form.error('quantity')}>
-            <NumberInput autoFocus {...form.value('quantity')} />
+            <WholeQuantityInput autoFocus {...form.text('quantity')} />
           </Field>
           <Figure label="New" className={next < 0 ? 'text-destructive-strong' : STOCK_ADJUST_TYPES[type].figure}>
             {stocks.isLoadingError ? '—' : String(next).replace('-', '−')}

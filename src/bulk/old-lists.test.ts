@@ -103,13 +103,20 @@ test.each<OldList>([
   {
     of: 'Bengali words, and goods that only sound like a sum',
     list: [
-      'ক্রমিক | পণ্যের নাম | ক্রয় মূল্য | বিক্রয় মূল্য | পরিমাণ',
-      '১ | মোটা চাল | ৫০ | ৫৫ | ২০০',
+      'ক্রমিক | পণ্যের নাম | ক্রয় মূল্য | বিক্রয় মূল্য | পরিমাণ | একক | বারকোড',
+      '১ | মোটা চাল | ৫০ | ৫৫ | ২০০ | কেজি | 8941000000011',
       '২ | মোটর | ৯০ | ১০৫ | ৪',
       '| সর্বমোট | | | ২০৪',
     ],
     rows: [
-      { name: 'মোটা চাল', cost_price: '৫০', price: '৫৫', current_stock: '২০০' },
+      {
+        name: 'মোটা চাল',
+        barcode: '8941000000011',
+        cost_price: '৫০',
+        price: '৫৫',
+        current_stock: '২০০',
+        unit: 'কেজি',
+      },
       { name: 'মোটর', cost_price: '৯০', price: '১০৫', current_stock: '৪' },
       { name: 'সর্বমোট', current_stock: '২০৪', mayBeTitle: 'সর্বমোট' },
     ],

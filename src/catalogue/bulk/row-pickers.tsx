@@ -14,6 +14,9 @@ const TYPES = [
 ]
 const UNITS = UNIT_OPTIONS.map((unit) => ({ value: unit as string, label: unit as string }))
 
+/** What a file names is made with its products, and so may be in no list yet. */
+const named = (name: string) => (name ? { value: name, label: name } : undefined)
+
 const byName = (records: { name: string; is_active: boolean }[] = []) =>
   records.filter(({ is_active }) => is_active).map(({ name }) => ({ value: name, label: name }))
 
@@ -38,6 +41,7 @@ export const RowPickers = memo(
           <Combobox
             placeholder="Category"
             options={byName(categories.data?.data)}
+            selectedOption={named(text('category_name'))}
             value={text('category_name')}
             onChange={change('category_name')}
             read={categories}
@@ -48,6 +52,7 @@ export const RowPickers = memo(
           <Combobox
             placeholder="Brand"
             options={byName(brands.data?.data)}
+            selectedOption={named(text('brand_name'))}
             value={text('brand_name')}
             onChange={change('brand_name')}
             read={brands}

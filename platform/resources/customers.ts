@@ -45,7 +45,7 @@ function read(shop: Shop, body: Call['body'], stored?: CustomerRecord): Typed {
   return {
     name: name.trim(),
     email: email || null,
-    phone: phoneDigits(phone),
+    phone: body.phone === undefined && stored ? stored.phone : phoneDigits(phone),
     credit_limit: credit_limit == null ? null : money(credit_limit),
   }
 }

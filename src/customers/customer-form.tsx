@@ -11,7 +11,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing } from '@/ui/form/rules'
 import { MoneyInput } from '@/ui/input/money-input'
 import { PhoneInput } from '@/ui/input/phone-input'
-import { phoneSchema } from '@/ui/input/phone-number'
+import { phoneSchema, sentPhone } from '@/ui/input/phone-number'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CustomerAddressList } from './addresses/customer-address-list'
@@ -64,13 +64,13 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
       saveLabel={id ? 'Save changes' : 'Save customer'}
       asks={false}
       form={form}
-      onSubmit={({ credit_limit, ...values }) => {
+      onSubmit={({ credit_limit, phone, ...values }) => {
         // They would be lost as the sheet closes, and the next parcel go to the old address.
         if (isWritingAddress || isWritingNote) {
           toast.error(isWritingAddress ? 'Save the address first, or cancel it' : 'Add the note first, or clear it')
           return false
         }
-        const body = { ...values, credit_limit: credit_limit ? toNumber(credit_limit) : null }
+        const body = { ...values, phone: sentPhone(phone), credit_limit: credit_limit ? toNumber(credit_limit) : null }
         return id ? update.mutateAsync({ id, ...body }) : create.mutateAsync(body)
       }}
     >

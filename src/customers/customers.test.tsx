@@ -1,3 +1,4 @@
+import { customers } from 'platform/records/customers'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
@@ -29,6 +30,25 @@ test('a new customer wears a label that was made on the way', async () => {
   const { data: labels } = await get<List<CustomerLabel>>('/v1/customer-labels')
   const made = labels.find(({ name }) => name === 'Eid buyers')
   expect(sent?.body).toMatchObject({ name: 'Shirin Akter', label_ids: [made?.id], credit_limit: null })
+})
+
+test('a phone number that came with a list holds up no other correction, and stays', async () => {
+  const phone = '01711223344 / 01811223344'
+  const { world } = (
+    await visit('/dashboard/customers/detail?id=1', {
+      before: ({ world }) => {
+        const [shop] = world.shops.values()
+        customers(shop).find(1).phone = phone
+      },
+    })
+  ).platform
+  await press('Edit')
+  const sheet = page.getByRole('dialog', { name: 'Edit customer' })
+  await sheet.getByRole('textbox', { name: /^Name/ }).fill('Nusrat Jahan Mim')
+  await press('Save changes')
+  await message('Customer updated')
+  const [shop] = world.shops.values()
+  expect(customers(shop).find(1)).toMatchObject({ name: 'Nusrat Jahan Mim', phone })
 })
 
 test('a customer saved untouched sends back what was stored, and an address keeps its place', async () => {

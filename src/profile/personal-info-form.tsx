@@ -13,7 +13,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing, filled } from '@/ui/form/rules'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { PhoneInput } from '@/ui/input/phone-input'
-import { phoneSchema } from '@/ui/input/phone-number'
+import { phoneSchema, sentPhone } from '@/ui/input/phone-number'
 import { BirthdayField } from './birthday-field'
 
 const rules = z.object({
@@ -49,7 +49,7 @@ export function PersonalInfoForm() {
     return update.mutateAsync({
       ...names,
       email: email || null,
-      phone: phone || null,
+      phone: sentPhone(phone),
       date_of_birth: date_of_birth || null,
       ...(isNewPicture && { avatar_media_id: picture?.id ?? null }),
     })

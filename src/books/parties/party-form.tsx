@@ -54,6 +54,7 @@ export default function PartyForm({ open, onOpenChange, party, onCreated }: Part
       asks={party !== undefined}
       form={form}
       onSubmit={async ({ phone, ...values }) => {
+        // Left out, it would be cleared.
         const body = { ...values, phone: phone || undefined }
         if (party) return update.mutateAsync({ id: party.id, body })
         const { data } = await create.mutateAsync(body)

@@ -14,7 +14,7 @@ import { emailOrNothing, filled } from '@/ui/form/rules'
 import { formatPhone } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { PhoneInput } from '@/ui/input/phone-input'
-import { phoneSchema } from '@/ui/input/phone-number'
+import { phoneSchema, sentPhone } from '@/ui/input/phone-number'
 
 /** Who the customer is, and how much they may owe. */
 export function CustomerDetailsCard({ customer }: { customer: Customer }) {
@@ -67,11 +67,12 @@ function DetailsForm({ customerId, onDone }: { customerId: number; onDone: () =>
       form={form}
       what="The customer"
       onSent={onDone}
-      onSubmit={({ name, credit_limit, ...values }) =>
+      onSubmit={({ name, phone, credit_limit, ...values }) =>
         update.mutateAsync({
           ...values,
           id: customerId,
           name: name.trim(),
+          phone: sentPhone(phone),
           credit_limit: credit_limit === '' ? null : toNumber(credit_limit),
         })
       }

@@ -138,8 +138,8 @@ export const useCreateCustomer = () =>
 
 export const useUpdateCustomer = (failed = 'Failed to update customer') =>
   useChange(
-    ({ id, email, phone, ...input }: CustomerInput & { id: number }) => {
-      const body = customerBody({ ...input, email: email || null, phone: phone || null })
+    ({ id, email, ...input }: CustomerInput & { id: number }) => {
+      const body = customerBody({ ...input, email: email || null })
       return put(`${PATH}/${id}`, body)
     },
     ({ id }) => [['customers'], ['customer', id]],

@@ -15,7 +15,7 @@ export interface Courier {
   is_connected: boolean
 }
 
-export type CourierInput = Pick<Courier, 'name' | 'type' | 'phone' | 'is_active'>
+export type CourierInput = Pick<Courier, 'name' | 'type' | 'is_active'> & Partial<Pick<Courier, 'phone'>>
 
 const COURIERS = [['couriers']]
 
@@ -24,16 +24,14 @@ export const useCouriers = () =>
 
 export const useCreateCourier = () =>
   useChange(
-    (body: CourierInput, request_key) =>
-      post<One<Courier>>('/v1/delivery/couriers', { ...body, phone: body.phone || null, request_key }),
+    (body: CourierInput, request_key) => post<One<Courier>>('/v1/delivery/couriers', { ...body, request_key }),
     COURIERS,
     { failed: 'Save failed' },
   )
 
 export const useUpdateCourier = () =>
   useChange(
-    ({ id, body }: { id: number; body: CourierInput }) =>
-      put<One<Courier>>(`/v1/delivery/couriers/${id}`, { ...body, phone: body.phone || null }),
+    ({ id, body }: { id: number; body: CourierInput }) => put<One<Courier>>(`/v1/delivery/couriers/${id}`, body),
     COURIERS,
     { failed: 'Save failed' },
   )

@@ -18,7 +18,8 @@ export interface Supplier {
   notes: string | null
 }
 
-export type SupplierInput = Omit<Supplier, 'id' | 'opening_balance'> & { opening_balance: number | null }
+export type SupplierInput = Omit<Supplier, 'id' | 'phone' | 'opening_balance'> &
+  Partial<Pick<Supplier, 'phone'>> & { opening_balance: number | null }
 
 export interface SupplierFilters {
   search?: string

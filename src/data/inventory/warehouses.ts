@@ -21,7 +21,7 @@ interface WarehouseList extends List<Warehouse> {
   meta: { kpi: { total: number; active: number; default: number } }
 }
 
-export type WarehouseInput = Omit<Warehouse, 'id' | 'stock_totals'>
+export type WarehouseInput = Omit<Warehouse, 'id' | 'phone' | 'stock_totals'> & Partial<Pick<Warehouse, 'phone'>>
 
 const WAREHOUSES = '/v1/inventory/warehouses'
 

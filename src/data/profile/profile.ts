@@ -10,7 +10,7 @@ export interface ProfileChange {
   first_name: string
   last_name: string
   email: string | null
-  phone: string | null
+  phone?: string | null
   date_of_birth: string | null
   /** Only when the picture was changed; null removes it. */
   avatar_media_id?: number | null

@@ -16,7 +16,7 @@ import { SwitchField } from '@/ui/base/switch-field'
 import { latestRow, rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
-import { phoneSchema } from '@/ui/input/phone-number'
+import { phoneSchema, sentPhone } from '@/ui/input/phone-number'
 import { forgetting } from '@/ui/overlay/forgetting'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -87,7 +87,7 @@ function CourierForm({ open, onOpenChange, onSaved, courier: opened, ...rest }: 
 
   const save = async ({ name, phone, is_active, ...service }: z.infer<typeof rules>) => {
     const { provider, typed, isTyped } = serviceOf(service)
-    const body = { name, phone, is_active, type: provider ?? ('internal' as const) }
+    const body = { name, phone: sentPhone(phone), is_active, type: provider ?? ('internal' as const) }
     const id = courier?.id ?? created.current
     const { data: saved } = await (id ? update.mutateAsync({ id, body }) : create.mutateAsync(body))
     created.current = saved.id

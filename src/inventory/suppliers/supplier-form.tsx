@@ -11,7 +11,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { emailOrNothing, filled } from '@/ui/form/rules'
 import { MoneyInput } from '@/ui/input/money-input'
 import { PhoneInput } from '@/ui/input/phone-input'
-import { phoneSchema } from '@/ui/input/phone-number'
+import { phoneSchema, sentPhone } from '@/ui/input/phone-number'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
@@ -56,9 +56,9 @@ export default function SupplierForm({ open, onOpenChange, supplier, onSaved }: 
       description="Manage a supplier in your purchasing list."
       saveLabel={supplier ? 'Save changes' : 'Create supplier'}
       form={form}
-      onSubmit={async ({ opening_balance, ...values }) => {
+      onSubmit={async ({ opening_balance, phone, ...values }) => {
         const balance = opening_balance ? toNumber(opening_balance) : null
-        const { data } = await save.mutateAsync({ ...values, opening_balance: balance })
+        const { data } = await save.mutateAsync({ ...values, phone: sentPhone(phone), opening_balance: balance })
         onSaved?.(data)
       }}
     >

@@ -7,7 +7,7 @@ import { SwitchField } from '@/ui/base/switch-field'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PhoneInput } from '@/ui/input/phone-input'
-import { phoneSchema } from '@/ui/input/phone-number'
+import { phoneSchema, sentPhone } from '@/ui/input/phone-number'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
@@ -59,7 +59,7 @@ export default function WarehouseForm({ open, onOpenChange, warehouse, onSaved }
         const made = await save.mutateAsync({
           ...values,
           manager_name: manager_name || null,
-          phone: phone || null,
+          phone: sentPhone(phone),
           address: address || null,
         })
         if (made) onSaved?.(made)

@@ -8,6 +8,7 @@ import {
   get,
   type Path,
   type PathValue,
+  type Resolver,
   useForm,
 } from 'react-hook-form'
 import type { ZodMiniType } from 'zod/mini'
@@ -85,7 +86,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   const [state, setState] = useState<Sendable<Result, Values>['state']>(waits ? 'waiting' : 'ready')
   const readError = useRef<unknown>(undefined)
   const form = useForm<Values, unknown, Result>({
-    resolver: rules && zodResolver(rules),
+    resolver: rules && (read ? lettingPass<Values, Result>(zodResolver(rules), () => stored()) : zodResolver(rules)),
     defaultValues: start(waits ? undefined : read?.data) as DefaultValues<Values>,
     shouldFocusError: false,
   })
@@ -112,7 +113,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     if (waits) setState('waiting')
   })
   /** What the fields hold of the stored record, as far as it is known here. */
-  const stored = () => form.control._defaultValues as DefaultValues<Values> as Values
+  const stored = (): Values => form.control._defaultValues as DefaultValues<Values> as Values
   /** Reads the record, and lays over it what was changed here. Answers false where it could not be read. */
   const catchUp = async () => {
     const mine = opening.current
@@ -261,6 +262,24 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     error: (name: Path<Values>) => ({ error: (get(errors, name) as FieldError | undefined)?.message }),
   }
 }
+
+/** A text that came wrongly written with the record holds up nobody who changes something else. */
+const lettingPass =
+  <Values extends FieldValues, Result>(
+    check: Resolver<Values, unknown, Result>,
+    stored: () => Values,
+  ): Resolver<Values, unknown, Result> =>
+  async (values, ...rest) => {
+    const answer = await check(values, ...rest)
+    const came = Object.entries(answer.errors)
+      .filter(([name, error]) => error?.type === 'invalid_format' && !differ(values[name], stored()[name]))
+      .map(([name]) => name)
+    if (came.length === 0) return answer
+    const all = (text: (name: string) => string) => Object.fromEntries(came.map((name) => [name, text(name)]))
+    const others = await check({ ...values, ...all(() => '') }, ...rest)
+    const isRight = Object.keys(others.errors).length === 0
+    return isRight ? { values: { ...(others.values as Result), ...all((name) => values[name]) }, errors: {} } : others
+  }
 
 /** Leads to the first wrong field of a form, as soon as it is marked and can take the focus: not while the form sends. */
 function useWrongField(isSending: boolean) {

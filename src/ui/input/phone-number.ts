@@ -5,7 +5,7 @@ import {
   isValidPhoneNumber,
   parsePhoneNumberFromString,
 } from 'libphonenumber-js/min'
-import * as z from 'zod/mini'
+import { written } from '@/ui/form/rules'
 import { plainDigits } from './digits'
 
 export const PHONE_COUNTRIES = [
@@ -80,5 +80,8 @@ export const phoneProblem = (value: string) =>
     ? undefined
     : PHONE_PROBLEM
 
+/** What a form sends: null for no number, and nothing in place of a wrong one, which came with the record and stays. */
+export const sentPhone = (value: string) => (phoneProblem(value) ? undefined : value || null)
+
 /** The rule of optional phone fields. */
-export const phoneSchema = z.string().check(z.refine((value) => !phoneProblem(value), PHONE_PROBLEM))
+export const phoneSchema = written((value) => !phoneProblem(value), PHONE_PROBLEM)

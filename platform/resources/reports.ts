@@ -12,7 +12,7 @@ import { postedIn, resultOf } from '../engines/books/book-figures'
 import { chargesVat, vatIn } from '../engines/books/vat'
 import { soldLines } from '../engines/catalogue/product-sales'
 import { salesByProduct } from '../engines/insights/report-figures'
-import { REPORTS, type Report } from '../engines/insights/reports'
+import { type Figure, REPORTS, type Report } from '../engines/insights/reports'
 import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/inventory/stock-figures'
 import { buyerOf } from '../engines/orders/order-answers'
 import { storefrontOf } from '../engines/storefront/storefront-address'
@@ -101,29 +101,31 @@ function reportOf(slug: string): Report {
   return report
 }
 
-const TELLS_COSTS = ['cost', 'profit', 'value']
+const tellingCosts = ({ columns }: Report) => columns.filter(({ tellsCosts }) => tellsCosts).map(({ key }) => key)
 
 /** What a report shows, without VAT where none is charged, and without the figures that this user would not get. */
-function definitionFor({ shop, can }: Call, { right: _, compute: __, ...report }: Report): ReportDefinition {
-  const isCharged = (entry: ReportDefinition['summary'][number]) =>
-    typeof entry === 'string' || entry.key !== 'vat' || chargesVat(shop)
-  const definition = { ...report, summary: report.summary.filter(isCharged) }
-  if (can('catalog.products.cost_price.view')) return definition
-  const { columns, summary, chart } = definition
-  const isTold = (key: string) => !TELLS_COSTS.includes(key)
+function definitionFor({ shop, can }: Call, report: Report): ReportDefinition {
+  const { right: _, compute: __, columns, summary, chart, ...about } = report
+  const hidden = [
+    ...(chargesVat(shop) ? [] : ['vat']),
+    ...(can('catalog.products.cost_price.view') ? [] : tellingCosts(report)),
+  ]
+  const isTold = (figure: string | Figure) => !hidden.includes(typeof figure === 'string' ? figure : figure.key)
+  const plain = ({ tellsCosts: _, ...figure }: Figure) => figure
   return {
-    ...definition,
-    columns: columns.filter(({ key }) => isTold(key)),
-    summary: summary.filter((entry) => isTold(typeof entry === 'string' ? entry : entry.key)),
+    ...about,
+    columns: columns.filter(isTold).map(plain),
+    summary: summary.filter(isTold).map((figure) => (typeof figure === 'string' ? figure : plain(figure))),
     chart: chart && { ...chart, series: chart.series.filter(isTold) },
   }
 }
 
 function answer(call: Call): { data: ReportData } {
   const { shop, params, query, need } = call
-  const { right, chart, compute } = reportOf(params.slug)
+  const report = reportOf(params.slug)
+  const { right, chart, compute } = report
   need(right)
-  const { rows, summary } = withoutCosts(call, compute(shop, query), TELLS_COSTS)
+  const { rows, summary } = withoutCosts(call, compute(shop, query), tellingCosts(report))
   const shown = (key: string) => rows.length === 0 || key in rows[0]
   const series = (chart?.series ?? []).filter(shown).map((key) => [key, rows.map((row) => Number(row[key]))])
   const labels = chart ? rows.map((row) => String(row[chart.x])) : []

@@ -18,13 +18,20 @@ import {
   topCustomers,
 } from './report-figures'
 
+export interface Figure extends ReportColumn {
+  /** What the shop has paid for its goods could be reckoned from it: not everybody may know that. */
+  tellsCosts?: boolean
+}
+
 export interface Report extends ReportDefinition {
+  columns: Figure[]
+  summary: (string | Figure)[]
   /** The right that its records need. */
   right: string
   compute: (shop: Shop, query: Query) => Pick<ReportData, 'rows' | 'summary'>
 }
 
-const column = (key: string, label: string, type: ReportColumnType = 'number', more = {}): ReportColumn => ({
+const column = (key: string, label: string, type: ReportColumnType = 'number', more: Partial<Figure> = {}): Figure => ({
   key,
   label,
   type,
@@ -47,10 +54,11 @@ const ORDER_STATUS = Object.fromEntries(
 const REVENUE = column('revenue', 'Sales value', 'currency')
 /** Of single products: before what is taken off a whole order, and without its delivery. */
 const GOODS_VALUE = column('revenue', 'Goods value', 'currency')
-const PROFIT = column('profit', 'Gross profit', 'currency')
+const PROFIT = column('profit', 'Gross profit', 'currency', { tellsCosts: true })
 const ON_HAND = column('on_hand', 'On hand', 'number', { suffix: 'units' })
 const UNITS_OUT = column('units_out', 'Units sold')
-const STOCK_VALUE = column('value', 'Value at cost', 'currency')
+const COST = column('cost', 'Product cost', 'currency', { tellsCosts: true })
+const STOCK_VALUE = column('value', 'Value at cost', 'currency', { tellsCosts: true })
 const ORDERS = column('orders', 'Orders')
 const NAME = column('name', 'Product', 'entity')
 
@@ -62,7 +70,7 @@ export const REPORTS: Report[] = [
     description: 'Orders, sales value and profit by day, month or year, without what was cancelled or refunded.',
     category: 'sales',
     right: 'sales.view',
-    columns: [column('period', 'Period', 'text'), ORDERS, REVENUE, column('cost', 'Product cost', 'currency'), PROFIT],
+    columns: [column('period', 'Period', 'text'), ORDERS, REVENUE, COST, PROFIT],
     summary: ['orders', REVENUE, column('average_order_value', 'Average order', 'currency'), PROFIT],
     chart: { type: 'line', x: 'period', series: ['revenue', 'profit'] },
     filters: ['group_by', 'date_range'],

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { useCategories } from '@/data/books/accounting-categories'
 import { partyOptions } from '@/data/books/accounting-rules'
-import { useParties } from '@/data/books/parties'
 import { Field } from '@/ui/base/field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
 import { categoryLabel } from '@/ui/format'
 import { Combobox } from '@/ui/picker/combobox'
 import { ClearFilters } from '@/ui/table/filters'
+import { useBookedParties } from '../parties/booked-parties'
 
 /** What every list of the books can be narrowed by. */
 export interface BookFilters {
@@ -32,7 +32,7 @@ export const isNarrowed = ({ search: _, ...filters }: BookFilters) => Object.val
 
 export function BookFilterPanel({ filters, onChange, onClear, before, after }: BookFilterPanelProps) {
   const categories = useCategories()
-  const parties = useParties()
+  const { read, parties } = useBookedParties()
   return (
     <div className="grid gap-4">
       {before}
@@ -50,8 +50,8 @@ export function BookFilterPanel({ filters, onChange, onClear, before, after }: B
       </Field>
       <Field label="Party">
         <Combobox
-          read={parties}
-          options={partyOptions(parties.data?.data ?? [])}
+          read={read}
+          options={partyOptions(parties)}
           value={String(filters.party_id ?? '')}
           onChange={(id) => onChange({ party_id: Number(id) || undefined })}
           placeholder="All parties"

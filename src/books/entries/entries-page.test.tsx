@@ -81,6 +81,19 @@ test('an expense that is typed and saved before the payment methods have come is
   expect(data[0].splits).toMatchObject([{ method_label: 'Cash', amount: '650.00' }])
 })
 
+test('what a customer owed before the books began is entered as his due', async () => {
+  const page = await visit('/dashboard/accounting/income')
+  const { screen } = page
+  await screen.getByRole('button', { name: 'Add Income' }).click()
+  await screen.getByLabelText('Amount (৳)').fill('1250')
+  await screen.getByLabelText('Amount', { exact: true }).fill('0')
+  await choose(page, 'Party', 'Imran Chowdhury')
+  await screen.getByRole('button', { name: 'Save income' }).click()
+  await expect.element(screen.getByText('Income recorded')).toBeVisible()
+  const { data } = await get<List<AccountingEntry>>('/v1/accounting/incomes')
+  expect(data[0]).toMatchObject({ due: '1250.00', party: { name: 'Imran Chowdhury' } })
+})
+
 test('a due is paid in part, and never beyond', async () => {
   const page = await visit('/dashboard/accounting/expenses')
   const { screen } = page

@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { partyOptions } from '@/data/books/accounting-rules'
-import { type Party, useParties } from '@/data/books/parties'
+import type { Party } from '@/data/books/parties'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
+import { useBookedParties } from './booked-parties'
 
 /** What a form needs to know of the party that it is about. */
 export type ChosenParty = Pick<Party, 'id' | 'name'> & { phone?: string | null }
@@ -17,10 +18,9 @@ interface PartyPickerProps {
 
 const loadForm = () => import('./party-form')
 
-/** Chooses a party, or makes a new one. The chosen one shows though the list lacks it. */
+/** Chooses whom an entry is about, or makes a new party. The chosen one shows though the list lacks it. */
 export function PartyPicker({ value, onChange, ...field }: PartyPickerProps) {
-  const read = useParties()
-  const parties = read.data?.data ?? []
+  const { read, parties } = useBookedParties()
   const [isCreating, setIsCreating] = useState(false)
   const isListed = !value || parties.some(({ id }) => id === value.id)
   const options = partyOptions(parties)

@@ -46,6 +46,7 @@ export function TopicPage({ id, topics }: TopicPageProps) {
         </div>
       ) : (
         <EmptyState
+          isPage
           icon={FileQuestionMark}
           title="Article not found"
           description="This help article may have moved, or you may not have access to it."

@@ -1,6 +1,5 @@
 import { useProduct, useUpdateProduct } from '@/data/catalogue/products'
-import { Link, navigate, useRouteId } from '@/lib/navigation'
-import { Button } from '@/ui/base/button'
+import { navigate, useRouteId } from '@/lib/navigation'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
 import { detailPage } from './form-head'
@@ -33,11 +32,7 @@ function EditProduct({ id }: { id: number }) {
       missing={{
         title: 'This product was not found',
         description: 'It may have been deleted.',
-        action: (
-          <Button asChild variant="outline">
-            <Link href="/dashboard/products">All products</Link>
-          </Button>
-        ),
+        list: { label: 'All products', href: '/dashboard/products' },
       }}
       skeleton={<FormShape />}
     >

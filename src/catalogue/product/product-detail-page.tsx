@@ -33,7 +33,11 @@ export default function ProductDetailPage() {
         id={id}
         read={read}
         what="The product"
-        missing={{ title: 'Product not found', description: 'It may have been deleted.' }}
+        missing={{
+          title: 'Product not found',
+          description: 'It may have been deleted.',
+          list: { label: 'All products', href: '/dashboard/products' },
+        }}
         skeleton={<PageSkeleton />}
       >
         {({ data }) => (

@@ -47,6 +47,7 @@ export default function CycleCountDetailPage() {
         missing={{
           title: 'Cycle count not found',
           description: 'This count may have been deleted or you do not have access to it.',
+          list: { label: 'Cycle Counts', href: COUNTS },
         }}
         skeleton={<Skeleton className="h-96" />}
       >

@@ -48,6 +48,7 @@ export default function WarehouseDetailPage() {
         missing={{
           title: 'Warehouse not found',
           description: 'This warehouse may have been deleted or you do not have access to it.',
+          list: { label: 'Warehouses', href: '/dashboard/inventory/warehouses' },
         }}
         skeleton={<Skeleton className="h-64" />}
       >

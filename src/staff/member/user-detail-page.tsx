@@ -28,6 +28,7 @@ export default function UserDetailPage() {
         <Member key={member.id} member={member} />
       ) : read.data ? (
         <EmptyState
+          isPage
           title="User not found"
           description="This person may have been removed from the store, or you do not have access to them."
         />

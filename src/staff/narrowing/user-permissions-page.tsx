@@ -51,7 +51,9 @@ function MemberPermissions({ id }: { id: number }) {
       ) : (
         <Alert variant="destructive">
           <TriangleAlert aria-hidden />
-          <AlertDescription>{copy.userNotFound}</AlertDescription>
+          <AlertDescription>
+            <h1>{copy.userNotFound}</h1>
+          </AlertDescription>
         </Alert>
       )}
     </>

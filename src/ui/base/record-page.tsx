@@ -1,6 +1,8 @@
 import { type LucideIcon, SearchX } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { ApiError } from '@/lib/api'
+import { Link } from '@/lib/navigation'
+import { Button } from './button'
 import { EmptyState } from './empty-state'
 import { LoadFailed } from './load-failed'
 import type { PartRead } from './part-read'
@@ -11,7 +13,7 @@ interface RecordPageProps<Data> {
   read: PartRead & { data: Data | undefined }
   /** What could not be loaded, as in "The order could not be loaded". */
   what: string
-  missing: { icon?: LucideIcon; title: string; description?: ReactNode; action?: ReactNode }
+  missing: { icon?: LucideIcon; title: string; description: string; list: { label: string; href: string } }
   skeleton: ReactNode
   children: (data: Data) => ReactNode
 }
@@ -20,7 +22,15 @@ interface RecordPageProps<Data> {
 export function RecordPage<Data>({ id, read, what, missing, skeleton, children }: RecordPageProps<Data>) {
   // Only the server can say that there is no such record; all else, such as a missing right, is worth another try.
   const isMissing = !id || (read.error instanceof ApiError && read.error.status === 404)
-  if (isMissing) return <EmptyState isPage icon={SearchX} {...missing} />
+  if (isMissing) {
+    const { list, ...words } = missing
+    const wayOn = (
+      <Button asChild variant="outline">
+        <Link href={list.href}>{list.label}</Link>
+      </Button>
+    )
+    return <EmptyState isPage icon={SearchX} {...words} action={wayOn} />
+  }
   if (read.data !== undefined) return children(read.data)
   if (read.isLoadingError) return <LoadFailed isPage what={what} read={read} />
   return skeleton

@@ -1,6 +1,5 @@
 import { useOrderLink } from '@/data/orders/order-links'
-import { Link, useRouteId } from '@/lib/navigation'
-import { Button } from '@/ui/base/button'
+import { useRouteId } from '@/lib/navigation'
 import { Card } from '@/ui/base/card'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -17,11 +16,7 @@ export default function EditCampaignPage() {
       missing={{
         title: 'Campaign not found',
         description: 'It may have been deleted.',
-        action: (
-          <Button asChild variant="outline">
-            <Link href="/dashboard/orders/campaign-links">Back to campaigns</Link>
-          </Button>
-        ),
+        list: { label: 'Back to campaigns', href: '/dashboard/orders/campaign-links' },
       }}
       skeleton={<CampaignShape />}
     >

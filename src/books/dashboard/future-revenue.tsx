@@ -43,9 +43,11 @@ const STAGES = [
 export const FutureRevenuePanel = ({ future }: { future: FutureRevenue | undefined }) => (
   <section>
     <SectionLabel hint="as of today — the date filter does not change these">What's still coming</SectionLabel>
-    <Card className="grid md:grid-cols-[minmax(0,5fr)_minmax(0,3fr)]">
-      <OrderBook book={future?.order_book} />
-      <Invoiced future={future} />
+    <Card className="@container">
+      <div className="grid grid-cols-1 @3xl:grid-cols-[minmax(0,5fr)_minmax(0,3fr)]">
+        <OrderBook book={future?.order_book} />
+        <Invoiced future={future} />
+      </div>
     </Card>
   </section>
 )
@@ -161,7 +163,7 @@ const NOTES = {
 }
 
 const Invoiced = ({ future }: { future: FutureRevenue | undefined }) => (
-  <div className="min-w-0 max-md:border-t md:border-l">
+  <div className="min-w-0 border-t @3xl:border-t-0 @3xl:border-l">
     <Head
       title="Invoiced & unpaid"
       help="What your accounts have booked as receivable — the balance you can collect against. This is the ledger's view of the forward book."

@@ -38,8 +38,8 @@ export default function PartiesPage() {
   return (
     <>
       <PageHeader title="Parties" description="Manage customers, vendors, employees, and business partners" />
-      <Card className="mb-4 overflow-hidden">
-        <div className="tiles-2 md:tiles-4">
+      <Card className="@container mb-4 overflow-hidden">
+        <div className="tiles-2 @md:tiles-4">
           {PARTY_GROUPS.filter(({ countLabel }) => countLabel).map((group) => (
             <Figure key={group.key} label={group.countLabel}>
               <p className={figureClass}>{parties ? partiesOf(group, parties).length : '—'}</p>

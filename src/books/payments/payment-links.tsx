@@ -34,7 +34,6 @@ export function PaymentLinks() {
     <>
       <StatRow
         read={summary.data ? undefined : summary}
-        className="max-md:grid-flow-row max-md:grid-cols-2"
         stats={[
           { label: 'Total links', value: summary.data?.total },
           { label: 'Open', value: summary.data?.open },

@@ -25,21 +25,22 @@ export default function CustomerDetailPage() {
       missing={{
         title: 'Customer not found',
         description: "This customer may have been removed or you don't have access to them.",
+        list: { label: 'Customers', href: '/dashboard/customers' },
       }}
       skeleton={<PageSkeleton />}
     >
       {({ data: customer, meta }) => (
-        <div key={customer.id} className="grid gap-4">
+        <div key={customer.id} className="@container grid grid-cols-1 gap-4">
           <Outdated read={read} />
           <CustomerHeader customer={customer} />
           <CustomerInsightsPanel customerId={customer.id}>
-            <div className="grid items-start gap-4 lg:grid-cols-3">
+            <div className="grid grid-cols-1 items-start gap-4 @2xl:grid-cols-3">
               <CreditStandingCard meta={meta} />
-              <div className="lg:col-span-2">
+              <div className="@2xl:col-span-2">
                 <CustomerAddressesCard addresses={customer.addresses} />
               </div>
               <LabelsCard customer={customer} />
-              <div className="lg:col-span-2">
+              <div className="@2xl:col-span-2">
                 <CustomerNotesCard customerId={customer.id} />
               </div>
             </div>

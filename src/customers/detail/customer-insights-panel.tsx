@@ -42,12 +42,12 @@ function Insights({ read }: { read: ReturnType<typeof useCustomerInsights> }) {
     return (
       <>
         <Skeleton className="h-35 rounded-card md:h-17.5" />
-        <div className="grid gap-4 lg:grid-cols-3">
+        <div className="grid gap-4 grid-cols-1 @3xl:grid-cols-3">
           {['delivery', 'payment', 'channels'].map((card) => (
             <Skeleton key={card} className="h-60 rounded-card" />
           ))}
         </div>
-        <div className="grid gap-4 lg:grid-cols-2">
+        <div className="grid gap-4 grid-cols-1 @2xl:grid-cols-2">
           <Skeleton className="h-60 rounded-card" />
           <Skeleton className="h-60 rounded-card" />
         </div>
@@ -70,12 +70,12 @@ function Insights({ read }: { read: ReturnType<typeof useCustomerInsights> }) {
           last: lastOrderText(value.days_since_last_order),
         }}
       />
-      <div className="grid gap-4 lg:grid-cols-3">
+      <div className="grid gap-4 grid-cols-1 @3xl:grid-cols-3">
         <DeliveryReliabilityCard delivery={delivery} />
         <PaymentBehaviourCard payment={payment} />
         <WhereTheyBuyCard channels={channels} />
       </div>
-      <div className="grid gap-4 lg:grid-cols-2">
+      <div className="grid gap-4 grid-cols-1 @2xl:grid-cols-2">
         <TopItemsCard
           title="Most bought products"
           icon={Package}

@@ -32,17 +32,20 @@ export default function ShipmentDetailPage() {
           icon: Truck,
           title: 'Shipment not found',
           description: 'It may have been cancelled and removed.',
+          list: { label: 'Shipments', href: '/dashboard/shipments' },
         }}
         skeleton={<Skeleton className="h-96" />}
       >
         {({ data: parcel }) => (
-          <div key={parcel.id} className="grid items-start gap-4 lg:grid-cols-2">
-            <div className="grid min-w-0 gap-4">
-              <Outdated read={read} />
-              <ShipmentSummaryCard data={parcel} />
-              <ShipmentAddressCard consignment={parcel} />
+          <div key={parcel.id} className="@container">
+            <div className="grid grid-cols-1 items-start gap-4 @4xl:grid-cols-2">
+              <div className="grid min-w-0 gap-4">
+                <Outdated read={read} />
+                <ShipmentSummaryCard data={parcel} />
+                <ShipmentAddressCard consignment={parcel} />
+              </div>
+              <ShipmentEventLog consignment={parcel} />
             </div>
-            <ShipmentEventLog consignment={parcel} />
           </div>
         )}
       </RecordPage>

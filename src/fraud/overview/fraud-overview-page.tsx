@@ -51,8 +51,8 @@ const FIGURES = [
 ] as const
 
 const Figures = ({ overview }: { overview: FraudOverview | undefined }) => (
-  <Card className="overflow-hidden">
-    <div className="tiles-2 sm:tiles-3 lg:tiles-5">
+  <Card className="@container overflow-hidden">
+    <div className="tiles-2 @lg:tiles-3 @2xl:tiles-5">
       {FIGURES.map(([key, label]) => (
         <Figure key={key} label={label}>
           {overview ? (

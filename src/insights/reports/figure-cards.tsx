@@ -12,9 +12,9 @@ interface FigureCardsProps {
 export const FigureCards = ({ figures }: FigureCardsProps) => (
   <Card
     style={{ '--of': Math.min(figures.length, 4) } as CSSProperties}
-    className="overflow-hidden md:w-[calc(var(--of)*25%)]"
+    className="@container overflow-hidden lg:w-[calc(var(--of)*25%)]"
   >
-    <div className={cn('tiles-2', figures.length > 3 ? 'md:tiles-4' : figures.length > 2 && 'md:tiles-3')}>
+    <div className={cn('tiles-2', figures.length > 3 ? '@xl:tiles-4' : figures.length > 2 && '@md:tiles-3')}>
       {figures.map(({ key, label, value, isLoading }) => (
         <Figure key={key} label={label}>
           {isLoading ? (

@@ -31,9 +31,9 @@ export default function InventoryHealthPage() {
       {read.isLoadingError ? (
         <FiguresFailed what="The stock figures" read={read} />
       ) : (
-        <div className="grid grid-cols-1 gap-3 md:grid-cols-3 md:gap-4">
+        <div className="grid grid-cols-1 gap-3 lg:grid-cols-3 md:gap-4">
           <Score summary={summary} />
-          <Card className="grid grid-cols-3 md:col-span-2">
+          <Card className="grid grid-cols-3 lg:col-span-2">
             <HealthFigure label="SKUs" value={summary?.total_skus} />
             <HealthFigure label="Low stock" value={summary?.low_stock_count} />
             <HealthFigure label="Out of stock" value={summary?.out_of_stock_count} />

@@ -28,13 +28,13 @@ const HUES: Record<string, Hue> = {
   financial: 'money',
 }
 
-const GRID = 'grid grid-cols-1 gap-x-3 gap-y-2 sm:grid-cols-2 xl:grid-cols-3'
+const GRID = 'grid grid-cols-1 gap-x-3 gap-y-2 @xl:grid-cols-2 @4xl:grid-cols-3'
 
 /** Small groups share a line, so each is only as wide as its reports, and four of them make a square. */
 const widthOf = (count: number) => {
   if (count === 1) return { group: '', cards: '' }
-  if (count === 2 || count === 4) return { group: 'sm:col-span-2', cards: 'sm:grid-cols-2' }
-  return { group: 'sm:col-span-2 xl:col-span-3', cards: 'sm:grid-cols-2 xl:grid-cols-3' }
+  if (count === 2 || count === 4) return { group: '@xl:col-span-2', cards: '@xl:grid-cols-2' }
+  return { group: '@xl:col-span-2 @4xl:col-span-3', cards: '@xl:grid-cols-2 @4xl:grid-cols-3' }
 }
 
 /** Every report that the platform offers to this user. */
@@ -46,7 +46,7 @@ export default function ReportsPage() {
   return (
     <>
       <PageHeader title="Reports" description="Analytics, inventory and order reports across the store." />
-      <div className="grid grid-cols-1 gap-4">
+      <div className="@container grid grid-cols-1 gap-4">
         <HeadlineFigures />
         {catalogue.isPending && (
           <div className={GRID}>

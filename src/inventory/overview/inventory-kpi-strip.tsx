@@ -72,13 +72,13 @@ export function InventoryKpiStrip({ read }: { read: ReturnType<typeof useInvento
     return <FiguresFailed what="The stock figures" read={read} className="mb-4" />
   }
   return (
-    <Card className="mb-3 overflow-hidden">
-      <div className={seesCosts ? 'tiles-2 md:tiles-4' : 'tiles-3'}>
+    <Card className="@container mb-3 overflow-hidden">
+      <div className={seesCosts ? 'tiles-2 @2xl:tiles-4' : 'tiles-3'}>
         {(seesCosts ? [VALUE, ...LARGE] : LARGE).map((kpi) => (
           <KpiFigure key={kpi.label} {...kpi} summary={summary} size="lg" />
         ))}
       </div>
-      <div className="tiles-2 sm:tiles-3 md:tiles-6">
+      <div className="tiles-2 @sm:tiles-3 @2xl:tiles-6">
         {SMALL.map((kpi) => (
           <KpiFigure key={kpi.label} {...kpi} summary={summary} />
         ))}

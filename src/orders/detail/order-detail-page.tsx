@@ -3,7 +3,7 @@ import { type Consignment, useConsignments } from '@/data/delivery/consignments'
 import { getOrderDetail, type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
 import { CashAlert } from '@/delivery/shipments/cash-alert'
 import { useCan } from '@/lib/me'
-import { Link, useRouteId } from '@/lib/navigation'
+import { useRouteId } from '@/lib/navigation'
 import { CustomerHistoryCard } from '@/orders/cards/customer-history-card'
 import { FraudRiskPanel } from '@/orders/cards/fraud-risk-panel'
 import { OrderTimeline } from '@/orders/cards/order-timeline'
@@ -17,7 +17,6 @@ import { OrderItemsEditor } from '@/orders/items/order-items-editor'
 import { isClosed } from '@/orders/order-facts'
 import { OrderPaymentsCard } from '@/orders/payments/order-payments-card'
 import { Awaited } from '@/ui/base/awaited'
-import { Button } from '@/ui/base/button'
 import { Outdated } from '@/ui/base/outdated'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -37,11 +36,7 @@ export default function OrderDetailPage() {
       missing={{
         title: 'Order not found',
         description: "This order may have been removed or you don't have access to it.",
-        action: (
-          <Button asChild variant="outline">
-            <Link href="/dashboard/orders">Orders</Link>
-          </Button>
-        ),
+        list: { label: 'Orders', href: '/dashboard/orders' },
       }}
       skeleton={<PageSkeleton />}
     >
@@ -89,29 +84,31 @@ function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
       <DuplicateAlert order={order} />
       <CashAlert parcel={parcel} order={{ ...order, due }} />
       <FraudRiskPanel order={order} />
-      <div className="grid items-start gap-4 lg:grid-cols-3">
-        <div className="grid min-w-0 gap-4 lg:col-span-2">
-          <OrderItemsEditor
-            order={order}
-            coupon={coupon}
-            onSave={save}
-            isSaving={isSaving}
-            readOnly={isFixed}
-            onUnsaved={setChangedItems}
-          />
-          <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={Boolean(order.archived_at)} />
-        </div>
-        <div className="grid min-w-0 gap-4">
-          <OrderCustomerCard
-            order={order}
-            editing={editingCustomer}
-            setEditing={isFixed ? undefined : setEditingCustomer}
-            onUnsaved={setChangedCustomer}
-          />
-          <OrderDeliveryCard order={order} unsaved={!isFixed && (changedItems || editingCustomer)} />
-          <CustomerHistoryCard order={order} />
-          <OrderTimeline order={order} />
-          <DeliveryTimelineCard orderId={order.id} />
+      <div className="@container">
+        <div className="grid grid-cols-1 items-start gap-4 @4xl:grid-cols-3">
+          <div className="grid min-w-0 gap-4 @4xl:col-span-2">
+            <OrderItemsEditor
+              order={order}
+              coupon={coupon}
+              onSave={save}
+              isSaving={isSaving}
+              readOnly={isFixed}
+              onUnsaved={setChangedItems}
+            />
+            <OrderPaymentsCard order={order} due={due} paid={paid} readOnly={Boolean(order.archived_at)} />
+          </div>
+          <div className="grid min-w-0 gap-4">
+            <OrderCustomerCard
+              order={order}
+              editing={editingCustomer}
+              setEditing={isFixed ? undefined : setEditingCustomer}
+              onUnsaved={setChangedCustomer}
+            />
+            <OrderDeliveryCard order={order} unsaved={!isFixed && (changedItems || editingCustomer)} />
+            <CustomerHistoryCard order={order} />
+            <OrderTimeline order={order} />
+            <DeliveryTimelineCard orderId={order.id} />
+          </div>
         </div>
       </div>
     </>
@@ -139,10 +136,10 @@ function useSaveItems(orderId: number) {
 }
 
 const PageSkeleton = () => (
-  <div className="grid gap-4">
+  <div className="@container grid gap-4">
     <Skeleton className="h-9 w-80 max-w-full" />
-    <div className="grid gap-4 lg:grid-cols-3">
-      <div className="grid gap-4 lg:col-span-2">
+    <div className="grid gap-4 @4xl:grid-cols-3">
+      <div className="grid gap-4 @4xl:col-span-2">
         <Skeleton className="h-96" />
         <Skeleton className="h-64" />
       </div>

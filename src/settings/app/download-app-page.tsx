@@ -37,9 +37,9 @@ export default function DownloadAppPage() {
           </Card>
           {!isInApp && <InstallNote />}
         </div>
-        <section className="grid gap-3">
+        <section className="@container grid gap-3">
           <h2 className="text-title font-semibold text-heading">What you get on the app</h2>
-          <div className="grid gap-4 sm:grid-cols-2 xl:grid-cols-3">
+          <div className="grid gap-4 @xl:grid-cols-2 @4xl:grid-cols-3">
             {release.features.map((feature) => (
               <FeatureCard key={feature.title} {...feature} />
             ))}

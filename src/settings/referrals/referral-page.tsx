@@ -27,12 +27,12 @@ export default function ReferralPage() {
         <div className="grid grid-cols-1 gap-4">
           <ReferralLinkCard summary={summary} />
           <StatRow
-            className="mb-0 max-md:grid-flow-row max-md:grid-cols-2"
+            className="mb-0"
             isLoading={!totals}
             stats={[
               { label: 'Shops referred', icon: Users, value: totals?.total },
               { label: 'Currently earning', icon: Store, value: totals?.qualified },
-              { label: 'Total earned', icon: TrendingUp, value: `৳${totals?.earned}`, className: 'max-md:col-span-2' },
+              { label: 'Total earned', icon: TrendingUp, value: `৳${totals?.earned}` },
             ]}
           />
           <DataTable

@@ -68,7 +68,7 @@ export default function UsersPage() {
           </>
         }
       />
-      <div className="mb-4 grid grid-cols-2 gap-2 md:gap-4 lg:grid-cols-4">
+      <div className="mb-4 grid grid-cols-2 gap-2 md:gap-4 xl:grid-cols-4">
         {COUNTERS.map(({ key, ...card }) => (
           <StatCard key={key} {...card} value={meta?.kpi && countText(meta.kpi[key] ?? 0)} isLoading={read.isPending} />
         ))}

@@ -38,7 +38,7 @@ export function AddressForm({ config }: { config: StorefrontConfig }) {
   }
 
   return (
-    <Card>
+    <Card className="@container">
       <form onSubmit={submit}>
         <UnsavedWork when={edited.hasChanged} />
         <div className="grid gap-4 p-4">
@@ -46,7 +46,7 @@ export function AddressForm({ config }: { config: StorefrontConfig }) {
             <p id={labelId} className="text-table font-medium text-heading">
               How customers reach your store
             </p>
-            <div className="grid gap-2 md:grid-cols-3">
+            <div className="grid gap-2 @xl:grid-cols-3">
               {URL_MODES.map(({ mode, label, hint }) => (
                 <ChoiceCard
                   key={mode}

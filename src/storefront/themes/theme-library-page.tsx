@@ -20,7 +20,7 @@ import { ThemeCard } from './theme-card'
 
 const loadSheet = () => import('./new-theme-sheet')
 
-const gridClass = 'grid grid-cols-1 gap-4 sm:grid-cols-2 2xl:grid-cols-3'
+const gridClass = 'grid grid-cols-[repeat(auto-fill,minmax(min(19rem,100%),1fr))] gap-4'
 
 export default function ThemeLibraryPage() {
   const themes = useThemeLibrary()

@@ -11,7 +11,7 @@ interface DashboardRangeProps {
 /** The bar above a dashboard: four quick ranges, and a picker for any other. */
 export function DashboardRange({ value, onChange }: DashboardRangeProps) {
   return (
-    <div className="flex w-full flex-col gap-2 sm:w-fit sm:flex-row sm:items-center">
+    <div className="flex w-full flex-col gap-2 sm:w-auto sm:flex-row sm:flex-wrap sm:items-center">
       <div className={segmentsClass}>
         {DASHBOARD_RANGES.map((quick) => {
           const range = toRange(quick)

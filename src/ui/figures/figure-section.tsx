@@ -11,7 +11,7 @@ interface FigureSectionProps {
   hint?: ReactNode
   /** The read behind the figures. When it fails and there is nothing to show, they say so and offer to try again. */
   read?: PartRead
-  /** How many figures share a line, as `tiles-2 lg:tiles-4`. */
+  /** How many figures share a line, as `tiles-2 @2xl:tiles-4`: they go by the card's width, whatever stands beside it. */
   className: string
   children: ReactNode
 }
@@ -23,7 +23,7 @@ export const FigureSection = ({ title, hint, read, className, children }: Figure
     {read?.isLoadingError ? (
       <LoadFailed form="notice" what="These figures" read={read} />
     ) : (
-      <Card className="overflow-hidden">
+      <Card className="@container overflow-hidden">
         <div className={className}>{children}</div>
       </Card>
     )}

@@ -35,7 +35,12 @@ export const FigureStrip = ({
   read,
   isLoading = read?.isPending,
 }: FigureStripProps) => (
-  <FigureSection title={title} hint={hint} read={values ? undefined : read} className="tiles-2 sm:tiles-3 xl:tiles-5">
+  <FigureSection
+    title={title}
+    hint={hint}
+    read={values ? undefined : read}
+    className="tiles-2 @xl:tiles-3 @4xl:tiles-5"
+  >
     {specs.map(({ key, label, help, format, tone }) => {
       const value = values?.[key]
       return (

@@ -15,8 +15,8 @@ interface HeadlineCardProps {
 
 /** One figure that matters most, and under it two lists that explain it. */
 export const HeadlineCard = ({ label, help, figure, children }: HeadlineCardProps) => (
-  <Card className="grid md:grid-cols-2">
-    <div className="flex flex-wrap items-baseline gap-x-3 border-b px-4 py-3.5 md:col-span-2">
+  <Card className="@container">
+    <div className="flex flex-wrap items-baseline gap-x-3 border-b px-4 py-3.5">
       <h3 className="text-title-small font-semibold text-heading">
         <LabelWithHelp label={label} help={help} />
       </h3>
@@ -31,7 +31,7 @@ export const HeadlineCard = ({ label, help, figure, children }: HeadlineCardProp
         <Skeleton className="my-1 h-5 w-64 max-w-full self-center" />
       )}
     </div>
-    {children}
+    <div className="grid grid-cols-1 @3xl:grid-cols-2">{children}</div>
   </Card>
 )
 
@@ -42,7 +42,7 @@ interface HeadlinePanelProps {
 }
 
 export const HeadlinePanel = ({ title, children }: HeadlinePanelProps) => (
-  <div className="min-w-0 pt-3 pb-1 not-last:max-md:border-b md:not-last:border-r">
+  <div className="min-w-0 pt-3 pb-1 not-last:border-b @3xl:not-last:border-r @3xl:not-last:border-b-0">
     <CardTitle className="px-4 pb-1">{title}</CardTitle>
     {children ?? (
       <div className="grid gap-5 px-4 py-4">

@@ -29,7 +29,12 @@ const TONES: Record<string, typeof NO_DATA> = {
 
 /** Ratios that the server has graded. */
 export const HealthGrid = ({ title, hint, specs, health, read, isLoading = read?.isPending }: HealthGridProps) => (
-  <FigureSection title={title} hint={hint} read={health ? undefined : read} className="tiles-2 lg:tiles-3 xl:tiles-6">
+  <FigureSection
+    title={title}
+    hint={hint}
+    read={health ? undefined : read}
+    className="tiles-2 @2xl:tiles-3 @4xl:tiles-6"
+  >
     {specs.map(({ key, label, help }) => {
       const metric = isLoading ? undefined : health?.[key]
       const { color, word } = TONES[metric?.tone ?? ''] ?? NO_DATA

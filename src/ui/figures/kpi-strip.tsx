@@ -19,23 +19,21 @@ interface KpiStripProps<Key extends string> {
 
 const figure = (value: ReactNode) => (typeof value === 'number' ? countText(value) : value)
 
-const COLUMNS: Record<number, string> = {
-  2: 'lg:grid-cols-2',
-  3: 'lg:grid-cols-3',
-  4: 'lg:grid-cols-4',
-  // By their width: five equal columns would cut their labels.
-  5: 'lg:grid-cols-[repeat(5,auto)]',
+const TILES: Record<number, string> = {
+  3: '@lg:tiles-3',
+  4: '@3xl:tiles-4',
+  5: '@4xl:tiles-5',
 }
 
 /** What a list adds up to, above it. */
 export const KpiStrip = <Key extends string>({ kpis, values, className }: KpiStripProps<Key>) => (
-  <Card className={cn('mb-4 overflow-hidden', className)}>
-    <div className={cn('grid grid-cols-2', COLUMNS[kpis.length])}>
+  <Card className={cn('@container mb-4 overflow-hidden', className)}>
+    <div className={cn('tiles-2', TILES[kpis.length])}>
       {kpis.map(({ key, label, icon: Icon }) => (
         // The card cuts off the rules at its edge.
         <div
           key={key}
-          className="-mr-px -mb-px flex min-w-0 items-center gap-3 border-r border-b px-4 py-3 max-sm:gap-2.5 max-sm:px-3 max-lg:last:odd:col-span-2"
+          className="-mr-px -mb-px flex items-center gap-3 border-r border-b px-4 py-3 max-sm:gap-2.5 max-sm:px-3"
         >
           <span className="grid size-9 shrink-0 place-items-center rounded-control bg-brand text-brand-foreground">
             <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
@@ -44,7 +42,7 @@ export const KpiStrip = <Key extends string>({ kpis, values, className }: KpiStr
             <p className="truncate text-label font-semibold tracking-[0.06em] text-muted-text uppercase max-sm:tracking-normal max-sm:whitespace-normal">
               {label}
             </p>
-            <p className="text-title-large font-semibold wrap-anywhere tracking-[-0.018em] text-heading tabular-nums max-[24rem]:text-title">
+            <p className="text-title-large font-semibold whitespace-nowrap tracking-[-0.018em] text-heading tabular-nums max-[24rem]:text-title">
               {values ? figure(values[key] ?? 0) : '—'}
             </p>
           </div>

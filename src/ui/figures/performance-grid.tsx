@@ -39,7 +39,7 @@ export const PerformanceGrid = ({
     title={title}
     hint={compareLabel}
     read={performance ? undefined : read}
-    className="tiles-2 lg:tiles-3 xl:tiles-5"
+    className="tiles-2 @2xl:tiles-3 @4xl:tiles-5"
   >
     {specs.map(({ key, label, href, goodWhenUp }) => {
       const metric = isLoading ? undefined : performance?.[key]

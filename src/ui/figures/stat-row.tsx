@@ -13,19 +13,21 @@ interface StatRowProps {
   className?: string
 }
 
-/** Counts above a list. On phones they share one line, so that the list begins in sight. */
+/** Counts above a list. Three share one line also on phones, so that the list begins in sight. */
 export const StatRow = ({ stats, read, isLoading = read?.isPending, className }: StatRowProps) =>
   read?.isLoadingError ? (
     <FiguresFailed read={read} className="mb-4" />
   ) : (
-    <div className={cn('mb-4 flex flex-wrap gap-2 *:flex-1 md:gap-4', className)}>
-      {stats.map((stat) => (
-        <StatCard
-          key={stat.label}
-          isLoading={isLoading}
-          {...stat}
-          className={cn('max-md:*:px-3 max-md:*:py-2 max-md:[&_p]:text-table max-md:[&_p+span]:hidden', stat.className)}
-        />
-      ))}
+    <div className={cn('@container mb-4', className)}>
+      <div className={cn('gap-2 md:gap-4', stats.length > 3 ? 'tiles-2 @xl:tiles-4' : 'tiles-3')}>
+        {stats.map((stat) => (
+          <StatCard
+            key={stat.label}
+            isLoading={isLoading}
+            {...stat}
+            className="min-w-min @max-2xl:*:px-3 @max-2xl:*:py-2 @max-2xl:[&_p]:text-table @max-2xl:[&_p+span]:hidden"
+          />
+        ))}
+      </div>
     </div>
   )

@@ -8,6 +8,7 @@ import { page } from 'vitest/browser'
 const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
 const row = (name: string) => page.getByRole('row', { name: new RegExp(name) })
 const search = (text: string) => page.getByRole('searchbox').fill(text)
+const expand = (name: string) => row(name).getByRole('button', { name: 'Expand row' }).click()
 
 const find = ({ world }: Platform, sku: string) => {
   const product = products([...world.shops.values()][0]).first((one) => one.sku === sku)
@@ -45,7 +46,7 @@ test('a variant gets a new price and loses its sale price', async () => {
   const { platform } = await visit('/dashboard/products')
   const polo = find(platform, 'POL-CLS')
   await search('polo')
-  await press('Expand row')
+  await expand(polo.name)
   // Somebody else changes the price meanwhile.
   polo.variants[1].price = '870.00'
   await page.getByRole('button', { name: 'Update price' }).nth(1).click()
@@ -89,7 +90,7 @@ test('a variant is switched off once, though the answer got lost', async () => {
   const polo = find(platform, 'POL-CLS')
   const [small] = polo.variants
   await search('polo')
-  await press('Expand row')
+  await expand(polo.name)
   await page.getByRole('switch', { name: 'Toggle variant status' }).first().click()
   platform.switches.drop({
     on: `POST /v1/catalog/products/${polo.id}/variants/${small.id}/toggle-status`,
@@ -110,8 +111,7 @@ test('ticked variants of several products go to the label page together with sel
     ['PAN-COT', panjabi],
   ] as const) {
     await search(text)
-    await expect.element(row(product.name)).toBeVisible()
-    await press('Expand row')
+    await expand(product.name)
     await page.getByRole('checkbox', { name: 'Select L', exact: true }).click()
   }
   await message('2 variants selected')

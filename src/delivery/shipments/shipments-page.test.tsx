@@ -29,7 +29,8 @@ async function openMenu(row: ReturnType<typeof findParcel>['row'], entry: string
 }
 
 test('the list follows a hand-over, and a question from its row outlives that', async () => {
-  const { platform } = await visit('/dashboard/shipments')
+  // The courier answers when the test says so, however long the page takes to load.
+  const { platform } = await visit('/dashboard/shipments', { before: ({ world }) => world.clock.freeze() })
   const { parcel, row } = findParcel(platform, 'claimed')
   await expect.element(row).toHaveTextContent('Dispatching')
   await openMenu(row, 'Give up waiting')

@@ -1,3 +1,4 @@
+import { pendingClaims } from 'platform/records/claims'
 import { message } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -69,8 +70,14 @@ test('a payment whose answer got lost counts once in its sheet, and anew when th
   await choose('500')
 })
 
-test('a bank claim is rejected with a reason, and another one approved', async () => {
+test('a bank claim is rejected with a reason, and another one approved, though no answer comes', async () => {
   const { platform } = await visit('/dashboard/accounting/manual-claims')
+  const [shop] = platform.world.shops.values()
+  for (const { id } of pendingClaims(shop)) {
+    for (const verdict of ['approve', 'reject']) {
+      platform.switches.drop({ on: `POST /v1/accounting/manual-claims/${id}/${verdict}`, at: 'answered' })
+    }
+  }
   await page.getByRole('button', { name: 'Reject' }).last().click()
   await page.getByLabelText('Reason (optional)').fill('  Not on our statement ')
   await press('Reject claim')

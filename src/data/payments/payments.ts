@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { BOOKS, type CashEventKind } from '@/data/books/accounting'
 import { changeRow } from '@/data/change-row'
+import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type ChangeWords, type List, type One, type Paged, queryString, useChange, WALLET } from '@/data/query'
 import { get, patch, post, remove } from '@/lib/api'
 import type { PaymentGateway } from './payment-gateways'
@@ -283,21 +284,25 @@ export const usePaymentsSummary = (filters: PaymentFilters = {}) =>
     placeholderData: keepPreviousData,
   })
 
+const getClaims = (status: ManualPaymentClaim['status']) => get<List<ManualPaymentClaim>>(`${CLAIMS}?status=${status}`)
+
 export const useManualPaymentClaims = (status: ManualPaymentClaim['status'] = 'pending') =>
-  useQuery({
-    queryKey: ['manual-payment-claims', status],
-    queryFn: () => get<List<ManualPaymentClaim>>(`${CLAIMS}?status=${status}`),
-  })
+  useQuery({ queryKey: ['manual-payment-claims', status], queryFn: () => getClaims(status) })
+
+/** A claim is reviewed only once. Where the answer gets lost, the reviewed ones tell whether it was. */
+const review = (claimId: number, answer: Promise<unknown>, status: ManualPaymentClaim['status']) =>
+  answerOrLook(answer, async () => (await getClaims(status)).data.some(({ id }) => id === claimId) && null)
 
 export const useApproveManualPaymentClaim = () =>
-  useChange((id: number) => post(`${CLAIMS}/${id}/approve`), RECEIVED, {
+  useChange((id: number) => review(id, post(`${CLAIMS}/${id}/approve`), 'approved'), RECEIVED, {
     done: 'Claim approved — the payment has been posted.',
-    failed: 'Failed to approve claim',
+    failed: failedOrLost('Failed to approve claim'),
   })
 
 export const useRejectManualPaymentClaim = () =>
   useChange(
-    ({ id, note }: { id: number; note?: string }) => post(`${CLAIMS}/${id}/reject`, { note: note || undefined }),
+    ({ id, note }: { id: number; note?: string }) =>
+      review(id, post(`${CLAIMS}/${id}/reject`, { note: note || undefined }), 'rejected'),
     RECEIVED,
-    { done: 'Claim rejected', failed: 'Failed to reject claim' },
+    { done: 'Claim rejected', failed: failedOrLost('Failed to reject claim') },
   )

@@ -8,7 +8,7 @@ export function toNumber(value: unknown): number {
   return Number.isFinite(number) ? number : 0
 }
 
-/** Rounds to cents. The epsilon lifts halves such as 1.005, which a double holds a little too small. */
+/** Rounds to cents. Below 2, the epsilon lifts halves such as 1.005, which a double holds a little too small. */
 export const round2 = (value: number) => Math.round((value + Number.EPSILON) * 100) / 100
 
 export const sumMoney = (amounts: Amount[]) => round2(amounts.reduce<number>((sum, next) => sum + toNumber(next), 0))

@@ -1,5 +1,6 @@
 import type { Order } from '@/data/orders/orders'
 import { toNumber } from '@/lib/money'
+import { isOwed } from '@/payments/payment-lines'
 
 /** What may still be done with an order. The server decides; these only spare the user a refusal. */
 
@@ -9,7 +10,7 @@ export const isClosed = ({ status, archived_at }: Pick<Order, 'status' | 'archiv
 export const isRefundable = ({ status, archived_at, paid }: Pick<Order, 'status' | 'archived_at' | 'paid'>) =>
   !archived_at && status !== 'refunded' && toNumber(paid) > 0
 
-export const isOwing = ({ due }: Pick<Order, 'due'>) => toNumber(due) > 0
+export const isOwing = ({ due }: Pick<Order, 'due'>) => isOwed(due)
 
 /** Goods of it are with its buyer or with a courier, so that no refund puts them back into stock. */
 export function isHandedOver(order: Pick<Order, 'fulfillment_status' | 'fulfillment_type' | 'total' | 'returned'>) {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { applyFormatConfig } from '@/ui/format'
-import { BLANK_LINE, exactLines, settle } from './payment-lines'
+import { BLANK_LINE, exactLines, isOwed, settle } from './payment-lines'
 
 test.each([
   ['1000', [], { due: 1000, paid: 0, difference: -1000 }],
@@ -27,4 +27,9 @@ test.each([
   const lines = amounts.map((amount) => ({ ...BLANK_LINE, amount }))
   expect(settle(total, lines).difference).toBe(left)
   expect(exactLines(total, lines).map(({ amount }) => amount)).toEqual(sent)
+})
+
+test('without decimals nobody owes what reads as nothing', () => {
+  applyFormatConfig({ ...money, decimals: 0 })
+  expect(['0.40', '0.60'].map(isOwed)).toEqual([false, true])
 })

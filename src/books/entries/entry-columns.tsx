@@ -1,6 +1,6 @@
 import { Eye, Link2, type LucideIcon, Pencil, Trash2, Wallet } from 'lucide-react'
 import type { EntryKind } from '@/data/books/accounting'
-import { isOwed } from '@/data/books/accounting-rules'
+import { hasDue } from '@/data/books/accounting-rules'
 import type { AccountingEntry } from '@/data/books/entries'
 import { toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
@@ -92,7 +92,7 @@ const EntryHead = ({ kind, entry, onOpen }: EntryHeadProps) => (
 )
 
 function EntryActions({ kind, show, entry }: Omit<ColumnProps, 'isNarrow'> & { entry: AccountingEntry }) {
-  const isOpen = isOwed(entry)
+  const isOpen = hasDue(entry)
   return (
     // Ten columns beside an open menu: the buttons are slim until there is room.
     <RowActions className="md:max-[96rem]:gap-0.5 md:max-[96rem]:*:w-7">

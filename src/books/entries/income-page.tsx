@@ -1,5 +1,5 @@
 import { Bell, TrendingUp } from 'lucide-react'
-import { isOwed } from '@/data/books/accounting-rules'
+import { hasDue } from '@/data/books/accounting-rules'
 import { type AccountingEntry, useIncomeSummary, useIncomes } from '@/data/books/entries'
 import { sumMoney } from '@/lib/money'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
@@ -45,7 +45,7 @@ export default function IncomePage() {
 
 /** Points at what is still owed on this page of the list. */
 function OpenIncomes({ entries }: { entries: AccountingEntry[] }) {
-  const open = entries.filter(isOwed)
+  const open = entries.filter(hasDue)
   const isWaiting = entries.some((entry) => entry.awaits_approval)
   if (open.length === 0 && !isWaiting) return null
   return (

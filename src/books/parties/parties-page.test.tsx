@@ -3,7 +3,8 @@ import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import type { Party } from '@/data/books/parties'
-import type { Paged } from '@/data/query'
+import type { PaymentMethod } from '@/data/payments/payments'
+import type { List, One, Paged } from '@/data/query'
 import { get, post } from '@/lib/api'
 
 const ADDRESS = '/dashboard/accounting/parties'
@@ -34,6 +35,20 @@ test('three dues of a customer are settled with one payment, which counts once t
   await message('Settlement recorded successfully')
   expect(await partyCalled('Rina Akter')).toMatchObject({ due: '0.00', owe: '0.00' })
   await expect.element(page.getByRole('button', { name: 'Receive Rina Akter' })).not.toBeInTheDocument()
+})
+
+test('a payment that awaits approval is not asked for once more', async () => {
+  await visit(ADDRESS, {
+    before: async () => {
+      const { data: party } = await post<One<Party>>('/v1/accounting/parties', { name: 'Rina Akter', type: 'customer' })
+      const { data: methods } = await get<List<PaymentMethod>>('/v1/accounting/payment-methods?all=1')
+      const splits = [{ payment_method_id: methods.find(({ type }) => type === 'manual')?.id, amount: 340 }]
+      await post('/v1/accounting/incomes', { total: 500, splits, party_id: party.id })
+    },
+  })
+  await press('Receive Rina Akter')
+  await message('A payment awaits approval')
+  await expect.element(page.getByLabelText('Payment Amount')).toHaveValue('')
 })
 
 test('the other direction brings its own amount, a preset replaces it, and customers are not edited here', async () => {

@@ -1,5 +1,6 @@
 import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
 import * as z from 'zod/mini'
+import { useEntriesOfParty } from '@/data/books/entries'
 import { type Party, type SettleInput, useSettleParty } from '@/data/books/parties'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { sumMoney, toMoney, toNumber } from '@/lib/money'
@@ -19,6 +20,7 @@ import { formatExactCurrency, getCurrencySymbol } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { AwaitedPaymentNote } from '../entries/awaits-approval'
 import { asBooked } from './party-groups'
 
 type Direction = SettleInput['direction']
@@ -36,6 +38,7 @@ const SIDES = {
     color: 'text-success',
     variant: 'success',
     submit: 'Record Collection',
+    kind: 'income',
     balance: 'due',
   },
   out: {
@@ -44,6 +47,7 @@ const SIDES = {
     color: 'text-destructive',
     variant: 'destructive',
     submit: 'Record Payment',
+    kind: 'expense',
     balance: 'owe',
   },
 } as const
@@ -67,13 +71,22 @@ const rules = z.object({
 export default function PartySettleSheet({ open, onOpenChange, party, direction: asked }: PartySettleSheetProps) {
   const settle = useSettleParty()
   const methods = usePaymentMethods().data?.data
+  const { id } = asBooked(party)
+  const entries = useEntriesOfParty(id)
   const owed = (direction: Direction) => toNumber(party[SIDES[direction].balance])
+  const isAwaited = (direction: Direction, known = entries.data) =>
+    known?.data.some((entry) => entry.type === SIDES[direction].kind && entry.awaits_approval) ?? false
+  /** All that is owed. How much of it a payment is that awaits approval, nobody knows. */
+  const wholeOf = (direction: Direction, known = entries.data) =>
+    owed(direction) > 0 && !isAwaited(direction, known) ? toMoney(owed(direction)) : ''
   const form = useRecordForm({
     open,
     rules,
-    start: () => ({
+    read: entries,
+    fill: 'untouched',
+    start: (known: typeof entries.data) => ({
       direction: asked,
-      amount: owed(asked) > 0 ? toMoney(owed(asked)) : '',
+      amount: wholeOf(asked, known),
       payment_method_id: '',
       paid_on: today(),
       note: '',
@@ -108,7 +121,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
       onSubmit={(values) =>
         settle.mutateAsync({
           ...values,
-          partyId: asBooked(party).id,
+          partyId: id,
           amount: exactAmount(owed(values.direction), values.amount),
           payment_method_id: Number(method) || undefined,
         })
@@ -124,9 +137,10 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         value={direction}
         onChange={(next) => {
           form.value('direction').onChange(next)
-          if (owed(next) > 0) setAmount(toMoney(owed(next)))
+          if (owed(next) > 0) setAmount(wholeOf(next))
         }}
       />
+      {isAwaited(direction) && <AwaitedPaymentNote />}
       <div className="grid gap-2">
         <Field
           label="Payment Amount"

@@ -18,7 +18,7 @@ export const EVENT_LABEL: Record<CashEventKind, string> = {
 }
 
 /** Whether an entry can be paid: also beside a payment that awaits approval, which may be a part of it. */
-export const isOwed = ({ due }: Pick<AccountingEntry, 'due'>) => Number(due) > 0
+export const hasDue = ({ due }: Pick<AccountingEntry, 'due'>) => Number(due) > 0
 
 /** What was entered without a party, and paid by hand, but refused: nobody owes it. */
 export const refusedOf = ({ total, paid, due, awaits_approval, party, reference_number }: AccountingEntry) =>

@@ -4,7 +4,7 @@ import { type List, type Paged, queryString, useChange } from '@/data/query'
 import { findMade, type Unpromised } from '@/data/unpromised'
 import { patch, post, remove } from '@/lib/api'
 import { BOOKS, type EntryKind, type Named, ROOT, read, readData } from './accounting'
-import { isOwed } from './accounting-rules'
+import { hasDue } from './accounting-rules'
 
 /** One part of a payment as it is sent. Parts of 0 are left out. */
 export interface PaymentSplit {
@@ -200,13 +200,21 @@ export const useEntriesOfDay = (type: EntryKind, day = '') =>
     enabled: false,
   })
 
+/** All entries about a party. They are read only when a settlement asks for them. */
+export const useEntriesOfParty = (party_id: number) =>
+  useQuery({
+    queryKey: ['accounting-log', 'party', party_id],
+    queryFn: () => read<List<AccountingLogEntry>>(`log${queryString({ party_id })}`),
+    enabled: false,
+  })
+
 const stillDue = async (type: EntryKind) => {
   const found = await Promise.all(
     ['pending', 'partial'].map((status) => read<List<AccountingLogEntry>>(`log${queryString({ status, type })}`)),
   )
   return found
     .flatMap(({ data }) => data)
-    .filter(isOwed)
+    .filter(hasDue)
     .sort((a, b) => b.date.localeCompare(a.date))
 }
 

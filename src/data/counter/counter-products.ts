@@ -1,4 +1,5 @@
 import { priceOf } from '@/data/catalogue/products'
+
 export interface PosVariant {
   id: number
   name: string

@@ -13,7 +13,7 @@ import { toMoney, toNumber } from '@/lib/money'
 import { CollectedNote } from '@/orders/payments/collected-note'
 import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { type Owed, useOwed } from '@/orders/payments/use-owed'
-import { exactAmount } from '@/payments/payment-lines'
+import { exactAmount, isOwed } from '@/payments/payment-lines'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -82,7 +82,7 @@ export default function UpdateOrderStatusDialog({
     completion.complete(as, withPayment ? payment : undefined).then(close, () => {})
   }
   const continueAs = (as: FulfillmentStatus) => {
-    if (completion.isPaid || toNumber(now.due) <= 0) complete(as)
+    if (completion.isPaid || !isOwed(now.due)) complete(as)
     else set({ completedAs: as, step: 'record-payment', owed: now, amount: toMoney(unpaidOf(now)) })
   }
   const save = () => {

@@ -8,6 +8,7 @@ import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { isOwing } from '@/orders/order-facts'
+import { isOwed } from '@/payments/payment-lines'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
@@ -103,7 +104,7 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
 /** What came back had been paid for, or an order was cancelled. */
 function Overpaid({ amount }: { amount: number }) {
   const can = useCan()
-  if (amount === 0) return null
+  if (!isOwed(amount)) return null
   return (
     <p className="border-b px-4 py-2.5 text-table text-warning-strong">
       {formatExactCurrency(amount)} was paid too much. Give it back under{' '}

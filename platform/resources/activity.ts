@@ -1,5 +1,6 @@
 import type { ActivityEntry } from '@/data/insights/activity'
 import { activity } from '../core/activity'
+import { withoutCosts } from '../core/costs'
 import { define } from '../core/module'
 import { latestFirst, matches, paged, within } from '../core/query'
 import type { Shop } from '../core/world'
@@ -11,13 +12,10 @@ const newestFirst = (shop: Shop) => activity(shop).newest().sort(latestFirst)
 const options = (pairs: [value: string, label: string][]) =>
   [...new Map(pairs)].map(([value, label]) => ({ value, label })).sort((a, b) => a.label.localeCompare(b.label))
 
-/** Leaves out cost prices, also those inside a product's variants. */
-const withoutCosts = <T>(value: T): T =>
-  JSON.parse(JSON.stringify(value ?? null, (field, inner) => (field === 'cost_price' ? undefined : inner)))
-
 export default define({
   routes: {
-    'GET /v1/activity': ({ shop, query, can }) => {
+    'GET /v1/activity': (call) => {
+      const { shop, query } = call
       const [search, event, type] = ['search', 'event', 'subject_type'].map(query.text)
       const [user, subject] = ['user_id', 'subject_id'].map(query.number)
       const found = newestFirst(shop).filter(
@@ -30,12 +28,8 @@ export default define({
           within(shop.dayOf(entry.created_at), query.text('from'), query.text('to')),
       )
       const { data, meta } = paged(found, query)
-      const show = ({ user_id: _, ...entry }: (typeof data)[number]): ActivityEntry => ({
-        ...entry,
-        changed_fields: can('catalog.products.cost_price.view')
-          ? entry.changed_fields
-          : withoutCosts(entry.changed_fields),
-      })
+      const show = ({ user_id: _, ...entry }: (typeof data)[number]): ActivityEntry =>
+        withoutCosts(call, entry, ['cost_price', 'unit_cost'])
       return { data: data.map(show), meta }
     },
     'GET /v1/activity/filters': ({ shop }) => {

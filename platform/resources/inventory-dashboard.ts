@@ -1,5 +1,5 @@
 import type { ChartData, Period } from '@/data/insights/reports-figures'
-import type { InventoryDashboard } from '@/data/inventory/inventory'
+import { COST_FIGURES, type InventoryDashboard } from '@/data/inventory/inventory'
 import { DAY } from '@/lib/time'
 import { withoutCosts } from '../core/costs'
 import { groupBy } from '../core/group'
@@ -237,8 +237,6 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
   }
 }
 
-const TELLS_COSTS = ['received_value', 'waste_value', 'stock_value', 'value_by_warehouse', 'value_by_category']
-
 export default define({
   routes: {
     'GET /v1/inventory/dashboard': (call) => {
@@ -246,7 +244,7 @@ export default define({
       const { supply, dead_stock } = figures
       return {
         data: {
-          ...withoutCosts(call, figures, TELLS_COSTS),
+          ...withoutCosts(call, figures, COST_FIGURES),
           // Elsewhere this is what every figure is called.
           supply: withoutCosts(call, supply, ['value', 'dead_stock_value']),
           dead_stock: withoutCosts(call, dead_stock, ['value']),

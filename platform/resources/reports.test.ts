@@ -103,3 +103,28 @@ test('what the shop earns is told on the home page only to who may see its books
   for (const member of shop.members.all()) member.denied = ['accounting.view']
   expect(await told()).toEqual([])
 })
+
+test('what goods cost is told only to who may see it, in reports, stock figures and the activity log', async () => {
+  const { send, shop } = platformClient({ as: 'sumon@demo.test' })
+  const [gamcha] = (await send('GET /v1/catalog/products?q=GAM-COT')).data
+  const items = [{ product_id: gamcha.id, quantity: 1, unit_cost: 90 }]
+  await send('POST /v1/purchasing/purchase-orders', { supplier_id: 1, items })
+  const costs = {
+    'reports/sales-trends': 'profit',
+    'reports/inventory-stock-summary': 'value',
+    'inventory/dashboard': 'stock_value',
+    'inventory/summary': 'total_stock_value',
+    'inventory/waste/stats': 'net_value',
+    activity: 'unit_cost',
+  }
+  const telling = async () => {
+    const answers: [string, string][] = []
+    for (const path of Object.keys(costs)) answers.push([path, JSON.stringify(await send(`GET /v1/${path}`))])
+    return answers
+      .filter(([path, text]) => text.includes(`"${costs[path as keyof typeof costs]}":`))
+      .map(([path]) => path)
+  }
+  expect(await telling()).toEqual(Object.keys(costs))
+  for (const member of shop.members.all()) member.denied = ['catalog.products.cost_price.view']
+  expect(await telling()).toEqual([])
+})

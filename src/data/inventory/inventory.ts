@@ -118,6 +118,9 @@ export interface ExpiringLots {
   expiring_30: Lot[]
 }
 
+/** Which of the dashboard's figures tell what goods have cost the shop. */
+export const COST_FIGURES = ['received_value', 'waste_value', 'stock_value', 'value_by_warehouse', 'value_by_category']
+
 export interface InventoryDashboard {
   period: Period
   health: Record<

@@ -1,4 +1,4 @@
-import type { InventoryDashboard } from '@/data/inventory/inventory'
+import { COST_FIGURES, type InventoryDashboard } from '@/data/inventory/inventory'
 import type { BadgeVariant } from '@/ui/base/badge'
 import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
@@ -84,12 +84,9 @@ export const INVENTORY_POSITION_SPECS: Named<FigureSpec, 'position'> = [
   },
 ]
 
-/** Figures that tell what goods have cost the shop. */
-const COSTS = ['received_value', 'waste_value', 'stock_value', 'value_by_warehouse', 'value_by_category']
-
 /** The figures for who may see cost prices, or for somebody else. */
 export const shownTo = <Spec extends { key: string }>(specs: Spec[], seesCosts: boolean) =>
-  seesCosts ? specs : specs.filter(({ key }) => !COSTS.includes(key))
+  seesCosts ? specs : specs.filter(({ key }) => !COST_FIGURES.includes(key))
 
 const NO_VALUE = 'No stock value — set cost prices on your products'
 

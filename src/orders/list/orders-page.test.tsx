@@ -14,7 +14,7 @@ const row = (number: string) => page.getByRole('row', { name: new RegExp(number)
 async function completeByPhone(platform: Platform) {
   await page.getByRole('searchbox').fill('01670-118236')
   await expect.element(tab('All')).toHaveTextContent(/^All1$/)
-  await press('View order')
+  await row('ORD-10482').getByRole('button', { name: 'View order' }).click()
   await press('Actions')
   await page.getByRole('menuitem', { name: 'Update status' }).click()
   await choose('Status', 'Completed')

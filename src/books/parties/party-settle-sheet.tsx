@@ -146,10 +146,10 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
           label="Payment Amount"
           {...form.error('amount')}
           aside={
-            outstanding > 0 && (
+            wholeOf(direction) && (
               <button
                 type="button"
-                onClick={() => setAmount(toMoney(outstanding))}
+                onClick={() => setAmount(wholeOf(direction))}
                 className="text-table font-medium text-primary hover:underline"
               >
                 Pay Full ({formatExactCurrency(outstanding)})

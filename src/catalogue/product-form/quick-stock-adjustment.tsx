@@ -87,7 +87,7 @@ export default function QuickStockAdjustDialog({
     inWarehouse && warehouse
       ? inWarehouse.reduce((total, row) => total + toNumber(row.available), 0)
       : toNumber(stocks.data?.totals.available ?? variant?.stock ?? product.stock)
-  const units = unitsIn(quantity)
+  const units = Math.max(0, unitsIn(quantity))
   const next = type === 'in' ? current + units : current - units
 
   return (

@@ -35,6 +35,7 @@ export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleChecko
       onAdjustmentsChange={cart.updateAdjustments}
       taxAuto={figures.taxAuto}
       taxLocked={figures.taxLocked}
+      taxIncluded={figures.taxIncluded}
       coupon={sale.coupon}
       couponContext={couponContext(sale)}
       onApplyCoupon={cart.applyCoupon}

@@ -14,6 +14,8 @@ export interface AdjustmentProps {
   taxAuto: boolean
   /** The tax belongs to the products. */
   taxLocked: boolean
+  /** The prices hold the tax already, so that the total doesn't grow by it. */
+  taxIncluded: boolean
   coupon: CouponValidation | null
   /** What a coupon is checked against. */
   couponContext: CouponContext
@@ -33,7 +35,7 @@ const loadCoupons = () => import('./coupon-picker')
 
 /** The rows of a bill that the cashier can change: the discount, with its coupon, and the tax. */
 export function AdjustmentRows({ discount, tax, rates, ...sale }: AdjustmentRowsProps) {
-  const { adjustments, taxAuto, taxLocked } = sale
+  const { adjustments, taxAuto, taxLocked, taxIncluded } = sale
   const [isPicking, setPicking] = useState(false)
   const adjust = (changes: Partial<CartAdjustments>) => sale.onAdjustmentsChange({ ...adjustments, ...changes })
   return (
@@ -49,7 +51,7 @@ export function AdjustmentRows({ discount, tax, rates, ...sale }: AdjustmentRows
       />
       <InlineAmountEditor
         label="Tax"
-        display={`+${formatExactCurrency(tax)}`}
+        display={`${taxIncluded ? 'incl. ' : '+'}${formatExactCurrency(tax)}`}
         value={adjustments.tax}
         onChange={(typed) => adjust({ tax: typed })}
         mode={adjustments.taxMode}

@@ -16,7 +16,9 @@ import type { CartFigures } from './figures'
 import { FulfillmentToggle } from './fulfillment-toggle'
 import { WaitingCodes } from './waiting-codes'
 
-type BillProps = Omit<AdjustmentProps, 'adjustments' | 'taxAuto' | 'taxLocked'> & { figures: CartFigures }
+type BillProps = Omit<AdjustmentProps, 'adjustments' | 'taxAuto' | 'taxLocked' | 'taxIncluded'> & {
+  figures: CartFigures
+}
 
 interface ActionProps {
   fulfillment: FulfillmentType
@@ -103,10 +105,13 @@ function CartBill({ figures, ...adjustable }: BillProps) {
         adjustments={figures.adjustments}
         taxAuto={figures.taxAuto}
         taxLocked={figures.taxLocked}
+        taxIncluded={figures.taxIncluded}
         discount={figures.manualDiscount}
         tax={totals.tax}
         rates={taxClasses.map(({ id, name, rate }) => (
-          <Badge key={id} variant="secondary" className="font-medium">{`${name} ${toNumber(rate)}%`}</Badge>
+          <Badge key={id} variant="secondary" className="font-medium">
+            {name.includes('%') ? name : `${name} ${toNumber(rate)}%`}
+          </Badge>
         ))}
       />
     </BillingSummary>

@@ -83,6 +83,7 @@ export function cartFigures(cart: Cart, rules: TaxRules, labels?: CustomerLabel[
     adjustments: isAutomatic ? { ...adjustments, tax: String(tax), taxMode: 'flat' as const } : adjustments,
     taxAuto: isAutomatic && !taxLocked,
     taxLocked,
+    taxIncluded: isIncluded,
     taxClasses,
   }
 }

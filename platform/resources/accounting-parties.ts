@@ -13,6 +13,7 @@ import { amountText } from '../engines/books/amount-text'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/books/book-figures'
 import { findParty, sourceOf } from '../engines/books/book-parties'
 import { payAhead, payEntry, postAdvance } from '../engines/books/entry-payments'
+import { takeCash } from '../engines/counter/tills'
 import {
   type BookCategory,
   type BookParty,
@@ -98,6 +99,7 @@ function settle(call: Call) {
     left = cents(left - part)
   }
   const beyond = left
+  if (isIn) takeCash(shop, { method, amount: beyond, reason: party.name }, user)
   if (left > 0 && !isIn) left = payAhead(shop, party, { ...payment, amount: left })
   const ahead = cents(beyond - left)
   if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, user)

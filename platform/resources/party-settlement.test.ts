@@ -22,6 +22,16 @@ test('one settlement pays the oldest dues first, at once, with its date and its 
   expect((await send('GET /v1/accounting/payments?search=her+son')).meta.total).toBe(3)
 })
 
+test('the drawer of whoever takes an old due holds all of it, whatever it was for', async () => {
+  const { send } = platformClient({ store: 2 })
+  const { data: register } = await send('POST /v1/pos/registers', { name: 'Front' })
+  const { data: till } = await send('POST /v1/pos/sessions', { register_id: register.id, opening_float: 1000 })
+  const { data: buyer } = await send('POST /v1/accounting/parties', { name: 'Rina Akter', type: 'customer' })
+  await send('POST /v1/accounting/incomes', { total: 300, splits: [], party_id: buyer.id })
+  await send(`POST /v1/accounting/parties/${buyer.id}/settle`, { direction: 'in', amount: 350 })
+  expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data).toMatchObject({ expected_cash: '1350.00' })
+})
+
 test('a link marked as paid is booked on its day, with its reference', async () => {
   const { send, shop } = platformClient()
   const { data: incomes } = await send('GET /v1/accounting/incomes?per_page=200')

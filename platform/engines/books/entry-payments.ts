@@ -17,6 +17,7 @@ import { claimPayment, pendingClaims } from '../../records/claims'
 import { orders } from '../../records/orders'
 import type { PaymentMethodRecord } from '../../records/payment-methods'
 import { type PurchaseRecord, purchaseOrders } from '../../records/purchases'
+import { takeCash } from '../counter/tills'
 import { payPurchase, referenceOf, showPurchase, takeOverpaid } from '../inventory/purchases'
 import { announcePayment } from '../orders/order-notices'
 import { type Actor, payBack, payOrder } from '../orders/orders'
@@ -83,7 +84,11 @@ export function payEntry(shop: Shop, entry: BookEntry, payment: EntryPayment, by
     const { status, amount } = payOrder(shop, order, { ...rest, ...behind }, by)
     if (status !== 'pending') announcePayment(shop, order, amount)
   } else if (method.type === 'manual' && !payment.isChecked) claimEntryPayment(shop, entry, payment)
-  else settleEntry(shop, entry, payment)
+  else {
+    settleEntry(shop, entry, payment)
+    if (entry.kind === 'income')
+      takeCash(shop, { method, amount: cents(payment.amount), reason: entryLabel(entry) }, by)
+  }
 }
 
 /** Gives back what was paid beyond an entry's worth, through the order or the purchase behind it, or an advance. */

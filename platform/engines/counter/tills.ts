@@ -72,6 +72,16 @@ export function drawerOf(
   return type === 'cash' ? ((by && openTillOf(shop, by.id)?.id) ?? till_id) : null
 }
 
+/** Puts cash for which there is no order into the drawer of whoever takes it. */
+export function takeCash(
+  shop: Shop,
+  { method, amount, reason }: { method: { id: number }; amount: number; reason: string },
+  by: { id: number } | null,
+) {
+  const till = tills(shop).get(drawerOf(shop, { payment_method_id: method.id }, by))
+  if (till && amount > 0) moveCash(shop, till, { type: 'pay_in', amount, reason })
+}
+
 const openTillsAt = (shop: Shop, registerId: number) =>
   tills(shop).where((till) => till.register_id === registerId && !till.closed_at)
 

@@ -9,6 +9,7 @@ import { Card } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
+import { formatPhone } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -82,7 +83,7 @@ function CourierCard({ courier, onEdit, onDelete }: CourierCardProps) {
         <ActiveBadge active={courier.is_active} />
       </p>
       <div className="flex items-center gap-1">
-        <p className="mr-auto min-w-0 truncate text-muted-text tabular-nums">{courier.phone ?? 'No phone'}</p>
+        <p className="mr-auto min-w-0 truncate text-muted-text tabular-nums">{courier.phone ? formatPhone(courier.phone) : 'No phone'}</p>
         {isNarrow ? (
           <Button variant="ghost" size="icon" aria-label="Edit courier" title="Edit" onClick={onEdit}>
             <Pencil aria-hidden />

@@ -83,7 +83,9 @@ function CourierCard({ courier, onEdit, onDelete }: CourierCardProps) {
         <ActiveBadge active={courier.is_active} />
       </p>
       <div className="flex items-center gap-1">
-        <p className="mr-auto min-w-0 truncate text-muted-text tabular-nums">{courier.phone ? formatPhone(courier.phone) : 'No phone'}</p>
+        <p className="mr-auto min-w-0 truncate text-muted-text tabular-nums">
+          {courier.phone ? formatPhone(courier.phone) : 'No phone'}
+        </p>
         {isNarrow ? (
           <Button variant="ghost" size="icon" aria-label="Edit courier" title="Edit" onClick={onEdit}>
             <Pencil aria-hidden />

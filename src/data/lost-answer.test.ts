@@ -20,6 +20,7 @@ test.each([
 })
 
 const REPEAT = 'It may have been done. Send it again unchanged: it counts once.'
+const LOOK = 'It may have been done all the same. Look before you try again.'
 const KEYED = { request_key: 'a' }
 const dropped = () => Promise.reject(new TypeError('Failed to fetch'))
 const answered = (status: number) => async () => new Response('<html>', { status })
@@ -29,7 +30,7 @@ test.each([
   ['a payment on which the platform broke off', KEYED, answered(502), true, REPEAT],
   ['a list whose rows have keys', { rows: [{ name: 'A', ...KEYED }] }, dropped, true, REPEAT],
   ['a refused payment', KEYED, answered(422), true, undefined],
-  ['a change that counts each time', { name: 'A' }, dropped, true, undefined],
+  ['a change that counts each time', { name: 'A' }, dropped, true, LOOK],
   ['a payment without a connection', KEYED, dropped, false, 'No connection.'],
 ])('%s is told with what is known of it', async (_, body, answer, onLine, note) => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(onLine)
@@ -39,5 +40,5 @@ test.each([
 
 test('nobody is asked to press a switch again that may have been turned over', async () => {
   vi.spyOn(window, 'fetch').mockImplementation(dropped)
-  expect(lostNote(await post('/v1/purchasing/suppliers/3/toggle', KEYED).catch((error) => error))).toBeUndefined()
+  expect(lostNote(await post('/v1/purchasing/suppliers/3/toggle', KEYED).catch((error) => error))).toBe(LOOK)
 })

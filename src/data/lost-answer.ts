@@ -25,6 +25,7 @@ export const isUnsent = (error: unknown) => fateOf(error) === 'unsent'
 export function lostNote(error: unknown) {
   const fate = fateOf(error)
   if (fate === 'unsent') return 'No connection.'
+  if (fate === 'unknown') return 'It may have been done all the same. Look before you try again.'
   return fate && 'It may have been done. Send it again unchanged: it counts once.'
 }
 

@@ -4,10 +4,10 @@ import { expireSession, getStoreId, getToken, nameUser, unnamedToken } from './s
 import { endWhenSilent, patienceFor, readPatience } from './silence'
 
 /**
- * Of a request that nobody has answered: "unsent" where there was no connection, "repeatable" where it may have been carried
- * out, and counts once though it is sent again.
+ * Of a request that nobody has answered: "unsent" where there was no connection, "unknown" where a change may have been
+ * carried out, and "repeatable" where it then counts once though it is sent again.
  */
-type Fate = 'unsent' | 'repeatable'
+type Fate = 'unsent' | 'unknown' | 'repeatable'
 
 export class ApiError extends Error {
   override name = 'ApiError'
@@ -82,7 +82,9 @@ export async function api<T = unknown>(
   } catch (error) {
     if (isOffline && error instanceof ConnectionError) error.fate = 'unsent'
     // A switch shows by now how it stands: whoever pressed it again would turn it back.
-    else if (isLost(error) && hasKey(body) && !path.endsWith('/toggle')) error.fate = 'repeatable'
+    else if (isLost(error) && method !== 'GET') {
+      error.fate = hasKey(body) && !path.endsWith('/toggle') ? 'repeatable' : 'unknown'
+    }
     throw error
   }
 }

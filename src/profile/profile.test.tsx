@@ -75,6 +75,19 @@ test('two-factor sign-in is switched on with a code, and off with a recovery cod
   await expect.element(toggle).not.toBeChecked()
 })
 
+test('a new password whose answer got lost is sent again, though the current one is another by then', async () => {
+  const { screen, platform } = await visit(PAGE)
+  await screen.getByRole('tab', { name: 'Security' }).click()
+  await screen.getByLabelText('Current password', { exact: true }).fill('demo1234')
+  await screen.getByLabelText(/^New password/).fill('new secret')
+  await screen.getByLabelText(/^Confirm new/).fill('new secret')
+  platform.switches.drop({ on: 'PUT /v1/auth/password', at: 'answered' })
+  await screen.getByRole('button', { name: 'Update password' }).click()
+  await expect.element(screen.getByText('Failed to update password')).toBeVisible()
+  await screen.getByRole('button', { name: 'Update password' }).click()
+  await expect.element(screen.getByText('Password updated')).toBeVisible()
+})
+
 test('a password reset by code leaves this browser in its shop, and ends all other sessions', async () => {
   const { screen, platform } = await visit(PAGE, { store: 2, before: setUpAllShops })
   const { world } = platform

@@ -1,4 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
+import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type One, queryString, useChange } from '@/data/query'
 import { post } from '@/lib/api'
 import { type CashEventKind, type EntryKind, type Named, ROOT, readData } from './accounting'
@@ -85,18 +86,17 @@ export const useSetOpeningCash = () =>
     { done: 'Starting cash saved', failed: 'Could not save starting cash' },
   )
 
-export const useDailyCloseToday = () =>
-  useQuery({
-    queryKey: ['daily-close', 'today'],
-    queryFn: () => readData<{ is_closed: boolean; close: DailyClose | null }>('daily-close/today'),
-  })
+const readToday = () => readData<{ is_closed: boolean; close: DailyClose | null }>('daily-close/today')
+
+export const useDailyCloseToday = () => useQuery({ queryKey: ['daily-close', 'today'], queryFn: readToday })
 
 export const useRecordDailyClose = () =>
   useChange(
     async ({ counted_amount, note }: { counted_amount: number; note?: string }, request_key) => {
       const body = { counted_amount, note: note || undefined, request_key }
-      return (await post<One<DailyClose>>(`${ROOT}/daily-close`, body)).data
+      const answer = post<One<DailyClose>>(`${ROOT}/daily-close`, body).then(({ data }) => data)
+      return answerOrLook(answer, async () => (await readToday()).close ?? false)
     },
     [['daily-close'], ['cashbook']],
-    { done: "Today's books are closed", failed: "Could not close today's books" },
+    { done: "Today's books are closed", failed: failedOrLost("Could not close today's books") },
   )

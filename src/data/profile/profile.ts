@@ -31,8 +31,9 @@ export interface PasswordChange {
 
 export const useChangePassword = () =>
   useChange(
-    ({ current_password, ...passwords }: PasswordChange) =>
-      put('/v1/auth/password', { ...passwords, current_password: current_password || undefined }),
+    // Once changed, the current password is another one: without a key, a second try after a lost answer were refused.
+    ({ current_password, ...passwords }: PasswordChange, request_key) =>
+      put('/v1/auth/password', { ...passwords, current_password: current_password || undefined, request_key }),
     [],
     { done: 'Password updated', failed: 'Failed to update password', secret: true },
   )

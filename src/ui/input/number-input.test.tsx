@@ -37,12 +37,15 @@ test.each([
   await expect.element(screen.getByLabelText('Count')).toHaveValue(text)
 })
 
-test('Enter sends a number within its bounds', async () => {
+test.each([
+  ['99999', '50'],
+  ['-3', '0'],
+])('Enter sends %s as %s, within its bounds', async (typed, sent) => {
   const onSend = vi.fn()
   const screen = await render(<Count max={50} onSend={onSend} />)
   await screen.getByLabelText('Count').click()
-  await userEvent.keyboard('99999{Enter}')
-  expect(onSend).toHaveBeenCalledExactlyOnceWith('50')
+  await userEvent.keyboard(`${typed}{Enter}`)
+  expect(onSend).toHaveBeenCalledExactlyOnceWith(sent)
 })
 
 test('a number that stands there is replaced, or corrected in its middle', async () => {

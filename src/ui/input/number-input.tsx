@@ -14,12 +14,15 @@ interface NumberInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' 
   decimals?: number
 }
 
-/** Keeps a leading minus sign where it may stand, digits, and the first point where decimals may follow. */
-function clean(typed: string, decimals: number, signed: boolean) {
+/**
+ * Keeps digits, the first point where decimals may follow, and a leading minus sign: -3 units are none where nothing is
+ * below zero, but never three.
+ */
+function clean(typed: string, decimals: number) {
   const text = plainDigits(typed)
   const [whole, ...rest] = text.replace(/[^0-9.]/g, '').split('.')
   const fraction = decimals > 0 && rest.length > 0 ? `.${rest.join('').slice(0, decimals)}` : ''
-  return (signed && /^\s*[-−]/.test(text) ? '-' : '') + whole + fraction
+  return (/^\s*[-−]/.test(text) ? '-' : '') + whole + fraction
 }
 
 /** The field for counts and measures. It holds text, so that it can be empty, and the mouse wheel changes nothing. */
@@ -36,7 +39,7 @@ export function NumberInput({
   ...props
 }: NumberInputProps) {
   const field = useFigureField({
-    clean: (typed) => clean(typed, decimals, min < 0),
+    clean: (typed) => clean(typed, decimals),
     finish: (text) => keepWithin(text, min, max),
     onChange,
     onFocus,

@@ -206,7 +206,8 @@ export interface RepairRequest {
 /** Lets the AI mend rows with faults. The wallet pays; rows that it can't mend are missing in the answer. */
 export const useRepairRows = () =>
   useChange(
-    (body: RepairRequest) => post<{ rows: { index: number; cells: BulkCells }[] }>('/v1/ai/fix-rows', body),
+    (body: RepairRequest, request_key) =>
+      post<{ rows: { index: number; cells: BulkCells }[] }>('/v1/ai/fix-rows', { ...body, request_key }),
     [WALLET],
   )
 

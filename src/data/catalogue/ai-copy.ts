@@ -23,6 +23,10 @@ export interface CopyRequest {
 
 /** Has texts about a product written. The wallet pays for them. */
 export const useWriteCopy = () =>
-  useChange((body: CopyRequest) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', body), [WALLET], {
-    failed: 'Could not write the copy',
-  })
+  useChange(
+    (body: CopyRequest, request_key) => post<{ copy: ProductCopy }>('/v1/ai/product-copy', { ...body, request_key }),
+    [WALLET],
+    {
+      failed: 'Could not write the copy',
+    },
+  )

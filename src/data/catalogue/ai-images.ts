@@ -49,4 +49,5 @@ export interface ImageRequest {
 }
 
 /** Draws a picture after a description. The wallet pays for it. */
-export const useGenerateImage = () => useChange((body: ImageRequest) => post<MediaRef>('/v1/ai/images', body), [WALLET])
+export const useGenerateImage = () =>
+  useChange((body: ImageRequest, request_key) => post<MediaRef>('/v1/ai/images', { ...body, request_key }), [WALLET])

@@ -475,4 +475,8 @@ interface CheckoutLinkSending {
 
 /** Without channels the link goes out on those used before. */
 export const useSendOrderLink = (words?: ChangeWords<CheckoutLinkSending, unknown>) =>
-  useChange(({ orderId, channels }) => post(`${checkoutLink(orderId)}/send`, { channels }), [WALLET], words)
+  useChange(
+    ({ orderId, channels }, request_key) => post(`${checkoutLink(orderId)}/send`, { channels, request_key }),
+    [WALLET],
+    words,
+  )

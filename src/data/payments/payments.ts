@@ -249,7 +249,12 @@ export const useCreatePaymentLink = (
 /** Sends the link to the customer. */
 export const useSendPaymentLink = (
   words: ChangeWords<number, unknown> = { done: 'Payment link sent', failed: 'Failed to send link' },
-) => useChange((id: number) => post(`${LINKS}/${id}/send`), [['payment-links'], WALLET], words)
+) =>
+  useChange(
+    (id: number, request_key) => post(`${LINKS}/${id}/send`, { request_key }),
+    [['payment-links'], WALLET],
+    words,
+  )
 
 export const useCancelPaymentLink = () =>
   useChange((id: number) => post(`${LINKS}/${id}/cancel`), [['payment-links']], {

@@ -68,7 +68,7 @@ interface Booking {
 
 /** Begins to hand an order to its courier. A courier of the shop's own takes the parcel at once. */
 export function bookParcel(shop: Shop, { order, courier, destination, fee, area, cod }: Booking) {
-  const first: Stage[] = courier.provider ? handOver(destination) : [[0, 'pending']]
+  const first: Stage[] = courier.provider ? handOver(destination) : []
   const isCarriedOn = courier.provider !== null && first.at(-1)?.[1] !== 'dispatch_failed'
   const parcel = consignments(shop).add({
     order_id: order.id,
@@ -107,6 +107,7 @@ export function bookParcel(shop: Shop, { order, courier, destination, fee, area,
       cod_amount: parcel.cod_amount,
     },
   })
+  if (!courier.provider) report(shop, parcel, 'pending')
   followShelf(shop, order)
   return parcel
 }

@@ -5,6 +5,7 @@ import { Link, useQueryParams } from '@/lib/navigation'
 import { TourStep } from '@/shell/tour/tour-step'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { KpiStrip } from '@/ui/figures/kpi-strip'
 import { useListState } from '@/ui/table/list-state'
@@ -18,6 +19,15 @@ const PRODUCT_KPIS = [
   { key: 'low_stock' as const, label: 'Low Stock', icon: TrendingDown },
   { key: 'out_of_stock' as const, label: 'Out of Stock', icon: PackageX },
 ]
+
+const BulkCreate = () => (
+  <Button asChild variant="outline">
+    <Link href="/dashboard/products/bulk">
+      <Upload aria-hidden />
+      Bulk Create
+    </Link>
+  </Button>
+)
 
 export default function ProductsPage() {
   const parameters = useQueryParams()
@@ -38,12 +48,7 @@ export default function ProductsPage() {
         description="Manage your product catalog"
         actions={
           <Can ability="catalog.products.create">
-            <Button asChild variant="outline">
-              <Link href="/dashboard/products/bulk">
-                <Upload aria-hidden />
-                Bulk Create
-              </Link>
-            </Button>
+            <BulkCreate />
             <TourStep id="products.new">
               <Button asChild>
                 <Link href="/dashboard/products/new">
@@ -63,6 +68,18 @@ export default function ProductsPage() {
         filterPanel={<FilterPanel filters={filters} onChange={narrow} />}
         filterActive={isFiltered(filters)}
         archived={filters.status === 'archived'}
+        emptyState={
+          <EmptyState
+            icon={Package}
+            title="No products yet"
+            description="All that you sell will stand here, also what you have listed in Excel."
+            action={
+              <Can ability="catalog.products.create">
+                <BulkCreate />
+              </Can>
+            }
+          />
+        }
       />
     </>
   )

@@ -1,7 +1,7 @@
 import { ChevronRight, Clock, Link2, Trash2, Truck } from 'lucide-react'
 import { type CartLine, cartCount } from '@/data/counter/counter-cart'
 import type { FulfillmentType } from '@/data/orders/order-status'
-import { toNumber } from '@/lib/money'
+import { taxRateName } from '@/data/settings/tax-classes'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
@@ -108,9 +108,9 @@ function CartBill({ figures, ...adjustable }: BillProps) {
         taxIncluded={figures.taxIncluded}
         discount={figures.manualDiscount}
         tax={totals.tax}
-        rates={taxClasses.map(({ id, name, rate }) => (
-          <Badge key={id} variant="secondary" className="font-medium">
-            {name.includes('%') ? name : `${name} ${toNumber(rate)}%`}
+        rates={taxClasses.map((rate) => (
+          <Badge key={rate.id} variant="secondary" className="font-medium">
+            {taxRateName(rate)}
           </Badge>
         ))}
       />

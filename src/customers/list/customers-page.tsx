@@ -1,10 +1,11 @@
-import { Eye, Pencil, Plus, Trash2, Upload } from 'lucide-react'
+import { Eye, Pencil, Plus, Trash2, Upload, Users } from 'lucide-react'
 import { CustomerLabelChips } from '@/customers/labels/customer-label-chips'
 import { creditLimitText, Owed } from '@/customers/owed'
 import { type Customer, useCustomers, useDeleteCustomer } from '@/data/customers/customers'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
+import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink, ShortName } from '@/ui/base/row-link'
 import { formatPhone } from '@/ui/format'
@@ -79,6 +80,15 @@ const Contact = ({ customer: { phone, email, labels } }: { customer: Customer })
   </div>
 )
 
+const BulkCreate = () => (
+  <Button asChild variant="outline">
+    <Link href="/dashboard/customers/bulk">
+      <Upload aria-hidden />
+      Bulk create
+    </Link>
+  </Button>
+)
+
 export default function CustomersPage() {
   const { asked, table } = useListState()
   const list = useCustomers(asked.page, asked.per_page, asked.search)
@@ -90,12 +100,7 @@ export default function CustomersPage() {
         title="Customers"
         actions={
           <Can ability="customers.create">
-            <Button asChild variant="outline">
-              <Link href="/dashboard/customers/bulk">
-                <Upload aria-hidden />
-                Bulk create
-              </Link>
-            </Button>
+            <BulkCreate />
             <Button onClick={() => show('edit')}>
               <Plus aria-hidden />
               New customer
@@ -109,6 +114,18 @@ export default function CustomersPage() {
         what="Customers"
         searchPlaceholder="Search customers…"
         exportName="customers"
+        emptyState={
+          <EmptyState
+            icon={Users}
+            title="No customers yet"
+            description="Whoever buys from you will stand here, also whom you have listed in Excel."
+            action={
+              <Can ability="customers.create">
+                <BulkCreate />
+              </Can>
+            }
+          />
+        }
         onBulkDelete={(ids, attempt) =>
           remove.each(ids, { attempt, done: (count) => `${count} customer(s) deleted`, failed: 'Bulk delete failed' })
         }

@@ -7,6 +7,9 @@ export function orderTaxClasses(rates: TaxRate[], chosenIds: number[]) {
   return chosenIds.flatMap((id) => active.find((rate) => rate.id === id) ?? [])
 }
 
+/** A rate beside an amount. Many call it "VAT 5%" already. */
+export const taxRateName = ({ name, rate }: TaxRate) => (name.includes('%') ? name : `${name} ${Number(rate)}%`)
+
 /** A rate as pickers name it. */
 export const taxRateLabel = ({ name, rate, is_default }: TaxRate) =>
   `${name} (${Number(rate)}%)${is_default ? ' · default' : ''}`

@@ -114,7 +114,8 @@ const Figure = ({ label, children }: { label: string; children: ReactNode }) => 
   </span>
 )
 
-function Variance({ value }: { value: number }) {
+function Variance({ value }: { value: number | null }) {
+  if (value === null) return <span className="text-muted-text">—</span>
   if (value === 0) return <span className="text-muted-text">0</span>
   return (
     <span className={cn('font-semibold', value > 0 ? 'text-success' : 'text-destructive')}>

@@ -22,9 +22,11 @@ export type CountEdits = Record<number, CountEdit>
 export const countText = ({ id, counted_qty }: CycleCountItem, edits: CountEdits) =>
   edits[id]?.text ?? (counted_qty === null ? '' : String(counted_qty))
 
-/** A line without a count is missing as a whole. */
-export const liveVariance = (item: CycleCountItem, edits: CountEdits) =>
-  (readCount(countText(item, edits)) ?? 0) - item.system_qty
+/** What a line differs by; nothing while it isn't counted, since it then stays as it is. */
+export function liveVariance(item: CycleCountItem, edits: CountEdits) {
+  const counted = readCount(countText(item, edits))
+  return counted === null ? null : counted - item.system_qty
+}
 
 export const toCounts = (edits: CountEdits): Counted[] =>
   Object.entries(edits).flatMap(([id, { text, at }]) => {

@@ -1,3 +1,4 @@
+import { isTaxIncluded } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { toNumber } from '@/lib/money'
 import { cn } from '@/ui/cn'
@@ -53,7 +54,7 @@ export function OrderTotals({ order, coupon, draft, changed, discountProblem, on
         </p>
       )}
       <SumLine label="Shipping">{formatExactCurrency(order.shipping)}</SumLine>
-      <SumLine label="Tax">
+      <SumLine label={toNumber(order.tax) > 0 && isTaxIncluded(order) ? 'Tax (included)' : 'Tax'}>
         {onChange && !taxPerProduct ? (
           <AmountField label="Tax" value={draft.tax} onChange={(next) => onChange({ tax: next })} />
         ) : (

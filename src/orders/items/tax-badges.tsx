@@ -3,7 +3,7 @@ import type { Order } from '@/data/orders/orders'
 import { percentOf, percentWithin } from '@/data/percent-of'
 import { useSettings } from '@/data/settings/settings'
 import { type TaxRate, useTaxRates } from '@/data/settings/tax'
-import { orderTaxClasses } from '@/data/settings/tax-classes'
+import { orderTaxClasses, taxRateName } from '@/data/settings/tax-classes'
 import { sumMoney, toNumber } from '@/lib/money'
 import { Badge } from '@/ui/base/badge'
 
@@ -33,7 +33,7 @@ export function TaxBadges({ order }: { order: Order }) {
     <div className="flex flex-wrap justify-end gap-1">
       {classes.map((rate) => (
         <Badge key={rate.id} variant="secondary">
-          {`${rate.name} ${toNumber(rate.rate)}%`}
+          {taxRateName(rate)}
         </Badge>
       ))}
       {perProduct && <Badge variant="outline">Computed per product</Badge>}

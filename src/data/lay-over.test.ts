@@ -33,6 +33,16 @@ test('a change keeps what others have stored meanwhile', () => {
   expect(both({ labels: [1, 3, 4] }, { labels: [5, 2, 3] }).labels).toEqual([5, 3, 4])
 })
 
+test.each([
+  ['10', '7', '15', '12'],
+  ['10', '7', '10', '7'],
+  ['10', '2', '3', '0'],
+  ['', '7', '15', '15'],
+])('of a stock of %s that sales have brought to %s, somebody has made %s: it is %s', (start, sold, typed, result) => {
+  const rows = (stock: string) => ({ rows: [{ id: 43, name: 'M', stock }] })
+  expect(layOver(rows(sold), rows(start), rows(typed), [], ['stock'])).toEqual(rows(result))
+})
+
 test('rows are told apart by their ids, and without any by their content', () => {
   const [medium, large] = opened.rows
   const small = { id: 45, name: 'S', price: '800' }

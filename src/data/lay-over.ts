@@ -3,28 +3,42 @@ export const differ = (one: unknown, other: unknown) => JSON.stringify(one) !== 
 /**
  * What somebody has made of a record, laid over the record as it is by now: whatever they left alone stays as others
  * have stored it meanwhile. Lists are gone through row by row; any other value changes as a whole,
- * and so do the ones that belong together.
+ * and so do the ones that belong together. `moving` names, also in rows, the units that sales move meanwhile: there, what
+ * somebody has made of them is a difference.
  */
 export function layOver<Values extends object>(
   now: Values,
   opened: Values,
   mine: Values,
   together: (keyof Values)[] = [],
+  moving: string[] = [],
 ): Values {
   const one = together.some((name) => differ(mine[name], opened[name])) ? mine : now
   const names = Object.keys({ ...now, ...mine }) as (keyof Values)[]
   return Object.fromEntries(
-    names.map((name) => [name, together.includes(name) ? one[name] : laid(now[name], opened[name], mine[name])]),
+    names.map((name) => {
+      if (together.includes(name)) return [name, one[name]]
+      const lay = moving.includes(String(name)) ? moved : laid
+      return [name, lay(now[name], opened[name], mine[name], moving)]
+    }),
   ) as Values
 }
 
-function laid(now: unknown, opened: unknown, mine: unknown) {
-  if (!differ(mine, opened)) return now
-  if (!Array.isArray(mine) || !Array.isArray(now) || !Array.isArray(opened) || !differ(now, opened)) return mine
-  return laidRows(now, opened, mine)
+function moved(now: unknown, opened: unknown, mine: unknown) {
+  // Where one of them says nothing, there is no difference.
+  if (!differ(mine, opened) || [now, opened, mine].some((text) => !text || Number.isNaN(Number(text)))) {
+    return laid(now, opened, mine)
+  }
+  return String(Math.max(0, Number(now) + Number(mine) - Number(opened)))
 }
 
-function laidRows(now: unknown[], opened: unknown[], mine: unknown[]) {
+function laid(now: unknown, opened: unknown, mine: unknown, moving?: string[]) {
+  if (!differ(mine, opened)) return now
+  if (!Array.isArray(mine) || !Array.isArray(now) || !Array.isArray(opened) || !differ(now, opened)) return mine
+  return laidRows(now, opened, mine, moving)
+}
+
+function laidRows(now: unknown[], opened: unknown[], mine: unknown[], moving?: string[]) {
   const ids = new Set(opened.flatMap((row) => Object(row).id || []))
   const before = keyed(opened, ids)
   const [theirs, own] = [now, mine].map((rows) => recognised(keyed(rows, ids), before, ids))
@@ -34,7 +48,7 @@ function laidRows(now: unknown[], opened: unknown[], mine: unknown[]) {
     .filter(isLeft)
     .map((key) => {
       const [stored, start, row] = [theirs.get(key), before.get(key), own.get(key)]
-      if (start instanceof Object) return layOver(stored as object, start, row as object)
+      if (start instanceof Object) return layOver(stored as object, start, row as object, [], moving)
       // Added on both sides, or here by an earlier try whose answer got lost: it stands once, as it is wanted here.
       return stored instanceof Object && row instanceof Object ? { ...stored, ...row } : (row ?? stored)
     })

@@ -17,6 +17,7 @@ export const useProductForm = (read?: RecordRead<One<Product>>) =>
   useRecordForm({
     rules,
     read,
+    moving: ['stock'],
     start: (answer?: One<Product>) => (answer ? valuesOf(answer.data) : newProductValues()),
   })
 

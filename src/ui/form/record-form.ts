@@ -47,6 +47,8 @@ interface RecordFormOptions<Values extends FieldValues, Result, Source> {
   read?: RecordRead<Source>
   /** Fields that make sense only together, such as the lines of an address: who changes one of them sends them all. */
   together?: (keyof Values)[]
+  /** Units that sales move while the form is open, also in its rows: what somebody makes of them is a difference. */
+  moving?: string[]
   /** "untouched" opens at once, and lets that read fill only the fields that nobody has changed. */
   fill?: 'untouched'
   /** What was typed stays when the form is closed, until it was sent. */
@@ -79,6 +81,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
   rules,
   read,
   together,
+  moving,
   fill,
   keep = false,
 }: RecordFormOptions<Values, Result, Source>) {
@@ -126,7 +129,9 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
     // A try whose answer got lost may have been stored: then it is what the changes since began with.
     const tried: Values | null = lost.current ? JSON.parse(lost.current) : null
     const isStored = tried && !differ(layOver(now, stored(), tried, together), now)
-    for (const [name, value] of Object.entries(layOver(now, isStored ? tried : stored(), values, together))) {
+    for (const [name, value] of Object.entries(
+      layOver(now, isStored ? tried : stored(), values, together, tried ? [] : moving),
+    )) {
       if (differ(value, values[name])) form.setValue(name as Path<Values>, value)
     }
     form.reset(now, { keepValues: true })

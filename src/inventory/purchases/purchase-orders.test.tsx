@@ -2,6 +2,9 @@ import { purchaseOrders } from 'platform/records/purchases'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import type { PurchaseOrder } from '@/data/inventory/purchase-orders'
+import type { One } from '@/data/query'
+import { get, post } from '@/lib/api'
 import { navigate } from '@/lib/navigation'
 import { BARCODE_TYPED } from '@/ui/scan/barcode'
 
@@ -75,6 +78,14 @@ test('two variants are ordered with an advance by two methods, and come in two p
 
   await screen.getByRole('button', { name: 'Receive goods' }).click()
   await expect.element(screen.getByLabelText(/^Receive .*4–5/)).toHaveValue('7')
+  // Of the same delivery, a colleague has taken in some.
+  const order = `/v1/purchasing/purchase-orders/${id}`
+  const { items } = (await get<One<PurchaseOrder>>(order)).data
+  const line = items.find(({ remaining_quantity }) => remaining_quantity === 7)
+  await post(`${order}/receive`, { items: [{ id: line?.id, quantity: 3 }] })
+  await screen.getByRole('button', { name: 'Confirm receipt' }).click()
+  await expect.element(screen.getByText(/^A colleague has received goods/)).toBeVisible()
+  await expect.element(screen.getByText('9 / 13 (69%)')).toBeVisible()
   await screen.getByRole('button', { name: 'Confirm receipt' }).click()
   await expect.element(screen.getByText('13 / 13 (100%)')).toBeVisible()
 })

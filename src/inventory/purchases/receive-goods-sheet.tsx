@@ -1,6 +1,12 @@
 import { useId, useState } from 'react'
-import { type PurchaseOrder, type PurchaseOrderItem, useReceivePurchaseOrder } from '@/data/inventory/purchase-orders'
-import { isUnanswered } from '@/data/lost-answer'
+import {
+  type PurchaseOrder,
+  type PurchaseOrderItem,
+  usePurchaseOrder,
+  useReceivePurchaseOrder,
+} from '@/data/inventory/purchase-orders'
+import { differ } from '@/data/lay-over'
+import { isUnanswered, tellFailure } from '@/data/lost-answer'
 import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
@@ -31,6 +37,16 @@ export default function ReceiveGoodsSheet({ open, onOpenChange, order: latest }:
   // What was typed outlives a look at the order behind the sheet. After a receipt it begins with what remains.
   const form = useRecordForm({ open, rules: receiptRules, start: () => startReceipt(order), keep: true })
   const lines = openLines(order.items)
+  const read = usePurchaseOrder(latest.id)
+  /** Whether what stands here still is all that is left: what a colleague has taken in would else come in twice. */
+  const isAsShown = async () => {
+    const { data, error, isSuccess } = await read.refetch()
+    if (!isSuccess) tellFailure(error, 'Not received yet: what is left could not be read. Try again.')
+    else if (differ(leftOf(data.data), leftOf(order)))
+      toast.error('A colleague has received goods of this order meanwhile. Check what is left.')
+    else return true
+    return false
+  }
   const all = form.value('receive_all')
   return (
     <FormSheet
@@ -43,12 +59,13 @@ export default function ReceiveGoodsSheet({ open, onOpenChange, order: latest }:
       asks={false}
       saveLabel="Confirm receipt"
       saveDisabled={lines.length === 0}
-      onSubmit={(entries) => {
+      onSubmit={async (entries) => {
         const body = receiptOf(order.items, entries)
         if (!body) {
           toast.error('Enter at least one quantity to receive')
           return false
         }
+        if (!sent && !(await isAsShown())) return false
         setSent(order)
         return receive.mutateAsync(
           { id: order.id, body },
@@ -97,6 +114,8 @@ export default function ReceiveGoodsSheet({ open, onOpenChange, order: latest }:
     </FormSheet>
   )
 }
+
+const leftOf = ({ items }: PurchaseOrder) => items.map(({ id, remaining_quantity }) => [id, remaining_quantity])
 
 interface Entry {
   value: string

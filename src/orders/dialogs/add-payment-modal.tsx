@@ -80,7 +80,7 @@ export default function AddPaymentModal({ orderId, due, payments, ...dialog }: A
       }
     >
       <UnverifiedNote payments={owed.payments} />
-      <CollectedNote orderId={orderId} due={owed.due} />
+      <CollectedNote orders={[{ id: orderId, due: owed.due }]} />
       <Field label="Method" {...form.error('method')}>
         <PaymentMethodSelect context="pos" {...form.value('method')} />
       </Field>

@@ -1,7 +1,7 @@
 import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
 import { isReturnable, isUnderway } from '@/data/delivery/delivery-rules'
-import { type OrderRow, useRefundOrder } from '@/data/orders/orders'
+import { type OrderRow, useOrder, useRefundOrder } from '@/data/orders/orders'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
 import { Link } from '@/lib/navigation'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
@@ -32,12 +32,14 @@ export default function RefundOrderDialog({
   ...dialog
 }: RefundOrderDialogProps) {
   const refund = useRefundOrder(order.id)
+  // All that has been paid by now goes back, also what a colleague has taken since the list was read.
+  const now = useOrder(order.id, { enabled: dialog.open }).data
   const form = useRecordForm({ open: dialog.open, start: () => ({ reason: '' }) })
   return (
     <FormDialog
       {...dialog}
       title="Refund this order?"
-      description={`Refund ${formatExactCurrency(paid)} to the customer. This reverses the order's income and cannot be undone.`}
+      description={`Refund ${formatExactCurrency(now?.meta?.paid ?? now?.data.paid ?? paid)} to the customer. This reverses the order's income and cannot be undone.`}
       cancelLabel="Keep order"
       submitLabel="Refund order"
       submitVariant="destructive"

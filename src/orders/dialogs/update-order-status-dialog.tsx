@@ -40,6 +40,8 @@ type Step = 'form' | 'confirm-delivery' | 'record-payment'
 
 const start = ({ status, fulfillmentStatus }: OrderStanding, owed: Owed) => ({
   step: 'form' as Step,
+  /** As the order stood when this was opened. */
+  opened: { status, fulfillment: fulfillmentStatus ?? 'unfulfilled' },
   status,
   fulfillment: fulfillmentStatus ?? 'unfulfilled',
   /** What the fulfilment becomes when the order is completed. */
@@ -63,7 +65,7 @@ export default function UpdateOrderStatusDialog({
   const now = useOwed(orderId, { due, payments }, { enabled: open })
   const [form, setForm] = useState(() => start(order, now))
   const set = (changes: Partial<typeof form>) => setForm((current) => ({ ...current, ...changes }))
-  const { step, status, fulfillment, completedAs, owed, method, amount } = form
+  const { step, opened, status, fulfillment, completedAs, owed, method, amount } = form
   const methods = usePaymentMethods('pos').data?.data
   const update = useUpdateOrder(orderId, { done: 'Order status updated', failed: 'Update failed' })
   const completion = useCompleteOrder(orderId)
@@ -75,11 +77,13 @@ export default function UpdateOrderStatusDialog({
   })
 
   const close = () => onOpenChange(false)
+  /** Sent as it was, it would take back what a colleague or the courier has done since. */
+  const changed = (as: FulfillmentStatus) => (as === opened.fulfillment ? undefined : as)
   const complete = (as: FulfillmentStatus, withPayment = false) => {
     const label = methods?.find((one) => String(one.id) === method)?.label ?? 'Cash'
     const payment = { method: label, payment_method_id: Number(method), amount: exactAmount(unpaidOf(owed), amount) }
     // A refusal was told, and leaves the question open.
-    completion.complete(as, withPayment ? payment : undefined).then(close, () => {})
+    completion.complete(changed(as), withPayment ? payment : undefined).then(close, () => {})
   }
   const continueAs = (as: FulfillmentStatus) => {
     if (completion.isPaid || !isOwed(now.due)) complete(as)
@@ -87,7 +91,9 @@ export default function UpdateOrderStatusDialog({
   }
   const save = () => {
     if (status !== 'completed') {
-      update.mutate({ status, fulfillment_status: fulfillment }, { onSuccess: close })
+      const next = { status: status === opened.status ? undefined : status, fulfillment_status: changed(fulfillment) }
+      if (next.status || next.fulfillment_status) update.mutate(next, { onSuccess: close })
+      else close()
     } else if (fulfillment === 'delivered') continueAs(fulfillment)
     else set({ step: 'confirm-delivery' })
   }
@@ -146,7 +152,7 @@ export default function UpdateOrderStatusDialog({
       fields: !completion.isPaid && (
         <>
           <UnverifiedNote payments={owed.payments} />
-          <CollectedNote orderId={orderId} due={owed.due} />
+          <CollectedNote orders={[{ id: orderId, due: owed.due }]} />
           <Field label="Method">
             <PaymentMethodSelect context="pos" value={method} onChange={(next) => set({ method: next })} />
           </Field>

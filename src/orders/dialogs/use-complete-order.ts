@@ -15,7 +15,7 @@ export function useCompleteOrder(orderId: OrderId) {
     /** An earlier try recorded the payment. */
     isPaid,
     startOver: () => setPaid(false),
-    complete: async (fulfillment_status: FulfillmentStatus, payment?: OrderPaymentInput) => {
+    complete: async (fulfillment_status: FulfillmentStatus | undefined, payment?: OrderPaymentInput) => {
       if (payment && !isPaid) await pay.mutateAsync(payment)
       try {
         await update.mutateAsync({ status: 'completed', fulfillment_status })

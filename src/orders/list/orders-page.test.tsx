@@ -6,6 +6,7 @@ import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { put } from '@/lib/api'
 
 const tab = (name: string) => page.getByRole('navigation', { name: 'Order status' }).getByRole('button', { name })
 const row = (number: string) => page.getByRole('row', { name: new RegExp(number) })
@@ -52,6 +53,19 @@ test('a payment that went through is not booked again when the rest has to be re
   await press('Record & complete')
   await message('Order completed')
   expect(sentChanges(platform)).toEqual([payment, completion, completion])
+})
+
+test('a change of one status leaves the other to a colleague who has moved it on meanwhile', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { order, path } = findOrder(platform, 'ORD-10482')
+  await row('ORD-10482').getByRole('button', { name: 'View order' }).click()
+  await press('Actions')
+  await page.getByRole('menuitem', { name: 'Update status' }).click()
+  await choose('Fulfillment', 'On hold')
+  await put(path, { status: 'completed' })
+  await press('Save')
+  await message('Order status updated')
+  expect(order).toMatchObject({ status: 'completed', fulfillment_status: 'on_hold' })
 })
 
 test('what awaits verification is not asked for again, also where the list is older', async () => {

@@ -192,7 +192,7 @@ function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
         note={
           <>
             <UnverifiedNote payments={order.payments} />
-            <CollectedNote orderId={order.id} due={due} />
+            <CollectedNote orders={[{ id: order.id, due }]} />
           </>
         }
         title="Order payment link"

@@ -7,7 +7,7 @@ import { PaymentFields, usePaymentForm } from './payment-form'
 
 interface PaymentDialogProps extends OverlayProps {
   kind: EntryKind
-  entry: Pick<AccountingEntry, 'id' | 'due' | 'awaits_approval'>
+  entry: Pick<AccountingEntry, 'id' | 'reference_number' | 'due' | 'awaits_approval'>
 }
 
 /** Pays off part or all of what one income or expense still owes. */

@@ -1,7 +1,9 @@
 import * as z from 'zod/mini'
 import type { EntryKind } from '@/data/books/accounting'
 import { type AccountingEntry, useRecordExpensePayment, useRecordIncomePayment } from '@/data/books/entries'
+import { useOrderNumbered } from '@/data/orders/orders'
 import { toMoney } from '@/lib/money'
+import { CollectedNote } from '@/orders/payments/collected-note'
 import { BLANK_LINE, exactLines, type PaymentLine } from '@/payments/payment-lines'
 import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
@@ -10,7 +12,7 @@ import { PaymentSplitInput } from './payment-split-input'
 import { isSplitValid, toSplits } from './payment-splits'
 
 /** What is paid. While a payment of it awaits approval, nobody knows how much is left. */
-type Payable = Pick<AccountingEntry, 'id' | 'due' | 'awaits_approval'>
+type Payable = Pick<AccountingEntry, 'id' | 'reference_number' | 'due' | 'awaits_approval'>
 
 interface PaymentFormOptions {
   open: boolean
@@ -60,10 +62,12 @@ interface PaymentFieldsProps extends Pick<ReturnType<typeof usePaymentForm>, 'fo
 
 export function PaymentFields({ form, change, kind, entry }: PaymentFieldsProps) {
   const { error } = form.error('lines')
+  const order = useOrderNumbered(kind === 'income' ? entry.reference_number : null).data
   return (
     <fieldset className="grid min-w-0 gap-1.5">
       <legend className="mb-1.5 text-table font-medium text-heading">Amount</legend>
       {entry.awaits_approval && <AwaitedPaymentNote />}
+      {order && <CollectedNote orders={[order]} />}
       <PaymentSplitInput
         value={form.watch('lines')}
         onChange={change}

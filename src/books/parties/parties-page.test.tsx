@@ -1,3 +1,5 @@
+import { consignments } from 'platform/records/delivery'
+import { orders } from 'platform/records/orders'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -67,6 +69,32 @@ test('the other direction brings its own amount, a preset replaces it, and custo
   await press('Record Payment (৳1,000.00)')
   await message('Settlement recorded successfully')
   expect(await partyCalled(both)).toMatchObject({ due: '4000.00', owe: '26500.00' })
+})
+
+test('a settlement knows what a colleague has collected meanwhile, and what a courier will bring', async () => {
+  await visit(ADDRESS, {
+    before: async ({ world }) => {
+      const [shop] = world.shops.values()
+      const order = orders(shop).first(({ order_number }) => order_number === 'ORD-10475')
+      const parcel = consignments(shop).first(({ order_id }) => order_id === order?.id)
+      Object.assign(parcel ?? {}, { status: 'in_transit' })
+      const { data } = await post<{ data: Party }>('/v1/accounting/parties', { name: 'Rina Akter', type: 'customer' })
+      await post('/v1/accounting/incomes', { total: 800, splits: [], party_id: data.id })
+    },
+  })
+  const amount = page.getByLabelText('Payment Amount')
+  await press('Receive Rina Akter')
+  await expect.element(amount).toHaveValue('800.00')
+  const rina = await partyCalled('Rina Akter')
+  await post(`/v1/accounting/parties/${rina?.id}/settle`, { direction: 'in', amount: 300 })
+  await press('Record Collection (৳800.00)')
+  await message('By now ৳500.00 is outstanding. Check the amount.')
+  await press('Record Collection (৳500.00)')
+  await message('Settlement recorded successfully')
+  expect(await partyCalled('Rina Akter')).toMatchObject({ due: '0.00', owe: '0.00' })
+
+  await press('Receive Tanvir Hasan')
+  await expect.element(page.getByText(/^The courier will still collect ৳3,020/)).toBeVisible()
 })
 
 test('parties that could not be read are not counted as none', async () => {

@@ -1,9 +1,11 @@
 import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
 import * as z from 'zod/mini'
-import { useEntriesOfParty } from '@/data/books/entries'
-import { type Party, type SettleInput, useSettleParty } from '@/data/books/parties'
+import { AwaitedPaymentNote } from '@/books/entries/awaits-approval'
+import { type Party, type SettleInput, type Standing, useSettleParty, useStanding } from '@/data/books/parties'
+import { useCustomerOrderHistory } from '@/data/customers/customers'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { sumMoney, toMoney, toNumber } from '@/lib/money'
+import { CollectedNote } from '@/orders/payments/collected-note'
 import { exactAmount } from '@/payments/payment-lines'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Field } from '@/ui/base/field'
@@ -20,7 +22,6 @@ import { formatExactCurrency, getCurrencySymbol } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { AwaitedPaymentNote } from '../entries/awaits-approval'
 import { asBooked } from './party-groups'
 
 type Direction = SettleInput['direction']
@@ -38,8 +39,8 @@ const SIDES = {
     color: 'text-success',
     variant: 'success',
     submit: 'Record Collection',
-    kind: 'income',
     balance: 'due',
+    kind: 'income',
   },
   out: {
     title: 'Pay Payable',
@@ -47,8 +48,8 @@ const SIDES = {
     color: 'text-destructive',
     variant: 'destructive',
     submit: 'Record Payment',
-    kind: 'expense',
     balance: 'owe',
+    kind: 'expense',
   },
 } as const
 
@@ -59,7 +60,20 @@ const DIRECTIONS: { value: Direction; label: string }[] = [
 
 const QUICK_AMOUNTS = [500, 1000, 2000, 5000]
 
+/** What one side owes the other, and whether nobody knows yet how much of it is paid. */
+const owed = (standing: Standing | undefined, direction: Direction) => ({
+  outstanding: toNumber(standing?.[SIDES[direction].balance]),
+  isAwaited: standing?.awaits[SIDES[direction].kind] ?? false,
+})
+
+/** All of it, unless a part may be paid already. */
+const usualAmount = (standing: Standing | undefined, direction: Direction) => {
+  const { outstanding, isAwaited } = owed(standing, direction)
+  return outstanding > 0 && !isAwaited ? toMoney(outstanding) : ''
+}
+
 const rules = z.object({
+  standing: z.custom<Standing | undefined>(),
   direction: z.custom<Direction>(),
   amount: amountAboveZero('Please enter an amount greater than 0'),
   payment_method_id: z.string(),
@@ -71,30 +85,24 @@ const rules = z.object({
 export default function PartySettleSheet({ open, onOpenChange, party, direction: asked }: PartySettleSheetProps) {
   const settle = useSettleParty()
   const methods = usePaymentMethods().data?.data
-  const { id } = asBooked(party)
-  const entries = useEntriesOfParty(id)
-  const owed = (direction: Direction) => toNumber(party[SIDES[direction].balance])
-  const isAwaited = (direction: Direction, known = entries.data) =>
-    known?.data.some((entry) => entry.type === SIDES[direction].kind && entry.awaits_approval) ?? false
-  /** All that is owed. How much of it a payment is that awaits approval, nobody knows. */
-  const wholeOf = (direction: Direction, known = entries.data) =>
-    owed(direction) > 0 && !isAwaited(direction, known) ? toMoney(owed(direction)) : ''
   const form = useRecordForm({
     open,
     rules,
-    read: entries,
-    fill: 'untouched',
-    start: (known: typeof entries.data) => ({
+    // A list that stands open all day doesn't hear of what a colleague takes.
+    read: useStanding(party),
+    start: (standing?: Standing) => ({
+      standing,
       direction: asked,
-      amount: wholeOf(asked, known),
+      amount: usualAmount(standing, asked),
       payment_method_id: '',
       paid_on: today(),
       note: '',
     }),
   })
-  const { direction, amount, payment_method_id } = form.watch()
+  const { standing, direction, amount, payment_method_id } = form.watch()
+  const orders = useCustomerOrderHistory(open && party.source === 'customer' ? party.id : undefined).data?.data
   const { title, icon: Icon, color, variant, submit } = SIDES[direction]
-  const outstanding = owed(direction)
+  const { outstanding, isAwaited } = owed(standing, direction)
   const method = payment_method_id || String((methods?.find((one) => one.is_active) ?? methods?.[0])?.id ?? '')
   const setAmount = form.value('amount').onChange
   return (
@@ -118,18 +126,24 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
       saveVariant={variant}
       saveDisabled={toNumber(amount) <= 0 || !methods}
       form={form}
-      onSubmit={(values) =>
-        settle.mutateAsync({
+      onSubmit={({ standing: now, ...values }) => {
+        const { outstanding: left } = owed(now, values.direction)
+        if (left !== outstanding) {
+          // Somebody has settled a part meanwhile, perhaps this very one.
+          form.setError('amount', { message: `By now ${formatExactCurrency(left)} is outstanding. Check the amount.` })
+          return false
+        }
+        return settle.mutateAsync({
           ...values,
-          partyId: id,
-          amount: exactAmount(owed(values.direction), values.amount),
+          partyId: asBooked(party).id,
+          amount: exactAmount(left, values.amount),
           payment_method_id: Number(method) || undefined,
         })
-      }
+      }}
     >
       <dl className="grid grid-cols-2 divide-x rounded-control border *:px-4 *:py-2.5">
-        <Balance label="Due (Receivable)" value={party.due} color="text-success" />
-        <Balance label="Owe (Payable)" value={party.owe} color="text-destructive" />
+        <Balance label="Due (Receivable)" value={standing?.due ?? party.due} color="text-success" />
+        <Balance label="Owe (Payable)" value={standing?.owe ?? party.owe} color="text-destructive" />
       </dl>
       <Segments
         label="Settlement Type"
@@ -137,19 +151,21 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         value={direction}
         onChange={(next) => {
           form.value('direction').onChange(next)
-          if (owed(next) > 0) setAmount(wholeOf(next))
+          if (owed(standing, next).outstanding > 0) setAmount(usualAmount(standing, next))
         }}
       />
-      {isAwaited(direction) && <AwaitedPaymentNote />}
+      {isAwaited && <AwaitedPaymentNote />}
+      {direction === 'in' && orders && <CollectedNote orders={orders} />}
       <div className="grid gap-2">
         <Field
           label="Payment Amount"
           {...form.error('amount')}
           aside={
-            wholeOf(direction) && (
+            outstanding > 0 &&
+            !isAwaited && (
               <button
                 type="button"
-                onClick={() => setAmount(wholeOf(direction))}
+                onClick={() => setAmount(toMoney(outstanding))}
                 className="text-table font-medium text-primary hover:underline"
               >
                 Pay Full ({formatExactCurrency(outstanding)})

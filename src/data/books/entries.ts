@@ -200,14 +200,6 @@ export const useEntriesOfDay = (type: EntryKind, day = '') =>
     enabled: false,
   })
 
-/** All entries about a party. They are read only when a settlement asks for them. */
-export const useEntriesOfParty = (party_id: number) =>
-  useQuery({
-    queryKey: ['accounting-log', 'party', party_id],
-    queryFn: () => read<List<AccountingLogEntry>>(`log${queryString({ party_id })}`),
-    enabled: false,
-  })
-
 const stillDue = async (type: EntryKind) => {
   const found = await Promise.all(
     ['pending', 'partial'].map((status) => read<List<AccountingLogEntry>>(`log${queryString({ status, type })}`)),

@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 import { latest, useLatest } from '@/data/latest'
-import { type One, type Paged, queryString, useChange } from '@/data/query'
+import { type List, type One, type Paged, queryString, useChange } from '@/data/query'
 import type { Unpromised } from '@/data/unpromised'
 import { post, put, remove } from '@/lib/api'
-import { BOOKS, ROOT, read } from './accounting'
+import { BOOKS, type EntryKind, ROOT, read } from './accounting'
+import type { AccountingLogEntry } from './entries'
 
 export type PartyType = 'employee' | 'vendor' | 'supplier' | 'customer' | 'courier' | 'other' | 'manual'
 
@@ -57,6 +58,29 @@ export const useParties = ({
 /** One of the store's own parties as it is stored by now. */
 export const useLatestParty = (party?: Party) =>
   useLatest(['parties'], party, (row) => latest(`${ROOT}/parties`, row, { per_page: 200 }))
+
+/** What stands open with a party by now. */
+export interface Standing extends Pick<Party, 'due' | 'owe'> {
+  /** On which side a payment by hand waits until somebody has checked it. */
+  awaits: Record<EntryKind, boolean>
+}
+
+/** It reads when it is asked to. */
+export const useStanding = (party: Party) =>
+  useQuery({
+    queryKey: ['parties', 'standing', party.source, party.id],
+    queryFn: async (): Promise<Standing> => {
+      const [parties, log] = await Promise.all([
+        read<Paged<Party>>('parties?include_customers_suppliers=1&per_page=200'),
+        read<List<AccountingLogEntry>>(`log${queryString({ party_id: party.party_id ?? party.id })}`),
+      ])
+      const { due, owe } = parties.data.find(({ source, id }) => source === party.source && id === party.id) ?? party
+      const awaits = (kind: EntryKind) => log.data.some((entry) => entry.type === kind && entry.awaits_approval)
+      return { due, owe, awaits: { income: awaits('income'), expense: awaits('expense') } }
+    },
+    enabled: false,
+    gcTime: 0,
+  })
 
 export const useCreateParty = () =>
   useChange(

@@ -224,6 +224,15 @@ export const useOrders = (filters: OrderFilters = {}) =>
 export const useOrder = (id: OrderId | null | undefined, { enabled = true }: { enabled?: boolean } = {}) =>
   useQuery({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id as OrderId), enabled: enabled && !!id })
 
+/** The order behind an entry in the books. */
+export const useOrderNumbered = (number: string | null | undefined) =>
+  useQuery({
+    queryKey: ['orders', 'numbered', number],
+    queryFn: () => get<Paged<OrderRow>>(`${ORDERS}${orderQuery({ q: number ?? undefined })}`),
+    select: ({ data }) => data.find((order) => order.order_number === number),
+    enabled: !!number,
+  })
+
 /** Several orders at once, each as it is by now. */
 export const useOrdersById = (ids: number[]) =>
   useQueries({ queries: ids.map((id) => ({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id) })) })

@@ -36,15 +36,20 @@ test('a link marked as paid is booked on its day, with its reference', async () 
   const { send, shop } = platformClient()
   const { data: incomes } = await send('GET /v1/accounting/incomes?per_page=200')
   const open = incomes.find((one: { due: string; can_edit: boolean }) => Number(one.due) > 500 && one.can_edit)
-  const link = { payable_type: 'income', payable_id: open.id, amount: 500 }
+  const link = { payable_type: 'income', payable_id: open.id, amount: Number(open.due) }
   const { data } = await send('POST /v1/accounting/payment-links', link)
+  // What was paid otherwise since is neither asked for nor booked once more.
+  const { data: methods } = await send('GET /v1/accounting/payment-methods')
+  const splits = [{ payment_method_id: methods[0].id, amount: Number(open.due) - 500 }]
+  await send(`POST /v1/accounting/incomes/${open.id}/payments`, { splits })
+  const links = async () => (await send('GET /v1/accounting/payment-links')).data
+  expect((await links()).find((one: { id: number }) => one.id === data.id).amount).toBe('500.00')
   const paid_on = addDays(shop.today(), -1)
   await send(`POST /v1/accounting/payment-links/${data.id}/mark-paid`, { reference: 'BK7X', paid_on })
   expect((await send('GET /v1/accounting/payments?search=BK7X')).data).toMatchObject([
     { occurred_on: paid_on, amount: '500.00', reference_number: 'BK7X' },
   ])
-  const { data: links } = await send('GET /v1/accounting/payment-links')
-  expect(links.find((one: { id: number }) => one.id === data.id)).toMatchObject({
+  expect((await links()).find((one: { id: number }) => one.id === data.id)).toMatchObject({
     status: 'paid',
     paid_at: expect.stringContaining(paid_on),
   })

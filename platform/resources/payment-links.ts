@@ -70,6 +70,7 @@ function show(call: Call, link: LinkRecord): PaymentLink {
   const { token: _, claim_id: __, payable_id: ___, ...shown } = link
   return {
     ...shown,
+    amount: askedBy(shop, link),
     payable: payableOf(shop, link),
     is_expired: isOver(shop, link),
     public_url: addressOf(call, link),

@@ -12,6 +12,7 @@ test.each([
   ['PUT', '/v1/staff/roles/partner', 'staff.roles.update'],
   ['PUT', '/v1/settings', 'settings.store.update'],
   ['POST', '/v1/delivery/settlements', 'accounting.create'],
+  ['POST', '/v1/delivery/dispatch/orders/12/location', 'delivery.create|delivery.update'],
   ['POST', '/v1/billing/addons/bkash/install', 'settings.billing.update'],
   ['GET', '/v1/billing/wallet', null],
   ['GET', '/v1/billing/wallet/usage?page=1', 'settings.view|settings.billing.update'],

@@ -56,6 +56,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   // What couriers still hold concerns whoever sends parcels; that it was paid out says who keeps the books.
   [/^\/v1\/delivery\/settlements/, 'accounting.view|delivery.view', 'accounting.create'],
   [/^\/v1\/delivery\/dispatch\/preflight/, 'delivery.view'],
+  // Whoever sends a parcel also completes what keeps it from leaving.
+  [/^\/v1\/delivery\/dispatch\/orders/, 'delivery.view', 'delivery.create|delivery.update'],
   [/^\/v1\/delivery/, 'delivery.view', 'delivery.*'],
   [/^\/v1\/fraud/, 'fraud.view', 'fraud.update'],
   // Whoever runs the counter chooses from which one he sells.

@@ -3,6 +3,7 @@ import type { Plan } from '@/data/billing/billing'
 import { formatPlanInterval, planOffer, planPrice } from '@/data/billing/billing-plans'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
 import { formatDate, formatTaka, plural } from '@/ui/format'
@@ -56,9 +57,11 @@ export function PlanCard({ plan, isCurrent, onChoose }: PlanCardProps) {
           ))}
         </ul>
       )}
-      <Button variant={isCurrent ? 'outline' : 'default'} className="row-start-6 w-full" onClick={onChoose}>
-        {isCurrent ? 'Renew' : 'Subscribe'}
-      </Button>
+      <Can ability="settings.billing.update">
+        <Button variant={isCurrent ? 'outline' : 'default'} className="row-start-6 w-full" onClick={onChoose}>
+          {isCurrent ? 'Renew' : 'Subscribe'}
+        </Button>
+      </Can>
     </Card>
   )
 }

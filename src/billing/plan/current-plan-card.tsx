@@ -5,6 +5,7 @@ import { titleize } from '@/data/orders/order-wording'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -82,17 +83,19 @@ function CurrentPlan({ subscription, usage, onChangePlan }: CheckoutOptions & Cu
         current={usage?.orders?.current ?? 0}
         limit={usage?.orders?.limit ?? null}
       />
-      <div className="flex gap-2 border-t px-4 py-3">
-        <Button variant={subscription ? 'outline' : 'default'} onClick={onChangePlan}>
-          {subscription ? 'Change plan' : 'Choose a plan'}
-          <ArrowRight aria-hidden />
-        </Button>
-        {subscription && (
-          <Button variant="ghost" onClick={onChangePlan}>
-            Renew
+      <Can ability="settings.billing.update">
+        <div className="flex gap-2 border-t px-4 py-3">
+          <Button variant={subscription ? 'outline' : 'default'} onClick={onChangePlan}>
+            {subscription ? 'Change plan' : 'Choose a plan'}
+            <ArrowRight aria-hidden />
           </Button>
-        )}
-      </div>
+          {subscription && (
+            <Button variant="ghost" onClick={onChangePlan}>
+              Renew
+            </Button>
+          )}
+        </div>
+      </Can>
     </>
   )
 }

@@ -4,6 +4,7 @@ import { messagesFor } from '@/data/billing/message-count'
 import { toNumber } from '@/lib/money'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -55,10 +56,12 @@ function Balance({ wallet, onAddFunds }: { wallet: Wallet; onAddFunds: () => voi
         <MessagePriceTile icon={MessageSquare} label="per SMS" price={wallet.prices?.sms} balance={balance} />
         <MessagePriceTile icon={Mail} label="per email" price={wallet.prices?.email} balance={balance} />
       </div>
-      <Button className="mt-3.5 w-full" onClick={onAddFunds}>
-        <Plus aria-hidden />
-        Add funds
-      </Button>
+      <Can ability="settings.billing.update">
+        <Button className="mt-3.5 w-full" onClick={onAddFunds}>
+          <Plus aria-hidden />
+          Add funds
+        </Button>
+      </Can>
       {balance <= 0 && (
         <Alert variant="warning" role="note" className="mt-3 text-table">
           <TriangleAlert aria-hidden />
@@ -104,9 +107,11 @@ function SpendingLimit({ limit, onEdit }: { limit?: Wallet['spending_limit']; on
           <Shield aria-hidden className="size-4" strokeWidth={1.75} />
           Spending limit
         </p>
-        <Button variant="ghost" size="sm" className="-mr-3" onClick={onEdit}>
-          {isSet ? 'Edit' : 'Set limit'}
-        </Button>
+        <Can ability="settings.billing.update">
+          <Button variant="ghost" size="sm" className="-mr-3" onClick={onEdit}>
+            {isSet ? 'Edit' : 'Set limit'}
+          </Button>
+        </Can>
       </div>
       {isSet ? (
         <>

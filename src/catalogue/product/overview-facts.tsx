@@ -6,6 +6,7 @@ import { type Product, productType } from '@/data/catalogue/products'
 import { useCan } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { RichText } from '@/ui/editor/rich-text'
 import { ActiveBadge } from '@/ui/table/column-kinds'
@@ -17,10 +18,12 @@ export const OverviewFacts = ({ product, onEdit }: { product: Product; onEdit: (
     <Card>
       <CardHeader>
         <CardTitle>Basic Info</CardTitle>
-        <Button variant="outline" size="sm" onClick={onEdit}>
-          <Pencil aria-hidden />
-          Edit
-        </Button>
+        <Can ability="catalog.products.update">
+          <Button variant="outline" size="sm" onClick={onEdit}>
+            <Pencil aria-hidden />
+            Edit
+          </Button>
+        </Can>
       </CardHeader>
       <CardContent className="grid grid-cols-1 gap-5">
         <Title product={product} />

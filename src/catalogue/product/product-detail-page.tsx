@@ -62,14 +62,18 @@ function ProductPageActions({ product }: { product: Product }) {
   const [stocking, setStocking] = useState(false)
   return (
     <>
-      <Button variant="outline" className={deed} onClick={() => setPricing(true)}>
-        <Banknote aria-hidden />
-        Adjust Price
-      </Button>
-      <Button variant="outline" className={deed} onClick={() => setStocking(true)}>
-        <PackagePlus aria-hidden />
-        Adjust Stock
-      </Button>
+      <Can ability="catalog.products.update">
+        <Button variant="outline" className={deed} onClick={() => setPricing(true)}>
+          <Banknote aria-hidden />
+          Adjust Price
+        </Button>
+      </Can>
+      <Can ability="inventory.update">
+        <Button variant="outline" className={deed} onClick={() => setStocking(true)}>
+          <PackagePlus aria-hidden />
+          Adjust Stock
+        </Button>
+      </Can>
       <Button asChild variant="outline" className={deed}>
         <Link href={barcodesAddress({ products: [product.id] })}>
           <Printer aria-hidden />

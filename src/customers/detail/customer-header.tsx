@@ -39,10 +39,12 @@ export function CustomerHeader({ customer }: { customer: Customer }) {
                 Edit
               </Button>
             </Can>
-            <Button variant="outline" className="text-destructive" onClick={() => show('delete')}>
-              <Trash2 aria-hidden />
-              Delete
-            </Button>
+            <Can ability="customers.delete">
+              <Button variant="outline" className="text-destructive" onClick={() => show('delete')}>
+                <Trash2 aria-hidden />
+                Delete
+              </Button>
+            </Can>
           </>
         }
       />

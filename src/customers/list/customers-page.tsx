@@ -65,7 +65,9 @@ const customerColumns = (isNarrow: boolean, show: (panel: Panel, customer: Custo
       <Can ability="customers.update">
         <RowAction icon={Pencil} label="Edit" name={customer.name} onPress={() => show('edit', customer)} />
       </Can>
-      <RowAction icon={Trash2} label="Delete" name={customer.name} onPress={() => show('delete', customer)} />
+      <Can ability="customers.delete">
+        <RowAction icon={Trash2} label="Delete" name={customer.name} onPress={() => show('delete', customer)} />
+      </Can>
     </RowActions>
   )),
 ]

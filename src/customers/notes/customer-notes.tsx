@@ -8,6 +8,7 @@ import {
   useUpdateNote,
 } from '@/data/customers/customer-notes'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -51,7 +52,9 @@ export function CustomerNotesList({ customerId, onWriting }: CustomerNotesProps)
   const remove = useDeleteNote(customerId)
   return (
     <div className="grid gap-3">
-      <Composer customerId={customerId} onWriting={onWriting} />
+      <Can ability="customers.update">
+        <Composer customerId={customerId} onWriting={onWriting} />
+      </Can>
       {notes.isPending && (
         <>
           <Skeleton className="h-10" />
@@ -73,18 +76,20 @@ export function CustomerNotesList({ customerId, onWriting }: CustomerNotesProps)
                     {one.author_name ?? 'Unknown'} · {formatDateTime(one.created_at)}
                   </p>
                 </div>
-                <Button variant="ghost" size="icon-sm" aria-label="Edit note" onClick={() => setEditing(one.id)}>
-                  <Pencil aria-hidden />
-                </Button>
-                <Button
-                  variant="ghost"
-                  size="icon-sm"
-                  className="text-destructive"
-                  aria-label="Delete note"
-                  onClick={() => show('delete', one)}
-                >
-                  <Trash2 aria-hidden />
-                </Button>
+                <Can ability="customers.update">
+                  <Button variant="ghost" size="icon-sm" aria-label="Edit note" onClick={() => setEditing(one.id)}>
+                    <Pencil aria-hidden />
+                  </Button>
+                  <Button
+                    variant="ghost"
+                    size="icon-sm"
+                    className="text-destructive"
+                    aria-label="Delete note"
+                    onClick={() => show('delete', one)}
+                  >
+                    <Trash2 aria-hidden />
+                  </Button>
+                </Can>
               </div>
             )}
           </li>

@@ -86,25 +86,29 @@ function CourierCard({ courier, onEdit, onDelete }: CourierCardProps) {
         <p className="mr-auto min-w-0 truncate text-muted-text tabular-nums">
           {courier.phone ? formatPhone(courier.phone) : 'No phone'}
         </p>
-        {isNarrow ? (
-          <Button variant="ghost" size="icon" aria-label="Edit courier" title="Edit" onClick={onEdit}>
-            <Pencil aria-hidden />
+        <Can ability="delivery.couriers.update">
+          {isNarrow ? (
+            <Button variant="ghost" size="icon" aria-label="Edit courier" title="Edit" onClick={onEdit}>
+              <Pencil aria-hidden />
+            </Button>
+          ) : (
+            <Button variant="ghost" size="sm" onClick={onEdit}>
+              Edit
+            </Button>
+          )}
+        </Can>
+        <Can ability="delivery.couriers.delete">
+          <Button
+            variant="ghost"
+            size={isNarrow ? 'icon' : 'icon-sm'}
+            aria-label="Delete courier"
+            title="Delete"
+            className="-mr-2 text-destructive"
+            onClick={onDelete}
+          >
+            <Trash2 aria-hidden />
           </Button>
-        ) : (
-          <Button variant="ghost" size="sm" onClick={onEdit}>
-            Edit
-          </Button>
-        )}
-        <Button
-          variant="ghost"
-          size={isNarrow ? 'icon' : 'icon-sm'}
-          aria-label="Delete courier"
-          title="Delete"
-          className="-mr-2 text-destructive"
-          onClick={onDelete}
-        >
-          <Trash2 aria-hidden />
-        </Button>
+        </Can>
       </div>
     </Card>
   )

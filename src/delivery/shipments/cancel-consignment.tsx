@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { type Consignment, useCancelConsignment } from '@/data/delivery/consignments'
 import { providerLabel } from '@/data/delivery/delivery-couriers'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
@@ -28,11 +29,11 @@ export function CancelConsignmentDialog({ consignment, ...dialog }: CancelConsig
 export function CancelConsignmentButton({ consignment }: CancelConsignmentProps) {
   const [open, setOpen] = useState(false)
   return (
-    <>
+    <Can ability="delivery.delete">
       <Button variant="outline" size="sm" className="text-destructive" onClick={() => setOpen(true)}>
         Cancel consignment
       </Button>
       <CancelConsignmentDialog consignment={consignment} open={open} onOpenChange={setOpen} />
-    </>
+    </Can>
   )
 }

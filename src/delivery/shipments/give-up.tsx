@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useGiveUpOnConsignment } from '@/data/delivery/consignments'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
@@ -27,11 +28,11 @@ export function GiveUpDialog({ consignmentId, orderNumber, ...dialog }: GiveUpPr
 export function GiveUpButton(props: GiveUpProps) {
   const [open, setOpen] = useState(false)
   return (
-    <>
+    <Can ability="delivery.update">
       <Button variant="outline" size="sm" onClick={() => setOpen(true)}>
         Give up waiting
       </Button>
       <GiveUpDialog {...props} open={open} onOpenChange={setOpen} />
-    </>
+    </Can>
   )
 }

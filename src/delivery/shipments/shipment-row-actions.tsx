@@ -1,6 +1,7 @@
 import { Ban, Copy, ExternalLink, Eye, Hourglass, PackageCheck, RotateCw, Trash2 } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
 import { canCancelConsignment, isReturnable } from '@/data/delivery/delivery-rules'
+import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { sendToDelivery } from '@/orders/dispatch/send-to-delivery'
@@ -24,6 +25,8 @@ async function copyTrackingCode(code: string) {
 
 export function ShipmentRowActions({ shipment, onTask }: ShipmentRowActionsProps) {
   const { id, order_id, status, tracking_code, return_confirmed_at } = shipment
+  const can = useCan()
+  const mayChange = can('delivery.update')
   return (
     <RowActions>
       <RowAction icon={Eye} label="View" name="shipment" onPress={() => onTask('view')} />
@@ -34,34 +37,36 @@ export function ShipmentRowActions({ shipment, onTask }: ShipmentRowActionsProps
             Copy tracking code
           </DropdownMenuItem>
         )}
-        {status === 'dispatch_failed' && (
+        {status === 'dispatch_failed' && can('delivery.create') && (
           <DropdownMenuItem onClick={() => sendToDelivery([order_id])}>
             <RotateCw aria-hidden />
             Retry dispatch
           </DropdownMenuItem>
         )}
-        {status === 'claimed' && (
+        {status === 'claimed' && mayChange && (
           <DropdownMenuItem onClick={() => onTask('give-up')}>
             <Hourglass aria-hidden />
             Give up waiting
           </DropdownMenuItem>
         )}
-        {isReturnable(status) && !return_confirmed_at && (
+        {isReturnable(status) && !return_confirmed_at && mayChange && (
           <DropdownMenuItem onClick={() => onTask('return')}>
             <PackageCheck aria-hidden />
             Confirm return received
           </DropdownMenuItem>
         )}
-        {canCancelConsignment(status) && (
+        {canCancelConsignment(status) && can('delivery.delete') && (
           <DropdownMenuItem variant="destructive" onClick={() => onTask('cancel')}>
             <Ban aria-hidden />
             Cancel consignment
           </DropdownMenuItem>
         )}
-        <DropdownMenuItem variant="destructive" onClick={() => onTask('delete')}>
-          <Trash2 aria-hidden />
-          Delete shipment
-        </DropdownMenuItem>
+        {mayChange && (
+          <DropdownMenuItem variant="destructive" onClick={() => onTask('delete')}>
+            <Trash2 aria-hidden />
+            Delete shipment
+          </DropdownMenuItem>
+        )}
         <DropdownMenuSeparator />
         <DropdownMenuItem asChild>
           <Link href={shipmentAddress(id)}>

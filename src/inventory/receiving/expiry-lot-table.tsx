@@ -4,6 +4,7 @@ import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-na
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { EmptyState } from '@/ui/base/empty-state'
 import { RowLink } from '@/ui/base/row-link'
@@ -89,26 +90,32 @@ const columns = (isNarrow: boolean, show: (panel: Panel, lot: Lot) => void): Col
   actionsColumn((lot) => (
     <RowActions>
       <RowAction icon={Eye} label="View details" name={lotName(lot)} onPress={() => show('view', lot)} />
-      <MoreActions name={lotName(lot)}>
-        <DropdownMenuItem onClick={() => show('write-off', lot)}>
-          <Trash2 aria-hidden />
-          Write off
-        </DropdownMenuItem>
-        <DropdownMenuItem onClick={() => show('return', lot)}>
-          <Undo2 aria-hidden />
-          Return
-        </DropdownMenuItem>
-        <DropdownMenuItem onClick={() => show('transfer', lot)}>
-          <ArrowLeftRight aria-hidden />
-          Transfer
-        </DropdownMenuItem>
-        <DropdownMenuItem asChild>
-          <Link href={`/dashboard/products/detail/edit?id=${lot.product_id}`}>
-            <Percent aria-hidden />
-            Discount
-          </Link>
-        </DropdownMenuItem>
-      </MoreActions>
+      <Can anyOf={['inventory.update', 'catalog.products.update']}>
+        <MoreActions name={lotName(lot)}>
+          <Can ability="inventory.update">
+            <DropdownMenuItem onClick={() => show('write-off', lot)}>
+              <Trash2 aria-hidden />
+              Write off
+            </DropdownMenuItem>
+            <DropdownMenuItem onClick={() => show('return', lot)}>
+              <Undo2 aria-hidden />
+              Return
+            </DropdownMenuItem>
+            <DropdownMenuItem onClick={() => show('transfer', lot)}>
+              <ArrowLeftRight aria-hidden />
+              Transfer
+            </DropdownMenuItem>
+          </Can>
+          <Can ability="catalog.products.update">
+            <DropdownMenuItem asChild>
+              <Link href={`/dashboard/products/detail/edit?id=${lot.product_id}`}>
+                <Percent aria-hidden />
+                Discount
+              </Link>
+            </DropdownMenuItem>
+          </Can>
+        </MoreActions>
+      </Can>
     </RowActions>
   )),
 ]

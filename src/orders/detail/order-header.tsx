@@ -29,6 +29,7 @@ interface OrderHeaderProps {
 /** What the order is, what may be done with it, and how far it has come. */
 export function OrderHeader({ order, paid, parcel, loss }: OrderHeaderProps) {
   const { show, panel } = useOpenRecord<never, 'invoice' | 'receipt' | 'refund' | 'cancel'>()
+  const mayChange = useCan()('sales.orders.update')
   return (
     <header className="grid gap-4">
       <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
@@ -53,13 +54,13 @@ export function OrderHeader({ order, paid, parcel, loss }: OrderHeaderProps) {
               Receipt
             </Button>
           )}
-          {isRefundable(order) && (
+          {mayChange && isRefundable(order) && (
             <Button variant="outline" size="sm" className="text-destructive" onClick={() => show('refund')}>
               <Undo2 aria-hidden />
               Refund
             </Button>
           )}
-          {!isClosed(order) && (
+          {mayChange && !isClosed(order) && (
             <Button variant="outline" size="sm" className="text-destructive" onClick={() => show('cancel')}>
               <Ban aria-hidden />
               Cancel order

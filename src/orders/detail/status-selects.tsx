@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useConsignments } from '@/data/delivery/consignments'
 import type { Order } from '@/data/orders/orders'
+import { useCan } from '@/lib/me'
 import { fulfillmentOptions, statusOptions } from '@/orders/dialogs/status-options'
 import { isClosed } from '@/orders/order-facts'
 import { Field } from '@/ui/base/field'
@@ -15,7 +16,7 @@ export function StatusSelects({ order, loss }: { order: Order; loss?: string }) 
   const [change, setChange] = useState<StatusChange>()
   const [asking, setAsking] = useState(false)
   const parcel = useConsignments([order.id]).data?.data[0]
-  const closed = isClosed(order)
+  const isFixed = !useCan()('sales.orders.update') || isClosed(order)
   // Nobody reports for the shop's own riders.
   const isWithCourier = Boolean(parcel?.provider)
 
@@ -29,7 +30,7 @@ export function StatusSelects({ order, loss }: { order: Order; loss?: string }) 
         <OptionSelect
           options={statusOptions(order.status)}
           value={order.status}
-          disabled={closed}
+          disabled={isFixed}
           onChange={(value) => value !== order.status && ask({ field: 'status', value })}
         />
       </Field>
@@ -37,7 +38,7 @@ export function StatusSelects({ order, loss }: { order: Order; loss?: string }) 
         <OptionSelect
           options={fulfillmentOptions(order.fulfillment_status, order.fulfillment_type)}
           value={order.fulfillment_status ?? 'unfulfilled'}
-          disabled={closed || isWithCourier}
+          disabled={isFixed || isWithCourier}
           onChange={(value) =>
             value !== (order.fulfillment_status ?? 'unfulfilled') && ask({ field: 'fulfillment_status', value })
           }

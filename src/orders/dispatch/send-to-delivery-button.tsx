@@ -1,6 +1,7 @@
 import { Truck } from 'lucide-react'
 import type { ReactElement } from 'react'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { sendToDelivery } from './send-to-delivery'
 
 interface SendToDeliveryButtonProps {
@@ -18,9 +19,11 @@ export function SendToDeliveryButton({ ids, busy = false, renderTrigger }: SendT
   if (renderTrigger) return renderTrigger(open, busy)
   return (
     // Phones show the first buttons of a bar: what is pressed all day is one of them.
-    <Button variant="outline" size="sm" className="max-md:-order-1" disabled={busy} onClick={open}>
-      <Truck aria-hidden />
-      Send to delivery
-    </Button>
+    <Can ability="delivery.create">
+      <Button variant="outline" size="sm" className="max-md:-order-1" disabled={busy} onClick={open}>
+        <Truck aria-hidden />
+        Send to delivery
+      </Button>
+    </Can>
   )
 }

@@ -1,6 +1,7 @@
 import { Ban, ExternalLink, FileText, Link2, Trash2, Undo2, Wallet } from 'lucide-react'
 import { tellFailure } from '@/data/lost-answer'
 import { type OrderRow, useShareOrderLink } from '@/data/orders/orders'
+import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { isClosed, isOwing, isRefundable, orderAddress } from '@/orders/order-facts'
@@ -16,6 +17,8 @@ interface OrderRowMenuProps extends OverlayProps {
 
 export default function OrderRowMenu({ order, onTask }: OrderRowMenuProps) {
   const share = useShareOrderLink()
+  const can = useCan()
+  const mayChange = can('sales.orders.update')
   const copyLink = async () => {
     try {
       if (await copyText(share.mutateAsync(order.id))) toast.success('Share link copied')
@@ -26,10 +29,12 @@ export default function OrderRowMenu({ order, onTask }: OrderRowMenuProps) {
   }
   return (
     <DropdownMenuContent>
-      <DropdownMenuItem disabled={!isOwing(order)} onClick={() => onTask('payment')}>
-        <Wallet aria-hidden />
-        Record payment
-      </DropdownMenuItem>
+      {mayChange && (
+        <DropdownMenuItem disabled={!isOwing(order)} onClick={() => onTask('payment')}>
+          <Wallet aria-hidden />
+          Record payment
+        </DropdownMenuItem>
+      )}
       <DropdownMenuItem onClick={() => onTask('invoice')}>
         <FileText aria-hidden />
         Invoice
@@ -38,22 +43,24 @@ export default function OrderRowMenu({ order, onTask }: OrderRowMenuProps) {
         <Link2 aria-hidden />
         Copy share link
       </DropdownMenuItem>
-      {isRefundable(order) && (
+      {mayChange && isRefundable(order) && (
         <DropdownMenuItem variant="destructive" onClick={() => onTask('refund')}>
           <Undo2 aria-hidden />
           Refund
         </DropdownMenuItem>
       )}
-      {!isClosed(order) && (
+      {mayChange && !isClosed(order) && (
         <DropdownMenuItem variant="destructive" onClick={() => onTask('cancel')}>
           <Ban aria-hidden />
           Cancel order
         </DropdownMenuItem>
       )}
-      <DropdownMenuItem variant="destructive" onClick={() => onTask('delete')}>
-        <Trash2 aria-hidden />
-        Delete order
-      </DropdownMenuItem>
+      {can('sales.orders.delete') && (
+        <DropdownMenuItem variant="destructive" onClick={() => onTask('delete')}>
+          <Trash2 aria-hidden />
+          Delete order
+        </DropdownMenuItem>
+      )}
       <DropdownMenuSeparator />
       <DropdownMenuItem asChild>
         <Link href={orderAddress(order.id)}>

@@ -3,6 +3,7 @@ import { type Consignment, useConsignments } from '@/data/delivery/consignments'
 import { type OrderRow, useDeleteOrder, useRestoreOrder } from '@/data/orders/orders'
 import { SendToDeliveryButton } from '@/orders/dispatch/send-to-delivery-button'
 import { BulkInvoicePrint } from '@/printing/orders/bulk-invoice-print'
+import { Can } from '@/ui/base/can'
 import { useIsMobile } from '@/ui/media-query'
 import { DataTable } from '@/ui/table/data-table'
 import type { ManualPagination } from '@/ui/table/pagination'
@@ -69,7 +70,9 @@ export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProp
         bulkActions={(bulk) => (
           <>
             <BulkInvoicePrint ids={bulk.ids} busy={bulk.busy} />
-            <BulkStatusChange {...bulk} orders={data?.filter(({ id }) => bulk.ids.includes(id)) ?? []} />
+            <Can ability="sales.orders.update">
+              <BulkStatusChange {...bulk} orders={data?.filter(({ id }) => bulk.ids.includes(id)) ?? []} />
+            </Can>
             <BulkFraudRecheck {...bulk} />
             <SendToDeliveryButton {...bulk} />
           </>

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useCan } from '@/lib/me'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
@@ -7,7 +6,7 @@ import { cn } from '@/ui/cn'
 import type { AddonKind, AddonStatus, AddonTileSpec } from './addon-tiles'
 
 interface AddonTileProps extends Pick<AddonTileSpec, 'kind' | 'icon' | 'iconUrl' | 'label' | 'status' | 'note'> {
-  onAction: () => void
+  onAction?: () => void
   onUninstall?: () => void
   onGetCredentials?: () => void
   busy?: boolean
@@ -41,7 +40,6 @@ export function AddonTile({
   ...look
 }: AddonTileProps) {
   const { badge, tone, action, button } = ADDON_STATUS[status]
-  const mayInstall = useCan()('settings.billing.update')
   return (
     <Card
       role="group"
@@ -71,7 +69,7 @@ export function AddonTile({
             Uninstall
           </Button>
         )}
-        {(mayInstall || status !== 'not_installed') && (
+        {onAction && (
           <Button variant={button} size="sm" disabled={busy} className="min-w-22" onClick={onAction}>
             {action}
           </Button>

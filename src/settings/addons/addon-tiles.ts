@@ -79,3 +79,15 @@ export function addonTiles({ catalogue, methods, couriers }: Sources): AddonTile
       }),
   ]
 }
+
+/** What the buttons of a tile ask for. Features and messages are set up on pages of their own. */
+export function rightsOf(tile: AddonTileSpec): { action?: string; uninstall?: string } {
+  if (tile.kind === 'notifications') return {}
+  if (tile.kind === 'essentials') {
+    const right = 'settings.billing.update'
+    return { action: tile.addon.installed ? undefined : right, uninstall: right }
+  }
+  const [right, record] =
+    tile.kind === 'gateways' ? ['accounting.payment_methods', tile.method] : ['delivery.couriers', tile.courier]
+  return { action: `${right}.${record ? 'update' : 'create'}`, uninstall: `${right}.delete` }
+}

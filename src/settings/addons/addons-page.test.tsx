@@ -61,3 +61,13 @@ test('what could not be read is not offered a second time', async () => {
   await press('Try again')
   await expect.element(tile('bKash')).toHaveTextContent('Installed')
 })
+
+test('who may connect couriers, but not spend the wallet, adds the ones and not the others', async () => {
+  await visit('/dashboard/addons', { as: 'sumon@demo.test' })
+  await install('Carrybee')
+  await expect.element(page.getByRole('dialog')).toBeVisible()
+  await press('Cancel')
+  for (const name of ['Install', 'Uninstall']) {
+    await expect.element(tile('Delivery automation').getByRole('button', { name })).not.toBeInTheDocument()
+  }
+})

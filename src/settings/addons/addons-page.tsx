@@ -2,6 +2,7 @@ import { Bell, CreditCard, LayoutGrid, type LucideIcon, Sparkles, Truck } from '
 import { useCouriers } from '@/data/delivery/couriers'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { type Addon, useAddonCatalogue, useInstallAddon } from '@/data/settings/addons'
+import { useCan } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
@@ -9,7 +10,7 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { AddonList, type AddonSource } from './addon-list'
 import { AddonTile } from './addon-tile'
-import { type AddonKind, type AddonTileSpec, addonTiles } from './addon-tiles'
+import { type AddonKind, type AddonTileSpec, addonTiles, rightsOf } from './addon-tiles'
 import { AssistantLauncherSheet } from './assistant-launcher-sheet'
 import { InstallAddonDialog } from './install-addon-dialog'
 import { UninstallDialog } from './uninstall-dialog'
@@ -44,6 +45,7 @@ export default function AddonsPage() {
   const methods = usePaymentMethods(undefined, true)
   const couriers = useCouriers()
   const install = useInstallAddon()
+  const can = useCan()
   const { row: opened, show, close, panel } = useOpenRecord<AddonTileSpec, Panel>()
   const sources: AddonSource[] = [
     { kind: 'gateways', what: 'Payment gateways', read: methods },
@@ -66,6 +68,8 @@ export default function AddonsPage() {
     else if (tile.kind === 'essentials') openFeature(tile, tile.addon)
     else show(tile.kind, tile)
   }
+  /** What a button does, for those who may do it. */
+  const allowed = (right: string | undefined, act: () => void) => (!right || can(right) ? act : undefined)
   return (
     <>
       <PageHeader
@@ -89,8 +93,12 @@ export default function AddonsPage() {
                   {...tile}
                   key={tile.slug}
                   busy={tile.kind === 'essentials' && install.isResting}
-                  onAction={() => open(tile)}
-                  onUninstall={tile.kind === 'notifications' ? undefined : () => show('uninstall', tile)}
+                  onAction={allowed(rightsOf(tile).action, () => open(tile))}
+                  onUninstall={
+                    tile.kind === 'notifications'
+                      ? undefined
+                      : allowed(rightsOf(tile).uninstall, () => show('uninstall', tile))
+                  }
                   onGetCredentials={
                     tile.kind === 'gateways' || tile.kind === 'couriers' ? () => show('guide', tile) : undefined
                   }

@@ -8,6 +8,7 @@ import {
   useSwitchNotificationTemplate,
 } from '@/data/settings/notification-templates'
 import { Badge } from '@/ui/base/badge'
+import { Can } from '@/ui/base/can'
 import { Switch } from '@/ui/base/switch'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -51,16 +52,18 @@ export function ChannelTemplates({ channel }: { channel: MessageChannel }) {
       ),
     },
     actionsColumn((row) => (
-      <RowActions>
-        <RowAction icon={Pencil} label="Edit" name={actionLabel(row.action)} onPress={() => show('edit', row)} />
-        <RowAction
-          icon={RotateCcw}
-          label="Reset to default"
-          name={actionLabel(row.action)}
-          disabled={!row.is_customized || busy}
-          onPress={() => show('reset', row)}
-        />
-      </RowActions>
+      <Can ability="settings.store.update">
+        <RowActions>
+          <RowAction icon={Pencil} label="Edit" name={actionLabel(row.action)} onPress={() => show('edit', row)} />
+          <RowAction
+            icon={RotateCcw}
+            label="Reset to default"
+            name={actionLabel(row.action)}
+            disabled={!row.is_customized || busy}
+            onPress={() => show('reset', row)}
+          />
+        </RowActions>
+      </Can>
     )),
   ]
   return (

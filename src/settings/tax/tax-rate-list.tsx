@@ -2,6 +2,7 @@ import { type LucideIcon, Pencil, Percent, Plus, Star, Trash2 } from 'lucide-rea
 import { type TaxRate, useDeleteTaxRate, useSetDefaultTaxRate, type useTaxRates } from '@/data/settings/tax'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { EmptyState } from '@/ui/base/empty-state'
 import { cn } from '@/ui/cn'
 import { useIsMobile } from '@/ui/media-query'
@@ -13,6 +14,8 @@ import { DataTable } from '@/ui/table/data-table'
 import { RowActions } from '@/ui/table/row-actions'
 
 const loadForm = () => import('./tax-rate-form')
+
+const CHANGE = 'settings.store.update'
 
 /** Every tax rate of the shop. One of them is the default for new products and for orders. */
 export function TaxRateList({ read }: { read: ReturnType<typeof useTaxRates> }) {
@@ -33,20 +36,22 @@ export function TaxRateList({ read }: { read: ReturnType<typeof useTaxRates> }) 
           },
           activeColumn('is_active'),
           actionsColumn<TaxRate>((rate) => (
-            <RowActions>
-              <Action icon={Pencil} label="Edit" of={rate} onPress={() => show('edit', rate)} />
-              {!rate.is_default && (
-                <Action
-                  icon={Star}
-                  label="Set default"
-                  fullLabel="Set as default"
-                  of={rate}
-                  disabled={makeDefault.isResting}
-                  onPress={() => makeDefault.mutate(rate)}
-                />
-              )}
-              <Action icon={Trash2} label="Delete" of={rate} isDestructive onPress={() => show('delete', rate)} />
-            </RowActions>
+            <Can ability={CHANGE}>
+              <RowActions>
+                <Action icon={Pencil} label="Edit" of={rate} onPress={() => show('edit', rate)} />
+                {!rate.is_default && (
+                  <Action
+                    icon={Star}
+                    label="Set default"
+                    fullLabel="Set as default"
+                    of={rate}
+                    disabled={makeDefault.isResting}
+                    onPress={() => makeDefault.mutate(rate)}
+                  />
+                )}
+                <Action icon={Trash2} label="Delete" of={rate} isDestructive onPress={() => show('delete', rate)} />
+              </RowActions>
+            </Can>
           )),
         ]}
         data={read.data?.data}
@@ -64,10 +69,12 @@ export function TaxRateList({ read }: { read: ReturnType<typeof useTaxRates> }) 
           />
         }
         toolbar={
-          <Button size="sm" onClick={() => show('edit')}>
-            <Plus aria-hidden />
-            New tax rate
-          </Button>
+          <Can ability={CHANGE}>
+            <Button size="sm" onClick={() => show('edit')}>
+              <Plus aria-hidden />
+              New tax rate
+            </Button>
+          </Can>
         }
       />
       <OnDemand load={loadForm} {...panel('edit')} taxRate={taxRate} />

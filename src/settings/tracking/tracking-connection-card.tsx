@@ -5,6 +5,7 @@ import {
   useDisconnectTracking,
   useUpdateTracking,
 } from '@/data/settings/tracking'
+import { useCan } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -47,6 +48,7 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
   const { enabled, configured, config } = connection
   const update = useUpdateTracking(provider)
   const disconnect = useDisconnectTracking(provider)
+  const mayChange = useCan()('settings.store.update')
   const [asking, setAsking] = useState(false)
   /** Only what was typed here; the rest is as it is stored. */
   const [typed, setTyped] = useState<Record<string, string>>({})
@@ -103,12 +105,12 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
             <Switch
               aria-label={`${name} enabled`}
               checked={enabled}
-              disabled={isBusy || update.isResting}
+              disabled={!mayChange || isBusy || update.isResting}
               onCheckedChange={turn}
             />
           </div>
         </header>
-        <fieldset disabled={isBusy} className="grid min-w-0 gap-4 p-4 @2xl:grid-cols-2">
+        <fieldset disabled={!mayChange || isBusy} className="grid min-w-0 gap-4 p-4 @2xl:grid-cols-2">
           {fields.map(({ key, label, placeholder, hint, optional }) => (
             <Field
               key={key}
@@ -141,16 +143,18 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
           )}
           {enabled && configured && <TrackingCheck check={entry.check} connection={connection} />}
         </fieldset>
-        <CardFooter>
-          {configured && (
-            <Button variant="ghost" className="text-destructive" disabled={isBusy} onClick={() => setAsking(true)}>
-              Disconnect
+        {mayChange && (
+          <CardFooter>
+            {configured && (
+              <Button variant="ghost" className="text-destructive" disabled={isBusy} onClick={() => setAsking(true)}>
+                Disconnect
+              </Button>
+            )}
+            <Button type="submit" disabled={isBusy || !isChanged}>
+              {update.isPending ? 'Saving…' : 'Save changes'}
             </Button>
-          )}
-          <Button type="submit" disabled={isBusy || !isChanged}>
-            {update.isPending ? 'Saving…' : 'Save changes'}
-          </Button>
-        </CardFooter>
+          </CardFooter>
+        )}
       </form>
       <ConfirmDialog
         open={asking}

@@ -45,7 +45,7 @@ test('a courier with parcels on the way stays, and the question with it', async 
 test('a change of a courier leaves alone what a colleague has changed meanwhile', async () => {
   const { platform } = await visit('/dashboard/couriers')
   const jamal = page.getByRole('listitem').filter({ hasText: 'Jamal' })
-  await expect.element(jamal).toHaveTextContent('8801711223300')
+  await expect.element(jamal).toHaveTextContent('01711-223300')
   const [shop] = platform.world.shops.values()
   const courier = couriers(shop).first((one) => one.name.startsWith('Jamal'))
   Object.assign(courier ?? {}, { phone: '8801811223300' })

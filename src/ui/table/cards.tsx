@@ -59,7 +59,7 @@ function ResultsBar<Row>({ table: { labels, pages, selection, isLoading, hasFail
 function CardList<Row>({ table }: { table: TableState<Row> }) {
   const { props, labels, columns, pages, selection, expanded, detailed } = table
   const { groupBy, renderGroupHeader, renderRowSwipeActions, renderMobileSubRow, getRowCanExpand } = props
-  const groups = groupBy && renderGroupHeader && groupStarts(pages.rows, groupBy)
+  const groups = groupBy && renderGroupHeader && groupStarts(pages.rows, groupBy, pages.all)
   return (
     <ul className="grid gap-2.5">
       {pages.rows.map(({ key, row }) => {

@@ -46,6 +46,8 @@ export function usePages<Row>(
     /** The number of the last row on the page. */
     last: Math.min(total, end),
     rows,
+    /** The rows of all pages, as far as they are here. */
+    all: sorted,
     isPastEnd,
     toFirst,
     turnTo(next: number) {

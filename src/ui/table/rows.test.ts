@@ -96,3 +96,12 @@ test('a group ends where another key begins, even when its own comes back', () =
     ['3', 'A', 1],
   ])
 })
+
+test('a group that a page cuts off holds the rows of the other pages, too', () => {
+  const items = toItems(['A', 'A', 'B', 'B', 'B'].map((name, id) => ({ id, name })))
+  const groups = [...groupStarts(items.slice(1, 4), ({ name }) => name, items)]
+  expect(groups.map(([first, { key, rows }]) => [first, key, rows.length])).toEqual([
+    ['1', 'A', 2],
+    ['2', 'B', 3],
+  ])
+})

@@ -102,17 +102,25 @@ export interface Group<Row> {
   rows: Row[]
 }
 
-/** The group that begins at each row: runs of equal keys, so a key that comes back begins another group. */
-export function groupStarts<Row>(items: Item<Row>[], groupBy: (row: Row) => string): Map<string, Group<Row>> {
-  const starts = new Map<string, Group<Row>>()
+/**
+ * The group that begins at each row in view: runs of equal keys, so a key that comes back begins another group. One that
+ * goes on on other pages holds their rows, too, since its header adds them up.
+ */
+export function groupStarts<Row>(inView: Item<Row>[], groupBy: (row: Row) => string, all = inView) {
+  const groups = new Map<string, Group<Row>>()
   let group: Group<Row> | undefined
-  for (const { key, row } of items) {
+  for (const { key, row } of all) {
     const groupKey = groupBy(row)
-    if (!group || group.key !== groupKey) {
-      group = { key: groupKey, rows: [] }
-      starts.set(key, group)
-    }
+    if (group?.key !== groupKey) group = { key: groupKey, rows: [] }
     group.rows.push(row)
+    groups.set(key, group)
+  }
+  const starts = new Map<string, Group<Row>>()
+  let above: Group<Row> | undefined
+  for (const { key } of inView) {
+    const own = groups.get(key)
+    if (own && own !== above) starts.set(key, own)
+    above = own
   }
   return starts
 }

@@ -20,7 +20,7 @@ interface WideRowsProps<Row> {
 export function WideRows<Row>({ table, hasSerial, width }: WideRowsProps<Row>) {
   const { props, labels, columns, pages, selection, expanded } = table
   const { groupBy, renderGroupHeader, renderSubRow, renderSubRows, getRowCanExpand } = props
-  const groups = groupBy && renderGroupHeader && groupStarts(pages.rows, groupBy)
+  const groups = groupBy && renderGroupHeader && groupStarts(pages.rows, groupBy, pages.all)
   const columnIds = [
     ...(selection.isEnabled ? ['__select'] : []),
     ...(hasSerial ? ['sl'] : []),

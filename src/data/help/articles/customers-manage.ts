@@ -37,6 +37,13 @@ export const customersManage: HelpTopic = {
 
       You can do the same at the counter, in the middle of a sale.
 
+      ### Debts from your old book
+      1. Open **Income** and press **Add Income**.
+      2. Write what they owe under **Amount (৳)**, and 0 as the amount that was paid.
+      3. Choose them under **Party** and press **Save income**.
+
+      It counts as income on the day on which you write it, so this month's profit looks higher by that much.
+
       ### Before you send or give credit
       Press the name in the list and look at three things.
       - **Delivery reliability**: how many parcels were taken, and how many came back. If many came back, ask for an advance.
@@ -52,7 +59,7 @@ export const customersManage: HelpTopic = {
       ### Watch out
       - One person, one entry. Search for the phone number first, or their orders and debts end up in two places.
       - Has somebody moved, or got a new number? Orders that they placed before keep the old one. Change it on the order as well.
-      - Did somebody pay an old debt? Open that order and press **Add payment**. A note alone doesn't lower what they owe.
+      - Did somebody pay an old debt? Open **Parties** and press **Receive** beside the name: it pays the oldest debt first. A note alone doesn't lower what they owe.
     `,
     bn: `
       পুরোনো কাস্টমারের মুখ আপনি চেনেন। কিন্তু কে কী কেনেন, কার কত বাকি, সব তো মনে রাখা যায় না। এখানে লেখা থাকলে দোকানে যিনি নতুন কাজে ঢুকেছেন, তিনিও জানবেন।
@@ -63,6 +70,13 @@ export const customersManage: HelpTopic = {
       3. **Save customer** চাপুন।
 
       কাউন্টারে বিক্রির মাঝখানেও একইভাবে যোগ করা যায়।
+
+      ### পুরোনো খাতার বাকি
+      1. **Income** খুলে **Add Income** চাপুন।
+      2. **Amount (৳)** ঘরে কত টাকা বাকি তা লিখুন, আর কত দিয়েছেন সেই ঘরে 0 লিখুন।
+      3. **Party** থেকে তাঁর নাম বেছে **Save income** চাপুন।
+
+      যেদিন লিখবেন সেদিনের আয় হিসেবে এটি ধরা হয়, তাই এই মাসের লাভ ততটা বেশি দেখাবে।
 
       ### মাল পাঠানো বা বাকি দেওয়ার আগে
       তালিকায় নামের ওপর চাপ দিয়ে তিনটা জিনিস দেখুন।
@@ -79,7 +93,7 @@ export const customersManage: HelpTopic = {
       ### খেয়াল রাখুন
       - একজনের নাম একবারই তুলুন। আগে ফোন নম্বর দিয়ে খুঁজে দেখুন, না হলে অর্ডার আর বাকির হিসাব দুই জায়গায় ভাগ হয়ে যাবে।
       - কারও বাসা বা ফোন নম্বর বদলেছে? আগে দেওয়া অর্ডারে পুরোনোটাই থাকে। সেই অর্ডারেও বদলে দিন।
-      - কেউ পুরোনো বাকি শোধ করেছেন? সেই অর্ডারটা খুলে **Add payment** চাপুন। শুধু নোট লিখলে বাকি কমে না।
+      - কেউ পুরোনো বাকি শোধ করেছেন? **Parties** খুলে নামের পাশে **Receive** চাপুন: সবচেয়ে পুরোনো বাকি আগে শোধ হবে। শুধু নোট লিখলে বাকি কমে না।
     `,
   },
 }

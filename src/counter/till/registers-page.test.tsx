@@ -20,3 +20,9 @@ test('a register is kept without outer blanks, and stays while its till is open'
   await expect.element(screen.getByText(/Front counter is open/)).toBeVisible()
   await expect.element(screen.getByText('Remove this register?')).toBeVisible()
 })
+
+test('a shop whose counter opens no register is told where that is changed', async () => {
+  const { screen } = await visit('/dashboard/registers', { store: 2 })
+  const way = screen.getByRole('link', { name: 'the settings of orders' })
+  await expect.element(way).toHaveAttribute('href', '/dashboard/settings/orders')
+})

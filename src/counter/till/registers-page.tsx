@@ -1,6 +1,8 @@
 import { Eye, Monitor, Pencil, Plus, Trash2 } from 'lucide-react'
 import { type Register, useDeleteRegister, useRegisters } from '@/data/counter/registers'
 import { useWarehouse } from '@/data/inventory/warehouses'
+import { useSettings } from '@/data/settings/settings'
+import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
@@ -22,6 +24,7 @@ const loadForm = () => import('./register-sheet')
 export default function RegistersPage() {
   const registers = useRegisters()
   const remove = useDeleteRegister()
+  const settings = useSettings().data?.data
   const { row: register, show, close, panel } = useOpenRecord<Register, 'view' | 'edit' | 'delete'>()
   const newRegister = (
     <Can ability="pos.operate">
@@ -71,6 +74,18 @@ export default function RegistersPage() {
           )),
         ]}
       />
+      {settings?.pos_require_open_register === false && (
+        <Can ability="settings.view">
+          <p className="text-muted-text">
+            So far the counter sells without an open register, and counts no drawer. Turn on “Require an open register”
+            in{' '}
+            <Link href="/dashboard/settings/orders" className="text-primary hover:underline">
+              the settings of orders
+            </Link>{' '}
+            to change that.
+          </p>
+        </Can>
+      )}
       <OnDemand load={loadForm} {...panel('edit')} register={register} />
       <DetailSheet {...panel('view')} title={register?.name}>
         {register && <Details register={register} />}

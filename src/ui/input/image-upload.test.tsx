@@ -137,7 +137,7 @@ test('a picture is drawn from a description, edited, and taken', async () => {
   await press('Use this image')
   await expect.element(value).toHaveTextContent('12')
   expect(asked).toEqual([
-    { prompt: 'A red mug', collection: 'product' },
-    { prompt: 'Make it blue', collection: 'product', reference_media_id: 11 },
+    { prompt: 'A red mug', collection: 'product', request_key: expect.any(String) },
+    { prompt: 'Make it blue', collection: 'product', reference_media_id: 11, request_key: expect.any(String) },
   ])
 })

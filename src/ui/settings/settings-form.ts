@@ -5,6 +5,8 @@ import { EMPTY, type StoreSettings } from '@/data/settings/settings-defaults'
 import { toast } from '@/lib/toast'
 import { useRecordForm } from '@/ui/form/record-form'
 
+const FAILED = 'Failed to save settings'
+
 /**
  * The form of every page that edits the shop's settings record. It is filled by a read of this opening, so that no save
  * can write defaults, or undo what a colleague has changed meanwhile.
@@ -25,6 +27,7 @@ export function useSettingsForm() {
   ) => {
     // From here on, since a second press would send it all again.
     setSaving(true)
+    toast.dismiss(FAILED)
     let saved: SettingsChange
     try {
       if (!(await form.isUpToDate())) return false
@@ -32,7 +35,7 @@ export function useSettingsForm() {
       saved = Object.fromEntries(keys.map((key) => [key, values[key]]))
       await update.mutateAsync({ ...saved, ...extra(values) })
     } catch (error) {
-      tellFailure(error, 'Failed to save settings')
+      tellFailure(error, FAILED, FAILED)
       return false
     } finally {
       setSaving(false)

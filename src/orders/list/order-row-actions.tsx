@@ -2,6 +2,7 @@ import { EllipsisVertical, Eye, FileText, Wallet } from 'lucide-react'
 import type { OrderRow } from '@/data/orders/orders'
 import { isOwing } from '@/orders/order-facts'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { MenuButton } from '@/ui/overlay/on-demand'
 import { RestoreButton, type Restoring } from '@/ui/table/restore-button'
 import { RowActions } from '@/ui/table/row-actions'
@@ -35,16 +36,18 @@ export function OrderRowActions({ order, archived, restore, isNarrow, onView, on
       </Button>
       {isNarrow && (
         <>
-          <Button
-            variant="ghost"
-            size="icon-sm"
-            aria-label="Record payment"
-            title="Record payment"
-            disabled={!isOwing(order)}
-            onClick={() => onTask('payment')}
-          >
-            <Wallet aria-hidden />
-          </Button>
+          <Can ability="sales.orders.update">
+            <Button
+              variant="ghost"
+              size="icon-sm"
+              aria-label="Record payment"
+              title="Record payment"
+              disabled={!isOwing(order)}
+              onClick={() => onTask('payment')}
+            >
+              <Wallet aria-hidden />
+            </Button>
+          </Can>
           <Button variant="ghost" size="icon-sm" aria-label="Invoice" title="Invoice" onClick={() => onTask('invoice')}>
             <FileText aria-hidden />
           </Button>

@@ -5,7 +5,7 @@ import { choose, findOrder, sentChanges } from 'tests/orders'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { put } from '@/lib/api'
 
 const tab = (name: string) => page.getByRole('navigation', { name: 'Order status' }).getByRole('button', { name })
@@ -41,6 +41,21 @@ test('an order is found by phone, paid and completed, and every figure follows',
   await expect.element(row('ORD-10482')).toHaveTextContent(/৳4,020.00Settled/)
   await expect.element(tab('Processing')).toHaveTextContent(/^Processing0$/)
   await expect.element(tab('Completed')).toHaveTextContent(/^Completed1$/)
+})
+
+test('who may only look at orders is offered nothing that would be refused', async () => {
+  await visit('/dashboard/orders', { as: 'shirin.demo' })
+  const items = page.getByRole('menuitem')
+  const offered = async () => {
+    await expect.element(items.first()).toBeVisible()
+    return items.elements().map((item) => item.textContent)
+  }
+  await row('ORD-10482').getByRole('button', { name: 'More actions' }).click()
+  expect(await offered()).toEqual(['Invoice', 'Copy share link', 'Open full page'])
+  await userEvent.keyboard('{Escape}')
+  await row('ORD-10482').getByRole('button', { name: 'View order' }).click()
+  await press('Actions')
+  expect(await offered()).toEqual(['Invoice'])
 })
 
 test('a payment that went through is not booked again when the rest has to be repeated', async () => {

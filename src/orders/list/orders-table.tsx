@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo } from 'react'
 import { type Consignment, useConsignments } from '@/data/delivery/consignments'
 import { type OrderRow, useDeleteOrder, useRestoreOrder } from '@/data/orders/orders'
+import { useCan } from '@/lib/me'
 import { SendToDeliveryButton } from '@/orders/dispatch/send-to-delivery-button'
 import { BulkInvoicePrint } from '@/printing/orders/bulk-invoice-print'
 import { Can } from '@/ui/base/can'
@@ -41,6 +42,7 @@ function useLatestConsignments(orders: OrderRow[] = []) {
 
 export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProps) {
   const isNarrow = useIsMobile()
+  const can = useCan()
   const consignments = useLatestConsignments(data)
   const { start, dialogs } = useOrderTasks(consignments)
   const remove = useDeleteOrder()
@@ -61,19 +63,22 @@ export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProp
         exportTitle="Orders"
         exportFields={orderExportFields(consignments)}
         mobileHeaderMode="custom"
-        onBulkDelete={(ids, attempt) =>
-          remove.each(
-            ids.map((id) => ({ id })),
-            { attempt, done: (count) => `${count} order(s) deleted`, failed: 'Bulk delete failed' },
-          )
+        onBulkDelete={
+          can('sales.orders.delete')
+            ? (ids, attempt) =>
+                remove.each(
+                  ids.map((id) => ({ id })),
+                  { attempt, done: (count) => `${count} order(s) deleted`, failed: 'Bulk delete failed' },
+                )
+            : undefined
         }
         bulkActions={(bulk) => (
           <>
             <BulkInvoicePrint ids={bulk.ids} busy={bulk.busy} />
             <Can ability="sales.orders.update">
               <BulkStatusChange {...bulk} orders={data?.filter(({ id }) => bulk.ids.includes(id)) ?? []} />
+              <BulkFraudRecheck {...bulk} />
             </Can>
-            <BulkFraudRecheck {...bulk} />
             <SendToDeliveryButton {...bulk} />
           </>
         )}

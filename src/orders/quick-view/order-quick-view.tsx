@@ -14,6 +14,7 @@ import { isClosed, orderAddress } from '@/orders/order-facts'
 import { OrderPaymentsCard } from '@/orders/payments/order-payments-card'
 import { PlacedBy } from '@/orders/placed-by'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { SheetFooter } from '@/ui/overlay/sheet'
 import {
   FulfillmentStatusBadge,
@@ -49,10 +50,12 @@ export const OrderQuickView = ({ order, due, paid, parcel, onCancel }: OrderQuic
         <Link href={orderAddress(order.id)}>Manage details</Link>
       </Button>
       {!isClosed(order) && (
-        <Button variant="outline" className="text-destructive" onClick={onCancel}>
-          <Trash2 aria-hidden />
-          Delete
-        </Button>
+        <Can ability="sales.orders.update">
+          <Button variant="outline" className="text-destructive" onClick={onCancel}>
+            <Trash2 aria-hidden />
+            Delete
+          </Button>
+        </Can>
       )}
     </SheetFooter>
   </>

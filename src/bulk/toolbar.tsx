@@ -26,7 +26,7 @@ export function Toolbar({ store, config, guideline }: ToolbarProps) {
   const count = useGrid(store, ({ rows }) => rows.length)
   const repairable = useGrid(store, ({ rows }) => rows.filter((row) => isRepairable(row, store.kind.columns)).length)
   return (
-    <div className="grid grid-cols-2 gap-2 max-md:[&>:last-child:nth-child(odd)]:col-span-2 md:flex md:flex-wrap">
+    <div className="gap-2 max-md:tiles-2 md:flex md:flex-wrap">
       <Tool onClick={store.addRow}>
         <Plus aria-hidden />
         Add row

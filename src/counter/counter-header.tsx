@@ -81,8 +81,8 @@ export const CounterHeader = ({
       </Button>
       <ScanButton onScan={onScan} />
     </div>
-    <Logo unnamed="Point of Sale" className="h-5 max-md:mx-auto md:h-6 max-lg:md:hidden" />
-    <Logo mark unnamed="Point of Sale" className="hidden h-6 max-lg:md:flex" />
+    <Logo unnamed="Point of Sale" className="h-5 max-md:mx-auto max-[20rem]:hidden md:h-6 max-lg:md:hidden" />
+    <Logo mark unnamed="Point of Sale" className="hidden h-6 max-[20rem]:mx-auto max-[20rem]:flex max-lg:md:flex" />
     <div className="flex min-w-0 items-center justify-end gap-1">
       <div className="mr-1 flex h-control min-w-0 divide-x overflow-hidden rounded-control border border-border-strong bg-card max-md:hidden">
         {session && (

@@ -39,4 +39,5 @@ export function useMediaQuery(query: string) {
   )
 }
 
-export const useIsMobile = () => useMediaQuery('(max-width: 767px)')
+/** As `max-md` in class names, both of which grow with the text size that is set in the browser. */
+export const useIsMobile = () => useMediaQuery('not all and (min-width: 48rem)')

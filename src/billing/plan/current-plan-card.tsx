@@ -84,7 +84,7 @@ function CurrentPlan({ subscription, usage, onChangePlan }: CheckoutOptions & Cu
         limit={usage?.orders?.limit ?? null}
       />
       <Can ability="settings.billing.update">
-        <div className="flex gap-2 border-t px-4 py-3">
+        <div className="flex flex-wrap gap-2 border-t px-4 py-3">
           <Button variant={subscription ? 'outline' : 'default'} onClick={onChangePlan}>
             {subscription ? 'Change plan' : 'Choose a plan'}
             <ArrowRight aria-hidden />

@@ -90,7 +90,7 @@ export function CashbookCards({ cards, read }: CashbookCardsProps) {
   }
   return (
     <>
-      <Figures of={BALANCE} cards={cards} className="flex" />
+      <Figures of={BALANCE} cards={cards} className="md:flex" />
       <div className="grid gap-4 xl:grid-cols-2 xl:gap-3">
         <section>
           <SectionLabel>Outstanding</SectionLabel>
@@ -102,12 +102,7 @@ export function CashbookCards({ cards, read }: CashbookCardsProps) {
         </section>
       </div>
       <AllTimeFigures>
-        <Figures
-          of={ALL_TIME}
-          cards={cards}
-          size="small"
-          className="grid-cols-2 md:grid md:grid-cols-3 xl:grid-cols-6"
-        />
+        <Figures of={ALL_TIME} cards={cards} size="small" className="md:grid md:grid-cols-3 xl:grid-cols-6" />
       </AllTimeFigures>
     </>
   )
@@ -122,7 +117,7 @@ interface FiguresProps {
 
 const Figures = ({ of, cards, size, className = 'md:flex md:flex-wrap' }: FiguresProps) => (
   <Card className="overflow-hidden">
-    <div className={cn('grid grid-cols-2', className)}>
+    <div className={cn('max-md:tiles-2', className)}>
       {of.map(({ field, ...figure }) => (
         <CashbookFigure key={field} {...figure} size={size} value={cards?.[field]} isLoading={!cards} />
       ))}

@@ -41,7 +41,7 @@ export function ClaimApprovals() {
               description={status === 'pending' && 'Manual payments submitted for review will show up here.'}
             />
           )}
-          <ul className="grid gap-3">
+          <ul className="grid grid-cols-1 gap-3">
             {claims?.map((claim) => (
               <li key={claim.id}>
                 <ClaimCard

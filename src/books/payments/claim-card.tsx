@@ -34,8 +34,8 @@ export function ClaimCard({ claim, isResting, onApprove, onReject }: ClaimCardPr
         </Facts>
         {review_note && <p className="italic">"{review_note}"</p>}
       </div>
-      <div className="grid justify-items-end gap-2 max-sm:w-full max-sm:grid-cols-[1fr_auto] max-sm:items-center">
-        <Money value={claim.amount} className="text-title font-semibold text-heading max-sm:justify-self-start" />
+      <div className="grid justify-items-end gap-2 max-sm:flex max-sm:w-full max-sm:flex-wrap max-sm:items-center max-sm:justify-between">
+        <Money value={claim.amount} className="text-title font-semibold text-heading" />
         {status === 'pending' && (
           <div className="flex gap-2">
             <Button size="sm" disabled={isResting} onClick={onApprove}>

@@ -60,7 +60,9 @@ const FolderCard = ({ folder, onOpen }: { folder: MediaCollection; onOpen: () =>
     )}
     <span className="flex items-center justify-between gap-2 px-3 py-2.5">
       <span className="truncate font-medium text-heading">{titleCase(folder.name)}</span>
-      <Badge variant="secondary">{String(folder.count)}</Badge>
+      <Badge variant="secondary" className="shrink-0">
+        {String(folder.count)}
+      </Badge>
     </span>
   </button>
 )

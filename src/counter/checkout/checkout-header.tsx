@@ -24,11 +24,13 @@ export function CheckoutHeader({
   const stock = { value: warehouse, onChange: onWarehouseChange }
   return (
     <>
-      <header className="flex h-15 shrink-0 items-center gap-3 border-b px-3 md:px-5">
+      <header className="flex min-h-15 shrink-0 flex-wrap items-center gap-x-3 border-b px-3 md:px-5">
         <DialogTitle className="mr-auto">Checkout</DialogTitle>
         <DialogDescription className="sr-only">Finalize order details</DialogDescription>
         {!isMobile && <WarehouseSelect {...stock} className="w-60" />}
-        <FulfillmentToggle value={fulfillment} onChange={onFulfillmentChange} />
+        <div className="max-[20rem]:order-last">
+          <FulfillmentToggle value={fulfillment} onChange={onFulfillmentChange} />
+        </div>
         <ScreenSheetClose>
           <ArrowLeft aria-hidden />
         </ScreenSheetClose>

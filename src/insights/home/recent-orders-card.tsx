@@ -38,7 +38,8 @@ const OrderRow = ({ order: { id, order_number, customer, status, created_at, tot
     className={cn(
       'col-span-full grid min-h-14 grid-cols-[minmax(0,1fr)_auto] items-center gap-x-3 gap-y-0.5 px-4 py-2 text-table',
       'outline-offset-[-3px] transition-colors duration-(--time-press) hover:bg-muted',
-      'sm:min-h-11 sm:grid-cols-subgrid sm:gap-x-5 sm:py-0',
+      'sm:min-h-11 sm:grid-cols-[6rem_minmax(0,1fr)_6rem_auto_6rem] sm:gap-x-5 sm:py-0',
+      'sm:supports-[grid-template-columns:subgrid]:grid-cols-subgrid',
     )}
   >
     <span className="font-semibold text-primary">{order_number}</span>

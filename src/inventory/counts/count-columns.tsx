@@ -53,8 +53,8 @@ export function countColumns(isNarrow: boolean, counting?: Counting): Column<Cyc
         isNarrow ? (
           <div className="grid gap-1">
             <p className="truncate">{productNameOf(item)}</p>
-            <div className="grid grid-cols-[minmax(0,1fr)_auto_5.5rem_auto] items-center gap-2 font-normal">
-              <div className="min-w-0 text-small text-muted-text *:truncate">
+            <div className="grid grid-cols-[minmax(0,1fr)_auto_5.5rem_auto] items-center gap-2 font-normal @max-3xs:grid-cols-[auto_1fr_auto]">
+              <div className="min-w-0 @max-3xs:col-span-full text-small text-muted-text *:truncate">
                 <p>{item.product?.sku}</p>
                 <p>{item.variant?.name}</p>
               </div>

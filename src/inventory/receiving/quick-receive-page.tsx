@@ -53,7 +53,12 @@ export default function QuickReceivePage() {
         description="For stock arriving with no purchase order — scan a product, enter the quantity, done."
         actions={
           <Can ability="purchasing.view">
-            <Button asChild variant="outline" size="sm" className="flex-none!">
+            <Button
+              asChild
+              variant="outline"
+              size="sm"
+              className="h-auto min-h-control-small max-w-full flex-none! py-1 text-start whitespace-normal"
+            >
               <Link href="/dashboard/purchase-orders">
                 Receiving against a PO instead? <ArrowRight aria-hidden />
               </Link>

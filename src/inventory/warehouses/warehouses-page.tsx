@@ -12,6 +12,7 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 import { Absent, actionsColumn, activeColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
+import { countText } from '@/ui/table/labels'
 import { WarehouseActions, warehouseAddress } from './warehouse-actions'
 
 const loadForm = () => import('./warehouse-form')
@@ -58,6 +59,14 @@ export default function WarehousesPage() {
   )
 }
 
+const totalColumn = (key: keyof Warehouse['stock_totals'], header: string): Column<Warehouse> => ({
+  id: key,
+  accessorFn: (row) => row.stock_totals?.[key] ?? 0,
+  header,
+  align: 'right',
+  cell: (row) => countText(row.stock_totals?.[key] ?? 0),
+})
+
 const columns: Column<Warehouse>[] = [
   {
     id: 'warehouse',
@@ -75,8 +84,8 @@ const columns: Column<Warehouse>[] = [
   },
   textColumn('manager_name', 'Manager'),
   textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />) }),
-  { id: 'skus', accessorFn: (row) => row.stock_totals?.sku_count ?? 0, header: 'SKUs', align: 'right' },
-  { id: 'on_hand', accessorFn: (row) => row.stock_totals?.total_quantity ?? 0, header: 'On hand', align: 'right' },
+  totalColumn('sku_count', 'SKUs'),
+  totalColumn('total_quantity', 'On hand'),
   activeColumn('is_active'),
   actionsColumn((warehouse) => <WarehouseActions warehouse={warehouse} />),
 ]

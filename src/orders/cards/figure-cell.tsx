@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { cn } from '@/ui/cn'
 
-/** Figures side by side in a card, parted by thin rules. */
+/** Figures side by side in a card, parted by thin rules. One that finds no room goes on in the next line. */
 export const FigureRow = ({ children, className }: { children: ReactNode; className?: string }) => (
-  <dl className={cn('grid auto-cols-fr grid-flow-col divide-x border-y', className)}>{children}</dl>
+  <dl className={cn('flex flex-wrap overflow-hidden border-y', className)}>{children}</dl>
 )
 
 interface FigureCellProps {
@@ -17,10 +17,14 @@ interface FigureCellProps {
 const TONES = { plain: 'text-heading', in: 'text-success', due: 'text-destructive' }
 
 export const FigureCell = ({ label, children, note, tone = 'plain' }: FigureCellProps) => (
-  <div className="min-w-0 px-4 py-3 max-sm:pr-1">
+  // The row cuts off the rules at its edge.
+  <div className="-mr-px -mb-px flex-1 border-r border-b px-4 py-3 max-sm:pr-1">
     <dt className="text-table text-muted-text">{label}</dt>
     <dd
-      className={cn('truncate text-title font-semibold tracking-[-0.01em] tabular-nums max-sm:text-body', TONES[tone])}
+      className={cn(
+        'text-title font-semibold whitespace-nowrap tracking-[-0.01em] tabular-nums max-sm:text-body',
+        TONES[tone],
+      )}
     >
       {children}
     </dd>

@@ -25,7 +25,7 @@ export default function FraudReportDialog({ order, ...dialog }: OverlayProps & {
         <FraudVerdictBanner verdictKey={verdictOf(order)} facts={facts} />
         <FiledReports reports={order.fraud_reports ?? []} />
         <Recipient order={order} />
-        <FigureRow className="rounded-card border max-sm:grid-flow-row max-sm:grid-cols-2 max-sm:*:even:border-e-0 max-sm:*:nth-[n+3]:border-t">
+        <FigureRow className="rounded-card border max-sm:*:basis-2/5">
           <FigureCell label="Total orders">{facts.total}</FigureCell>
           <FigureCell label="Successful" tone="in">
             {success}

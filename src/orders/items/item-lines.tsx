@@ -13,40 +13,42 @@ interface ItemLinesProps {
 const cell = 'sm:px-2 sm:py-2.5 sm:first:pl-4 sm:last:pr-4'
 const head = 'h-9 px-2 text-small font-medium whitespace-nowrap text-muted-text first:pl-4 last:pr-4'
 
-/** On phones a line has its name above its figures. */
+/** On phones a line has its name above its figures, and with large text its total below them. */
 export const ItemLines = ({ lines, onChange }: ItemLinesProps) => (
-  <table className="w-full text-table max-sm:block">
-    <thead className="max-sm:sr-only">
-      <tr className="border-t border-b border-b-border-strong">
-        <th className={cn(head, 'w-full text-start')}>Product</th>
-        <th className={cn(head, 'text-end')}>Price</th>
-        <th className={cn(head, 'text-center')}>Qty</th>
-        <th className={cn(head, 'text-end')}>Total</th>
-        {onChange && (
-          <th className={head}>
-            <span className="sr-only">Remove</span>
-          </th>
-        )}
-      </tr>
-    </thead>
-    <tbody className="max-sm:block max-sm:border-t">
-      {lines.length === 0 && (
-        <tr className="border-b max-sm:block">
-          <td colSpan={onChange ? 5 : 4} className="py-6 text-center text-muted-text max-sm:block">
-            No items.
-          </td>
+  <div className="@container">
+    <table className="w-full text-table max-sm:block">
+      <thead className="max-sm:sr-only">
+        <tr className="border-t border-b border-b-border-strong">
+          <th className={cn(head, 'w-full text-start')}>Product</th>
+          <th className={cn(head, 'text-end')}>Price</th>
+          <th className={cn(head, 'text-center')}>Qty</th>
+          <th className={cn(head, 'text-end')}>Total</th>
+          {onChange && (
+            <th className={head}>
+              <span className="sr-only">Remove</span>
+            </th>
+          )}
         </tr>
-      )}
-      {lines.map((line, index) => (
-        <Line
-          key={line.id ?? `new-${index}`}
-          line={line}
-          onQuantity={onChange && ((next) => onChange(setQuantity(lines, line, next)))}
-          onRemove={onChange && (() => onChange(lines.filter((one) => one !== line)))}
-        />
-      ))}
-    </tbody>
-  </table>
+      </thead>
+      <tbody className="max-sm:block max-sm:border-t">
+        {lines.length === 0 && (
+          <tr className="border-b max-sm:block">
+            <td colSpan={onChange ? 5 : 4} className="py-6 text-center text-muted-text max-sm:block">
+              No items.
+            </td>
+          </tr>
+        )}
+        {lines.map((line, index) => (
+          <Line
+            key={line.id ?? `new-${index}`}
+            line={line}
+            onQuantity={onChange && ((next) => onChange(setQuantity(lines, line, next)))}
+            onRemove={onChange && (() => onChange(lines.filter((one) => one !== line)))}
+          />
+        ))}
+      </tbody>
+    </table>
+  </div>
 )
 
 interface LineProps {
@@ -59,7 +61,9 @@ const Line = ({ line, onQuantity, onRemove }: LineProps) => (
   <tr
     className={cn(
       'border-b max-sm:grid max-sm:items-center max-sm:gap-x-3 max-sm:gap-y-1.5 max-sm:px-4 max-sm:py-3',
-      onQuantity ? 'max-sm:grid-cols-[minmax(0,1fr)_auto_minmax(5.5rem,auto)]' : 'max-sm:grid-cols-[auto_auto_1fr]',
+      onQuantity
+        ? 'max-sm:grid-cols-[minmax(0,1fr)_auto_minmax(5.5rem,auto)] @max-3xs:grid-cols-[minmax(0,1fr)_auto_auto]!'
+        : 'max-sm:grid-cols-[auto_auto_1fr]',
     )}
   >
     <td className={cn(cell, onRemove ? 'max-sm:col-span-2' : 'max-sm:col-span-3')}>
@@ -71,7 +75,7 @@ const Line = ({ line, onQuantity, onRemove }: LineProps) => (
       {formatExactCurrency(line.price)}
       {unitSaving(line) > 0 && <s className="block text-small">{formatExactCurrency(line.original_price)}</s>}
     </td>
-    <td className={cn(cell, 'text-center tabular-nums')}>
+    <td className={cn(cell, 'text-center tabular-nums', onQuantity && '@max-3xs:col-span-2')}>
       {onQuantity ? (
         <Quantity value={line.quantity} onChange={onQuantity} />
       ) : (
@@ -81,7 +85,9 @@ const Line = ({ line, onQuantity, onRemove }: LineProps) => (
         </>
       )}
     </td>
-    <td className={cn(cell, 'text-end font-semibold whitespace-nowrap text-heading tabular-nums')}>
+    <td
+      className={cn(cell, '@max-3xs:col-span-full text-end font-semibold whitespace-nowrap text-heading tabular-nums')}
+    >
       {formatExactCurrency(lineTotal(line))}
     </td>
     {onRemove && (

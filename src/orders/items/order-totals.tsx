@@ -28,7 +28,7 @@ export function OrderTotals({ order, coupon, draft, changed, discountProblem, on
   const returned = toNumber(order.returned)
   return (
     // The sums end where the totals of the lines do: before the buttons that remove these.
-    <div className={cn('ml-auto grid w-full max-w-92 gap-0.5 px-4 py-3', onChange && 'sm:pr-12')}>
+    <div className={cn('ml-auto grid w-full max-w-92 grid-cols-1 gap-0.5 px-4 py-3', onChange && 'sm:pr-12')}>
       {savings > 0 && (
         <SumLine label="Product savings" className="text-success-strong">
           {`-${formatExactCurrency(savings)}`}

@@ -124,14 +124,16 @@ const PaymentRow = ({ payment, onOpen }: { payment: OrderPayment; onOpen: () => 
   <button
     type="button"
     onClick={onOpen}
-    className="flex w-full items-center gap-3 px-4 py-2.5 text-start hover:bg-hover"
+    className="flex w-full items-center gap-3 px-4 py-2.5 text-start hover:bg-hover max-sm:flex-wrap max-sm:gap-y-1"
   >
-    <span className="grid min-w-0 flex-1">
+    <span className="grid min-w-0 flex-1 max-sm:basis-24">
       <span className="truncate font-medium text-heading">{paymentMethodLabel(payment.method)}</span>
       <span className="text-small text-muted-text">{formatDate(payment.paid_at)}</span>
     </span>
     <PaymentStatus status={payment.status} />
-    <span className="min-w-24 text-end font-semibold text-heading tabular-nums">{paidText(payment)}</span>
+    <span className="min-w-24 text-end font-semibold text-heading tabular-nums max-sm:ml-auto max-sm:min-w-16">
+      {paidText(payment)}
+    </span>
   </button>
 )
 

@@ -48,7 +48,7 @@ export function AddonTile({
     >
       <AddonIcon {...look} />
       <div className="min-w-0">
-        <div className="flex items-center gap-1.5">
+        <div className="flex flex-wrap items-center gap-x-1.5">
           <h2 title={label} className="truncate font-semibold text-heading">
             {label}
           </h2>

@@ -33,7 +33,9 @@ export function MethodRow({ method, onOpen }: { method: PaymentMethod; onOpen: (
         onClick={onOpen}
         className="flex min-w-0 flex-1 items-center gap-3 text-start after:absolute after:inset-0"
       >
-        <MethodPicture method={method} />
+        <span className="contents max-[20rem]:hidden">
+          <MethodPicture method={method} />
+        </span>
         <span className="min-w-0">
           <span className={cn('block truncate font-medium', is_active ? 'text-heading' : 'text-muted-text')}>
             {label}

@@ -47,8 +47,8 @@ export default function PaymentSettingsPage() {
             )
             return (
               <Card key={key}>
-                <header className="flex items-center justify-between gap-3 px-4 py-3">
-                  <div className="min-w-0">
+                <header className="flex flex-wrap items-center justify-between gap-3 px-4 py-3">
+                  <div className="min-w-0 flex-1 basis-40">
                     <CardTitle>{title}</CardTitle>
                     <CardDescription>{description}</CardDescription>
                   </div>

@@ -115,9 +115,9 @@ export default function StoreSettingsPage() {
 }
 
 const LogoField = (picture: { value: MediaRef | null; onChange: (logo: MediaRef | null) => void }) => (
-  <div className="col-span-full flex items-center gap-3">
+  <div className="col-span-full flex flex-wrap items-center gap-3">
     <ImageUpload aspect={1} collection="store-logo" showMeta={false} className="w-24 shrink-0" {...picture} />
-    <div className="text-small text-muted-text">
+    <div className="flex-1 basis-44 text-small text-muted-text">
       <p className="text-table font-medium text-heading">Store logo</p>
       <p>Falls back to this everywhere a store-specific logo (invoice, storefront) isn't set.</p>
       <p>jpeg, jpg, png, webp · Max 4MB · Ratio 1:1</p>

@@ -52,10 +52,13 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
         <FramePart name="The wallet" reads={['billing']}>
           <WalletBadge />
         </FramePart>
-        <StorefrontButton />
-        <FramePart name="Help" reads={['help']}>
-          <AfterPage load={loadHelpButton} meanwhile={<span className="size-control" />} />
-        </FramePart>
+        {/* With large text on a phone both are found in the menu only. */}
+        <div className="contents max-[22rem]:hidden">
+          <StorefrontButton />
+          <FramePart name="Help" reads={['help']}>
+            <AfterPage load={loadHelpButton} meanwhile={<span className="size-control" />} />
+          </FramePart>
+        </div>
         <AfterPage load={loadAssistantButton} meanwhile={<span className="size-control" />} />
         <FramePart name="Notifications" reads={['notifications', 'activity']}>
           <NotificationCenter />

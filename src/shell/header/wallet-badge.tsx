@@ -24,7 +24,7 @@ export function WalletBadge() {
         )}
       >
         <Wallet aria-hidden />
-        {formatTaka(balance)}
+        <span className="max-[22rem]:sr-only">{formatTaka(balance)}</span>
       </Link>
     </TourStep>
   )

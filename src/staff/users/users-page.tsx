@@ -4,7 +4,7 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { PageHeader } from '@/ui/base/page-header'
-import { StatCard } from '@/ui/figures/stat-card'
+import { StatRow } from '@/ui/figures/stat-row'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -68,11 +68,10 @@ export default function UsersPage() {
           </>
         }
       />
-      <div className="mb-4 grid grid-cols-2 gap-2 md:gap-4 xl:grid-cols-4">
-        {COUNTERS.map(({ key, ...card }) => (
-          <StatCard key={key} {...card} value={meta?.kpi && countText(meta.kpi[key] ?? 0)} isLoading={read.isPending} />
-        ))}
-      </div>
+      <StatRow
+        isLoading={read.isPending}
+        stats={COUNTERS.map(({ key, ...card }) => ({ ...card, value: meta?.kpi && countText(meta.kpi[key] ?? 0) }))}
+      />
       <DataTable
         columns={columns}
         data={read.data?.data}

@@ -62,7 +62,7 @@ export function SectionRow({
         onClick={onOpen}
         className="flex min-w-0 flex-1 items-center gap-2.5 rounded-small text-start"
       >
-        <span className={cn(isHidden && 'opacity-70 grayscale')}>
+        <span className={cn('max-[20rem]:hidden', isHidden && 'opacity-70 grayscale')}>
           <ToneIcon icon={sectionIcon(type)} tone={definition ? 'success' : 'warning'} />
         </span>
         <span className="min-w-0">

@@ -73,7 +73,7 @@ export const ThemeCard = ({ theme, preset = 'Custom', busy, onDuplicate, onAsk }
         </div>
         <HomeSections sections={theme.home_sections} />
       </div>
-      <div className="flex items-center gap-1.5 px-4 pb-4">
+      <div className="flex flex-wrap items-center gap-1.5 px-4 pb-4">
         {theme.is_live ? (
           <Button asChild variant="outline" size="sm">
             <Link href="/dashboard/storefront/customize">
@@ -87,10 +87,13 @@ export const ThemeCard = ({ theme, preset = 'Custom', busy, onDuplicate, onAsk }
             Publish
           </Button>
         )}
-        <span className="flex-1" />
-        <RowAction icon={Copy} label="Duplicate" name={theme.name} disabled={busy} onPress={onDuplicate} />
-        <RowAction icon={RotateCcw} label="Reset to original" name={theme.name} onPress={() => onAsk('reset')} />
-        {!theme.is_live && <RowAction icon={Trash2} label="Delete" name={theme.name} onPress={() => onAsk('delete')} />}
+        <div className="ml-auto flex gap-1.5">
+          <RowAction icon={Copy} label="Duplicate" name={theme.name} disabled={busy} onPress={onDuplicate} />
+          <RowAction icon={RotateCcw} label="Reset to original" name={theme.name} onPress={() => onAsk('reset')} />
+          {!theme.is_live && (
+            <RowAction icon={Trash2} label="Delete" name={theme.name} onPress={() => onAsk('delete')} />
+          )}
+        </div>
       </div>
     </Card>
   </li>

@@ -20,7 +20,7 @@ export function DashboardRange({ value, onChange }: DashboardRangeProps) {
               key={quick.label}
               type="button"
               aria-pressed={value.from === range.from && value.to === range.to}
-              className={cn(segmentClass, 'h-control flex-1 px-1 text-table whitespace-nowrap sm:px-3')}
+              className={cn(segmentClass, 'h-control flex-1 px-1 text-table leading-4 sm:px-3 sm:whitespace-nowrap')}
               onClick={() => onChange(range)}
             >
               {quick.label}

@@ -11,10 +11,12 @@ interface SumLineProps {
 
 /** One line of a sum: what it is at the left, its figure at the right. */
 export const SumLine = ({ label, children, aside, className }: SumLineProps) => (
-  <div className={cn('relative flex min-h-7 items-center justify-between gap-4', className)}>
+  <div
+    className={cn('relative flex min-h-7 items-center justify-between gap-x-4', aside && 'max-sm:flex-wrap', className)}
+  >
     <span>{label}</span>
     {aside && <span className="max-sm:mr-auto max-sm:-ml-3 sm:absolute sm:left-full sm:ml-2">{aside}</span>}
-    <span className="whitespace-nowrap tabular-nums">{children}</span>
+    <span className="ml-auto whitespace-nowrap tabular-nums">{children}</span>
   </div>
 )
 

@@ -10,7 +10,7 @@ interface SaveBarProps {
 
 /** The end of a page's form. */
 export const SaveBar = ({ changed, children }: SaveBarProps) => (
-  <PageFoot className="mt-6">
+  <PageFoot className="mt-6 justify-end">
     <p
       role="status"
       className="mr-auto flex min-w-0 items-center gap-2 font-medium text-warning-strong max-md:max-w-16 max-md:text-small"

@@ -5,6 +5,7 @@ import { Money } from '@/ui/figures/money'
 import { type DateValue, formatDate, formatDateTime } from '@/ui/format'
 import { SmartTimestamp } from '@/ui/smart-timestamp'
 import type { Column } from './columns'
+import { countText } from './labels'
 
 // One word says how a column stands, reads, is searched and goes into files. What a screen adds wins.
 
@@ -35,11 +36,13 @@ export const moneyColumn = <Row,>(key: Key<Row>, header: string, more?: More<Row
   ...more,
 })
 
+const numberText = (value: number) => (Number.isInteger(value) ? countText(value) : String(value))
+
 export const numberColumn = <Row,>(key: Key<Row>, header: string, more?: More<Row>): Column<Row> => ({
   accessorKey: key,
   header,
   align: 'right',
-  cell: (row) => (isFilled(row[key]) ? String(toNumber(row[key])) : <Absent />),
+  cell: (row) => (isFilled(row[key]) ? numberText(toNumber(row[key])) : <Absent />),
   ...more,
 })
 

@@ -50,7 +50,7 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
   return (
     <article
       data-state={isSelected ? 'selected' : undefined}
-      className="rounded-card border bg-card px-3 pt-3 wrap-break-word data-[state=selected]:border-primary/35 data-[state=selected]:bg-selected"
+      className="@container rounded-card border bg-card px-3 pt-3 wrap-break-word data-[state=selected]:border-primary/35 data-[state=selected]:bg-selected"
     >
       {head && (
         <div data-header-mode={headerMode} className="pb-3 font-medium text-heading">
@@ -58,10 +58,12 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
         </div>
       )}
       {shown.length > 0 && (
-        <dl className="grid grid-cols-[minmax(6.5rem,auto)_minmax(0,1fr)] gap-x-2 gap-y-1.5 border-t py-2.5 text-table">
+        <dl className="grid grid-cols-[minmax(6.5rem,auto)_minmax(0,1fr)] gap-x-2 gap-y-1.5 border-t py-2.5 text-table @max-3xs:grid-cols-1">
           {shown.map(({ column, cell }) => (
             <div key={columnId(column)} className="contents">
-              <dt className="text-muted-text has-[+dd_.size-control-small]:self-center">{fieldLabel(column)}</dt>
+              <dt className="text-muted-text @max-3xs:-mb-1.5 has-[+dd_.size-control-small]:self-center">
+                {fieldLabel(column)}
+              </dt>
               <dd className="min-w-0">{cell}</dd>
             </div>
           ))}

@@ -37,7 +37,7 @@ export function AiCopyButton({ form, fields, children = 'Write with AI', ...prop
         onClick={() => setOpen(true)}
       >
         <Sparkles aria-hidden />
-        {children}
+        <span className="max-[20rem]:sr-only">{children}</span>
       </Button>
       <OnDemand
         load={loadDialog}

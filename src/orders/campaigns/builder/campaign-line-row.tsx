@@ -54,7 +54,7 @@ export function CampaignLineRow({ item, found, onChange, onRemove }: CampaignLin
           )}
         </div>
       </div>
-      <div className="flex items-center gap-2 max-md:w-full max-md:pl-13">
+      <div className="flex flex-wrap items-center gap-2 max-md:w-full max-md:pl-13 max-[20rem]:pl-0">
         <QuantityStepper quantity={item.quantity} onChange={(quantity) => onChange({ ...item, quantity })} />
         <MoneyInput
           aria-label="Campaign price"

@@ -106,7 +106,7 @@ function ProductRow({ product, isOpen, onToggle, isAdded, onAdd }: ProductRowPro
   return (
     <li>
       <div className="flex items-center gap-3 px-3 py-2">
-        <PictureThumb src={image} />
+        <PictureThumb src={image} className="max-[20rem]:hidden" />
         <Facts name={name} facts={facts} />
         {hasVariants ? (
           <Button variant="outline" size="sm" aria-expanded={isOpen} onClick={onToggle}>

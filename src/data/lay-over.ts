@@ -29,7 +29,8 @@ function moved(now: unknown, opened: unknown, mine: unknown) {
   if (!differ(mine, opened) || [now, opened, mine].some((text) => !text || Number.isNaN(Number(text)))) {
     return laid(now, opened, mine)
   }
-  return String(Math.max(0, Number(now) + Number(mine) - Number(opened)))
+  const [from, to, stored] = [opened, mine, now].map(Number)
+  return String(Math.max(Math.min(0, to, stored), stored + to - from))
 }
 
 function laid(now: unknown, opened: unknown, mine: unknown, moving?: string[]) {

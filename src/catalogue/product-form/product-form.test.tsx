@@ -35,8 +35,11 @@ test('variants keep their ids, prices and true stock while others come, go and c
   for (const size of ['M', 'L']) {
     await rowOf(`Green / ${size}`).getByRole('textbox', { name: 'Selling Price' }).fill('460')
   }
-  // Meanwhile somebody buys one.
+  // Five have come in. Meanwhile somebody buys one.
   const sold = before.get('Red / M')
+  await rowOf('Red / M')
+    .getByRole('textbox', { name: 'Current Stock' })
+    .fill(String((sold?.stock ?? 0) + 5))
   await post(`/v1/catalog/products/${shirt.id}/adjust-stock`, {
     product_variant_id: sold?.id,
     type: 'out',
@@ -63,7 +66,7 @@ test('variants keep their ids, prices and true stock while others come, go and c
     const was = before.get(name)
     expect({ id, stock, image, sku }).toEqual({
       id: was?.id,
-      stock: (was?.stock ?? 0) - (was === sold ? 1 : 0),
+      stock: (was?.stock ?? 0) - (was === sold ? -4 : 0),
       image: was?.image,
       sku: was?.sku,
     })

@@ -76,7 +76,7 @@ export default function RegistersPage() {
       />
       {settings?.pos_require_open_register === false && (
         <Can ability="settings.view">
-          <p className="text-muted-text">
+          <p className="mt-4 text-muted-text">
             So far the counter sells without an open register, and counts no drawer. Turn on “Require an open register”
             in{' '}
             <Link href="/dashboard/settings/orders" className="text-primary hover:underline">

@@ -41,7 +41,7 @@ export function StatCard({ label, value, icon: Icon, delta, isLoading, href, cla
       {delta && !isLoading && <Delta {...delta} />}
     </>
   )
-  const inner = 'grid content-start gap-0.5 px-4 py-3.5'
+  const inner = cn('grid content-start gap-0.5 px-4 py-3.5', isLoading && 'grid-cols-1')
   return (
     <Card hoverable className={className}>
       {href ? (

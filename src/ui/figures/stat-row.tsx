@@ -25,7 +25,11 @@ export const StatRow = ({ stats, read, isLoading = read?.isPending, className }:
             key={stat.label}
             isLoading={isLoading}
             {...stat}
-            className="min-w-min @max-2xl:*:px-3 @max-2xl:*:py-2 @max-2xl:[&_p]:text-table @max-2xl:[&_p+span]:hidden"
+            // A sum takes the room it needs; its shape takes what there is, so that nothing moves once it has come.
+            className={cn(
+              !isLoading && 'min-w-min',
+              '@max-2xl:*:px-3 @max-2xl:*:py-2 @max-2xl:[&_p]:text-table @max-2xl:[&_p+span]:hidden',
+            )}
           />
         ))}
       </div>

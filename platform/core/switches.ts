@@ -92,13 +92,16 @@ export class Switches {
     this.add(rest, () => new Promise((resolve) => setTimeout(resolve, milliseconds)))
   }
 
-  /** Lets calls wait until the answered function is called, however long a busy machine takes until then. */
-  hold(options: Switch = {}) {
+  /**
+   * Lets calls wait until the answered function is called, however long a busy machine takes until then. With
+   * `at: 'answered'` their answers tell how things stood before.
+   */
+  hold({ at, ...options }: Switch & { at?: Moment } = {}) {
     let letGo = () => {}
     const wait = new Promise<void>((resolve) => {
       letGo = resolve
     })
-    this.add(options, () => wait)
+    this.add(options, () => wait, at)
     return letGo
   }
 

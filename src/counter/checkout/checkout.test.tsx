@@ -64,9 +64,14 @@ test('a lost answer to "Place order" sells once', async () => {
 test('a tax that a colleague has just set is in the total before anybody pays', async () => {
   const { platform } = await checkOut()
   await userEvent.keyboard('{Escape}')
+  // An answer from before the change is still on its way.
+  const letGo = platform.switches.hold({ on: 'GET /v1/settings', at: 'answered' })
+  await press('Checkout')
+  await userEvent.keyboard('{Escape}')
   Object.assign(settings(shopOf(platform)), { tax_enabled: true, order_tax_rate_ids: [1] })
   await press('Checkout')
   await expect.element(amount('Paying now')).toHaveValue('231.00')
+  letGo()
 })
 
 test('payment methods that arrive late still fill in what the customer pays', async () => {

@@ -56,18 +56,20 @@ export function tellNewCosts(cart: SavedCart, { products }: SavedCartRecords) {
   })
 }
 
-/** What decides a sale's tax, anew: others may have changed it while the counter stood open. */
-export const readRules = (cache: QueryClient) =>
-  Promise.all([
-    cache.fetchQuery({ ...settingsRead, staleTime: 0 }),
-    cache.fetchQuery({ ...taxRatesRead, staleTime: 0 }),
-  ])
+/** What decides a sale's tax. */
+const RULES = [settingsRead, taxRatesRead]
+
+/** Reads the rules anew, since others may have changed them: also where an answer from before that is on its way. */
+export function rereadRules(cache: QueryClient) {
+  for (const { queryKey } of RULES) void cache.refetchQueries({ queryKey, exact: true })
+}
 
 /** The till with which a sale begins, read anew together with all that the sale depends on. */
 async function open(cache: QueryClient): Promise<{ session: PosSession | null; records: SavedCartRecords }> {
   const [{ data: session }] = await Promise.all([
     cache.fetchQuery({ ...meSessionRead, staleTime: 0 }),
-    readRules(cache),
+    cache.fetchQuery({ ...settingsRead, staleTime: 0 }),
+    cache.fetchQuery({ ...taxRatesRead, staleTime: 0 }),
     // A shop can sell without them. Arriving later, they would change the cart that is saved.
     cache.prefetchQuery(warehousesRead),
   ])

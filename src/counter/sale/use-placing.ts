@@ -17,7 +17,7 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { linesMissingIn } from '../cart/lines'
 import type { CartSaver } from './cart-saver'
 import { addressAfterSale } from './delivery'
-import { readRules } from './opening'
+import { rereadRules } from './opening'
 import { openingTenders, saleBody } from './sale-body'
 import { DEFAULT_METHOD_KEY } from './tenders'
 import { usePaymentLink } from './use-payment-link'
@@ -71,7 +71,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
   const openCheckout = () => {
     if (sale.lines.length === 0) return void toast.error('Cart is empty')
     // The total follows by itself; without an answer the receipt says if it came to another one.
-    readRules(cache).catch(() => {})
+    rereadRules(cache)
     const stored = localStorage.getItem(DEFAULT_METHOD_KEY)
     counter.change({
       ...openingTenders(sale, figures.totals.total, methods, stored),

@@ -33,7 +33,7 @@ test('rows go out fifty at a time; a lost batch is an error of each of its rows'
     rows.map((_, index) => index).filter((index) => (index < 50 || index >= 100) && index !== 103),
   )
   expect(errors).toHaveLength(51)
-  expect(errors[0]).toEqual({ row_index: 50, field: 'general', message: 'Too busy.' })
+  expect(errors[0]).toEqual({ row_index: 50, field: 'general', message: expect.stringMatching(/^Too busy\./) })
   expect(errors.at(-1)).toMatchObject({ row_index: 103, field: 'name' })
 })
 

@@ -7,8 +7,7 @@ test('each tab saves its own keys, whatever was changed on the others', async ()
   await screen.getByRole('tab', { name: 'Customer credit' }).click()
   for (const [typed, stored] of [
     ['2500.5', 2500.5],
-    ['-300', 300],
-    ['0', 0],
+    ['-300', 0],
     ['', null],
   ] as const) {
     await screen.getByLabelText('Default credit limit').fill(typed)

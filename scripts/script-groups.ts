@@ -12,7 +12,7 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   shared(
     'controls',
-    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!me\.|query-client|realtime)[\w-]+\.|ui\/((?!coupon-value|fold|format|search-match|smart-timestamp|with-focused)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(digits|password-input)))/,
+    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!count-of|fold|me\.|query-client|realtime|search-match|sounds)[\w-]+\.|ui\/((?!bilingual|coupon-value|format|smart-timestamp|with-focused)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/password-input))/,
   ),
   { name: 'reading', test: /src\/providers|@tanstack\/(react-query|query-core)/ },
   // Radix and all that only dialogs and menus need; see `src/ui/overlay/parts.ts`.

@@ -5,7 +5,7 @@ import { movementsOf, reportOn, tills } from 'platform/engines/counter/tills'
 import { postings } from 'platform/records/books'
 import { consignments } from 'platform/records/delivery'
 import { worthOf } from 'platform/records/order-worth'
-import { balanceOf, isLost, orders, placedOrders } from 'platform/records/orders'
+import { duesOf, isLost, orders, placedOrders } from 'platform/records/orders'
 import { paymentMethods } from 'platform/records/payment-methods'
 import { purchaseOrders } from 'platform/records/purchases'
 import { isAt, isSame, lotsOf, movements, products, stockRows } from 'platform/records/stock'
@@ -82,7 +82,7 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
   const numbers = new Set(placed.map((order) => order.order_number))
   const ofOrders = bookedEntries(shop, 'income').filter(({ entry }) => numbers.has(entry.reference_number ?? ''))
   const bookedFor = postings(shop).where(({ entry }) => numbers.has(entry?.reference_number ?? ''))
-  const dues = placed.map((order) => balanceOf(order).due)
+  const dues = placed.map((order) => duesOf(order).due)
   const opening = sum(
     postings(shop)
       .where((row) => row.type === 'capital')
@@ -179,7 +179,7 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       sum(
         placed
           .filter((one) => one.items.every((item) => item.returned === item.quantity))
-          .map((one) => balanceOf(one).due),
+          .map((one) => duesOf(one).due),
       ),
       0,
     ],
@@ -188,13 +188,13 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
         placed
           .filter((one) => one.fulfillment_status === 'returned')
           .filter((one) => !consignments(shop).first((parcel) => parcel.order_id === one.id))
-          .map((one) => balanceOf(one).due),
+          .map((one) => duesOf(one).due),
       ),
       0,
     ],
     'owed by orders': [sum(dues), sum(ofOrders.map((one) => Math.max(0, one.due)))],
     'committed by customers': [
-      sum(placed.filter((order) => order.fulfillment_status !== 'returned').map((order) => balanceOf(order).due)),
+      sum(placed.filter((order) => order.fulfillment_status !== 'returned').map((order) => duesOf(order).due)),
       trade.position.committed_value,
       books.future_revenue.order_book.total.value,
       sum(Object.values(books.future_revenue.order_book.stages).map((stage) => (stage as { value: string }).value)),
@@ -240,7 +240,7 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       (await read('accounting/manual-claims')).data.length,
     ],
     'paid for orders': [
-      sum(placed.map((order) => balanceOf(order).paid)),
+      sum(placed.map((order) => duesOf(order).paid)),
       sum(bookedFor.map((row) => row.lines.cash)),
       trade.performance.collected.value,
     ],

@@ -1,5 +1,5 @@
 import type { ReportData } from '@/data/insights/reports'
-import { countOf } from '@/ui/format'
+import { countOf } from '@/lib/count-of'
 import type { Call } from '../core/call'
 import { addDays } from '../core/clock'
 import { within } from '../core/query'

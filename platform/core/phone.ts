@@ -1,4 +1,4 @@
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from '@/lib/digits'
 import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
 import { wrongField } from './refusal'
 

@@ -1,5 +1,5 @@
 import type { PageMeta } from '@/data/query'
-import { searchable, searchFor } from '@/ui/search-match'
+import { searchable, searchFor } from '@/lib/search-match'
 
 /** The parameters of a read. An empty one counts as absent. */
 export class Query {

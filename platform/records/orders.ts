@@ -148,7 +148,7 @@ export const fulfillmentOf = ({ fulfillment_status }: OrderRecord) => fulfillmen
 export const isLost = ({ status }: OrderRecord) => status === 'cancelled' || status === 'refunded'
 
 /** What follows from an order's payments; those that await verification do not count. */
-export function balanceOf(order: OrderRecord): Pick<Order, 'paid' | 'due' | 'payment_status' | 'returned'> {
+export function duesOf(order: OrderRecord): Pick<Order, 'paid' | 'due' | 'payment_status' | 'returned'> {
   const paid = sum(order.payments.filter((payment) => payment.status !== 'pending').map((payment) => payment.amount))
   const worth = worthOf(order)
   const due = isLost(order) ? 0 : Math.max(0, cents(worth - paid))
@@ -169,5 +169,5 @@ export const owedBy = (shop: Shop, customerId: number) =>
   sum(
     placedOrders(shop)
       .filter((order) => order.customer_id === customerId)
-      .map((order) => balanceOf(order).due),
+      .map((order) => duesOf(order).due),
   )

@@ -12,7 +12,7 @@ import { publicAddress, showOrder, siteOf } from '../engines/orders/order-answer
 import { announce } from '../engines/orders/order-notices'
 import { checkKept } from '../engines/orders/orders'
 import { pictureOf } from '../records/media'
-import { balanceOf, type Checkout, isBeingChecked, type OrderRecord, orders } from '../records/orders'
+import { type Checkout, duesOf, isBeingChecked, type OrderRecord, orders } from '../records/orders'
 import { products } from '../records/stock'
 
 /** Carts that are back at a till, or were thrown away. */
@@ -70,7 +70,7 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
 function take(call: Call) {
   const order = findHeld(call)
   // Its money would be left without an order.
-  if (cents(balanceOf(order).paid) || isBeingChecked(order))
+  if (cents(duesOf(order).paid) || isBeingChecked(order))
     throw conflict(`The cart ${order.order_number} has been paid for. Make it an order.`)
   taken(call.shop).add(order.id)
   orders(call.shop).remove(order.id)

@@ -1,5 +1,5 @@
 import type { ExpiringLots } from '@/data/inventory/inventory'
-import { countOf } from '@/ui/format'
+import { countOf } from '@/lib/count-of'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { paged, type Query } from '../core/query'

@@ -13,10 +13,10 @@ import { percent, performance, periodOf, stepsOf } from '../engines/insights/per
 import { bookOf, showWaiting, waitingOrders } from '../engines/orders/order-book'
 import { consignments, couriers } from '../records/delivery'
 import { worthOf } from '../records/order-worth'
-import { balanceOf, fulfillmentOf, isLost, type OrderRecord, placedOrders } from '../records/orders'
+import { duesOf, fulfillmentOf, isLost, type OrderRecord, placedOrders } from '../records/orders'
 
 const totalOf = (orders: OrderRecord[]) => sum(orders.map(worthOf))
-const paidOf = (orders: OrderRecord[]) => sum(orders.map((order) => balanceOf(order).paid))
+const paidOf = (orders: OrderRecord[]) => sum(orders.map((order) => duesOf(order).paid))
 const mean = (values: number[]) => (values.length ? values.reduce((a, b) => a + b, 0) / values.length : null)
 const rounded = (value: number | null) => (value === null ? null : Math.round(value * 10) / 10)
 

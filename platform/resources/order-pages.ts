@@ -13,7 +13,7 @@ import { changeOrder, changeStatus, payOrder } from '../engines/orders/orders'
 import { phoneDigits } from '../records/customers'
 import { deliveryChargeTo } from '../records/delivery'
 import { locations, matchLocation } from '../records/locations'
-import { balanceOf, type OrderRecord, orders } from '../records/orders'
+import { duesOf, type OrderRecord, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 
 /** The one order in any shop that a secret address leads to. */
@@ -26,7 +26,7 @@ function findOrder({ world }: PublicCall, isMeant: (order: OrderRecord) => boole
 }
 
 const summaryOf = (shop: Shop, order: OrderRecord) =>
-  `${order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')}. Total ${amountText(shop, order.total)}, due ${amountText(shop, balanceOf(order).due)}.`
+  `${order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')}. Total ${amountText(shop, order.total)}, due ${amountText(shop, duesOf(order).due)}.`
 
 const DISTRICTS = locations.filter((one) => one.type === 'district').map((one) => one.name)
 
@@ -71,7 +71,7 @@ function placeHeld(call: PublicCall, read: (name: string) => string) {
   if (order.checkout?.requires_online_payment) {
     const gateway = paymentMethods(shop).first((one) => one.type === 'gateway' && isOffered(one, 'online_order'))
     if (!gateway) throw invalid('This shop takes no online payments right now. Please call the shop.')
-    payOrder(shop, order, { amount: balanceOf(order).due, payment_method_id: gateway.id }, null)
+    payOrder(shop, order, { amount: duesOf(order).due, payment_method_id: gateway.id }, null)
   }
   announcing(shop, order, () => changeStatus(shop, order, 'pending', null))
   bookCourierByItself(shop, order, 'online')

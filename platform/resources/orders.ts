@@ -36,7 +36,7 @@ import {
 import { customers } from '../records/customers'
 import { courierAt, couriers, currentParcel } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
-import { balanceOf, fulfillmentOf, type OrderRecord, orders, originalOf } from '../records/orders'
+import { duesOf, fulfillmentOf, type OrderRecord, orders, originalOf } from '../records/orders'
 
 /** By its number, or the customer's name or phone. */
 function isFound(
@@ -258,7 +258,7 @@ export default define({
     }),
     'GET /v1/sales/orders/{id}': (call) => {
       const order = orders(call.shop).find(call.id)
-      const { paid, due } = balanceOf(order)
+      const { paid, due } = duesOf(order)
       const coupon = order.coupon && { code: order.coupon.code, discount: order.coupon_discount }
       return { data: showOrder(call.shop, order, siteOf(call)), meta: { paid, due, coupon } }
     },

@@ -21,7 +21,7 @@ import { siteOf } from '../engines/orders/order-answers'
 import { type Actor, checkKept, payOrder } from '../engines/orders/orders'
 import { entries, entryLabel } from '../records/books'
 import { claims, pendingClaims } from '../records/claims'
-import { balanceOf, orders } from '../records/orders'
+import { duesOf, orders } from '../records/orders'
 import { addLink, type LinkRecord, paymentLinks } from '../records/payment-links'
 import { type PaymentMethodRecord, paymentMethods } from '../records/payment-methods'
 
@@ -32,7 +32,7 @@ function findPayable(
 ) {
   if (type === 'order') {
     const order = orders(shop).get(id)
-    return order && { label: order.order_number, total: order.total, due: cents(balanceOf(order).due) }
+    return order && { label: order.order_number, total: order.total, due: cents(duesOf(order).due) }
   }
   const income = bookedEntry(shop, 'income', id)
   if (income?.typed) return { label: entryLabel(income.entry), total: money(income.typed), due: income.due }

@@ -15,7 +15,7 @@ import { announcePayment } from '../engines/orders/order-notices'
 import { changeOrder, checkKept, endPaidSale, log } from '../engines/orders/orders'
 import { entries } from '../records/books'
 import { type ClaimRecord, claims } from '../records/claims'
-import { balanceOf, isLost, orders } from '../records/orders'
+import { duesOf, isLost, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { showClaim } from './claims'
 import { followClaim } from './payment-links'
@@ -65,7 +65,7 @@ function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boole
   if (isApproved && isLost(order)) {
     throw invalid(`Order ${order.order_number} was ${order.status}. Send the money back, then reject this payment.`)
   }
-  if (isApproved) checkDue(shop, claim, cents(balanceOf(order).due))
+  if (isApproved) checkDue(shop, claim, cents(duesOf(order).due))
   changeOrder(shop, order, (next) => {
     const payment = next.payments.find((one) => one.id === claim.payment_id)
     if (isApproved && payment) Object.assign(payment, { status: 'completed', paid_at: shop.stamp() })

@@ -2,7 +2,7 @@ import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import type { SerialNumber } from '@/data/inventory/serials'
 import { reserveStock } from '../engines/inventory/stock'
-import { balanceOf, placedOrders } from '../records/orders'
+import { duesOf, placedOrders } from '../records/orders'
 import { lots } from '../records/stock'
 import { products } from './products'
 
@@ -227,7 +227,7 @@ test('a product shows its own share of the payments for an order', async () => {
   const { send, shop } = platformClient()
   const isMixed = (order: { items: { product_id: number }[] }) =>
     new Set(order.items.map((item) => item.product_id)).size > 1
-  const order = placedOrders(shop).find((one) => isMixed(one) && balanceOf(one).payment_status === 'paid')
+  const order = placedOrders(shop).find((one) => isMixed(one) && duesOf(one).payment_status === 'paid')
   const { entries } = await send(`GET /v1/catalog/products/${order?.items[0].product_id}/accounting`)
   const total = (kind: string) =>
     entries

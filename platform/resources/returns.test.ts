@@ -7,11 +7,11 @@ import { orderLine } from '../engines/orders/order-lines'
 import { newOrder } from '../engines/orders/order-new'
 import { placeOrder } from '../engines/orders/orders'
 import { currentParcel } from '../records/delivery'
-import { balanceOf, type OrderRecord } from '../records/orders'
+import { duesOf, type OrderRecord } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { products } from '../records/stock'
 
-const owed = (...orders: OrderRecord[]) => sum(orders.map((order) => balanceOf(order).due))
+const owed = (...orders: OrderRecord[]) => sum(orders.map((order) => duesOf(order).due))
 
 /** A shop that sends parcels of three for 300, with the delivery. What goes to a phone that ends with 9 comes back. */
 async function shopThatSends() {
@@ -185,7 +185,7 @@ test('an order without a parcel is back in the shop as soon as somebody says so'
   expect(await disagreements(client)).toEqual({})
 
   await send(`POST ${path(order)}/refund`)
-  expect(balanceOf(order)).toMatchObject({ paid: '0.00', due: '0.00', payment_status: 'refunded' })
+  expect(duesOf(order)).toMatchObject({ paid: '0.00', due: '0.00', payment_status: 'refunded' })
   expect(await disagreements(client)).toEqual({})
 })
 

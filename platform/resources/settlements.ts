@@ -15,7 +15,7 @@ import { cashOf, collectedParcels } from '../engines/delivery/courier-cash'
 import { type Actor, payOrder } from '../engines/orders/orders'
 import { categoryOf, entryFor, partyOf } from '../records/books'
 import { type ConsignmentRecord, couriers } from '../records/delivery'
-import { balanceOf, orders } from '../records/orders'
+import { duesOf, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 
 function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
@@ -50,7 +50,7 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
   const order = orders(shop).find(parcel.order_id)
   const method = payoutMethod(shop, parcel)
   const collected = cashOf(shop, parcel)
-  const amount = order.archived_at ? 0 : Math.min(collected, cents(balanceOf(order).due))
+  const amount = order.archived_at ? 0 : Math.min(collected, cents(duesOf(order).due))
   if (amount > 0) {
     // A payout is booked because somebody says so, also of orders that don't get into the books by themselves.
     entryFor(shop, 'income', order.order_number)

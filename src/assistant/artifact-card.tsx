@@ -2,12 +2,12 @@ import { Download, FileSpreadsheet, FileText, Hash } from 'lucide-react'
 import { useState } from 'react'
 import type { AssistantArtifact } from '@/data/assistant/assistant'
 import { usePlatformBranding } from '@/data/shell/branding'
+import { countOf } from '@/lib/count-of'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { each } from '@/ui/each'
 import { titleCase } from '@/ui/export/payload'
-import { countOf } from '@/ui/format'
 import { type ArtifactFile, cellText, saveArtifact } from './artifact-files'
 
 const SHOWN = 25

@@ -1,5 +1,6 @@
 import { History, Trash2 } from 'lucide-react'
 import type { AssistantConversation } from '@/data/assistant/assistant'
+import { countOf } from '@/lib/count-of'
 import { Button } from '@/ui/base/button'
 import {
   DropdownMenu,
@@ -9,7 +10,7 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@/ui/base/dropdown-menu'
-import { countOf, formatRelativeTime } from '@/ui/format'
+import { formatRelativeTime } from '@/ui/format'
 import type { Assistant } from './use-assistant'
 
 const usedLast = ({ message_count, last_message_at }: AssistantConversation) =>

@@ -1,10 +1,10 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { useRequestOtp } from '@/lib/account'
+import { plainDigits } from '@/lib/digits'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { plainDigits } from '@/ui/input/digits'
 import { apiError, toastOnly } from './api-error'
 
 const PAUSE = 30

@@ -1,10 +1,10 @@
 import { LoaderCircle } from 'lucide-react'
 import type { BulkConfig } from '@/data/bulk/bulk-entry'
+import { countOf } from '@/lib/count-of'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { PageFoot } from '@/ui/form/page-foot'
-import { countOf } from '@/ui/format'
 import { hasErrors, isFilledRow } from './bulk-row'
 import { type RowStore, useGrid } from './row-store'
 

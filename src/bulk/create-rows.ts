@@ -1,7 +1,7 @@
 import type { BulkConfig, BulkCreateResult, BulkRowError } from '@/data/bulk/bulk-entry'
 import { tellFailure } from '@/data/lost-answer'
+import { countOf } from '@/lib/count-of'
 import { toast } from '@/lib/toast'
-import { countOf } from '@/ui/format'
 import { type BulkKind, type BulkRow, hasData, hasErrors, isFilledRow } from './bulk-row'
 import { mergeCells, mergeErrors } from './merge-row'
 import type { RowStore } from './row-store'

@@ -1,6 +1,6 @@
 import type { BulkColumn } from '@/data/bulk/bulk-entry'
+import { countOf } from '@/lib/count-of'
 import { toast } from '@/lib/toast'
-import { countOf } from '@/ui/format'
 import { isWorkbook, readText, readWorkbook } from '@/ui/import/table-file'
 import type { BulkKind } from './bulk-row'
 import { type ImportedRow, type ImportedTable, parseDelimitedText, parseRows, unreadNote } from './read-table'

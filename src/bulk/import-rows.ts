@@ -1,5 +1,5 @@
 import { type BulkCells, type BulkColumn, generateSku } from '@/data/bulk/bulk-entry'
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from '@/lib/digits'
 import { storedPhone } from '@/ui/input/phone-number'
 import { type BulkKind, type BulkRow, emptyCell, hasData, isFilled, makeRow } from './bulk-row'
 import type { ImportedRow } from './read-table'

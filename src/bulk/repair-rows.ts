@@ -1,7 +1,7 @@
 import { type BulkCells, type BulkColumn, useRepairRows } from '@/data/bulk/bulk-entry'
 import { errorText } from '@/lib/api'
+import { countOf } from '@/lib/count-of'
 import { toast } from '@/lib/toast'
-import { countOf } from '@/ui/format'
 import { type BulkRow, hasErrors } from './bulk-row'
 import { saysTaken } from './duplicates'
 import { readValue } from './import-rows'

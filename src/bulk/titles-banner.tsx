@@ -1,6 +1,6 @@
+import { countOf, plural } from '@/lib/count-of'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
-import { countOf, plural } from '@/ui/format'
 import { type RowStore, useGrid } from './row-store'
 
 const NAMED = 5

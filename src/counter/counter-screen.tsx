@@ -54,7 +54,7 @@ export function CounterScreen({ opening, failed, keys }: CounterScreenProps) {
   const scans = useScans(goods.endSearch)
   const counter = useSale(opening, scans)
   const { sale, figures, session, needsTill, warehouse } = counter
-  const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id, counter.turn), counter.isStoring)
+  const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id, counter.saleKey), counter.isStoring)
   // What has not reached its till yet, or has none, would be gone with the page.
   useOutlastSession(sale.lines.length > 0)
   const cart = useCart(counter)

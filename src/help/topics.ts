@@ -1,6 +1,6 @@
 import type { HelpText, HelpTopic } from '@/data/help/help'
-import { isBengali } from '@/shell/bilingual'
-import { searchable, searchFor } from '@/ui/search-match'
+import { searchable, searchFor } from '@/lib/search-match'
+import { isBengali } from '@/ui/bilingual'
 
 const MOST_FOUND = 20
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useSettings } from '@/data/settings/settings'
+import { isBengali } from '@/ui/bilingual'
 import { applyFormatConfig, useFormatConfig } from '@/ui/format'
-import { isBengali } from './bilingual'
 
 const KEY = 'lang'
 

@@ -1,3 +1,4 @@
+import { countOf } from '@/lib/count-of'
 import { type Amount, toNumber } from '@/lib/money'
 import { DAY } from '@/lib/time'
 import { config, once } from './format-config'
@@ -232,12 +233,6 @@ export function combineDateAndTime(day: string | null | undefined, timestamp: st
 }
 
 // Words
-
-/** "1 order", "2 orders". */
-export const countOf = (count: number, noun: string) => `${count} ${plural(count, noun)}`
-
-/** The noun alone, for counts that are written in another way. */
-export const plural = (count: number, noun: string) => (count === 1 ? noun : `${noun}s`)
 
 /** A number of this country the way it is dialled here, "01712-345678"; any other as it is stored. */
 export const formatPhone = (phone: string) => phone.replace(/^\+?880(1\d{3})(\d{6})$/, '0$1-$2')

@@ -5,7 +5,7 @@ import { cents, money, sum } from '../../core/money'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
-import { balanceOf, type OrderRecord } from '../../records/orders'
+import { duesOf, type OrderRecord } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
 import { amountText } from '../books/amount-text'
@@ -134,7 +134,7 @@ function receiptOf(
   tenders: TenderInput[],
   change: string,
 ): SaleAnswer['meta']['receipt'] {
-  const { paid, due } = balanceOf(order)
+  const { paid, due } = duesOf(order)
   const payments = tenders
     .filter((tender) => typeOf(shop, tender) !== 'manual')
     .map(({ method, amount, reference = null }) => ({

@@ -4,7 +4,7 @@ import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { categories } from '../../records/categories'
 import { worthOf } from '../../records/order-worth'
-import { balanceOf, isLost, type OrderRecord, placedOrders } from '../../records/orders'
+import { duesOf, isLost, type OrderRecord, placedOrders } from '../../records/orders'
 import { products } from '../../records/stock'
 
 const totalOf = (rows: { total: string }[]) => money(sum(rows.map((row) => row.total)))
@@ -36,7 +36,7 @@ export function customerInsights(shop: Shop, customerId: number): CustomerInsigh
   const orders = placedOrders(shop).filter((order) => order.customer_id === customerId)
   const kept = orders.filter((order) => !isLost(order))
   const bought = kept.map((order) => ({ ...order, total: money(worthOf(order)) }))
-  const balances = kept.map(balanceOf)
+  const balances = kept.map(duesOf)
   const paidAs = (status: 'paid' | 'partial') => balances.filter((one) => one.payment_status === status).length
   const lines = kept
     .flatMap((order) => order.items)

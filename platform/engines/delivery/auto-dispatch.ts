@@ -2,7 +2,7 @@ import { addDays } from '../../core/clock'
 import { shopTime } from '../../core/shop-time'
 import type { Shop } from '../../core/world'
 import { zoneOf } from '../../records/delivery'
-import { balanceOf, isBeingChecked, type OrderRecord, orders } from '../../records/orders'
+import { duesOf, isBeingChecked, type OrderRecord, orders } from '../../records/orders'
 import { settings } from '../../records/settings'
 import { isInstalled } from '../billing/addons'
 import { fraudVerdict } from '../fraud/fraud'
@@ -36,7 +36,7 @@ function isDue(shop: Shop, placed: Date) {
 function isTrusted(shop: Shop, order: OrderRecord) {
   const { phone, location } = destinationOf(shop, order)
   const { fraud_total_count: total, fraud_success_count: accepted } = fraudVerdict(phone)
-  const isUnpaid = order.checkout?.requires_online_payment && balanceOf(order).payment_status !== 'paid'
+  const isUnpaid = order.checkout?.requires_online_payment && duesOf(order).payment_status !== 'paid'
   const isReliable = total === 0 || (accepted / total) * 100 >= settings(shop).auto_dispatch_min_delivery_rate
   return !isUnpaid && isReliable && zoneOf(shop, location?.id ?? null) !== null
 }

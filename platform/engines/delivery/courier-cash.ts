@@ -1,12 +1,12 @@
 import { cents, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { type ConsignmentRecord, consignments } from '../../records/delivery'
-import { balanceOf, orders } from '../../records/orders'
+import { duesOf, orders } from '../../records/orders'
 
 /** What a courier has collected. The own rider's cash may be recorded with the order, and is then no longer with him. */
 export function cashOf(shop: Shop, { provider, settled_at, collected_amount, order_id }: ConsignmentRecord) {
   const cash = cents(collected_amount)
-  return provider || settled_at ? cash : Math.min(cash, cents(balanceOf(orders(shop).find(order_id)).due))
+  return provider || settled_at ? cash : Math.min(cash, cents(duesOf(orders(shop).find(order_id)).due))
 }
 
 /** Parcels whose cash a courier has collected, the latest first. */

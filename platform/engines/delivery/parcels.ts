@@ -14,7 +14,7 @@ import {
   isOff,
   isUnderway,
 } from '../../records/delivery'
-import { balanceOf, fulfillmentOf, type OrderRecord, orders } from '../../records/orders'
+import { duesOf, fulfillmentOf, type OrderRecord, orders } from '../../records/orders'
 import { followShelf } from '../orders/order-stock'
 
 /** Who gets a parcel, and where. */
@@ -54,7 +54,7 @@ const travel = (order: OrderRecord): Stage[] => [
 ]
 
 /** What a courier has to collect for an order as it is now. */
-export const cashFor = (order: OrderRecord) => cashAtDoor({ ...order, due: balanceOf(order).due })
+export const cashFor = (order: OrderRecord) => cashAtDoor({ ...order, due: duesOf(order).due })
 
 interface Booking {
   order: OrderRecord

@@ -6,7 +6,7 @@ import type { Shop } from '../../core/world'
 import { type BookEntry, categoryOf, entryLabel, parties } from '../../records/books'
 import { type ClaimRecord, claimPayment } from '../../records/claims'
 import { addPicture } from '../../records/media'
-import { balanceOf, placedOrders } from '../../records/orders'
+import { duesOf, placedOrders } from '../../records/orders'
 import { addLink, type LinkRecord } from '../../records/payment-links'
 import { paymentMethods } from '../../records/payment-methods'
 import { postEntry, postPayment } from '../books/book-events'
@@ -107,7 +107,7 @@ function seedClaims(shop: Shop, income: BookEntry) {
 
 /** Payment links in every status. */
 function seedLinks(shop: Shop, income: BookEntry, claim: ClaimRecord) {
-  const open = placedOrders(shop).filter((order) => cents(balanceOf(order).due) > 0)
+  const open = placedOrders(shop).filter((order) => cents(duesOf(order).due) > 0)
   const payable = { label: entryLabel(income), total: '3400.00' }
   const forIncome = {
     payable_type: 'income',
@@ -127,7 +127,7 @@ function seedLinks(shop: Shop, income: BookEntry, claim: ClaimRecord) {
       payable_type: 'order',
       payable_id: order.id,
       payable: { label: order.order_number, total: order.total },
-      amount: balanceOf(order).due,
+      amount: duesOf(order).due,
       customer_phone: order.recipient_phone,
       status,
       created_at: at(shop, daysAgo),

@@ -3,7 +3,7 @@ import { HOUR } from '@/lib/time'
 import { addDays } from '../../core/clock'
 import type { Shop } from '../../core/world'
 import { customers, defaultAddress, phoneDigits } from '../../records/customers'
-import { balanceOf, type OrderRecord } from '../../records/orders'
+import { duesOf, type OrderRecord } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
 import { changeFulfillment } from '../orders/fulfillment'
@@ -115,7 +115,7 @@ const ACTS = {
   pay: (shop, order, by, [amount, ...method]) => {
     const label = method.join(' ') || (order.fulfillment_type === 'pickup' ? 'Cash' : 'Cash on delivery')
     const payment_method_id = paymentMethods(shop).first((one) => one.label === label)?.id
-    payOrder(shop, order, { amount: amount ?? balanceOf(order).due, payment_method_id, method: label }, by)
+    payOrder(shop, order, { amount: amount ?? duesOf(order).due, payment_method_id, method: label }, by)
   },
   cancel: (shop, order, by) => cancelOrder(shop, order, by, { restock: true, reason: 'Customer changed her mind' }),
   waste: (shop, order, by) => cancelOrder(shop, order, by, { restock: false, reason: 'Stained in the shop' }),

@@ -3,7 +3,7 @@ import type { FulfillmentStatus } from '@/data/orders/order-status'
 import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { type CourierRecord, couriers, isBack, type ParcelStep } from '../../records/delivery'
-import { balanceOf, type OrderRecord, placedOrders } from '../../records/orders'
+import { duesOf, type OrderRecord, placedOrders } from '../../records/orders'
 import { resolveArea } from '../delivery/courier-areas'
 import { destinationOf } from '../delivery/dispatch'
 import { bookParcel, report } from '../delivery/parcels'
@@ -56,7 +56,7 @@ function sendParcel(shop: Shop, order: OrderRecord, status: ConsignmentStatus, c
   const until = Math.min(now, Date.parse((moves[0] ?? order.events[0]).created_at))
   const from = Math.min(until, Date.parse(moves.at(-1)?.created_at ?? order.created_at))
 
-  const { due } = balanceOf(order)
+  const { due } = duesOf(order)
   const isOwing = cents(due) > 0
   const paidBefore = order.payments.filter((payment) => Date.parse(payment.paid_at ?? '') < from)
   const { location, ...destination } = destinationOf(shop, order)

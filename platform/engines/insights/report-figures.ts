@@ -10,7 +10,7 @@ import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
 import { consignments, couriers } from '../../records/delivery'
 import { worthOf } from '../../records/order-worth'
-import { balanceOf, listedOrders } from '../../records/orders'
+import { duesOf, listedOrders } from '../../records/orders'
 import { movements, products } from '../../records/stock'
 import { postedIn, resultByCategory, resultOf } from '../books/book-figures'
 import { vatIn } from '../books/vat'
@@ -73,7 +73,7 @@ export function salesTrends(shop: Shop, query: Query) {
       orders: sold.length,
       revenue: money(sum(sold.map(worthOf))),
       merchandise: money(totalsOf(lines).revenue),
-      paid: money(sum(sold.map((order) => balanceOf(order).paid))),
+      paid: money(sum(sold.map((order) => duesOf(order).paid))),
       cost: money(sum(lines.map(({ item, units }) => cents(item.cost) * units))),
       profit: profitOf(lines),
     }

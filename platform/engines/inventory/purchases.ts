@@ -1,6 +1,6 @@
 import type { PurchaseOrder, PurchaseOrderAction, PurchaseOrderInput } from '@/data/inventory/purchase-orders'
 import { canReceive, PO_ACTION_LABEL, PO_AVAILABLE_ACTIONS } from '@/data/inventory/purchase-orders'
-import { countOf } from '@/ui/format'
+import { countOf } from '@/lib/count-of'
 import { cents, money, sum } from '../../core/money'
 import { invalid, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
@@ -246,7 +246,7 @@ export function movePurchase(order: PurchaseRecord, action: PurchaseOrderAction)
 }
 
 /** Pays in advance, each part by its method, or in cash. What is paid by hand counts once somebody has checked it. */
-function payAhead(shop: Shop, order: PurchaseRecord, { paid, splits = [] }: PurchaseOrderInput, at: string) {
+function payAdvance(shop: Shop, order: PurchaseRecord, { paid, splits = [] }: PurchaseOrderInput, at: string) {
   const cash = paymentMethods(shop).first((one) => one.type === 'cash')
   const parts = splits.length > 0 ? splits : [{ payment_method_id: undefined, amount: paid }]
   for (const { payment_method_id, amount, ...proof } of parts.filter((part) => cents(part.amount) > 0)) {
@@ -290,7 +290,7 @@ export function placePurchase(shop: Shop, input: PurchaseOrderInput, at = shop.s
     created_at: at,
     received_at: null,
   })
-  payAhead(shop, order, input, at)
+  payAdvance(shop, order, input, at)
   const { auto_approve_purchase_orders, auto_receive_purchase_orders } = settings(shop)
   const isReceived = auto_receive || auto_receive_purchase_orders
   if (auto_approve || auto_approve_purchase_orders || isReceived) movePurchase(order, 'approve')

@@ -1,5 +1,5 @@
 import type { WasteInput } from '@/data/inventory/inventory'
-import { countOf } from '@/ui/format'
+import { countOf } from '@/lib/count-of'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { isAt, type Movement, movements } from '../../records/stock'

@@ -1,4 +1,4 @@
-import { countOf } from '@/ui/format'
+import { countOf } from '@/lib/count-of'
 import { invalid, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { lots, products, serials } from '../../records/stock'

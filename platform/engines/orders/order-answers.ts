@@ -3,7 +3,7 @@ import type { Call } from '../../core/call'
 import type { Shop } from '../../core/world'
 import { customers, defaultAddress } from '../../records/customers'
 import { getLocation } from '../../records/locations'
-import { balanceOf, type OrderRecord, originalOf } from '../../records/orders'
+import { duesOf, type OrderRecord, originalOf } from '../../records/orders'
 
 /** Where the platform itself can be reached. */
 export const siteOf = ({ request }: Pick<Call, 'request'>) => new URL(request.url).origin
@@ -76,7 +76,7 @@ const omit = <T extends object, Name extends keyof T>(record: T, names: readonly
 /** An order with its people and places. */
 export const showOrder = (shop: Shop, order: OrderRecord, site = ''): Order => ({
   ...omit(order, PRIVATE),
-  ...balanceOf(order),
+  ...duesOf(order),
   items: order.items.map((item) => omit(item, ['cost'])),
   payments: order.payments.map((payment) => omit(payment, ['payment_method_id', 'is_booked', 'till_id'])),
   customer: customerOf(shop, order),

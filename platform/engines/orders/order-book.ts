@@ -4,7 +4,7 @@ import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
 import {
-  balanceOf,
+  duesOf,
   fulfillmentOf,
   heldOrders,
   isLost,
@@ -50,7 +50,7 @@ export const showWaiting = (
 export function bookOf(shop: Shop) {
   const live = placedOrders(shop).filter((order) => !isLost(order))
   const isAt = (order: OrderRecord, ...statuses: string[]) => statuses.includes(fulfillmentOf(order))
-  const isDue = (order: OrderRecord) => cents(balanceOf(order).due) > 0
+  const isDue = (order: OrderRecord) => cents(duesOf(order).due) > 0
   // What came back is no longer on its way to anybody, and nobody has committed to pay for it.
   const open = live.filter(
     (order) => !isAt(order, 'returned') && (isDue(order) || !isAt(order, 'delivered', 'partial_delivered')),
@@ -58,7 +58,7 @@ export function bookOf(shop: Shop) {
   const hasLeft = (order: OrderRecord) => isAt(order, 'shipped', 'on_hold', 'delivered', 'partial_delivered')
   const valued = (orders: OrderRecord[]) => ({
     count: orders.length,
-    value: money(sum(orders.map((order) => balanceOf(order).due))),
+    value: money(sum(orders.map((order) => duesOf(order).due))),
   })
   return {
     open: valued(open),

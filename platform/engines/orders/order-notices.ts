@@ -1,5 +1,5 @@
 import type { Shop } from '../../core/world'
-import { balanceOf, type OrderRecord } from '../../records/orders'
+import { duesOf, type OrderRecord } from '../../records/orders'
 import { amountText } from '../books/amount-text'
 import { tellBuyer } from '../messages/buyer-messages'
 import { notify } from '../messages/notifications'
@@ -50,7 +50,7 @@ export function announcePayment(shop: Shop, order: OrderRecord, amount: string) 
 /** Does something to an order, and announces the statuses that it came to by that. */
 export function announcing(shop: Shop, order: OrderRecord, act: () => void) {
   const { status, fulfillment_status } = order
-  const { paid } = balanceOf(order)
+  const { paid } = duesOf(order)
   act()
   const news = [
     order.status !== status && BY_STATUS[order.status],

@@ -1,7 +1,7 @@
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { currentParcel, isUnderway } from '../../records/delivery'
-import { balanceOf, fulfillmentOf, type OrderRecord, type OrderStock, type ShelfChange } from '../../records/orders'
+import { duesOf, fulfillmentOf, type OrderRecord, type OrderStock, type ShelfChange } from '../../records/orders'
 import { settings } from '../../records/settings'
 import {
   isAt,
@@ -56,7 +56,7 @@ function holdOf(shop: Shop, order: OrderRecord): 'reserved' | 'taken' | null {
   }
   const isDue = {
     order_created: true,
-    order_paid: balanceOf(order).payment_status === 'paid',
+    order_paid: duesOf(order).payment_status === 'paid',
     order_fulfilled: order.fulfillment_status?.endsWith('delivered'),
   }
   return isTaken || isDue[settings(shop).stock_deduction_point] ? 'taken' : 'reserved'

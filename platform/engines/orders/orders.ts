@@ -11,7 +11,7 @@ import { invalid, wrongField } from '../../core/refusal'
 import type { Shop, User } from '../../core/world'
 import { claimPayment } from '../../records/claims'
 import { customers } from '../../records/customers'
-import { balanceOf, fulfillmentOf, isLost, type OrderRecord, orders, type PaymentRecord } from '../../records/orders'
+import { duesOf, fulfillmentOf, isLost, type OrderRecord, orders, type PaymentRecord } from '../../records/orders'
 import { closeLinks } from '../../records/payment-links'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
@@ -158,7 +158,7 @@ interface PaymentInput {
 export function endPaidSale(shop: Shop, order: OrderRecord, by: Actor) {
   const { source, status, fulfillment_type: type } = order
   const isTaken = source === 'pos' && type === 'pickup' && fulfillmentOf(order) === 'delivered'
-  if (isTaken && status === 'pending' && balanceOf(order).payment_status === 'paid') {
+  if (isTaken && status === 'pending' && duesOf(order).payment_status === 'paid') {
     changeStatus(shop, order, 'completed', by)
   }
 }
@@ -166,7 +166,7 @@ export function endPaidSale(shop: Shop, order: OrderRecord, by: Actor) {
 /** Records what a customer paid. What came by a manual method counts once somebody has checked it. */
 export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by: Actor) {
   const amount = cents(input.amount)
-  const due = cents(balanceOf(order).due)
+  const due = cents(duesOf(order).due)
   checkKept(order)
   if (isLost(order)) throw invalid(`An order that is ${order.status} takes no payments.`)
   if (amount <= 0) throw wrongField('amount', 'Enter an amount greater than 0.')
@@ -232,7 +232,7 @@ export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock
 export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: string) {
   if (order.status === 'refunded') throw invalid('This order has already been refunded.')
   checkMoves(order, { status: 'refunded' })
-  const { paid } = balanceOf(order)
+  const { paid } = duesOf(order)
   const counted = order.payments.filter((payment) => payment.status !== 'pending')
   let paidBack = -sum(counted.map((payment) => Math.min(0, cents(payment.amount))))
   const refunds = counted.flatMap((payment): PaymentRecord[] => {

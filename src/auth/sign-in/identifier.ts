@@ -1,4 +1,4 @@
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from '@/lib/digits'
 
 /** What an account is named by: the tab that is chosen, and where its codes go. */
 export type Channel = 'email' | 'phone'

@@ -1,12 +1,13 @@
 import { Check, ShoppingCart } from 'lucide-react'
 import type { Plan } from '@/data/billing/billing'
 import { formatPlanInterval, planOffer, planPrice } from '@/data/billing/billing-plans'
+import { plural } from '@/lib/count-of'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
-import { formatDate, formatTaka, plural } from '@/ui/format'
+import { formatDate, formatTaka } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 
 const allowance = (orders?: number | null) =>

@@ -1,11 +1,11 @@
 import { MapPin, Pencil, Plus, Truck } from 'lucide-react'
 import { type ShippingZone, useShippingZones } from '@/data/delivery/zones'
 import { errorText } from '@/lib/api'
+import { countOf } from '@/lib/count-of'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Skeleton } from '@/ui/base/skeleton'
-import { countOf } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 

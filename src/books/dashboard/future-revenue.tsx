@@ -1,6 +1,7 @@
 import { HandCoins, PackageCheck, TriangleAlert, Truck, Warehouse } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { AccountingDashboard } from '@/data/books/accounting-dashboard'
+import { countOf } from '@/lib/count-of'
 import { type Amount, toNumber } from '@/lib/money'
 import { Link } from '@/lib/navigation'
 import { Card } from '@/ui/base/card'
@@ -11,7 +12,7 @@ import { FigureRow } from '@/ui/figures/figure-row'
 import { LabelWithHelp } from '@/ui/figures/label-with-help'
 import { Money } from '@/ui/figures/money'
 import { SectionLabel } from '@/ui/figures/section-label'
-import { countOf, formatExactCurrency } from '@/ui/format'
+import { formatExactCurrency } from '@/ui/format'
 
 type FutureRevenue = AccountingDashboard['future_revenue']
 

@@ -13,6 +13,7 @@ import { toMoney, toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
 import { BLANK_LINE, exactLines, isAsRecorded, type PaymentLine, settle } from '@/payments/payment-lines'
+import { sumOf, toSplits } from '@/payments/payment-splits'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { latestRow } from '@/ui/form/latest-row'
@@ -25,7 +26,6 @@ import { CategoryPicker, type ChosenCategory } from '../categories/category-pick
 import { type ChosenParty, PartyPicker } from '../parties/party-picker'
 import { BalanceNote, type DueHandling } from './balance-note'
 import { lastCategory, rememberCategory } from './last-category'
-import { sumOf, toSplits } from './payment-splits'
 import { QuickCashChips } from './quick-cash-chips'
 
 /** What a correction starts from. */

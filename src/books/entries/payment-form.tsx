@@ -5,11 +5,11 @@ import { useOrderNumbered } from '@/data/orders/orders'
 import { toMoney } from '@/lib/money'
 import { CollectedNote } from '@/orders/payments/collected-note'
 import { BLANK_LINE, exactLines, type PaymentLine } from '@/payments/payment-lines'
+import { isSplitValid, toSplits } from '@/payments/payment-splits'
 import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
 import { AwaitedPaymentNote } from './awaits-approval'
 import { PaymentSplitInput } from './payment-split-input'
-import { isSplitValid, toSplits } from './payment-splits'
 
 /** What is paid. While a payment of it awaits approval, nobody knows how much is left. */
 type Payable = Pick<AccountingEntry, 'id' | 'reference_number' | 'due' | 'awaits_approval'>

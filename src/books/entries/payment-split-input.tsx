@@ -4,10 +4,10 @@ import { type Amount, toMoney } from '@/lib/money'
 import { ManualProofFields } from '@/payments/manual-proof-fields'
 import { BLANK_LINE, type PaymentLine } from '@/payments/payment-lines'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
+import { isSplitValid, remainingOf, sumOf } from '@/payments/payment-splits'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { MoneyInput } from '@/ui/input/money-input'
-import { isSplitValid, remainingOf, sumOf } from './payment-splits'
 
 interface PaymentSplitInputProps {
   value: PaymentLine[]

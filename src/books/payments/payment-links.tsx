@@ -6,12 +6,12 @@ import {
   usePaymentLinks,
   usePaymentLinksSummary,
 } from '@/data/payments/payments'
+import { countOf } from '@/lib/count-of'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Awaited } from '@/ui/base/awaited'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Money } from '@/ui/figures/money'
 import { StatRow } from '@/ui/figures/stat-row'
-import { countOf } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { type Location, useLocationSearch } from '@/data/delivery/locations'
-import { fold } from '@/ui/fold'
+import { fold } from '@/lib/fold'
 import { LocationCascade } from '@/ui/picker/location-cascade'
 import type { RowCardProps } from './row-card'
 

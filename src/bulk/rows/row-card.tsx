@@ -1,11 +1,11 @@
 import { ChevronDown, Sparkles, Trash2 } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
 import type { BulkCells, BulkColumn } from '@/data/bulk/bulk-entry'
+import { countOf } from '@/lib/count-of'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { cn } from '@/ui/cn'
-import { countOf } from '@/ui/format'
 import { type BulkRow, countIssues } from '../bulk-row'
 import { MessageBadge } from '../message-badge'
 

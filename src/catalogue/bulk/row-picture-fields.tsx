@@ -1,6 +1,6 @@
 import { memo } from 'react'
+import { countOf } from '@/lib/count-of'
 import { Field } from '@/ui/base/field'
-import { countOf } from '@/ui/format'
 import { ImageGallery } from '@/ui/input/image-gallery'
 import { ImageUpload } from '@/ui/input/image-upload'
 import { type RowPartProps, sameCells } from './row-part'

@@ -1,6 +1,6 @@
 import { type Product, productType } from '@/data/catalogue/products'
+import { countOf } from '@/lib/count-of'
 import { toNumber } from '@/lib/money'
-import { countOf } from '@/ui/format'
 import type { ProductValues } from './product-values'
 import type { VariationRow } from './variations/variation-row'
 

@@ -1,8 +1,8 @@
 import { LabelBadge } from '@/catalogue/labels/label-badge'
 import { type Product, productType } from '@/data/catalogue/products'
-import { CopyLinkButton } from '@/payments/copy-link-button'
 import { Badge } from '@/ui/base/badge'
 import { cn } from '@/ui/cn'
+import { CopyLinkButton } from '@/ui/share/copy-link-button'
 import { Absent } from '@/ui/table/column-kinds'
 
 /** The figure with its unit, in the colour of how things stand. */

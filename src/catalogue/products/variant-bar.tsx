@@ -1,8 +1,8 @@
 import { Printer } from 'lucide-react'
 import { barcodesAddress } from '@/catalogue/addresses'
+import { countOf } from '@/lib/count-of'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
-import { countOf } from '@/ui/format'
 
 interface VariantBarProps {
   /** The keys of the ticked variants. */

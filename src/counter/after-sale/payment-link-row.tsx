@@ -1,7 +1,7 @@
 import { Link2, Share2 } from 'lucide-react'
 import { useState } from 'react'
-import { CopyLinkButton } from '@/payments/copy-link-button'
 import { Button } from '@/ui/base/button'
+import { CopyLinkButton } from '@/ui/share/copy-link-button'
 import { canShare, shareContent } from '@/ui/share/share'
 
 export interface PaymentLinkRowProps {

@@ -14,13 +14,13 @@ import { CheckoutBill, type CheckoutBillProps } from './checkout-bill'
 import { CheckoutFooter } from './checkout-footer'
 import { CheckoutHeader, type CheckoutHeaderProps } from './checkout-header'
 import { CustomerCard, type CustomerCardProps } from './customer-card'
-import { useDelivery } from './delivery'
 import { OrderChannel, type OrderChannelProps } from './order-channel'
 import { PaymentPanel } from './payment-panel'
 import { PaymentSection } from './payment-section'
 import { PlaceButton, SaleButton } from './place-button'
 import type { Settlement } from './settlement'
-import { balanceOf, firstOf, shownTenders } from './tenders'
+import { firstOf, remainderOf, shownTenders } from './tender-changes'
+import { useDelivery } from './use-delivery'
 
 /** The shop's payment methods. Where they came after the checkout was asked for, it gets its first payment only now. */
 function useMethods({ fulfillment, totals, payments, onPaymentsChange }: Settlement) {
@@ -70,7 +70,7 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const { shipping, missing } = useDelivery(props)
   const { methods, isLoading } = useMethods(props)
   const sale = { ...props, payments: followTotal(props.payments, totals.total, methods) }
-  const { remaining, change } = balanceOf(totals.total, sale.payments)
+  const { remaining, change } = remainderOf(totals.total, sale.payments)
 
   /** Another kind of sale is paid in another way. */
   const switchTo = (chosen: FulfillmentType) => {

@@ -4,9 +4,9 @@ import { cn } from '@/ui/cn'
 import { CustomerCombobox } from '../customer/customer-combobox'
 import { PasteToAttach } from '../customer/paste-to-attach'
 import { CourierBooking, type CourierBookingProps } from './courier-booking'
-import type { ShippingQuote } from './delivery'
 import { DeliveryAddress, type DeliveryAddressProps } from './delivery-address'
 import { DeliveryQuote } from './delivery-quote'
+import type { ShippingQuote } from './use-delivery'
 
 export interface CustomerCardProps extends DeliveryAddressProps, CourierBookingProps {
   fulfillment: FulfillmentType

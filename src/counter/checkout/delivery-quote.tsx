@@ -1,6 +1,6 @@
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Money } from '@/ui/figures/money'
-import type { ShippingQuote } from './delivery'
+import type { ShippingQuote } from './use-delivery'
 
 /** What the delivery costs, or why it can't be sent. */
 export function DeliveryQuote({ quote, isLoading, failed }: ShippingQuote) {

@@ -8,8 +8,8 @@ import { hasCome, type RemainderMode } from '../sale/tenders'
 import { MethodChips, MethodPicker } from './primary-method'
 import { RemainderChoice, remainderOptions } from './remainder-choice'
 import type { Settlement } from './settlement'
+import { payBy, payOnDelivery, paysNothingNow, remainderOf, shownTenders } from './tender-changes'
 import { TenderList } from './tender-list'
-import { balanceOf, payBy, payOnDelivery, paysNothingNow, shownTenders } from './tenders'
 
 const inAWeek = () => toDay(new Date(Date.now() + 7 * DAY))
 
@@ -24,7 +24,7 @@ export function PaymentSection({ form, ...sale }: PaymentSectionProps) {
   const read = usePaymentMethods('pos')
   const hasLinks = Boolean(usePaymentMethods('payment_link').data?.data.length)
   const remainders = remainderOptions(hasLinks)
-  const { remaining } = balanceOf(sale.totals.total, payments)
+  const { remaining } = remainderOf(sale.totals.total, payments)
 
   const settleBy = (mode: RemainderMode) => {
     sale.onRemainderModeChange(mode)

@@ -12,7 +12,7 @@ import { Combobox } from '@/ui/picker/combobox'
 import type { RemainderMode, TenderLine } from '../sale/tenders'
 import { ChoiceChip } from './choice-chip'
 import type { RemainderOption } from './remainder-choice'
-import { quickCash } from './tenders'
+import { quickCash } from './tender-changes'
 
 interface TenderFieldsProps {
   tender: TenderLine

@@ -6,8 +6,8 @@ import { useLatestValue } from '@/ui/latest-value'
 import type { RemainderMode, TenderLine } from '../sale/tenders'
 import type { RemainderOption } from './remainder-choice'
 import type { Settlement } from './settlement'
+import { payCash, remainderOf, shownTenders, splitRest } from './tender-changes'
 import { QuickCash, SplitMethod, TenderFields } from './tender-fields'
-import { balanceOf, payCash, shownTenders, splitRest } from './tenders'
 
 interface TenderListProps extends Pick<Settlement, 'totals' | 'payments' | 'onPaymentsChange'> {
   methods: PaymentMethod[]
@@ -27,7 +27,7 @@ export function TenderList({
 }: TenderListProps) {
   const tenders = shownTenders(payments)
   const [first, ...splits] = tenders
-  const { remaining } = balanceOf(total, payments)
+  const { remaining } = remainderOf(total, payments)
   const splitMethods = methods.filter(({ type }) => type !== 'cash')
   const methodOf = ({ payment_method_id }: TenderLine) => methods.find(({ id }) => String(id) === payment_method_id)
 

@@ -1,5 +1,5 @@
 import { parsePhoneNumberFromString } from 'libphonenumber-js/min'
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from '@/lib/digits'
 
 /** What an order message says about its sender; a part that it doesn't name is empty. */
 export interface CustomerDetails {

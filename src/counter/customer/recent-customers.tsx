@@ -1,7 +1,8 @@
 import { useCustomers } from '@/data/customers/customers'
+import { countOf } from '@/lib/count-of'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
-import { countOf, formatPhone } from '@/ui/format'
+import { formatPhone } from '@/ui/format'
 
 const SHOWN = 8
 

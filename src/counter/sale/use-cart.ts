@@ -10,8 +10,8 @@ import {
   type StockCheck,
 } from '@/data/counter/counter-products'
 import { toNumber } from '@/lib/money'
+import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
-import { sounds } from '@/shell/notifications/sounds'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { hasVariants } from '../browse/product-facts'
 import type { VariantPick } from '../browse/variant-picks'

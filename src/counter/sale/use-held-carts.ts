@@ -4,8 +4,8 @@ import { useResumeHeld } from '@/data/counter/registers'
 import { joinAddress } from '@/data/delivery/delivery-rules'
 import { tellFailure } from '@/data/lost-answer'
 import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders/orders'
+import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
-import { sounds } from '@/shell/notifications/sounds'
 import type { CartSaver } from './cart-saver'
 import { enteredIn } from './delivery'
 import { readSavedCart, tellNewCosts } from './opening'
@@ -21,7 +21,7 @@ export function useHeldCarts(counter: Counter, saver: CartSaver | undefined) {
   const drop = useDeleteHeld()
   const link = useGenerateOrderLink()
   const resume = useResumeHeld()
-  const putAside = () => hold.mutateAsync({ ...cartBody(sale, counter), sale_key: counter.turn })
+  const putAside = () => hold.mutateAsync({ ...cartBody(sale, counter), sale_key: counter.saleKey })
 
   return {
     holdCart: () =>

@@ -9,9 +9,9 @@ import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { ApiError, errorText, isRefused } from '@/lib/api'
 import { toNumber } from '@/lib/money'
+import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
 import { isOwed } from '@/payments/payment-lines'
-import { sounds } from '@/shell/notifications/sounds'
 import { readAlike } from '@/ui/format'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { linesMissingIn } from '../cart/lines'
@@ -49,7 +49,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
   const { sale, figures, store, reset } = counter
   const cache = useQueryClient()
   const methods = usePaymentMethods('pos').data?.data ?? []
-  const sell = usePosSale(counter.turn)
+  const sell = usePosSale(counter.saleKey)
   const saveAddress = useSaveAddressOf()
   const retain = useRetainChange()
   const [isOpen, setOpen] = useState(false)
@@ -61,12 +61,12 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
 
   const unanswered = useRef<string>(undefined)
   useEffect(() => {
-    if (!unanswered.current || unanswered.current === counter.turn) return
+    if (!unanswered.current || unanswered.current === counter.saleKey) return
     unanswered.current = undefined
     toast.warning('The cart that you gave up may have been placed. Look for its order before you sell it again.', {
       duration: 20_000,
     })
-  }, [counter.turn])
+  }, [counter.saleKey])
 
   const openCheckout = () => {
     if (sale.lines.length === 0) return void toast.error('Cart is empty')
@@ -117,8 +117,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
         return answer.data
       } catch (error) {
         // What never left may have been placed by the try before.
-        const isLost = !isRefused(error) && (!isUnsent(error) || unanswered.current === counter.turn)
-        if (isLost) unanswered.current = counter.turn
+        const isLost = !isRefused(error) && (!isUnsent(error) || unanswered.current === counter.saleKey)
+        if (isLost) unanswered.current = counter.saleKey
         else saver?.forget()
         toast.error(refusalText(error), {
           description: isLost ? 'It may have been placed. Press "Place order" again: it counts once.' : lostNote(error),

@@ -42,12 +42,12 @@ export function useSale(opening: Opening, scans: Scans) {
   }
   const saved = opening.session?.cart
   const [sale, setSale] = useState(() => begin())
-  const [turn, setTurn] = useState<string>(() => saved?.sale_key ?? crypto.randomUUID())
+  const [saleKey, setSaleKey] = useState<string>(() => saved?.sale_key ?? crypto.randomUUID())
   const [begun, setBegun] = useState(opening)
   if (begun !== opening) {
     setBegun(opening)
     setSale(begin)
-    if (saved) setTurn(saved.sale_key ?? crypto.randomUUID())
+    if (saved) setSaleKey(saved.sale_key ?? crypto.randomUUID())
   }
 
   const isEmpty = sale.lines.length === 0
@@ -56,7 +56,7 @@ export function useSale(opening: Opening, scans: Scans) {
   if (wasEmpty !== isEmpty) {
     setWasEmpty(isEmpty)
     if (isEmpty) {
-      setTurn(crypto.randomUUID())
+      setSaleKey(crypto.randomUUID())
       setSale((now) => ({ ...now, tenders: [] }))
     }
   }
@@ -99,15 +99,15 @@ export function useSale(opening: Opening, scans: Scans) {
     /** Goes on with a cart that was put aside, by its own name: it may still stand in another window. */
     takeBack: (cart: Sale, key?: string | null) => {
       setSale(cart)
-      if (key) setTurn(key)
+      if (key) setSaleKey(key)
     },
     /** Begins the next sale: the same customer's, where something is left of the cart. */
     reset: (left: CartLine[] = []) => {
-      setTurn(crypto.randomUUID())
+      setSaleKey(crypto.randomUUID())
       setSale((now) => (left.length > 0 ? { ...now, ...EMPTY_CART, tenders: [], lines: left } : newSale(fulfillment)))
     },
     /** Names the sale, in each window that holds its cart. */
-    turn,
+    saleKey,
     settings,
     tax,
     customer,

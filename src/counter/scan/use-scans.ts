@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { isRefused } from '@/lib/api'
+import { plainDigits } from '@/lib/digits'
 import { endWhenSilent } from '@/lib/silence'
 import { toast } from '@/lib/toast'
-import { plainDigits } from '@/ui/input/digits'
 import { type FoundProduct, findProduct } from './find-product'
 
 /** For so long the goods of a refused code may still lie on the counter. */

@@ -6,12 +6,12 @@ import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
+import { varianceOf, varianceText } from '@/ui/figures/variance'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { varianceOf, varianceText } from './variance'
 
 interface CloseRegisterSheetProps extends OverlayProps {
   session: PosSession

@@ -6,8 +6,8 @@ import { PrintDoc, SumLine } from '@/printing/documents/print-doc'
 import { Slip } from '@/printing/documents/slip'
 import { printType } from '@/printing/layout/print-type'
 import { receiptLayout } from '@/printing/layout/receipt-layout'
+import { varianceText } from '@/ui/figures/variance'
 import { formatDateTime, formatExactCurrency } from '@/ui/format'
-import { varianceText } from './variance'
 
 /** A closed till on one slip of paper. */
 export function ZReport({ report }: { report: SessionReport }) {

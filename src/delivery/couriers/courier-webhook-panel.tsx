@@ -4,12 +4,12 @@ import type { CourierProvider } from '@/data/delivery/delivery-couriers'
 import { COURIER_WEBHOOK_HINTS } from '@/delivery/guides/webhook-hints'
 import { apiUrl } from '@/lib/api'
 import { useIsDemo } from '@/lib/me'
-import { CopyLinkButton } from '@/payments/copy-link-button'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { CopyLinkButton } from '@/ui/share/copy-link-button'
 
 const loadGuide = () => import('@/delivery/guides/webhook-guide-modal')
 

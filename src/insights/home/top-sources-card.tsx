@@ -1,5 +1,5 @@
 import { Megaphone } from 'lucide-react'
-import { plural } from '@/ui/format'
+import { plural } from '@/lib/count-of'
 import { countText } from '@/ui/table/labels'
 import { HomeCard } from './home-card'
 import type { HomeRead } from './home-read'

@@ -1,9 +1,9 @@
 import * as z from 'zod/mini'
 import type { StockAdjustmentBody, WasteInput } from '@/data/inventory/inventory'
+import { plainDigits } from '@/lib/digits'
 import { toNumber } from '@/lib/money'
 import { idOrNull } from '@/ui/field-texts'
 import { filled } from '@/ui/form/rules'
-import { plainDigits } from '@/ui/input/digits'
 import { BARCODE_FOR_AMOUNT, BARCODE_TYPED, isBarcode, isBarcodeAmount } from '@/ui/scan/barcode'
 
 /** A quantity that somebody types to change stock by hand. */

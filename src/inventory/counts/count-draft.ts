@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { Counted, CycleCountItem } from '@/data/inventory/cycle-counts'
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from '@/lib/digits'
 import { isBarcode } from '@/ui/scan/barcode'
 
 /** The whole number that a text begins with; null where there is none, or a barcode. Half a unit was not counted. */

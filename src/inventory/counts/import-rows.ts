@@ -1,5 +1,5 @@
 import type { StockAdjustmentBody } from '@/data/inventory/inventory'
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from '@/lib/digits'
 import { isBarcode } from '@/ui/scan/barcode'
 
 /** One change of stock as it was typed or stands in a file. */

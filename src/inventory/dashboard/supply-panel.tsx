@@ -1,10 +1,10 @@
 import { CalendarClock, CalendarX2, Lock, TriangleAlert, Truck } from 'lucide-react'
 import type { InventoryDashboard } from '@/data/inventory/inventory'
+import { countOf } from '@/lib/count-of'
 import { FigureRow } from '@/ui/figures/figure-row'
 import { HeadlineCard, HeadlinePanel } from '@/ui/figures/headline-card'
 import { Money } from '@/ui/figures/money'
 import { SectionLabel } from '@/ui/figures/section-label'
-import { countOf } from '@/ui/format'
 import { coverColor } from './figures'
 
 type Supply = InventoryDashboard['supply']

@@ -1,5 +1,4 @@
 import { ClipboardList } from 'lucide-react'
-import { ListField } from '@/catalogue/product-form/list-field'
 import { useSuppliers } from '@/data/inventory/suppliers'
 import { useWarehouses, type Warehouse } from '@/data/inventory/warehouses'
 import { Card, CardContent, CardHeader } from '@/ui/base/card'
@@ -8,6 +7,7 @@ import { DatePicker } from '@/ui/date/date-picker'
 import type { useRecordForm } from '@/ui/form/record-form'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
+import { ListField } from '@/ui/picker/list-field'
 import { IconTitle } from './icon-title'
 import type { PurchaseOrderValues } from './purchase-order-values'
 

@@ -1,6 +1,6 @@
 import type { Product } from '@/data/catalogue/products'
 import type { StockReceipt } from '@/data/inventory/inventory'
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from '@/lib/digits'
 import { isBarcode } from '@/ui/scan/barcode'
 
 /** What is typed about goods that come in. */

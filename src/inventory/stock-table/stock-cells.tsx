@@ -1,7 +1,7 @@
 import { type InventoryStock, useSetStorageCode, useSetWarehouseThreshold } from '@/data/inventory/inventory'
+import { plainDigits } from '@/lib/digits'
 import { toast } from '@/lib/toast'
 import { Badge } from '@/ui/base/badge'
-import { plainDigits } from '@/ui/input/digits'
 import { isBarcode } from '@/ui/scan/barcode'
 import { CellEditor } from './cell-editor'
 import { stockMark } from './stock-mark'

@@ -1,10 +1,10 @@
 import { X } from 'lucide-react'
 import type { Product } from '@/data/catalogue/products'
-import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { useStockCheck } from '@/inventory/goods/stock-check'
 import { StockCheckNote } from '@/inventory/goods/stock-check-note'
 import { type VariantChoice, VariantPicker } from '@/inventory/goods/variant-picker'
 import { Button } from '@/ui/base/button'
+import { QuantityInput } from '@/ui/input/quantity-input'
 import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
 import type { ShiftLine } from './transfers'
 

@@ -1,9 +1,9 @@
-import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { type StockCheck, useStockCheck } from '@/inventory/goods/stock-check'
 import { StockCheckNote } from '@/inventory/goods/stock-check-note'
 import { VariantPicker } from '@/inventory/goods/variant-picker'
 import { Field } from '@/ui/base/field'
 import { cn } from '@/ui/cn'
+import { QuantityInput } from '@/ui/input/quantity-input'
 import type { ShiftForm, ShiftTarget } from './transfers'
 import { WarehouseRoute } from './warehouse-route'
 

@@ -2,8 +2,9 @@ import { type BulkCells, type BulkColumn, CAPTIONS, PLACE_CELLS } from '@/data/b
 import { ORDER_LINK_CHANNELS } from '@/data/orders/order-links'
 import { ORDER_STATUSES } from '@/data/orders/order-status'
 import { titleize } from '@/data/orders/order-wording'
+import { countOf } from '@/lib/count-of'
 import { sumMoney } from '@/lib/money'
-import { countOf, formatExactCurrency } from '@/ui/format'
+import { formatExactCurrency } from '@/ui/format'
 import { SkuCombobox } from './sku-combobox'
 
 const isPickup = (cells: BulkCells) => cells.fulfillment_type === 'pickup'

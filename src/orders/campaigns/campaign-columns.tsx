@@ -1,7 +1,7 @@
 import { type CampaignLink, orderLinkPublicUrl } from '@/data/orders/order-links'
+import { countOf } from '@/lib/count-of'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { SignedAmount } from '@/ui/figures/signed-amount'
-import { countOf } from '@/ui/format'
 import { actionsColumn, numberColumn, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { CampaignActions } from './campaign-actions'

@@ -1,10 +1,10 @@
 import type { AttentionReason, OrdersDashboard } from '@/data/orders/order-dashboard'
+import { plural } from '@/lib/count-of'
 import type { BadgeVariant } from '@/ui/base/badge'
 import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
 import type { HealthSpec } from '@/ui/figures/health-grid'
 import type { PerformanceSpec } from '@/ui/figures/performance-grid'
-import { plural } from '@/ui/format'
 
 /** What the orders dashboard shows of each figure, and where its rules draw a line. */
 

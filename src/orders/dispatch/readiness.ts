@@ -3,8 +3,8 @@ import { flagReason } from '@/data/delivery/delivery-rules'
 import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery/dispatch'
 import { isPaidTwice } from '@/data/orders/order-figures'
 import type { OrderDetail } from '@/data/orders/orders'
+import { countOf } from '@/lib/count-of'
 import type { BadgeVariant } from '@/ui/base/badge'
-import { countOf } from '@/ui/format'
 
 /** What the readiness check of an order means for sending it. */
 

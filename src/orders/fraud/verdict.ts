@@ -1,5 +1,5 @@
 import type { OrderRow } from '@/data/orders/orders'
-import { countOf } from '@/ui/format'
+import { countOf } from '@/lib/count-of'
 
 /** What the courier history of a phone number says about an order, in words. */
 

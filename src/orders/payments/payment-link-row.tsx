@@ -1,9 +1,9 @@
 import { Send } from 'lucide-react'
 import { type PaymentLink, useSendPaymentLink } from '@/data/payments/payments'
-import { CopyLinkButton } from '@/payments/copy-link-button'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatDate, formatExactCurrency } from '@/ui/format'
+import { CopyLinkButton } from '@/ui/share/copy-link-button'
 
 const TONES: Partial<Record<PaymentLink['status'], BadgeVariant>> = {
   paid: 'success',

@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from 'react'
+import { countOf } from '@/lib/count-of'
 import { type LabelLayout, labelsPerPage, layoutVars } from '@/printing/layout/label-layout'
 import { paperName } from '@/printing/layout/paper-sizes'
-import { countOf } from '@/ui/format'
 
 interface TabLayoutProps {
   children: ReactNode

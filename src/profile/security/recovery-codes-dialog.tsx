@@ -1,7 +1,7 @@
 import { ShieldAlert } from 'lucide-react'
-import { CopyLinkButton } from '@/payments/copy-link-button'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import { CopyLinkButton } from '@/ui/share/copy-link-button'
 import { TitleLine } from './title-line'
 
 interface RecoveryCodesDialogProps {

@@ -4,8 +4,8 @@ import { reload } from '@/data/query'
 import { type Me, useStoreId } from '@/lib/me'
 import { listenOn } from '@/lib/realtime'
 import { ensureStoreId } from '@/lib/session'
+import { playNotificationSound } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
-import { playNotificationSound } from './sounds'
 
 interface Created {
   action: string

@@ -1,5 +1,5 @@
-import { fold } from '@/ui/fold'
-import { holds } from '@/ui/search-match'
+import { fold } from '@/lib/fold'
+import { holds } from '@/lib/search-match'
 import { flattenNavEntries, type NavLink, type NavSection, oncePerPage } from '../navigation/nav-entry'
 
 /** A page of the navigation, with the title of the section it comes from. */

@@ -1,4 +1,4 @@
-import { bilingual } from '../bilingual'
+import { bilingual } from '@/ui/bilingual'
 
 export const setupText = bilingual({
   gateTitle: ['Set up your shop', 'দোকান চালু করুন'],

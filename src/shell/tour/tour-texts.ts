@@ -1,4 +1,4 @@
-import { bilingual, localDigits } from '../bilingual'
+import { bilingual, localDigits } from '@/ui/bilingual'
 
 const TOUR_TEXTS = {
   'ui.title': ['Merchant Panel Tour', 'দোকান চালানোর ট্যুর'],

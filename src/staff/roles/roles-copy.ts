@@ -1,4 +1,4 @@
-import { bilingualTable } from '@/shell/bilingual'
+import { bilingualTable } from '@/ui/bilingual'
 import { useFormatConfig } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 

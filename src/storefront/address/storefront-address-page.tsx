@@ -1,11 +1,11 @@
 import { ExternalLink, Globe } from 'lucide-react'
 import { type StorefrontConfig, useStorefrontConfig } from '@/data/storefront/storefront'
-import { CopyLinkButton } from '@/payments/copy-link-button'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'
+import { CopyLinkButton } from '@/ui/share/copy-link-button'
 import { AddressForm } from './address-form'
 
 const HEAD = { title: 'Configuration', description: 'Where your storefront lives on the web.' }

@@ -1,7 +1,7 @@
 import { Ban, Clock, Gift, type LucideIcon, Percent, Phone, Sparkles, Tag, Truck } from 'lucide-react'
 import type { ThemeSettings } from '@/data/storefront/theme-settings'
 import { DEFAULT_WORDING } from '@/data/storefront/theme-vocabularies'
-import { countOf } from '@/ui/format'
+import { countOf } from '@/lib/count-of'
 
 /** The marks that can stand before each message. */
 export const ANNOUNCEMENT_ICONS: { value: ThemeSettings['topbar_icon']; label: string; icon: LucideIcon }[] = [

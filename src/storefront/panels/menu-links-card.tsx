@@ -1,12 +1,12 @@
 import { Pencil } from 'lucide-react'
 import { useState } from 'react'
 import { MENU_LOCATIONS, type MenuLocation, useMenus } from '@/data/storefront/storefront'
+import { countOf } from '@/lib/count-of'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'
-import { countOf } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { PanelCard } from './panel-card'
 

@@ -1,10 +1,10 @@
 import { useId, useState } from 'react'
 import { type ShopGroup, useShopBrands, useShopCategories } from '@/data/storefront/storefront'
+import { holds } from '@/lib/search-match'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
-import { holds } from '@/ui/search-match'
 import { toggled } from '@/ui/toggled'
 
 const ONE = { categories: 'a category', brands: 'a brand' }

@@ -1,4 +1,4 @@
-import { countOf } from '@/ui/format'
+import { countOf } from '@/lib/count-of'
 import { triggerDownload } from './download'
 import { type ExportPayload, toText } from './payload'
 

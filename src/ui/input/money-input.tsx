@@ -1,8 +1,8 @@
 import type { ComponentPropsWithRef } from 'react'
+import { plainDigits } from '@/lib/digits'
 import { round2, toMoney, toNumber } from '@/lib/money'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { plainDigits } from './digits'
 import { useFigureField } from './figure-field'
 
 interface MoneyInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'onBlur' | 'min'> {

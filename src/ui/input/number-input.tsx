@@ -1,7 +1,7 @@
 import { type ComponentPropsWithRef, useRef } from 'react'
+import { plainDigits } from '@/lib/digits'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { plainDigits } from './digits'
 import { useFigureField } from './figure-field'
 
 interface NumberInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'type'> {

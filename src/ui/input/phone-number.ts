@@ -5,8 +5,8 @@ import {
   isValidPhoneNumber,
   parsePhoneNumberFromString,
 } from 'libphonenumber-js/min'
+import { plainDigits } from '@/lib/digits'
 import { written } from '@/ui/form/rules'
-import { plainDigits } from './digits'
 
 export const PHONE_COUNTRIES = [
   { code: 'BD', name: 'Bangladesh' },

@@ -1,10 +1,10 @@
 import type { Command as Cmdk } from 'cmdk'
 import { Search } from 'lucide-react'
 import { type ComponentPropsWithRef, type ReactNode, useRef, useState } from 'react'
+import { holds } from '@/lib/search-match'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { cn } from '@/ui/cn'
 import { parts } from '@/ui/overlay/parts'
-import { holds } from '@/ui/search-match'
 
 const look = 'flex min-h-0 flex-col overflow-hidden outline-none'
 

@@ -1,5 +1,5 @@
-import { fold } from '@/ui/fold'
-import { isSameText, searchable, searchFor } from '@/ui/search-match'
+import { fold } from '@/lib/fold'
+import { isSameText, searchable, searchFor } from '@/lib/search-match'
 
 export interface ComboboxOption {
   value: string

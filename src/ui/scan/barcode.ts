@@ -1,4 +1,4 @@
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from '@/lib/digits'
 
 /** No delivery has a million units, but the shortest barcode has seven digits, which may begin with zeros. */
 const BARCODE = /^\s*[+-]?\d{7}/

@@ -1,7 +1,7 @@
+import { searchable, searchFor } from '@/lib/search-match'
 import type { DateRange } from '@/ui/date/days'
 import { toText } from '@/ui/export/payload'
 import { shopDay } from '@/ui/format'
-import { searchable, searchFor } from '@/ui/search-match'
 import { type Column, columnId, columnValue, hasValue } from './columns'
 
 export type RowId = string | number

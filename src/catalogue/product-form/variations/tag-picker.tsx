@@ -1,9 +1,9 @@
 import { Plus, X } from 'lucide-react'
 import { type KeyboardEvent, useId, useRef, useState } from 'react'
+import { holds } from '@/lib/search-match'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { fieldClass } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { holds } from '@/ui/search-match'
 
 interface TagOption<Key> {
   key: Key

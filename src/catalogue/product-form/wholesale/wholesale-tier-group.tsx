@@ -1,8 +1,8 @@
 import { Plus, X } from 'lucide-react'
 import { type ReactElement, useId } from 'react'
-import { QuantityInput } from '@/inventory/goods/quantity-input'
 import { Button } from '@/ui/base/button'
 import { Label } from '@/ui/base/label'
+import { QuantityInput } from '@/ui/input/quantity-input'
 import { PriceInput } from '../price-input'
 import type { TierRow } from './wholesale-tiers'
 

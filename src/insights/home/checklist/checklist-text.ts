@@ -1,4 +1,4 @@
-import { bilingual } from '@/shell/bilingual'
+import { bilingual } from '@/ui/bilingual'
 
 export const checklistText = bilingual({
   title: ['Getting started', 'শুরু করুন'],

@@ -1,6 +1,6 @@
 import { Star } from 'lucide-react'
+import { countOf } from '@/lib/count-of'
 import { cn } from '@/ui/cn'
-import { countOf } from '@/ui/format'
 
 const STARS = [1, 2, 3, 4, 5]
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import type { TenderLine } from '@/counter/sale/tenders'
 import type { PaymentMethod } from '@/data/payments/payments'
-import type { TenderLine } from '../sale/tenders'
-import { balanceOf, payBy, payCash, payOnDelivery, quickCash, splitRest } from './tenders'
+import { payBy, payCash, payOnDelivery, quickCash, remainderOf, splitRest } from './tender-changes'
 
 const pay = (amount: string, more: Partial<TenderLine> = {}): TenderLine => ({
   payment_method_id: '1',
@@ -17,7 +17,7 @@ test.each([
   [60, [''], { remaining: 60, change: 0 }],
 ])('of %d, paid in %j, this is left: %j', (total, amounts, left) => {
   expect(
-    balanceOf(
+    remainderOf(
       total,
       amounts.map((amount) => pay(amount)),
     ),

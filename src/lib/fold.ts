@@ -1,4 +1,4 @@
-import { plainDigits } from '@/ui/input/digits'
+import { plainDigits } from './digits'
 
 /**
  * For searches: without regard to case, to the apostrophe's form, to whose digits are typed, nor to how a keyboard

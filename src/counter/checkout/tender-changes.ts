@@ -1,10 +1,10 @@
+import type { TenderLine } from '@/counter/sale/tenders'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { toMoney, toNumber } from '@/lib/money'
 import { BLANK_LINE, settle } from '@/payments/payment-lines'
-import type { TenderLine } from '../sale/tenders'
 
 /** What the tenders leave open, and what goes back to the customer. */
-export function balanceOf(total: number, tenders: TenderLine[]) {
+export function remainderOf(total: number, tenders: TenderLine[]) {
   const { difference } = settle(total, tenders)
   return { remaining: Math.max(0, -difference), change: Math.max(0, difference) }
 }

@@ -64,12 +64,16 @@ export function playNotificationSound(action?: string) {
 
 const PRESSES = ['pointerup', 'keydown']
 
+/** For so many milliseconds a press has the phone for itself: the first context takes as long as a panel takes to open. */
+const AFTER_PRESS = 300
+
 /** Browsers allow sound only after a press, and not after each kind of it: so every press tries, until there is sound. */
-function unlockSound() {
-  const audio = getAudioContext()
-  if (audio && audio.state !== 'running') return
-  for (const press of PRESSES) window.removeEventListener(press, unlockSound)
-}
+const unlockSound = () =>
+  setTimeout(() => {
+    const audio = getAudioContext()
+    if (audio && audio.state !== 'running') return
+    for (const press of PRESSES) window.removeEventListener(press, unlockSound)
+  }, AFTER_PRESS)
 
 // Later tones then come through, though nobody pressed anything for them.
 if (typeof window !== 'undefined') {

@@ -59,6 +59,10 @@ test('two-factor sign-in is switched on with a code, and off with a recovery cod
   await screen.getByLabelText('Code from the app').fill('12x345')
   await expect.element(confirm).toBeDisabled()
   await screen.getByLabelText('Code from the app').fill(`${code.slice(0, 3)} ${code.slice(3)}`)
+  // The codes are shown this once: a lost answer must not take them along.
+  platform.switches.drop({ on: 'POST /v1/auth/2fa/enable', at: 'answered' })
+  await confirm.click()
+  await expect.element(screen.getByText('It may have been done.', { exact: false })).toBeVisible()
   await confirm.click()
   await expect.element(screen.getByText('Save your recovery codes')).toBeVisible()
   const [recovery] = ownerOf(platform).recovery_codes

@@ -48,13 +48,13 @@ export interface TwoFactorKey {
 export const useSetupTwoFactor = () =>
   useChange(() => post<TwoFactorKey>('/v1/auth/2fa/setup'), [], { failed: 'Could not start setup', secret: true })
 
-/** Answers the recovery codes, this once. */
+/** Answers the recovery codes, this once: where they got lost, the next press brings them. */
 export const useEnableTwoFactor = () =>
-  useChange((code: string) => post<{ recovery_codes: string[] }>('/v1/auth/2fa/enable', { code }), [['me']], {
-    done: 'Two-factor authentication enabled',
-    failed: 'Invalid code',
-    secret: true,
-  })
+  useChange(
+    (code: string, request_key) => post<{ recovery_codes: string[] }>('/v1/auth/2fa/enable', { code, request_key }),
+    [['me']],
+    { done: 'Two-factor authentication enabled', failed: 'Invalid code', secret: true },
+  )
 
 export const useDisableTwoFactor = () =>
   useChange((code: string) => remove('/v1/auth/2fa', { code }), [['me']], {

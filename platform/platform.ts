@@ -113,7 +113,7 @@ export function createPlatform() {
   const openShop = (isDemo: boolean) => {
     const shop = new Shop(world.nextId('shops'), world, isDemo)
     world.shops.set(shop.id, shop)
-    for (const module of modules) module.found?.(shop)
+    for (const module of modules) module.begin?.(shop)
     return shop
   }
 

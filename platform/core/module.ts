@@ -19,7 +19,7 @@ export interface PlatformModule {
   /** Calls without a session. */
   open?: Routes<PublicCall>
   /** What every new shop starts with. */
-  found?: (shop: Shop) => void
+  begin?: (shop: Shop) => void
   /** What the demo shop shows. */
   seed?: (shop: Shop) => void
   /** Lets happen what the clock has brought since the shop's last call: parcels move, offers end. */

@@ -163,7 +163,7 @@ export default define({
       categories(shop).change(id, { is_deleted: true })
     },
   },
-  found: (shop) => {
+  begin: (shop) => {
     for (const [kind, names] of Object.entries(CATEGORIES) as [BookCategory['kind'], string[]][]) {
       for (const name of names) categories(shop).add({ kind, name, is_deleted: false })
     }

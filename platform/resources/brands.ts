@@ -36,7 +36,7 @@ const stored = storedRoutes<BrandRecord>({
 })
 
 export default define({
-  found: (shop) => {
+  begin: (shop) => {
     holdsMedia(shop, () =>
       brands(shop)
         .all()

@@ -37,7 +37,7 @@ const stored = storedRoutes<CategoryRecord>({
 })
 
 export default define({
-  found: (shop) => {
+  begin: (shop) => {
     holdsMedia(shop, () =>
       categories(shop)
         .all()

@@ -46,7 +46,7 @@ export default define({
       return { data: found.reverse().map((claim) => showClaim(call, claim)) }
     },
   },
-  found: (shop) => {
+  begin: (shop) => {
     holdsMedia(shop, () =>
       claims(shop)
         .all()

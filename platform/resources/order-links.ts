@@ -173,7 +173,7 @@ export default define({
     // Without any the dashboard offers its own.
     'GET /v1/sales/campaign-presets': () => ({ data: [] }),
   },
-  found: (shop) =>
+  begin: (shop) =>
     void holdsMedia(shop, () =>
       links(shop)
         .all()

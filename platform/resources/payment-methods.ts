@@ -107,7 +107,7 @@ export default define({
       return { data: { credentials } }
     },
   },
-  found: (shop) => {
+  begin: (shop) => {
     add(shop, 'cash', 'Cash')
     add(shop, 'cod', 'Cash on delivery')
     holdsMedia(shop, () =>

@@ -162,7 +162,7 @@ const priceAdjustment = s.body<PriceAdjustment>({
 const PRODUCTS = '/v1/catalog/products'
 
 export default define({
-  found: (shop) => {
+  begin: (shop) => {
     holdsMedia(shop, () =>
       products(shop)
         .all()

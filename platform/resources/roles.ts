@@ -111,7 +111,7 @@ export default define({
       trail(call, 'deleted', subject(role))
     },
   },
-  found: (shop) => {
+  begin: (shop) => {
     for (const role of SYSTEM_ROLES) roles(shop).add({ ...role, is_custom: false, is_active: true })
   },
   seed: (shop) => {

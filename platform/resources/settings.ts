@@ -101,7 +101,7 @@ export default define({
       return { data: record }
     },
   },
-  found: (shop) => {
+  begin: (shop) => {
     holdsMedia(shop, () => [{ name: 'Store logo', media_ids: Object.values(logoIds(shop)) }])
   },
 })

@@ -78,7 +78,7 @@ function changeLook(call: Call, theme: ThemeRecord, settings: Look) {
   return { data: show(themes(call.shop).change(theme.id, { settings })) }
 }
 
-const found = (shop: Shop) => {
+const begin = (shop: Shop) => {
   holdThemePictures(shop)
   themes(shop).add({
     name: 'My store',
@@ -144,7 +144,7 @@ function seed(shop: Shop) {
 }
 
 export default define({
-  found,
+  begin,
   seed,
   after: ['settings', 'media'],
   routes: {

@@ -97,7 +97,7 @@ const subject = ({ id, name }: WarehouseRecord) => ({ type: 'warehouse', id, lab
 const WAREHOUSES = '/v1/inventory/warehouses'
 
 export default define({
-  found: (shop) => void warehouses(shop).add({ ...EMPTY, name: 'Main warehouse', code: 'MAIN', is_default: true }),
+  begin: (shop) => void warehouses(shop).add({ ...EMPTY, name: 'Main warehouse', code: 'MAIN', is_default: true }),
   seed: (shop) => {
     const [main] = warehouses(shop).all()
     Object.assign(main, { name: 'Dhanmondi shop', code: 'DHN', address: 'House 12, Road 5, Dhanmondi, Dhaka' })

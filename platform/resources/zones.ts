@@ -31,7 +31,7 @@ function checked<Body extends { name?: string; cost?: unknown }>(body: Body) {
 const districts = locations.filter((one) => one.type === 'district')
 
 export default define({
-  found(shop) {
+  begin(shop) {
     const add = (name: string, covered: typeof districts, cost: string) => {
       const location_ids = covered.map((one) => one.id)
       const zone = zones(shop).add({ name, area: null, location_ids, courier_id: null, is_active: true })

@@ -77,11 +77,10 @@ export function settleEntry(shop: Shop, entry: BookEntry, payment: BookPayment) 
 
 /** Pays what an income or an expense still owes: through the order or the purchase behind it, where there is one. */
 export function payEntry(shop: Shop, entry: BookEntry, payment: EntryPayment, by: Actor) {
-  const { method, note, transaction_ref, ...rest } = payment
+  const { method, note, ...rest } = payment
   const order = orderBehind(shop, entry)
-  const behind = { payment_method_id: method.id, reference: transaction_ref, notes: note }
   if (order) {
-    const { status, amount } = payOrder(shop, order, { ...rest, ...behind }, by)
+    const { status, amount } = payOrder(shop, order, { ...rest, payment_method_id: method.id, notes: note }, by)
     if (status !== 'pending') announcePayment(shop, order, amount)
   } else if (method.type === 'manual' && !payment.isChecked) claimEntryPayment(shop, entry, payment)
   else {

@@ -182,7 +182,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
     till_id: input.till_id ?? drawerOf(shop, { payment_method_id: method?.id }, by),
     amount: money(amount),
     status: isManual ? 'pending' : 'completed',
-    reference: input.reference ?? null,
+    reference: input.reference ?? input.transaction_ref ?? null,
     notes: input.notes ?? null,
     paid_at: input.at ?? shop.stamp(),
   }

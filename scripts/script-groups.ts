@@ -22,7 +22,7 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   // Few pages need much of it: what they share is cut by who uses it, but not into crumbs.
   { ...shared('data', /src\/data\//), entriesAware: true, entriesAwareMergeThreshold: 4000 },
-  shared('forms', /zod\/v4|src\/ui\/(form\/(?!rules)|input\/number-input)/),
+  shared('forms', /zod\/v4|src\/ui\/(form\/|input\/number-input)/),
   shared('pickers', /src\/ui\/picker\//),
   shared('phone-numbers', /libphonenumber|src\/ui\/input\/phone/),
   shared('lists', /src\/ui\/(table|export\/payload)/),

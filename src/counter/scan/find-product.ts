@@ -1,4 +1,4 @@
-import { findPosProducts } from '@/data/counter/counter'
+import { findBarcodes, findPosProducts } from '@/data/counter/counter'
 import type { PosProduct, PosVariant } from '@/data/counter/counter-products'
 
 /** What a text stands for. */
@@ -8,19 +8,42 @@ export interface FoundProduct {
   variant?: PosVariant
 }
 
-/** By its SKU or that of a variant, else by its name, else the only one that the search found. */
-function matchProduct(found: PosProduct[], text: string): FoundProduct | undefined {
-  const wanted = text.toLowerCase()
-  const isMeant = (name: string | null) => name?.toLowerCase() === wanted
-  const bySku = found.find(({ sku }) => isMeant(sku))
-  if (bySku) return { product: bySku }
+/** As codes compare. Some scanners put a 0 before a barcode of twelve digits, and others don't. */
+const plain = (code?: string | null) => code?.toLowerCase().replace(/^0(?=\d{12}$)/, '')
+
+/** What is printed on goods is too long to be part of another code, unlike the numbers on a shop's own stickers. */
+const isPrinted = (code: string) => /^\d{12,}$/.test(code)
+
+function findBySku(found: PosProduct[], wanted: string): FoundProduct | undefined {
+  const product = found.find(({ sku }) => plain(sku) === wanted)
+  if (product) return { product }
   for (const product of found) {
-    const variant = product.variants.find(({ sku }) => isMeant(sku))
+    const variant = product.variants.find(({ sku }) => plain(sku) === wanted)
     if (variant) return { product, variant }
   }
-  const product = found.find(({ name }) => isMeant(name)) ?? (found.length === 1 ? found[0] : undefined)
-  return product && { product }
 }
 
-export const findProduct = async (text: string, signal?: AbortSignal) =>
-  matchProduct((await findPosProducts(text, signal)).data, text)
+/**
+ * What a code or a name means: a barcode, an SKU, a name, else the only product that the search found. The counter's
+ * products come without their barcodes, so the catalogue is asked wherever a short code may be one of these.
+ */
+export async function findProduct(text: string, signal?: AbortSignal): Promise<FoundProduct | undefined> {
+  const wanted = plain(text) ?? ''
+  const { data: found } = await findPosProducts(wanted, signal)
+  if (found.length === 0) return undefined
+  const only = found.length === 1 ? found[0] : undefined
+  const bySku = findBySku(found, wanted)
+  if (only && (bySku || isPrinted(wanted))) return bySku ?? { product: only }
+
+  const barcodes = await findBarcodes(wanted, signal)
+  const byBarcode = found.find(({ id }) => plain(barcodes.get(id)) === wanted)
+  if (byBarcode) return { product: byBarcode }
+  if (bySku) return bySku
+  const byName = found.find(({ name }) => plain(name) === wanted)
+  if (byName) return { product: byName }
+  if (!only) return undefined
+  // Part of its code may be the whole code of something that is not sold here any more.
+  const codes = [barcodes.get(only.id), only.sku, ...only.variants.map(({ sku }) => sku)]
+  const isPart = codes.some((code) => plain(code)?.includes(wanted)) && !plain(only.name)?.includes(wanted)
+  return isPart ? undefined : { product: only }
+}

@@ -1,5 +1,6 @@
 import { queryOptions, useQueries, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
+import type { Product } from '@/data/catalogue/products'
 import type { Coupon } from '@/data/customers/coupons'
 import type { Warehouse } from '@/data/inventory/warehouses'
 import type { OrderLinkChannel } from '@/data/orders/order-links'
@@ -78,13 +79,20 @@ export const usePosCategories = () =>
   })
 
 /** The records of a list, none for a user who may not see them. */
-async function readIfAllowed<T>(path: string): Promise<T[]> {
+async function readIfAllowed<T>(path: string, signal?: AbortSignal): Promise<T[]> {
   try {
-    return (await get<List<T>>(path)).data
+    return (await get<List<T>>(path, signal)).data
   } catch (error) {
     if (isForbidden(error)) return []
     throw error
   }
+}
+
+/** The barcodes of the products that a code finds, by their ids. */
+export async function findBarcodes(code: string, signal?: AbortSignal) {
+  const query = fullQueryString({ q: code, per_page: 20 })
+  const products = await readIfAllowed<Product>(`/v1/catalog/products${query}`, signal)
+  return new Map(products.map(({ id, barcode }) => [id, barcode]))
 }
 
 export const useCoupons = () =>

@@ -10,6 +10,7 @@ import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { DEFAULT_METHOD_KEY } from '@/counter/sale/tenders'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
 
 const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
@@ -47,6 +48,14 @@ test('cash gives change, which can be kept once the receipt has been handed over
   await press('New sale')
   await press('Keep it — log as income')
   await message('Logged as income')
+})
+
+test('a sale is paid in cash once the method that the device prefers is no longer taken', async () => {
+  const { sold } = await checkOut({}, () => localStorage.setItem(DEFAULT_METHOD_KEY, '999'))
+  await expect.element(balance()).toHaveTextContent('Settled')
+  await press('Place order')
+  await message('Sale complete')
+  expect(sold()).toMatchObject({ payments: [{ method: 'Cash', amount: '220.00' }] })
 })
 
 test('a lost answer to "Place order" sells once', async () => {

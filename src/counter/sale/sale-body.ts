@@ -70,9 +70,11 @@ export function openingTenders(
   storedMethod: string | null,
 ): Pick<Sale, 'tenders' | 'remainderMode'> {
   const isDelivery = fulfillment === 'delivery'
-  const method = storedMethod
-    ? methods.find(({ id }) => String(id) === storedMethod)
-    : (methods.find(({ type }) => type === 'cash') ?? methods.find(({ type }) => type !== 'cod'))
+  // The device may prefer one that the shop no longer takes. What is paid now must not pass for a debt.
+  const method =
+    methods.find(({ id }) => String(id) === storedMethod) ??
+    methods.find(({ type }) => type === 'cash') ??
+    methods.find(({ type }) => type !== 'cod')
   const amount = isDelivery ? { amount: '' } : { amount: toMoney(total), follows_total: true }
   const first = method ? [{ payment_method_id: String(method.id), reference: '', ...amount }] : []
   const come = tenders.filter((tender) => hasCome(tender, methods))

@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import type { EntryKind } from '@/data/books/accounting'
+import { type EntryKind, OPENING } from '@/data/books/accounting'
 import type { AccountingDashboard } from '@/data/books/accounting-dashboard'
 import type { Cashbook } from '@/data/books/cashbook'
 import type { AccountingLogEntry } from '@/data/books/entries'
@@ -119,7 +119,7 @@ test('a month of the demo shop, counted again from its single entries, agrees to
   for (const kind of ['income', 'expense'] as const) {
     const [all, paid, due] = await summary(kind)
     Object.assign(figures, {
-      [`${kind} in all`]: [all, total(kind, 'total')],
+      [`${kind} in all`]: [all, total(kind, 'total', (entry) => entry.reference_number !== OPENING)],
       [`${kind} paid`]: [paid, total(kind, 'paid')],
       [`${kind} due`]: [due, total(kind, 'due')],
     })

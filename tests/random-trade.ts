@@ -141,6 +141,9 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     return [`POST ${address}/transition`, { action: oneOf(['approve', 'approve', 'order', 'cancel']) }]
   }
 
+  /** What a customer owed before is corrected. */
+  const customer = (): Request => [`PUT /v1/customers/${buyer()}`, { opening_balance: whole(0, 20) * 150 }]
+
   /** What a supplier was owed before is corrected, or he gets money for what is billed, or will be. */
   function supplier(): Request {
     const { id, source_id } = oneOf(
@@ -397,6 +400,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     ],
     purchase: [7, purchase],
     supplier: [4, supplier],
+    customer: [2, customer],
     till: [6, till],
     people: [4, people],
     entry: [10, entry],

@@ -1,4 +1,4 @@
-import type { CashEventKind, EntryKind } from '@/data/books/accounting'
+import { type CashEventKind, type EntryKind, OPENING } from '@/data/books/accounting'
 import type { PartyType } from '@/data/books/parties'
 import type { LedgerTransaction } from '@/data/books/transactions'
 import { cents, sum } from '../core/money'
@@ -81,6 +81,9 @@ export interface BookCategory {
   /** A deleted one is no longer offered, while its entries keep the name. */
   is_deleted: boolean
 }
+
+/** Whether an entry is what somebody owed, or was owed, before. */
+export const isOpening = ({ reference_number }: BookEntry) => reference_number === OPENING
 
 export const entryLabel = ({ id, kind, reference_number, note }: BookEntry) =>
   note || reference_number || `${kind === 'income' ? 'Income' : 'Expense'} #${id}`

@@ -15,6 +15,8 @@ export interface CustomerRecord {
   /** Digits with the country code: "8801712345678". */
   phone: string | null
   credit_limit: string | null
+  /** What they owed before the books began. */
+  opening_balance: string | null
   addresses: CustomerAddress[]
   created_at: string
 }
@@ -29,6 +31,7 @@ export const addCustomer = (shop: Shop, values: Partial<CustomerRecord> & { name
     email: null,
     phone: null,
     credit_limit: null,
+    opening_balance: null,
     addresses: [],
     created_at: shop.stamp(),
     ...values,

@@ -22,7 +22,7 @@ import { heldByCouriers } from '../engines/delivery/courier-cash'
 import { metric } from '../engines/insights/health'
 import { percent, performance, periodOf, stepsOf } from '../engines/insights/periods'
 import { bookOf } from '../engines/orders/order-book'
-import { type Posting, postings } from '../records/books'
+import { isOpening, type Posting, postings } from '../records/books'
 import { placedOrders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { settings } from '../records/settings'
@@ -31,7 +31,7 @@ import { position } from './cashbook'
 /** What the books say about some days. */
 function figuresOf(shop: Shop, from: string, to: string) {
   const isIn = (day: string) => within(day, from, to)
-  const billed = bookedEntries(shop, 'income').filter(({ entry }) => isIn(entry.date))
+  const billed = bookedEntries(shop, 'income').filter(({ entry }) => isIn(entry.date) && !isOpening(entry))
   const posted = postedIn(shop, from, to)
   const moved = cashPostings(shop).filter((row) => isIn(row.occurred_on) && row.type !== 'capital')
   return {

@@ -22,7 +22,7 @@ import { correctEntry, holdCorrection, pairPayments } from '../engines/books/ent
 import { claimEntryPayment, type EntryPayment, payEntry, spendAdvances } from '../engines/books/entry-payments'
 import { paymentSplits } from '../engines/books/payment-bodies'
 import { seedBooks } from '../engines/demo/book-seed'
-import { type BookEntry, categories, entryLabel, parties, postingsOf, withdraw } from '../records/books'
+import { type BookEntry, categories, entryLabel, isOpening, parties, postingsOf, withdraw } from '../records/books'
 import { closeLinks } from '../records/payment-links'
 import { paymentMethods } from '../records/payment-methods'
 
@@ -218,7 +218,7 @@ export default define({
       const found = bookedEntries(shop, kind)
       // What was paid beyond an entry's total pays no other one.
       const [total, paid, due] = [
-        found.map((one) => one.total),
+        found.map((one) => (isOpening(one.entry) ? 0 : one.total)),
         found.map((one) => one.paid),
         found.map((one) => Math.max(0, one.due)),
       ].map((amounts) => money(sum(amounts)))

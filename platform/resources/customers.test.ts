@@ -1,3 +1,4 @@
+import { disagreements } from 'tests/figures'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 
@@ -110,7 +111,52 @@ test('what a customer owes in the books counts as much as an order, and has to b
   expect((await send(`DELETE /v1/customers/${kamal.id}`)).status).toBe(204)
 })
 
+test('what customers owed before the shop began is collected like any due, and is no income', async () => {
+  const client = platformClient({ store: 2 })
+  const { send } = client
+  const names = ['Rina', 'Kamal', 'Shirin']
+  const ids: number[] = []
+  for (const [index, name] of names.entries()) {
+    const { data } = await send('POST /v1/customers', { name, opening_balance: 1000 * (index + 1), credit_limit: 2500 })
+    ids.push(data.id)
+  }
+  const partyOf = async (name: string) => {
+    const { data } = await send('GET /v1/accounting/parties?include_customers_suppliers=1')
+    return data.find((one: { name: string }) => one.name === name)
+  }
+  const collect = async (name: string, amount: number) =>
+    send(`POST /v1/accounting/parties/${(await partyOf(name)).party_id}/settle`, { direction: 'in', amount })
+  const change = (id: number, opening_balance: number | null) => send(`PUT /v1/customers/${id}`, { opening_balance })
+
+  /** What is done, what each of them owes then, and the cash that has come in. */
+  const days: [string, () => Promise<unknown>, owed: number[], cash: number][] = [
+    ['the old book is copied', async () => {}, [1000, 2000, 3000], 0],
+    ['two of them pay', async () => [await collect('Rina', 1000), await collect('Kamal', 500)], [0, 1500, 3000], 1500],
+    ['another field is changed', () => send(`PUT /v1/customers/${ids[1]}`, { name: 'Kamal' }), [0, 1500, 3000], 1500],
+    ['a figure was misread', () => change(ids[2], 300), [0, 1500, 300], 1500],
+    ['one had been paid before', () => change(ids[2], null), [0, 1500, 0], 1500],
+  ]
+  for (const [name, act, owed, cash] of days) {
+    await act()
+    const { data: customers } = await send('GET /v1/customers')
+    const { cards } = (await send('GET /v1/accounting/cashbook')).data
+    const { data: incomes } = await send('GET /v1/accounting/summary?scope=income')
+    const balances = customers.map((one: { outstanding_balance: string }) => Number(one.outstanding_balance)).reverse()
+    const total = owed[0] + owed[1] + owed[2]
+    expect(balances, name).toEqual(owed)
+    expect([cards.total_receivable, cards.total_balance, cards.today_profit].map(Number), name).toEqual([
+      total,
+      cash,
+      0,
+    ])
+    expect([incomes.total_income, incomes.collected, incomes.receivable].map(Number), name).toEqual([0, cash, total])
+    expect(await disagreements(client), name).toEqual({})
+  }
+  expect((await send(`DELETE /v1/customers/${ids[1]}`)).message).toContain('still owes ৳1,500.00')
+})
+
 test.each([
+  ['POST /v1/customers', { name: 'Nadia', opening_balance: -1 }, 'opening_balance'],
   ['POST /v1/customers', { name: 'Nadia', credit_limit: -1 }, 'credit_limit'],
   ['POST /v1/customer-labels', { name: 'VIP', discount_type: 'fixed', discount_value: -50 }, 'discount_value'],
   ['POST /v1/customer-labels', { name: 'VIP', discount_type: 'percent', discount_value: 150 }, 'discount_value'],

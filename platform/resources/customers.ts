@@ -10,6 +10,7 @@ import { invalid, notFound, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
+import { followOpening } from '../engines/books/opening-balance'
 import { customerInsights } from '../engines/customers/customer-insights'
 import { debtOf, leaveOrders, showCustomer } from '../engines/customers/customers'
 import { seedCustomers } from '../engines/demo/customer-seed'
@@ -37,9 +38,10 @@ type Typed = Omit<CustomerRecord, 'id' | 'first_name' | 'last_name' | 'addresses
 
 /** The fields that a form sends over those that are stored, checked. Without a name there is no customer. */
 function read(shop: Shop, body: Call['body'], stored?: CustomerRecord): Typed {
-  const { name, email, phone, credit_limit } = { ...stored, ...body }
+  const { name, email, phone, credit_limit, opening_balance } = { ...stored, ...body }
   if (!name?.trim()) throw wrongField('name', "Type the customer's name.")
   checkAmount('credit_limit', credit_limit)
+  checkAmount('opening_balance', opening_balance)
   const owner = customerByPhone(shop, phone)
   if (owner && owner !== stored) throw wrongField('phone', `${owner.name} already has this phone number.`)
   return {
@@ -47,6 +49,7 @@ function read(shop: Shop, body: Call['body'], stored?: CustomerRecord): Typed {
     email: email || null,
     phone: body.phone === undefined && stored ? stored.phone : phoneDigits(phone),
     credit_limit: credit_limit == null ? null : money(credit_limit),
+    opening_balance: opening_balance == null ? null : money(opening_balance),
   }
 }
 
@@ -131,6 +134,7 @@ export default define({
       const { shop, body } = call
       const customer = addCustomer(shop, read(shop, body))
       wear(shop, customer.id, body.label_ids)
+      followOpening(shop, { ...customer, type: 'customer' })
       trail(call, 'created', subject(customer), {}, body)
       return { data: showCustomer(shop, customer) }
     },
@@ -142,6 +146,7 @@ export default define({
       // The name is typed as a whole: a separate last name would repeat its end.
       customers(shop).change(id, { ...values, ...(body.name && { first_name: values.name, last_name: null }) })
       wear(shop, id, body.label_ids)
+      followOpening(shop, { ...customer, type: 'customer' })
       trail(call, 'updated', subject(customer), before, customer)
       return { data: showCustomer(shop, customer) }
     },

@@ -3,14 +3,14 @@ import { DAY } from '@/lib/time'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { cents, money } from '../core/money'
+import { money } from '../core/money'
 import { pageOrAll } from '../core/page-or-all'
 import { matches } from '../core/query'
 import { invalid, wrongField } from '../core/refusal'
 import type { Shop } from '../core/world'
-import { balanceOf, openBalances, partyIdOf } from '../engines/books/book-figures'
-import { spendAdvances } from '../engines/books/entry-payments'
-import { categoryOf, entries, partyOf, post, postings, postingsOf } from '../records/books'
+import { openBalances, partyIdOf } from '../engines/books/book-figures'
+import { followOpening } from '../engines/books/opening-balance'
+import { partyOf, postings } from '../records/books'
 import { type PurchaseRecord, purchaseOrders, suppliers } from '../records/purchases'
 
 const EMPTY: Omit<Supplier, 'id'> = {
@@ -58,32 +58,6 @@ function read({ body }: Call, stored?: Supplier): Omit<Supplier, 'id'> {
   return { ...supplier, opening_balance: opening_balance === null ? null : money(opening_balance) }
 }
 
-/**
- * What a supplier was owed before the books began, as an entry of his own. It is no expense of this shop's, and a changed
- * figure books the difference.
- */
-function followOpening(shop: Shop, supplier: Supplier, at = shop.stamp()) {
-  const party_id = partyOf(shop, { ...supplier, type: 'supplier' }).id
-  const known = entries(shop, 'expense').first((one) => one.reference_number === 'OPENING' && one.party_id === party_id)
-  const booked = known ? balanceOf(postingsOf(shop, known), 'owner_capital') : 0
-  const more = cents(cents(supplier.opening_balance) - booked)
-  if (more === 0) return
-  const entry =
-    known ??
-    entries(shop, 'expense').add({
-      kind: 'expense',
-      reference_number: 'OPENING',
-      date: shop.dayOf(at),
-      created_at: at,
-      note: 'Opening balance',
-      category_id: categoryOf(shop, 'expense', 'Product Purchase').id,
-      party_id,
-    })
-  const lines = { owner_capital: more, accounts_payable: -more }
-  post(shop, { type: 'expense', event: 'capital', lines, entry, created_at: at })
-  spendAdvances(shop, party_id)
-}
-
 const subject = ({ id, name }: Supplier) => ({ type: 'supplier', id, label: name })
 
 const SUPPLIERS = '/v1/purchasing/suppliers'
@@ -91,7 +65,7 @@ const SUPPLIERS = '/v1/purchasing/suppliers'
 export default define({
   seed: (shop) => {
     const add = (supplier: Partial<Supplier>) =>
-      followOpening(shop, suppliers(shop).add({ ...EMPTY, ...supplier }), shop.stamp(-400))
+      followOpening(shop, { ...suppliers(shop).add({ ...EMPTY, ...supplier }), type: 'supplier' }, shop.stamp(-400))
     add({
       name: 'Tangail Weavers’ Cooperative',
       contact_person: 'Abdus Sattar',
@@ -142,14 +116,14 @@ export default define({
     }),
     [`POST ${SUPPLIERS}`]: (call) => {
       const supplier = suppliers(call.shop).add(read(call))
-      followOpening(call.shop, supplier)
+      followOpening(call.shop, { ...supplier, type: 'supplier' })
       trail(call, 'created', subject(supplier), {}, call.body)
       return { data: supplier }
     },
     [`PUT ${SUPPLIERS}/{id}`]: (call) => {
       const before = { ...suppliers(call.shop).find(call.id) }
       const supplier = suppliers(call.shop).change(call.id, read(call, before))
-      followOpening(call.shop, supplier)
+      followOpening(call.shop, { ...supplier, type: 'supplier' })
       trail(call, 'updated', subject(supplier), before, call.body)
       return { data: supplier }
     },

@@ -24,6 +24,7 @@ const rules = z.object({
   email: emailOrNothing(),
   phone: phoneSchema,
   credit_limit: z.string(),
+  opening_balance: z.string(),
   label_ids: z.array(z.number()),
 })
 
@@ -32,6 +33,7 @@ const start = (customer?: Customer) => ({
   email: customer?.email ?? '',
   phone: customer?.phone ?? '',
   credit_limit: amountText(customer?.credit_limit),
+  opening_balance: amountText(customer?.opening_balance),
   label_ids: customer?.labels.map(({ id }) => id) ?? [],
 })
 
@@ -46,6 +48,8 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
   const read = useCustomer(open ? id : undefined)
   const create = useCreateCustomer()
   const update = useUpdateCustomer()
+  // A stored customer says whether the server keeps it; only the answer says so of a new one.
+  const hasOpening = !id || (read.data?.data ?? customer)?.opening_balance !== undefined
   const [isWritingAddress, setWritingAddress] = useState(false)
   const [isWritingNote, setWritingNote] = useState(false)
   const form = useRecordForm({
@@ -64,14 +68,23 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
       saveLabel={id ? 'Save changes' : 'Save customer'}
       asks={false}
       form={form}
-      onSubmit={({ credit_limit, phone, ...values }) => {
+      onSubmit={async ({ credit_limit, opening_balance, phone, ...values }) => {
         // They would be lost as the sheet closes, and the next parcel go to the old address.
         if (isWritingAddress || isWritingNote) {
           toast.error(isWritingAddress ? 'Save the address first, or cancel it' : 'Add the note first, or clear it')
           return false
         }
-        const body = { ...values, phone: sentPhone(phone), credit_limit: credit_limit ? toNumber(credit_limit) : null }
-        return id ? update.mutateAsync({ id, ...body }) : create.mutateAsync(body)
+        const body = {
+          ...values,
+          phone: sentPhone(phone),
+          credit_limit: credit_limit ? toNumber(credit_limit) : null,
+          ...(hasOpening && { opening_balance: opening_balance ? toNumber(opening_balance) : null }),
+        }
+        if (id) return update.mutateAsync({ id, ...body })
+        const { data } = await create.mutateAsync(body)
+        if (opening_balance && data.opening_balance === undefined) {
+          toast.error('The opening balance was not saved. Enter it under Income.')
+        }
       }}
     >
       <Field label="Name" required {...form.error('name')}>
@@ -93,6 +106,15 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
       >
         <MoneyInput placeholder="Blank = store default" {...form.value('credit_limit')} />
       </Field>
+      {hasOpening && (
+        <Field
+          label="Opening balance"
+          hint="What they owed you before you began here."
+          {...form.error('opening_balance')}
+        >
+          <MoneyInput {...form.value('opening_balance')} />
+        </Field>
+      )}
       {id && (
         <>
           <section className="grid gap-1.5">

@@ -14,7 +14,7 @@ const press = (name: string | RegExp) =>
     .click()
 const message = (text: string) => expect.element(page.getByText(text, { exact: true }).first()).toBeVisible()
 
-test('a new customer wears a label that was made on the way', async () => {
+test('a new customer wears a label that was made on the way, and brings an old debt along', async () => {
   const { platform } = await visit('/dashboard/customers')
   await press('New customer')
   await page.getByRole('textbox', { name: /^Name/ }).fill('Shirin Akter')
@@ -24,12 +24,15 @@ test('a new customer wears a label that was made on the way', async () => {
   await label.getByRole('textbox', { name: /^Name/ }).fill('Eid buyers')
   await label.getByRole('button', { name: 'Save label' }).click()
   await message('1 selected')
+  await page.getByLabelText('Opening balance').fill('1250.5')
   await press('Save customer')
   await message('Customer created')
   const sent = platform.requests.findLast(({ call }) => call === 'POST /v1/customers')
   const { data: labels } = await get<List<CustomerLabel>>('/v1/customer-labels')
   const made = labels.find(({ name }) => name === 'Eid buyers')
   expect(sent?.body).toMatchObject({ name: 'Shirin Akter', label_ids: [made?.id], credit_limit: null })
+  const { data: known } = await get<List<Customer>>('/v1/customers')
+  expect(known[0].outstanding_balance).toBe('1250.50')
 })
 
 test('a phone number that came with a list holds up no other correction, and stays', async () => {
@@ -75,6 +78,7 @@ test('a customer saved untouched sends back what was stored, and an address keep
       email: stored.email,
       phone: stored.phone,
       credit_limit: stored.credit_limit && Number(stored.credit_limit),
+      opening_balance: null,
       label_ids: stored.labels.map(({ id }) => id),
     },
   ])

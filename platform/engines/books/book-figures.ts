@@ -1,4 +1,4 @@
-import type { EntryKind } from '@/data/books/accounting'
+import { type EntryKind, OPENING } from '@/data/books/accounting'
 import type { CashEvent } from '@/data/books/cashbook'
 import type { AccountingEntry } from '@/data/books/entries'
 import { groupBy } from '../../core/group'
@@ -44,7 +44,7 @@ function figuresOf(entry: BookEntry, rows: Posting[], isLocked: boolean): EntryF
   return { entry, total, typed, paid, due, isLocked, status, splits: held.flatMap((row) => row.splits) }
 }
 
-const wasSold = (rows: Posting[] = []) => rows.some(({ lines }) => lines.sales)
+const wasOwed = (rows: Posting[] = []) => rows.some(({ lines }) => lines.sales || lines.owner_capital)
 
 /**
  * The incomes or the expenses with their figures, newest first. One that was taken back is none, unless its buyer still
@@ -61,7 +61,7 @@ export function bookedEntries(shop: Shop, kind: EntryKind, only?: BookEntry) {
     claimed.has(`${kind} ${id}`) || claimed.has(reference_number ?? '')
   return (only ? [only] : entries(shop, kind).all())
     .map((entry) => figuresOf(entry, about.get(entry) ?? [], isClaimed(entry)))
-    .filter(({ entry, typed, paid }) => typed > 0 || (paid > 0 && wasSold(about.get(entry))))
+    .filter(({ entry, typed, paid }) => typed > 0 || (paid > 0 && wasOwed(about.get(entry))))
     .sort((a, b) => b.entry.date.localeCompare(a.entry.date) || b.entry.id - a.entry.id)
 }
 
@@ -141,7 +141,7 @@ export function showCashEvent(shop: Shop, row: Posting, figures?: EntryFigures):
 
 /** What a posting comes from; null for one that was typed by hand. */
 export const referenceOf = ({ entry, event }: Posting) =>
-  event === 'capital' ? 'OPENING' : (entry?.reference_number ?? null)
+  event === 'capital' ? OPENING : (entry?.reference_number ?? null)
 
 /** What is owed to the store and by it, as some postings say. An advance counts as owed by whoever took it. */
 export function openBalances(rows: Posting[]) {

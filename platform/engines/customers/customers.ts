@@ -2,7 +2,7 @@ import type { Customer } from '@/data/customers/customers'
 import { deliveryAddress, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
-import { type Posting, parties, postings } from '../../records/books'
+import { isOpening, type Posting, parties, postings } from '../../records/books'
 import { type CustomerRecord, labelsOf } from '../../records/customers'
 import { orders, owedBy, placedOrders } from '../../records/orders'
 import { settings } from '../../records/settings'
@@ -15,10 +15,11 @@ const creditLimit = (shop: Shop, { credit_limit }: CustomerRecord) => {
   return cents(limit) ? money(limit) : null
 }
 
-/** What a customer owes: for orders, and for whatever else somebody entered in the books. */
+/** What a customer owes: for orders, from before, and for whatever else somebody entered in the books. */
 export function debtOf(shop: Shop, customerId: number) {
   const party = parties(shop).first((one) => one.type === 'customer' && one.source_id === customerId)
-  const isBesides = (row: Posting) => partyIdOf(row) === party?.id && !row.entry?.reference_number
+  const isBesides = (row: Posting) =>
+    partyIdOf(row) === party?.id && (!row.entry?.reference_number || isOpening(row.entry))
   const besides = party ? postings(shop).where(isBesides) : []
   return sum([owedBy(shop, customerId), openBalances(besides).due])
 }

@@ -1,6 +1,8 @@
+import { OPENING } from '@/data/books/accounting'
+
 /** Where a movement of money is corrected that another record has posted. */
 export function fixLinkOf(reference: string | null) {
-  if (reference == null || reference === 'OPENING') return null
+  if (reference == null || reference === OPENING) return null
   // What a courier kept of a payout is what it was.
   if (/^COD-\d+$/.test(reference)) return null
   const purchase = /^PO-(\d+)$/.exec(reference)?.[1]

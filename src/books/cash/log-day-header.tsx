@@ -1,3 +1,4 @@
+import { OPENING } from '@/data/books/accounting'
 import type { AccountingLogEntry } from '@/data/books/entries'
 import { round2, sumMoney } from '@/lib/money'
 import { cn } from '@/ui/cn'
@@ -11,8 +12,9 @@ interface LogDayHeaderProps {
 
 /** What the entries of a day come to. */
 export function LogDayHeader({ day, entries }: LogDayHeaderProps) {
+  const earned = entries.filter((entry) => entry.reference_number !== OPENING)
   const totalOf = (type: AccountingLogEntry['type']) =>
-    sumMoney(entries.filter((entry) => entry.type === type).map(({ total }) => total))
+    sumMoney(earned.filter((entry) => entry.type === type).map(({ total }) => total))
   const [income, expense] = [totalOf('income'), totalOf('expense')]
   const due = sumMoney(entries.map((entry) => entry.due))
   return (

@@ -6,6 +6,9 @@ export type EntryKind = 'income' | 'expense'
 export type CashEventKind =
   'sale' | 'expense' | 'collection' | 'bill_payment' | 'refund' | 'capital' | 'purchase_receipt' | 'restock' | 'cogs'
 
+/** The reference of whatever was there before the books began. Nobody has earned or spent that here. */
+export const OPENING = 'OPENING'
+
 export interface Named {
   id: number
   name: string

@@ -32,6 +32,8 @@ export interface Customer {
   /** Null for no limit. */
   effective_credit_limit: string | null
   outstanding_balance: string
+  /** What they owed before the shop kept its books here. Absent where the server doesn't keep it. */
+  opening_balance?: string | null
   total_orders: number
   labels: CustomerLabel[]
   addresses: CustomerAddress[]
@@ -72,6 +74,7 @@ export interface CustomerInput {
   email?: string | null
   phone?: string | null
   credit_limit?: number | null
+  opening_balance?: number | null
   label_ids?: number[]
 }
 

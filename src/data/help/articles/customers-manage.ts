@@ -38,11 +38,10 @@ export const customersManage: HelpTopic = {
       You can do the same at the counter, in the middle of a sale.
 
       ### Debts from your old book
-      1. Open **Income** and press **Add Income**.
-      2. Write what they owe under **Amount (৳)**, and 0 as the amount that was paid.
-      3. Choose them under **Party** and press **Save income**.
+      1. Press **New customer**, or **Edit** beside somebody who is in the list already.
+      2. Write what they owe under **Opening balance**, and save.
 
-      It counts as income on the day on which you write it, so this month's profit looks higher by that much.
+      It stands under **Outstanding** at once, and doesn't count as income: you sold those goods before you began here.
 
       ### Before you send or give credit
       Press the name in the list and look at three things.
@@ -72,11 +71,10 @@ export const customersManage: HelpTopic = {
       কাউন্টারে বিক্রির মাঝখানেও একইভাবে যোগ করা যায়।
 
       ### পুরোনো খাতার বাকি
-      1. **Income** খুলে **Add Income** চাপুন।
-      2. **Amount (৳)** ঘরে কত টাকা বাকি তা লিখুন, আর কত দিয়েছেন সেই ঘরে 0 লিখুন।
-      3. **Party** থেকে তাঁর নাম বেছে **Save income** চাপুন।
+      1. **New customer** চাপুন। নাম আগে থেকেই তালিকায় থাকলে তাঁর পাশে **Edit** চাপুন।
+      2. **Opening balance** ঘরে কত টাকা বাকি তা লিখে সেভ করুন।
 
-      যেদিন লিখবেন সেদিনের আয় হিসেবে এটি ধরা হয়, তাই এই মাসের লাভ ততটা বেশি দেখাবে।
+      সঙ্গে সঙ্গেই **Outstanding** ঘরে দেখা যাবে। এটা আয় হিসেবে ধরা হয় না, কারণ ওই মাল আপনি এখানে হিসাব শুরু করার আগেই বিক্রি করেছেন।
 
       ### মাল পাঠানো বা বাকি দেওয়ার আগে
       তালিকায় নামের ওপর চাপ দিয়ে তিনটা জিনিস দেখুন।

@@ -1,4 +1,5 @@
 import type { AssistantContentPart } from '@/data/assistant/assistant'
+import { unreadable } from '@/ui/input/image-source'
 import { sheetToText } from './sheet-text'
 
 /** A file in the tray, and what of it goes into the question. */
@@ -45,7 +46,9 @@ const toDataAddress = (file: File) =>
 
 /** A photo as the assistant needs it: a JPEG, on white where it was transparent, and no larger than it can see. */
 async function shrinkImage(file: File) {
-  const picture = await createImageBitmap(file)
+  const picture = await createImageBitmap(file).catch(() => {
+    throw new Error(unreadable(file))
+  })
   const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height))
   const canvas = document.createElement('canvas')
   canvas.width = Math.max(1, Math.round(picture.width * scale))

@@ -7,17 +7,13 @@ import { Input } from '@/ui/base/input'
 import { titleCase } from '@/ui/export/payload'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FileInput } from '@/ui/input/file-input'
+import { shrinkPicture } from '@/ui/input/image-crop'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 
 const MEDIA_UPLOAD_TYPES = ['image/jpeg', 'image/png', 'image/webp']
 const MEDIA_UPLOAD_MAX_BYTES = 4 * 1024 * 1024
-
-function problemWith(file: File) {
-  if (!MEDIA_UPLOAD_TYPES.includes(file.type)) return 'Use a JPG, PNG or WebP image.'
-  if (file.size > MEDIA_UPLOAD_MAX_BYTES) return 'Image must be 4 MB or smaller.'
-}
 
 const rules = z.object({
   collection: z.string(),
@@ -40,10 +36,16 @@ export default function MediaUploadDialog({ open, onOpenChange }: OverlayProps) 
   const target = (newName ?? form.watch('collection')).trim()
 
   const choose = (chosen: File | null) => {
-    const problem = chosen && problemWith(chosen)
-    if (problem) toast.error(problem)
-    form.setValue('file', problem ? null : chosen)
-    return !problem
+    const isGood = !chosen || MEDIA_UPLOAD_TYPES.includes(chosen.type)
+    if (!isGood) toast.error('Use a JPG, PNG or WebP image.')
+    form.setValue('file', isGood ? chosen : null)
+    return isGood
+  }
+  const store = async () => {
+    const small = file && (await shrinkPicture(file, MEDIA_UPLOAD_MAX_BYTES).catch(() => null))
+    if (small) return upload.mutateAsync({ file: small, collection: target })
+    toast.error('This picture could not be read')
+    return false
   }
   return (
     <FormDialog
@@ -54,7 +56,7 @@ export default function MediaUploadDialog({ open, onOpenChange }: OverlayProps) 
       submitLabel={form.isSending ? 'Uploading…' : 'Upload'}
       submitDisabled={!file || !target}
       form={form}
-      onSubmit={() => file && upload.mutateAsync({ file, collection: target })}
+      onSubmit={store}
     >
       {newName === null ? (
         <Field label="Collection">

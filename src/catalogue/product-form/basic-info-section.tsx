@@ -78,7 +78,7 @@ const PictureFields = memo(({ form, name }: { form: ProductForm; name: string })
     <Field label="Thumbnail">
       <ImageUpload ai aiHint={name} {...form.value('thumbnail')} />
     </Field>
-    <Field label="Gallery" hint={<span className="block text-center">jpeg, jpg, png · Max 4MB · Ratio 1:1</span>}>
+    <Field label="Gallery" hint={<span className="block text-center">jpeg, jpg, png · Ratio 1:1</span>}>
       <ImageGallery ai aiHint={name} {...form.value('gallery')} />
     </Field>
   </div>

@@ -113,7 +113,7 @@ export function OverviewForm({ product, onEdited, onClose }: OverviewFormProps) 
           </CardHeader>
           <CardContent className="grid gap-2">
             <ImageGallery ai aiHint={product.name} {...form.value('gallery')} />
-            <p className="text-small text-muted-text">jpeg, jpg, png · Max 4MB · Ratio 1:1</p>
+            <p className="text-small text-muted-text">jpeg, jpg, png · Ratio 1:1</p>
           </CardContent>
         </Card>
         <Button variant="ghost" disabled={form.isSending} onClick={() => form.reset(start(product))}>

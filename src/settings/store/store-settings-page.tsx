@@ -120,7 +120,7 @@ const LogoField = (picture: { value: MediaRef | null; onChange: (logo: MediaRef 
     <div className="flex-1 basis-44 text-small text-muted-text">
       <p className="text-table font-medium text-heading">Store logo</p>
       <p>Falls back to this everywhere a store-specific logo (invoice, storefront) isn't set.</p>
-      <p>jpeg, jpg, png, webp · Max 4MB · Ratio 1:1</p>
+      <p>jpeg, jpg, png, webp · Ratio 1:1</p>
     </div>
   </div>
 )

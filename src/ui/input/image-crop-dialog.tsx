@@ -5,20 +5,30 @@ import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import { type Crop, cutOut, firstCrop } from './image-crop'
 import { ImageCropper } from './image-cropper'
-import type { PictureSource } from './image-source'
+import { type PictureSource, unreadable } from './image-source'
 
 interface ImageCropDialogProps {
   source: PictureSource
   /** Absent for a picture that keeps its own proportions. */
   aspect?: number
   ratioLabel?: string
+  /** What is stored takes no more. */
+  mostBytes: number
   upload: (picture: Blob) => Promise<MediaRef>
   onUploaded: (picture: MediaRef) => void
   onClose: () => void
 }
 
 /** Crops a picture to the field's proportions, and stores what is left of it. */
-export function ImageCropDialog({ source, aspect, ratioLabel, upload, onUploaded, onClose }: ImageCropDialogProps) {
+export function ImageCropDialog({
+  source,
+  aspect,
+  ratioLabel,
+  mostBytes,
+  upload,
+  onUploaded,
+  onClose,
+}: ImageCropDialogProps) {
   const [picture, setPicture] = useState<HTMLImageElement | null>(null)
   const [crop, setCrop] = useState<Crop | null>(null)
   const [busy, setBusy] = useState(false)
@@ -32,7 +42,7 @@ export function ImageCropDialog({ source, aspect, ratioLabel, upload, onUploaded
     if (!picture || !crop) return
     setBusy(true)
     try {
-      const stored = await upload(await cutOut(picture, crop, source.type))
+      const stored = await upload(await cutOut(picture, crop, source.type, mostBytes))
       // The user may have given up while a slow connection was still sending.
       if (closed.current) return
       onUploaded(stored)
@@ -62,7 +72,7 @@ export function ImageCropDialog({ source, aspect, ratioLabel, upload, onUploaded
               setCrop(firstCrop({ width: currentTarget.naturalWidth, height: currentTarget.naturalHeight }, aspect))
             }}
             onError={() => {
-              toast.error('This picture could not be read')
+              toast.error(unreadable(source))
               close()
             }}
           />

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cutOut, firstCrop, moveCrop, pullCorner, scaleCrop, storedSize } from './image-crop'
+import { cutOut, firstCrop, moveCrop, pullCorner, scaleCrop, shrinkPicture, storedSize } from './image-crop'
 
 const picture = { width: 300, height: 600 }
 
@@ -47,11 +47,38 @@ test.each([
   ['image/jpeg', 'image/webp'],
   ['image/png', 'image/png'],
 ])("a phone's large photo of the type %s is shrunk to a %s, not blank", async (type, stored) => {
-  const file = await cutOut(await drawn(12_000, 9000), { x: 1000, y: 1000, width: 10_000, height: 7500 }, type)
+  const file = await cutOut(await drawn(12_000, 9000), { x: 1000, y: 1000, width: 10_000, height: 7500 }, type, 4e6)
   const picture = await createImageBitmap(file)
   expect([file.type, picture.width, picture.height]).toEqual([stored, 1600, 1200])
   const canvas = new OffscreenCanvas(1, 1)
   canvas.getContext('2d')?.drawImage(picture, -800, -600)
   const [red, green] = canvas.getContext('2d')?.getImageData(0, 0, 1, 1).data ?? []
   expect([red > 240, green < 15]).toEqual([true, true])
+})
+
+/** A photo of 2400 × 1200 pixels, taken upright: the phone only notes that it has to be turned. */
+async function photo() {
+  const canvas = new OffscreenCanvas(2400, 1200)
+  const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
+  const grain = context.createImageData(2400, 1200)
+  for (let at = 0; at < grain.data.length; at++) grain.data[at] = at % 4 === 3 ? 255 : (at * at) % 251
+  context.putImageData(grain, 0, 0)
+  context.fillRect(0, 0, 1200, 1200)
+  const file = await canvas.convertToBlob({ type: 'image/jpeg', quality: 1 })
+  const turned = [0, 1, 0x01, 0x12, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0, 0, 0, 0, 0]
+  const note = [0xff, 0xe1, 0, 34, ...new TextEncoder().encode('Exif\0\0MM'), 0, 42, 0, 0, 0, 8, ...turned]
+  return new File([file.slice(0, 2), new Uint8Array(note), file.slice(2)], 'DSC.1.JPG', { type: 'image/jpeg' })
+}
+
+test('a photo that is too large is stored smaller, as it was held, and others as they are', async () => {
+  const large = await photo()
+  expect(await shrinkPicture(large, large.size)).toBe(large)
+  const small = await shrinkPicture(large, 200_000)
+  expect([small.name, small.type, small.size < 200_000]).toEqual(['DSC.1.webp', 'image/webp', true])
+  const picture = await createImageBitmap(small)
+  expect(picture.height).toBe(2 * picture.width)
+  const canvas = new OffscreenCanvas(1, 1)
+  // What was left of the picture on the chip is its upper half.
+  canvas.getContext('2d')?.drawImage(picture, -picture.width / 2, -picture.height / 4)
+  expect(Math.max(...(canvas.getContext('2d')?.getImageData(0, 0, 1, 1).data.slice(0, 3) ?? [255]))).toBeLessThan(20)
 })

@@ -71,9 +71,42 @@ export function storedSize(crop: Size, pixelRatio: number): Size {
   return { width: Math.max(1, Math.round(width * shrink)), height: Math.max(1, Math.round(height * shrink)) }
 }
 
+/** How a picture can be stored, the best first. */
+const FORMATS = ['image/png', 'image/webp', 'image/jpeg']
+
+/** Cuts a part out of a picture, as a file of at most so many bytes: a phone's photo is far larger than what is shown. */
+export async function cutOut(picture: HTMLImageElement, crop: Crop, type: string, mostBytes: number): Promise<Blob> {
+  const formats = type === 'image/png' ? FORMATS : FORMATS.slice(1)
+  let size = storedSize(crop, window.devicePixelRatio)
+  while (true) {
+    const canvas = draw(picture, crop, size)
+    for (const format of formats) {
+      const file = await encode(canvas, format)
+      // Browsers that can't write WebP answer a PNG, several times as large.
+      if (file.type === format && file.size <= mostBytes) return file
+    }
+    size = { width: Math.ceil(size.width * 0.75), height: Math.ceil(size.height * 0.75) }
+  }
+}
+
+/** A picture file that is small enough to be stored: the same one, or a smaller copy. */
+export async function shrinkPicture(file: File, mostBytes: number): Promise<File> {
+  if (file.size <= mostBytes) return file
+  const address = URL.createObjectURL(file)
+  try {
+    const picture = new Image()
+    picture.src = address
+    await picture.decode()
+    const { naturalWidth: width, naturalHeight: height } = picture
+    const copy = await cutOut(picture, { x: 0, y: 0, width, height }, file.type, mostBytes)
+    return new File([copy], file.name.replace(/\.\w+$/, copy.type.replace('image/', '.')), { type: copy.type })
+  } finally {
+    URL.revokeObjectURL(address)
+  }
+}
+
 /** Draws the crop once, at its final size: a canvas as large as a phone's photo would come out blank. */
-export async function cutOut(picture: HTMLImageElement, crop: Crop, type: string): Promise<Blob> {
-  const { width, height } = storedSize(crop, window.devicePixelRatio)
+function draw(picture: HTMLImageElement, crop: Crop, { width, height }: Size) {
   const canvas = document.createElement('canvas')
   canvas.width = width
   canvas.height = height
@@ -81,13 +114,18 @@ export async function cutOut(picture: HTMLImageElement, crop: Crop, type: string
   if (!context) throw new Error('No 2d context')
   context.imageSmoothingQuality = 'high'
   context.drawImage(picture, crop.x, crop.y, crop.width, crop.height, 0, 0, width, height)
-  if (type === 'image/png') return encode(canvas, type)
-  const file = await encode(canvas, 'image/webp')
-  // Browsers that can't write WebP answer a PNG, several times as large.
-  return file.type === 'image/webp' ? file : encode(canvas, 'image/jpeg')
+  return canvas
 }
 
-const encode = (canvas: HTMLCanvasElement, type: string) =>
-  new Promise<Blob>((resolve, reject) =>
+function encode(canvas: HTMLCanvasElement, type: string) {
+  const context = canvas.getContext('2d')
+  if (type === 'image/jpeg' && context) {
+    // What is transparent would turn black.
+    context.globalCompositeOperation = 'destination-over'
+    context.fillStyle = '#fff'
+    context.fillRect(0, 0, canvas.width, canvas.height)
+  }
+  return new Promise<Blob>((resolve, reject) =>
     canvas.toBlob((file) => (file ? resolve(file) : reject(new Error('Crop failed'))), type, 0.9),
   )
+}

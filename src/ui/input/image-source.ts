@@ -6,20 +6,27 @@ export interface PictureSource {
   type: string
 }
 
-const MEGABYTE = 1024 * 1024
+const HEIC = 'image/heic'
 
 const supported = (type: string, extension: string, accept: string[]) =>
   type.startsWith('image/') && accept.includes(extension)
 
 const refusal = (accept: string[]) => new Error(`Supported files: ${accept.join(', ')}`)
 
-/** Takes a chosen file, or says why not. */
-export function fromFile(file: File, accept: string[], maxSizeMb: number): PictureSource {
+/** Takes a chosen file of any size, since what is stored of it is small, or says why not. */
+export function fromFile(file: File, accept: string[]): PictureSource {
   const extension = file.name.split('.').pop()?.toLowerCase() ?? ''
-  if (!supported(file.type, extension, accept)) throw refusal(accept)
-  if (file.size > maxSizeMb * MEGABYTE) throw new Error(`Image must be under ${maxSizeMb}MB`)
-  return { address: URL.createObjectURL(file), type: file.type }
+  // So do many phones store their photos. Some browsers read them, and only these know their type.
+  const type = /^hei[cf]$/.test(extension) ? HEIC : file.type
+  if (type !== HEIC && !supported(type, extension, accept)) throw refusal(accept)
+  return { address: URL.createObjectURL(file), type }
 }
+
+/** What is said of a picture that the browser can't show. */
+export const unreadable = ({ type }: Pick<PictureSource, 'type'>) =>
+  type === HEIC
+    ? 'This browser cannot read HEIC photos. Save the photo as JPG and choose that one.'
+    : 'This picture could not be read'
 
 /** Takes the picture that was copied last, or says why not. */
 export async function fromClipboard(accept: string[]): Promise<PictureSource> {

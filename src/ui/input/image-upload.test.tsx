@@ -54,12 +54,22 @@ test('a chosen picture is cropped, stored, and can be removed', async () => {
 })
 
 test.each([
-  ['a.gif', 'image/gif', 0, 'Supported files: jpeg, jpg, png, webp'],
-  ['a.png', 'text/plain', 0, 'Supported files: jpeg, jpg, png, webp'],
-  ['a.jpg', 'image/jpeg', 5 * 1024 * 1024, 'Image must be under 4MB'],
-])('%s of the type %s is refused', (name, type, size, message) => {
-  const chosen = new File([new Uint8Array(size)], name, { type })
-  expect(() => fromFile(chosen, ['jpeg', 'jpg', 'png', 'webp'], 4)).toThrow(message)
+  ['a.gif', 'image/gif'],
+  ['a.png', 'text/plain'],
+])('%s of the type %s is refused', (name, type) => {
+  expect(() => fromFile(new File([], name, { type }), ['jpeg', 'jpg', 'png', 'webp'])).toThrow(
+    'Supported files: jpeg, jpg, png, webp',
+  )
+})
+
+test('a photo of any size is taken, and one that only phones can read is refused with a way out', async () => {
+  const { screen, upload } = await open()
+  const field = screen.getByLabelText('Upload')
+  await field.upload(new File(['ftypheic'], 'IMG_1.HEIC', { type: '' }))
+  await expect.element(screen.getByText(/cannot read HEIC photos\. Save the photo as JPG/)).toBeVisible()
+  await field.upload(await file('a.jpg', 'image/jpeg', 5 * 1024 * 1024))
+  await screen.getByRole('button', { name: 'Crop & Upload' }).click()
+  await expect.poll(() => upload.mock.calls).toEqual([[expect.objectContaining({ type: 'image/webp' }), 'product']])
 })
 
 test('a refused file says why', async () => {
@@ -68,12 +78,12 @@ test('a refused file says why', async () => {
   await expect.element(screen.getByText('Supported files: jpeg, jpg, png, webp')).toBeVisible()
 })
 
-test('a pasted picture may be large; without one, the field says so', async () => {
+test('a picture is pasted; without one, the field says so', async () => {
   const { screen } = await open()
   const read = vi.spyOn(navigator.clipboard, 'read').mockResolvedValue([])
   await screen.getByRole('button', { name: 'Paste image' }).click()
   await expect.element(screen.getByText('No image on the clipboard — copy one first')).toBeVisible()
-  const copied = await file('a.png', 'image/png', 5 * 1024 * 1024)
+  const copied = await file('a.png', 'image/png')
   read.mockResolvedValue([new ClipboardItem({ 'image/png': copied })])
   await screen.getByRole('button', { name: 'Paste image' }).click()
   await expect.element(screen.getByText('Crop image · 1:1')).toBeVisible()

@@ -17,6 +17,7 @@ interface ImageUploadProps {
   /** The stored picture keeps its own proportions, so that nothing of a long screenshot is cut off. */
   whole?: boolean
   ratioLabel?: string
+  /** How large the stored picture may be. The chosen one is made smaller. */
   maxSizeMb?: number
   /** File extensions in lower case. */
   accept?: string[]
@@ -35,6 +36,7 @@ interface ImageUploadProps {
   className?: string
 }
 
+const MEGABYTE = 1024 * 1024
 const USUAL_FILES = ['jpeg', 'jpg', 'png', 'webp']
 
 /** The one field for pictures: chosen, pasted or photographed, cropped to their place, and stored. */
@@ -73,7 +75,7 @@ export function ImageUpload({
   const chooser = {
     ...field,
     accept,
-    onFile: (file: File) => take(() => fromFile(file, accept, maxSizeMb)),
+    onFile: (file: File) => take(() => fromFile(file, accept)),
     onPhoto: setSource,
   }
   const otherWays = (
@@ -121,13 +123,14 @@ export function ImageUpload({
       </div>
       {showMeta && (
         <p className="text-center text-small text-muted-text">
-          {accept.join(', ')} · Max {maxSizeMb}MB · Ratio {ratioLabel}
+          {accept.join(', ')} · Ratio {ratioLabel}
         </p>
       )}
       {source && (
         <ImageCropDialog
           source={source}
           {...(!whole && { aspect, ratioLabel })}
+          mostBytes={maxSizeMb * MEGABYTE}
           upload={(picture) => upload(picture, collection)}
           onUploaded={choose}
           onClose={drop}

@@ -145,7 +145,7 @@ test('a month of a small shop agrees with a ledger kept by hand, and no closed d
   expect(paint).toMatchObject([{ total: '300.00', paid: '100.00', due: '0.00', status: 'partial' }])
 })
 
-test('a week’s net profit is what its goods earned, with delivery and other income, less expenses and waste', async () => {
+test('a week’s net profit is what its goods earned, with delivery and other income, less expenses, waste and what is missing', async () => {
   const { ask, splits } = await openBooks()
   const { data: vat } = await ask('POST /v1/tax/rates', { name: 'VAT', rate: 15, is_active: true })
   const taxes = { tax_enabled: true, tax_mode: 'order', order_tax_rate_ids: [vat.id], order_tax_inclusive: false }
@@ -177,6 +177,16 @@ test('a week’s net profit is what its goods earned, with delivery and other in
   }
   const sent = await sell(3, { fulfillment_type: 'delivery', shipping: 60, ...to })
   await ask('POST /v1/inventory/waste', { product_id: rice.id, quantity: 2, reason: 'Wet' })
+  const [{ id: warehouse_id }] = (await ask('GET /v1/inventory/warehouses')).data
+  const count = async (missing: number) => {
+    const { data: begun } = await ask('POST /v1/inventory/cycle-counts', { warehouse_id })
+    const items = [{ id: begun.items[0].id, counted_qty: begun.items[0].system_qty - missing }]
+    await ask(`POST /v1/inventory/cycle-counts/${begun.id}/counts`, { items })
+    await ask(`POST /v1/inventory/cycle-counts/${begun.id}/complete`)
+  }
+  await count(3)
+  // Two of them stood behind the door.
+  await count(-2)
   await type('expenses', 650)
   await type('incomes', 250)
 
@@ -189,13 +199,13 @@ test('a week’s net profit is what its goods earned, with delivery and other in
   const line_breakdown = [{ order_item_id: sent.items[0].id, restock_quantity: 0, damaged_quantity: 1 }]
   await ask(`POST /v1/delivery/consignments/${parcel.id}/confirm-return`, { line_breakdown })
 
-  const [goods, delivery, other, expenses, waste] = [17 * (500 - 400), 60, 250, 650, 3 * 400]
+  const [goods, delivery, other, expenses, waste] = [17 * (500 - 400), 60, 250, 650, (3 + 1) * 400]
   const taxed = 17 * 75
   const { data: sales } = await ask('GET /v1/reports/sales-trends')
   const { data: result } = await ask('GET /v1/reports/financial-profit-and-loss')
   expect([sales.summary.profit, result.summary.vat].map(Number)).toEqual([goods, taxed])
   expect(Number(result.summary.net)).toBe(goods + delivery + other - expenses - waste + taxed)
-  expect(result.rows).toContainEqual({ category: 'Wasted goods', kind: 'Expense', amount: '-1200.00' })
+  expect(result.rows).toContainEqual({ category: 'Wasted and missing goods', kind: 'Expense', amount: '-1600.00' })
   const home = await ask('GET /v1/reports/dashboard')
   expect(Number(home.income_total) - Number(home.expense_total)).toBe(Number(result.summary.net))
   expect(home.vat_total).toBe(result.summary.vat)

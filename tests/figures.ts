@@ -77,6 +77,8 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       stocks.filter((row: { product_id: number }) => row.product_id === id).length &&
     !unplaced.some(({ item, units }) => item.product_id === id && units > 0)
 
+  const missing = movements(shop).where((one) => one.type === 'adjustment' && Boolean(one.is_booked))
+
   const placed = placedOrders(shop)
   const sold = placed.filter((order) => !isLost(order))
   const numbers = new Set(placed.map((order) => order.order_number))
@@ -149,9 +151,9 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
       summary.total_quantity,
       sum(places.map((one: { stock_totals: { total_quantity: number } }) => one.stock_totals.total_quantity)),
     ],
-    wasted: [
-      waste.net_value,
-      history.performance.waste_value.value,
+    wasted: [waste.net_value, history.performance.waste_value.value],
+    'wasted and missing': [
+      sum([waste.net_value, ...missing.map(({ cost, quantity }) => -cents(cost) * quantity)]),
       sum(
         postings(shop)
           .where((row) => !row.entry)

@@ -102,7 +102,7 @@ export interface Movement {
   /** Of one unit. */
   cost: string
   lots: LotShare[]
-  /** Waste whose cost the books hold, or its taking back. */
+  /** The books hold what it lost, or found again, at its cost. */
   is_booked?: boolean
 }
 

@@ -8,6 +8,7 @@ import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { COUNTED, shelves } from '../engines/inventory/shelves'
 import { moveStock } from '../engines/inventory/stock'
+import { settings } from '../records/settings'
 import { isAt, namesOf, products, type StockKey, stockRows, warehouseName, warehouses } from '../records/stock'
 
 interface CountedLine extends StockKey {
@@ -122,6 +123,7 @@ function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
       reason: COUNTED,
       reference: referenceOf(count),
       isRecorded: true,
+      isBooked: settings(shop).auto_sync_accounting,
       allowNegative: true,
       at,
     })

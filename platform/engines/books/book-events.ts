@@ -183,7 +183,7 @@ export function postCancellation(shop: Shop, entry: BookEntry) {
   postReturn(shop, entry, { amount, cost: sum(held.map((row) => row.lines.cost_of_goods_sold)) })
 }
 
-/** Goods were thrown away, or, with a cost below zero, found again: so they cost the shop something, and nobody pays. */
+/** Goods were thrown away or are missing, or, with a cost below zero, found again: so they cost the shop something, and nobody pays. */
 export function postWaste(shop: Shop, cost: number, note: string | null, at: string) {
   if (!cost) return
   const kind =

@@ -170,7 +170,7 @@ export function resultOf(rows: Posting[]) {
 }
 
 /** What goods cost that nobody bought has no entry. */
-const costName = ({ entry }: Posting) => (entry ? 'Cost of goods sold' : 'Wasted goods')
+const costName = ({ entry }: Posting) => (entry ? 'Cost of goods sold' : 'Wasted and missing goods')
 
 /** The same by category: incomes, then expenses, the largest first. */
 export function resultByCategory(shop: Shop, rows: Posting[]) {

@@ -48,7 +48,7 @@ interface Move extends Place {
    */
   lots?: LotShare[]
   allowNegative?: boolean
-  /** Whether the books hold the waste that is taken back. */
+  /** Whether the books hold what this loses or finds at its cost. Of waste they do unless the shop keeps them by hand. */
   isBooked?: boolean
   /** The moment at which it happened; now, unless told. */
   at?: string

@@ -55,7 +55,7 @@ export const productsStock: HelpTopic = {
 
       ### Watch out
       - Did you write a purchase order? Then receive the goods there, and the **Cost Price** becomes the average of what you had and what came, freight included. With **Quick receive** as well, they would count twice.
-      - Count a few shelves each month with **Cycle counts**, best before you open. A missing piece found early can still be explained.
+      - Count a few shelves each month with **Cycle counts**, best before you open. A missing piece found early can still be explained. What it cost comes off your profit, until a later count finds it again.
       - When you count, also count what is ordered and still with you, but not what a courier is booked for. So **System qty** there may differ from **On hand**.
     `,
     bn: `
@@ -84,7 +84,7 @@ export const productsStock: HelpTopic = {
 
       ### খেয়াল রাখুন
       - মাল আনতে পারচেজ অর্ডার লিখেছিলেন? তাহলে সেখানেই মাল বুঝে নিন। ভাড়াসহ পুরোনো আর নতুন মালের গড় দামটা নিজে থেকেই **Cost Price** হয়ে যাবে। সঙ্গে **Quick receive** দিলে একই মাল দুবার উঠবে।
-      - প্রতি মাসে কয়েকটা তাক **Cycle counts** দিয়ে গুনুন, দোকান খোলার আগে হলে ভালো। কিছু কম পড়লে তাড়াতাড়ি ধরা পড়বে।
+      - প্রতি মাসে কয়েকটা তাক **Cycle counts** দিয়ে গুনুন, দোকান খোলার আগে হলে ভালো। কিছু কম পড়লে তাড়াতাড়ি ধরা পড়বে। যা কম পড়ল তার কেনা দাম লাভ থেকে বাদ যায়; পরে গুনে পাওয়া গেলে আবার যোগ হয়।
       - গোনার সময় অর্ডার হওয়া মালও গুনুন, যদি তা দোকানেই থাকে। যে পার্সেলের কুরিয়ার বুক করা হয়ে গেছে, সেটা গুনবেন না। তাই সেখানকার **System qty** আর **On hand** আলাদা হতে পারে।
     `,
   },

@@ -3,7 +3,7 @@ import type { CustomerAddress } from '@/data/customers/customers'
 import type { Location } from '@/data/delivery/locations'
 import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange, WALLET } from '@/data/query'
-import { get, patch, post, put, remove } from '@/lib/api'
+import { ApiError, get, patch, post, put, remove } from '@/lib/api'
 import { customerFigures } from './order-figures'
 import { withoutSign } from './order-number'
 import type { FulfillmentStatus, FulfillmentType, OrderSource, OrderStatus, PaymentStatus } from './order-status'
@@ -236,6 +236,24 @@ export const useOrderNumbered = (number: string | null | undefined) =>
 /** Several orders at once, each as it is by now. */
 export const useOrdersById = (ids: number[]) =>
   useQueries({ queries: ids.map((id) => ({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id) })) })
+
+/** A deleted order can still be read, but not on every server. */
+const unlessGone = (error: unknown) => {
+  if (error instanceof ApiError && error.status === 404) return []
+  throw error
+}
+
+/** Orders as they are by now, whatever the page shows, without those that are gone. It reads when it is asked to. */
+export const useLatestOrders = (ids: number[]) =>
+  useQuery({
+    queryKey: ['orders', 'latest', ids.join(',')],
+    queryFn: async () => {
+      const read = ids.map((id) => getOrderDetail(id).then(({ data, meta }) => ({ ...data, ...meta }), unlessGone))
+      return (await Promise.all(read)).flat()
+    },
+    enabled: false,
+    gcTime: 0,
+  })
 
 /** Reads an open order anew. Answers false when the server's state can't be had. */
 export function useReloadOrder(id: OrderId) {

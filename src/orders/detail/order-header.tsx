@@ -71,8 +71,8 @@ export function OrderHeader({ order, paid, parcel, loss }: OrderHeaderProps) {
       <StatusSelects order={order} loss={loss} />
       <OnDemand load={loadInvoice} {...panel('invoice')} orderId={order.id} />
       <OnDemand load={loadReceipt} {...panel('receipt')} orderId={order.id} />
-      <OnDemand load={loadRefund} {...panel('refund')} order={order} paid={paid} parcel={parcel} loss={loss} />
-      <OnDemand load={loadCancel} {...panel('cancel')} orderId={order.id} loss={loss} />
+      <OnDemand load={loadRefund} {...panel('refund')} order={{ ...order, paid }} parcel={parcel} loss={loss} />
+      <OnDemand load={loadCancel} {...panel('cancel')} order={{ ...order, paid }} loss={loss} />
     </header>
   )
 }

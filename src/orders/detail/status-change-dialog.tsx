@@ -2,9 +2,9 @@ import type { FulfillmentStatus, OrderStatus } from '@/data/orders/order-status'
 import { fulfillmentStatusLabel, titleize } from '@/data/orders/order-wording'
 import { type Order, useUpdateOrder } from '@/data/orders/orders'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
+import { useOrderQuestion } from '@/orders/dialogs/use-order-question'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
-import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 
@@ -13,11 +13,12 @@ export type StatusChange =
 
 /** Asks for a reason before a status changes. */
 export default function StatusChangeDialog({
-  order,
+  order: known,
   change,
   loss,
   ...dialog
 }: OverlayProps & { order: Order; change: StatusChange; loss?: string }) {
+  const { form, order, note, unlessChanged } = useOrderQuestion(dialog.open, known)
   const isStatus = change.field === 'status'
   const wording = (value?: string | null) =>
     isStatus ? titleize(value ?? '') : fulfillmentStatusLabel(value, order.fulfillment_type)
@@ -25,7 +26,6 @@ export default function StatusChangeDialog({
     done: `${isStatus ? 'Status' : 'Fulfillment'} → ${wording(change.value)}`,
     failed: 'Update failed',
   })
-  const form = useRecordForm({ open: dialog.open, start: () => ({ reason: '' }) })
   return (
     <FormDialog
       {...dialog}
@@ -33,12 +33,13 @@ export default function StatusChangeDialog({
       description={`${wording(order[change.field])} → ${wording(change.value)}`}
       submitLabel="Confirm"
       form={form}
-      onSubmit={({ reason }) => {
+      onSubmit={unlessChanged(({ reason }) => {
         // A refusal leaves the question open, to be answered anew.
         form.setValue('reason', '')
         return update.mutateAsync({ [change.field]: change.value, reason: reason || undefined })
-      }}
+      })}
     >
+      {note}
       <UnsavedNote loss={loss} />
       <Field label="Reason (optional)">
         <Textarea {...form.text('reason')} placeholder="Why is this changing?" />

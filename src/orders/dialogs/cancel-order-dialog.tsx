@@ -1,21 +1,21 @@
-import { type OrderId, useCancelOrder } from '@/data/orders/orders'
+import { type OrderRow, useCancelOrder } from '@/data/orders/orders'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
-import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { InventoryHandling } from './inventory-handling'
+import { useOrderQuestion } from './use-order-question'
 
 interface CancelOrderDialogProps extends OverlayProps {
-  orderId: OrderId
+  order: OrderRow
   onCancelled?: () => void
   loss?: string
 }
 
-export default function CancelOrderDialog({ orderId, onCancelled, loss, ...dialog }: CancelOrderDialogProps) {
-  const cancel = useCancelOrder(orderId)
-  const form = useRecordForm({ open: dialog.open, start: () => ({ restock: true, reason: '' }) })
+export default function CancelOrderDialog({ order, onCancelled, loss, ...dialog }: CancelOrderDialogProps) {
+  const cancel = useCancelOrder(order.id)
+  const { form, note, unlessChanged } = useOrderQuestion(dialog.open, order)
   return (
     <FormDialog
       {...dialog}
@@ -25,11 +25,12 @@ export default function CancelOrderDialog({ orderId, onCancelled, loss, ...dialo
       submitLabel="Cancel order"
       submitVariant="destructive"
       form={form}
-      onSubmit={async (values) => {
-        await cancel.mutateAsync(values)
+      onSubmit={unlessChanged(async ({ restock, reason }) => {
+        await cancel.mutateAsync({ restock, reason })
         onCancelled?.()
-      }}
+      })}
     >
+      {note}
       <UnsavedNote loss={loss} />
       <InventoryHandling
         {...form.value('restock')}

@@ -1,7 +1,7 @@
 import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
 import { isReturnable, isUnderway } from '@/data/delivery/delivery-rules'
-import { type OrderRow, useOrder, useRefundOrder } from '@/data/orders/orders'
+import { type OrderRow, useRefundOrder } from '@/data/orders/orders'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
 import { Link } from '@/lib/navigation'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
@@ -9,14 +9,13 @@ import { isHandedOver } from '@/orders/order-facts'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
-import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { useOrderQuestion } from './use-order-question'
 
 interface RefundOrderDialogProps extends OverlayProps {
   order: OrderRow
-  paid: string
   /** The shipment that counts: a refund doesn't stop it. */
   parcel?: Consignment
   onRefunded?: () => void
@@ -24,31 +23,29 @@ interface RefundOrderDialogProps extends OverlayProps {
 }
 
 export default function RefundOrderDialog({
-  order,
-  paid,
+  order: known,
   parcel,
   onRefunded,
   loss,
   ...dialog
 }: RefundOrderDialogProps) {
-  const refund = useRefundOrder(order.id)
-  // All that has been paid by now goes back, also what a colleague has taken since the list was read.
-  const now = useOrder(order.id, { enabled: dialog.open }).data
-  const form = useRecordForm({ open: dialog.open, start: () => ({ reason: '' }) })
+  const refund = useRefundOrder(known.id)
+  const { form, order, note, unlessChanged } = useOrderQuestion(dialog.open, known)
   return (
     <FormDialog
       {...dialog}
       title="Refund this order?"
-      description={`Refund ${formatExactCurrency(now?.meta?.paid ?? now?.data.paid ?? paid)} to the customer. This reverses the order's income and cannot be undone.`}
+      description={`Refund ${formatExactCurrency(order.paid)} to the customer. This reverses the order's income and cannot be undone.`}
       cancelLabel="Keep order"
       submitLabel="Refund order"
       submitVariant="destructive"
       form={form}
-      onSubmit={async (values) => {
-        await refund.mutateAsync(values)
+      onSubmit={unlessChanged(async ({ reason }) => {
+        await refund.mutateAsync({ reason })
         onRefunded?.()
-      }}
+      })}
     >
+      {note}
       <UnsavedNote loss={loss} />
       {parcel && isUnderway(parcel.status) && (
         <Alert variant="warning">

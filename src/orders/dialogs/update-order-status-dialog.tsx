@@ -25,6 +25,7 @@ import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { fulfillmentOptions, statusOptions } from './status-options'
 import { useCompleteOrder } from './use-complete-order'
+import { tellChanged } from './use-order-question'
 
 interface OrderStanding {
   status: OrderStatus
@@ -90,7 +91,11 @@ export default function UpdateOrderStatusDialog({
     else set({ completedAs: as, step: 'record-payment', owed: now, amount: toMoney(unpaidOf(now)) })
   }
   const save = () => {
-    if (status !== 'completed') {
+    // A colleague has moved it on since: whoever sees that may choose otherwise.
+    if (status !== opened.status && order.status !== opened.status) {
+      tellChanged()
+      setForm(start(order, now))
+    } else if (status !== 'completed') {
       const next = { status: status === opened.status ? undefined : status, fulfillment_status: changed(fulfillment) }
       if (next.status || next.fulfillment_status) update.mutate(next, { onSuccess: close })
       else close()

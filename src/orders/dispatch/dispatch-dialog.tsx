@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { type DispatchPreflightRow, type DispatchResult, useDispatchOrders } from '@/data/delivery/dispatch'
 import { toast } from '@/lib/toast'
+import { firstFew } from '@/orders/first-few'
 import { Dialog } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CourierAreaPanel } from './courier-area-panel'
@@ -28,9 +29,6 @@ const FIXES = {
   'courier-area': { title: 'Delivery area', Panel: CourierAreaPanel },
 }
 
-/** Stays long enough for some order numbers to be noted. */
-const details = (description?: string) => (description ? { description, duration: 12_000 } : undefined)
-
 /** One batch of orders on its way to the couriers. It is watched to its end, also after the dialog was closed. */
 export default function DispatchDialog({ orderIds, open, onOpenChange }: DispatchDialogProps) {
   const [fix, setFix] = useState<Fix>()
@@ -43,7 +41,7 @@ export default function DispatchDialog({ orderIds, open, onOpenChange }: Dispatc
   useHandOver(sent, (parcels) => {
     const { blocked = [] } = sent ?? {}
     const summary = summaryOf(parcels, blocked.length)
-    const why = details(reasonsOf(parcels, blocked, readiness.rows))
+    const why = firstFew(reasonsOf(parcels, blocked, readiness.rows))
     if (parcels.every(isRefused)) toast.error(summary, why)
     else toast.success(summary, why)
     setSent(undefined)
@@ -54,7 +52,7 @@ export default function DispatchDialog({ orderIds, open, onOpenChange }: Dispatc
     if (dispatched.length === 0) {
       toast.error(
         `All ${blocked.length} order(s) were blocked at dispatch time`,
-        details(reasonsOf([], blocked, readiness.rows)),
+        firstFew(reasonsOf([], blocked, readiness.rows)),
       )
       return close()
     }

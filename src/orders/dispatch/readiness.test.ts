@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
+import { firstFew } from '@/orders/first-few'
 import { decided, fixOf, fraudMark, readyIds, reasonsOf, summaryOf } from './readiness'
 
 const row = (values: Partial<DispatchPreflightRow>) =>
@@ -52,9 +53,10 @@ test('what stayed in the shop is named with its reason', () => {
     ({ order_number, dispatch_error, status: dispatch_error ? 'dispatch_failed' : 'pending' }) as const
   const blocked = [{ order_id: 7, reason: 'Only 0 of Mug can be sold.' }, { reason: 'No phone' }]
   const rows = [row({ order_id: 7, order_number: 'C' })]
-  expect(reasonsOf([parcel('A', null), parcel('B', 'Not served')], blocked, rows)).toBe(
+  const told = (...outcome: Parameters<typeof reasonsOf>) => firstFew(reasonsOf(...outcome))?.description
+  expect(told([parcel('A', null), parcel('B', 'Not served')], blocked, rows)).toBe(
     '#B: Not served. #C: Only 0 of Mug can be sold. No phone.',
   )
-  expect(reasonsOf([parcel('A', null)], [])).toBeUndefined()
-  expect(reasonsOf([], [...blocked, ...blocked, ...blocked])).toMatch(/ And 3 more\.$/)
+  expect(told([parcel('A', null)], [])).toBeUndefined()
+  expect(told([], [...blocked, ...blocked, ...blocked])).toMatch(/ And 3 more\.$/)
 })

@@ -62,19 +62,15 @@ export function summaryOf(parcels: Pick<Consignment, 'status'>[], blocked: numbe
   return parts.join(' · ')
 }
 
-const TOLD = 3
-
-/** Which orders of a batch stayed in the shop, and why; of many the first few. */
+/** Which orders of a batch stayed in the shop, and why. */
 export function reasonsOf(
   parcels: Pick<Consignment, 'status' | 'order_number' | 'dispatch_error'>[],
   blocked: DispatchResult['blocked'],
   rows: Pick<DispatchPreflightRow, 'order_id' | 'order_number'>[] = [],
 ) {
   const numberOf = (id?: number) => rows.find(({ order_id }) => order_id === id)?.order_number
-  const reasons = [
+  return [
     ...parcels.filter(isRefused).map((parcel) => [parcel.order_number, parcel.dispatch_error]),
     ...blocked.map(({ order_id, reason }) => [numberOf(order_id), reason]),
   ].flatMap(([number, reason]) => (reason ? `${number ? `#${number}: ` : ''}${reason.replace(/\.?$/, '.')}` : []))
-  const more = reasons.length - TOLD
-  return [...reasons.slice(0, TOLD), ...(more > 0 ? [`And ${more} more.`] : [])].join(' ') || undefined
 }

@@ -8,7 +8,7 @@ import type { BulkActionProps } from '@/ui/table/table-props'
 const loadDialog = () => import('./bulk-status-dialog')
 
 /** Sets one status on all selected orders. */
-export function BulkStatusChange({ ids, orders, busy, run }: BulkActionProps<number> & { orders: OrderRow[] }) {
+export function BulkStatusChange({ orders, busy, run }: BulkActionProps<number> & { orders: OrderRow[] }) {
   const [open, setOpen] = useState(false)
   return (
     <>
@@ -16,7 +16,7 @@ export function BulkStatusChange({ ids, orders, busy, run }: BulkActionProps<num
         <RefreshCw aria-hidden />
         Change status
       </Button>
-      <OnDemand load={loadDialog} open={open} onOpenChange={setOpen} ids={ids} orders={orders} run={run} />
+      <OnDemand load={loadDialog} open={open} onOpenChange={setOpen} orders={orders} run={run} />
     </>
   )
 }

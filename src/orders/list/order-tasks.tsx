@@ -13,15 +13,9 @@ export function useOrderTasks(consignments: Map<number, Consignment>) {
     <>
       <OnDemand load={loadPayment} {...panel('payment')} orderId={order.id} due={order.due} payments={order.payments} />
       <OnDemand load={loadInvoice} {...panel('invoice')} orderId={order.id} />
-      <OnDemand
-        load={loadRefund}
-        {...panel('refund')}
-        order={order}
-        paid={order.paid}
-        parcel={consignments.get(order.id)}
-      />
-      <OnDemand load={loadCancel} {...panel('cancel')} orderId={order.id} />
-      <OnDemand load={loadDelete} {...panel('delete')} orderId={order.id} />
+      <OnDemand load={loadRefund} {...panel('refund')} order={order} parcel={consignments.get(order.id)} />
+      <OnDemand load={loadCancel} {...panel('cancel')} order={order} />
+      <OnDemand load={loadDelete} {...panel('delete')} order={order} />
       <OnDemand load={loadReport} {...panel('report')} order={order} />
     </>
   )

@@ -132,6 +132,45 @@ test('after a partial failure the selection stays, and only what failed is sent 
   await expect.element(row('ORD-10485')).toHaveTextContent('Processing')
 })
 
+test('what a colleague moves on meanwhile is left out by name, before and after the question', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const [done, sent, open] = ['ORD-10486', 'ORD-10485', 'ORD-10484'].map((number) => findOrder(platform, number))
+  for (const index of [0, 1, 2]) await page.getByRole('checkbox', { name: 'Select row' }).nth(index).click()
+  // Behind the page's back.
+  const answer = (path: string, body: object) =>
+    put(path, body).finally(() => platform.requests.splice(0, platform.requests.length))
+  await answer(done.path, { status: 'completed' })
+  await press('Change status')
+  await message('#ORD-10486: status is Completed.')
+  await press('Update 2 order(s)')
+  await message('2 order(s) marked Processing')
+  expect(sentChanges(platform).map(({ call }) => call)).toEqual([sent, open].map(({ path }) => `PUT ${path}`))
+
+  for (const index of [1, 2]) await page.getByRole('checkbox', { name: 'Select row' }).nth(index).click()
+  await press('Change status')
+  await choose('Status', 'Cancelled')
+  await answer(sent.path, { fulfillment_status: 'shipped' })
+  await press('Update 2 order(s)')
+  await message('1 order(s) marked Cancelled')
+  await message('#ORD-10485: fulfillment is Shipped.')
+  expect([done, sent, open].map(({ order }) => order.status)).toEqual(['completed', 'processing', 'cancelled'])
+})
+
+test('an order that has moved on while somebody cancels it is not cancelled before he knows', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { order, path } = findOrder(platform, 'ORD-10482')
+  await put(path, { status: 'completed' })
+  await row('ORD-10482').getByRole('button', { name: 'More actions' }).click()
+  await page.getByRole('menuitem', { name: 'Cancel order' }).click()
+  await message('This order has changed: status is Completed.')
+  await put(path, { fulfillment_status: 'on_hold' })
+  await press('Cancel order')
+  await message('This order has changed: status is Completed, fulfillment is On hold.')
+  expect(order.status).toBe('completed')
+  await press('Cancel order')
+  await message('Order cancelled')
+})
+
 test('an order whose courier keeps the parcel is deleted after a second question', async () => {
   const { platform } = await visit('/dashboard/orders')
   const { path } = findOrder(platform, 'ORD-10486')

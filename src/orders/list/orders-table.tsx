@@ -1,7 +1,6 @@
 import { type ReactNode, useMemo } from 'react'
 import { type Consignment, useConsignments } from '@/data/delivery/consignments'
-import { type OrderRow, useDeleteOrder, useRestoreOrder } from '@/data/orders/orders'
-import { useCan } from '@/lib/me'
+import { type OrderRow, useRestoreOrder } from '@/data/orders/orders'
 import { SendToDeliveryButton } from '@/orders/dispatch/send-to-delivery-button'
 import { BulkInvoicePrint } from '@/printing/orders/bulk-invoice-print'
 import { Can } from '@/ui/base/can'
@@ -9,6 +8,7 @@ import { useIsMobile } from '@/ui/media-query'
 import { DataTable } from '@/ui/table/data-table'
 import type { ManualPagination } from '@/ui/table/pagination'
 import type { DataTableProps } from '@/ui/table/table-props'
+import { BulkDelete } from './bulk-delete'
 import { BulkFraudRecheck } from './bulk-fraud-recheck'
 import { BulkStatusChange } from './bulk-status-change'
 import { orderColumns, orderExportFields } from './columns'
@@ -42,10 +42,8 @@ function useLatestConsignments(orders: OrderRow[] = []) {
 
 export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProps) {
   const isNarrow = useIsMobile()
-  const can = useCan()
   const consignments = useLatestConsignments(data)
   const { start, dialogs } = useOrderTasks(consignments)
-  const remove = useDeleteOrder()
   const { mutate, isResting } = useRestoreOrder()
   const columns = useMemo(
     () => orderColumns({ isNarrow, archived, restore: { mutate, isResting }, consignments, onView, onTask: start }),
@@ -63,25 +61,22 @@ export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProp
         exportTitle="Orders"
         exportFields={orderExportFields(consignments)}
         mobileHeaderMode="custom"
-        onBulkDelete={
-          can('sales.orders.delete')
-            ? (ids, attempt) =>
-                remove.each(
-                  ids.map((id) => ({ id })),
-                  { attempt, done: (count) => `${count} order(s) deleted`, failed: 'Bulk delete failed' },
-                )
-            : undefined
-        }
-        bulkActions={(bulk) => (
-          <>
-            <BulkInvoicePrint ids={bulk.ids} busy={bulk.busy} />
-            <Can ability="sales.orders.update">
-              <BulkStatusChange {...bulk} orders={data?.filter(({ id }) => bulk.ids.includes(id)) ?? []} />
-              <BulkFraudRecheck {...bulk} />
-            </Can>
-            <SendToDeliveryButton {...bulk} />
-          </>
-        )}
+        bulkActions={(bulk) => {
+          const orders = data?.filter(({ id }) => bulk.ids.includes(id)) ?? []
+          return (
+            <>
+              <BulkInvoicePrint ids={bulk.ids} busy={bulk.busy} />
+              <Can ability="sales.orders.update">
+                <BulkStatusChange {...bulk} orders={orders} />
+                <BulkFraudRecheck {...bulk} />
+              </Can>
+              <SendToDeliveryButton {...bulk} />
+              <Can ability="sales.orders.delete">
+                <BulkDelete {...bulk} orders={orders} />
+              </Can>
+            </>
+          )
+        }}
       />
       {dialogs}
     </>

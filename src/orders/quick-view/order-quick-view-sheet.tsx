@@ -76,7 +76,7 @@ function Content({ orderId }: { orderId: number | null }) {
               onCancel={() => show('cancel')}
             />
           )}
-          <QuickTasks order={order} due={due} panel={panel} />
+          <QuickTasks order={{ ...order, paid }} due={due} panel={panel} />
         </>
       )}
     </>

@@ -34,7 +34,7 @@ export function QuickTasks({ order, due, panel }: QuickTasksProps) {
       <OnDemand load={loadType} {...dialog('type')} fulfillmentType={order.fulfillment_type} />
       <OnDemand load={loadPayment} {...dialog('payment')} due={due} payments={order.payments} />
       <OnDemand load={loadInvoice} {...dialog('invoice')} />
-      <OnDemand load={loadCancel} {...dialog('cancel')} />
+      <OnDemand load={loadCancel} {...panel('cancel')} order={order} />
     </>
   )
 }

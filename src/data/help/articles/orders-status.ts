@@ -44,6 +44,7 @@ export const ordersStatus: HelpTopic = {
       - A small triangle means that the same order may be there twice. Ask the customer before you send both.
 
       ### Watch out
+      - **Change status** for several orders looks at each of them once more. One that a colleague has moved on meanwhile is left out, and named.
       - **Cancel order** can't be undone. It asks whether the goods go back to the shelf.
       - A completed order has **Refund** instead. It gives back the money only, and says how the goods get back into stock. If the parcel is still on its way, press **Cancel consignment** on its shipment first.
       - A parcel comes back, also days after it was delivered? Once you hold the goods, press **Confirm return received** in the parcel's menu under **Shipments**: they are in stock again, and the customer owes that much less.
@@ -68,6 +69,7 @@ export const ordersStatus: HelpTopic = {
       - ছোট ত্রিভুজ মানে একই অর্ডার হয়তো দুবার এসেছে। দুটোই পাঠানোর আগে কাস্টমারকে জিজ্ঞেস করুন।
 
       ### খেয়াল রাখুন
+      - একসঙ্গে কয়েকটা অর্ডারে **Change status** চাপলে প্রতিটা আবার মিলিয়ে দেখা হয়। এর মধ্যে সহকর্মী কোনোটা এগিয়ে দিয়ে থাকলে সেটা বাদ থাকে, আর কোনটা বাদ গেল তা লেখা থাকে।
       - **Cancel order** করলে আর ফেরানো যায় না। মাল আবার স্টকে উঠবে কি না, তখন জানতে চাইবে।
       - অর্ডার শেষ হয়ে গেলে থাকে **Refund**। এতে শুধু টাকা ফেরত যায়। মাল কীভাবে আবার স্টকে উঠবে, সেখানেই লেখা থাকে। পার্সেল তখনও পথে থাকলে আগে তার শিপমেন্টে **Cancel consignment** চাপুন।
       - পার্সেল ফেরত এসেছে, হয়তো ডেলিভারির কয়েক দিন পরে? মাল হাতে পেলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন: মাল আবার স্টকে উঠবে, কাস্টমারের বাকিও ততটা কমবে।

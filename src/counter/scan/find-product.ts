@@ -8,8 +8,11 @@ export interface FoundProduct {
   variant?: PosVariant
 }
 
-/** As codes compare. Some scanners put a 0 before a barcode of twelve digits, and others don't. */
-const plain = (code?: string | null) => code?.toLowerCase().replace(/^0(?=\d{12}$)/, '')
+/** Some scanners put a 0 before a barcode of twelve digits, and others don't. */
+const withoutZero = (code: string) => code.replace(/^0(?=\d{12}$)/, '')
+
+/** As codes compare. */
+const plain = (code?: string | null) => withoutZero((code ?? '').toLowerCase())
 
 /** What is printed on goods is too long to be part of another code, unlike the numbers on a shop's own stickers. */
 const isPrinted = (code: string) => /^\d{12,}$/.test(code)
@@ -28,14 +31,15 @@ function findBySku(found: PosProduct[], wanted: string): FoundProduct | undefine
  * products come without their barcodes, so the catalogue is asked wherever a short code may be one of these.
  */
 export async function findProduct(text: string, signal?: AbortSignal): Promise<FoundProduct | undefined> {
-  const wanted = plain(text) ?? ''
-  const { data: found } = await findPosProducts(wanted, signal)
+  const q = withoutZero(text)
+  const wanted = plain(text)
+  const { data: found } = await findPosProducts(q, signal)
   if (found.length === 0) return undefined
   const only = found.length === 1 ? found[0] : undefined
   const bySku = findBySku(found, wanted)
   if (only && (bySku || isPrinted(wanted))) return bySku ?? { product: only }
 
-  const barcodes = await findBarcodes(wanted, signal)
+  const barcodes = await findBarcodes(q, signal)
   const byBarcode = found.find(({ id }) => plain(barcodes.get(id)) === wanted)
   if (byBarcode) return { product: byBarcode }
   if (bySku) return bySku
@@ -44,6 +48,6 @@ export async function findProduct(text: string, signal?: AbortSignal): Promise<F
   if (!only) return undefined
   // Part of its code may be the whole code of something that is not sold here any more.
   const codes = [barcodes.get(only.id), only.sku, ...only.variants.map(({ sku }) => sku)]
-  const isPart = codes.some((code) => plain(code)?.includes(wanted)) && !plain(only.name)?.includes(wanted)
+  const isPart = codes.some((code) => plain(code).includes(wanted)) && !plain(only.name).includes(wanted)
   return isPart ? undefined : { product: only }
 }

@@ -1,9 +1,11 @@
 import { RouterProvider } from '@tanstack/react-router'
 import { StrictMode } from 'react'
 import { createRoot } from 'react-dom/client'
+import { outlastTranslation } from './lib/translation'
 import { createAppRouter } from './router'
 
 async function start() {
+  outlastTranslation()
   const router = createAppRouter()
   // The page rendered ahead of time stays until the first route has loaded, and is then replaced in one step.
   await router.load()

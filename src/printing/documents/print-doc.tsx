@@ -12,6 +12,8 @@ interface PrintDocProps extends ComponentPropsWithRef<'div'> {
 export const PrintDoc = ({ type, fontSize, className, style, children, ...props }: PrintDocProps) => (
   <div
     {...props}
+    // Names and addresses are for others, however the browser translates this page.
+    translate="no"
     className={cn('print-doc light bg-card text-[#000]', className)}
     style={{ fontSize, ...(type && typeVars(type)), ...style }}
   >

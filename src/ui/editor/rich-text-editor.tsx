@@ -89,6 +89,8 @@ export function RichTextEditor({ value, onChange, placeholder, className, ...pro
           tabIndex={0}
           contentEditable
           suppressContentEditableWarning
+          // A browser's translation would be stored in place of what was written.
+          translate="no"
           onInput={report}
           className={cn(richTextClass, 'min-h-40 px-3 py-2 outline-none focus-visible:outline-none', className)}
         />

@@ -52,6 +52,7 @@ test('the picker works by keyboard, and a grey keeps its hue', async () => {
   const screen = await render(<Page start="#ff000080" />)
   await screen.getByRole('button', { name: 'Text colour — opens the colour picker' }).click()
   const shade = screen.getByRole('slider', { name: 'Saturation and brightness' })
+  await expect.element(shade).toBeVisible()
   shade.element().focus()
   await userEvent.keyboard('{ArrowLeft>20/}')
   await expect.element(screen.getByRole('status')).toHaveTextContent('#ffffff80')

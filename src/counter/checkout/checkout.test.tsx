@@ -154,6 +154,8 @@ test('what is added after the customer has paid by bKash is due, also when the c
   await press('Place order')
   await message('Sale complete')
   expect(sold()).toMatchObject({ payments: [{ method: 'City Bank', amount: '220.00', transaction_ref: 'TRX7' }] })
+  // Nobody has looked into the bank's app yet. The receipt tells the customer so.
+  await expect.element(page.getByText('Awaiting verification').first()).toBeVisible()
 })
 
 test('a shop that is paid on delivery alone can’t take money at the counter', async () => {

@@ -4,11 +4,11 @@ import { type SaleAnswer, usePosSale, useRetainChange } from '@/data/counter/cou
 import type { SaleReceipt } from '@/data/counter/counter-receipt'
 import { useSaveAddressOf } from '@/data/customers/customers'
 import { isUnsent, lostNote } from '@/data/lost-answer'
-import { unpaidOf } from '@/data/orders/order-figures'
+import { unpaidOf, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { ApiError, errorText, isRefused } from '@/lib/api'
-import { toNumber } from '@/lib/money'
+import { toMoney, toNumber } from '@/lib/money'
 import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
 import { isOwed } from '@/payments/payment-lines'
@@ -91,7 +91,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     sounds.saleComplete()
     setOpen(false)
     const asked = figures.totals.total
-    setPlaced({ order, receipt: meta.receipt, asked: readAlike(order.total, asked) ? undefined : asked })
+    const receipt = { ...meta.receipt, unverified: toMoney(unverifiedOf(order)) }
+    setPlaced({ order, receipt, asked: readAlike(order.total, asked) ? undefined : asked })
     const { delivery, customer } = counter
     if (sale.fulfillment === 'delivery' && customer && delivery.line && delivery.isNew) {
       saveAddress.mutate({ customerId: customer.id, ...addressAfterSale(delivery) })

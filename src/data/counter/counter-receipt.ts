@@ -1,5 +1,6 @@
-import { countedPayments } from '@/data/orders/order-figures'
+import { countedPayments, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order, OrderItem, OrderPayment } from '@/data/orders/orders'
+import { toMoney } from '@/lib/money'
 
 /** What was sold and paid. Money is decimal text. */
 export interface SaleReceipt
@@ -9,6 +10,8 @@ export interface SaleReceipt
   > {
   paid: string
   due: string
+  /** The part of what is due that the customer says to have paid. */
+  unverified?: string
   /** Handed back to the customer. */
   change: string
   items: Pick<OrderItem, 'name' | 'sku' | 'quantity' | 'price' | 'total'>[]
@@ -27,6 +30,7 @@ export const receiptFromOrder = (order: Order, paid: string, due: string): SaleR
   returned: order.returned,
   paid,
   due,
+  unverified: toMoney(unverifiedOf(order)),
   change: '0',
   items: order.items.map(({ name, sku, quantity, price, total }) => ({ name, sku, quantity, price, total })),
   payments: countedPayments(order).map(({ method, amount, reference, paid_at }) => ({

@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { countedPayments } from '@/data/orders/order-figures'
+import { countedPayments, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order, OrderPayment } from '@/data/orders/orders'
 import { joinKnown } from '@/data/orders/recipient'
 import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings/settings'
@@ -56,7 +56,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
       <Totals order={order} taxLabel={taxLabel(order, settings)} />
       <Ruled className="flex break-inside-avoid flex-wrap items-baseline justify-between gap-x-12 gap-y-4 @max-lg:gap-y-2">
         {parts.payments && <Payments payments={countedPayments(order)} />}
-        <Balance returned={toNumber(order.returned)} paid={paid} due={due} />
+        <Balance returned={toNumber(order.returned)} unverified={unverifiedOf(order)} paid={paid} due={due} />
       </Ruled>
       {parts.termsText && (
         <Ruled className="break-inside-avoid">
@@ -268,12 +268,20 @@ function Payments({ payments }: { payments: OrderPayment[] }) {
   )
 }
 
-function Balance({ returned, paid, due }: { returned: number; paid: string; due: string }) {
+interface BalanceProps {
+  returned: number
+  unverified: number
+  paid: string
+  due: string
+}
+
+function Balance({ returned, unverified, paid, due }: BalanceProps) {
   const owes = isOwed(due)
   return (
     <div className={sumsClass}>
       {returned > 0 && <SumLine label="Returned">{formatExactCurrency(-returned)}</SumLine>}
       <SumLine label="Paid">{formatExactCurrency(paid)}</SumLine>
+      {unverified > 0 && <SumLine label="Awaiting verification">{formatExactCurrency(unverified)}</SumLine>}
       <SumLine
         label={owes ? 'Balance due' : 'Settled'}
         className={cn('text-[1.15em] font-bold', owes ? 'text-destructive' : 'text-success')}

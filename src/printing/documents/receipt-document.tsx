@@ -46,7 +46,8 @@ export function ReceiptDocument({
   const layout = own.layout ?? receiptLayout(settings)
   const type = own.type ?? printType(settings, 'receipt', 'mono')
   const cashier = own.cashierName ?? user?.name
-  const owes = isOwed(receipt.due)
+  // Who has just paid by hand must not be asked to do it again.
+  const owes = isOwed(toNumber(receipt.due) - toNumber(receipt.unverified))
 
   return (
     <PrintDoc
@@ -180,6 +181,9 @@ const Payments = ({ receipt }: { receipt: SaleReceipt }) => (
         <SumLine label="Returned">{formatExactCurrency(-toNumber(receipt.returned))}</SumLine>
       )}
       <SumLine label="Paid">{formatExactCurrency(receipt.paid)}</SumLine>
+      {toNumber(receipt.unverified) > 0 && (
+        <SumLine label="Awaiting verification">{formatExactCurrency(receipt.unverified)}</SumLine>
+      )}
       {isOwed(receipt.due) && <SumLine label="Balance due">{formatExactCurrency(receipt.due)}</SumLine>}
       {toNumber(receipt.change) > 0 && <SumLine label="Change">{formatExactCurrency(receipt.change)}</SumLine>}
     </div>

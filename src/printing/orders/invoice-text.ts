@@ -1,3 +1,4 @@
+import { unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { documentStoreName } from '@/data/settings/settings'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
@@ -39,6 +40,7 @@ export const invoiceTextLines = ({ order, paid, due, settings, url }: InvoiceTex
     amount('Total', order.total),
     unlessZero('Returned', -toNumber(order.returned)),
     amount('Paid', paid),
+    unlessZero('Awaiting verification', unverifiedOf(order)),
     amount(toNumber(due) > 0 ? 'Balance due' : 'Settled', due),
     url,
   ].filter((line) => !!line) as string[]

@@ -91,6 +91,7 @@ test('an invoice as text has its amounts in one column', () => {
     tax: '50.00',
     total: '650.00',
     returned: '325.00',
+    payments: [{ status: 'completed', amount: '325.00' }],
   } as Order
   const url = 'https://shop.test/o/7'
   const settings = { ...EMPTY, name: 'Nishat' }

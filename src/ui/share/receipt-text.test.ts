@@ -49,8 +49,9 @@ test('a receipt names every amount exactly and leaves out what was not charged',
 })
 
 test('a discount is taken off, and what is owed stands below what was paid', () => {
-  const more = { discount: '50.00', tax: '5.00', shipping: '80.00', returned: '300.00', due: '20.00', change: '0' }
-  const owed = { ...receipt, ...more }
+  const more = { discount: '50.00', tax: '5.00', shipping: '80.00', returned: '300.00', due: '20.00' }
+  const waits = { unverified: '15.00', change: '0' }
+  const owed = { ...receipt, ...more, ...waits }
   const rows = receiptTextLines(owed, EMPTY, at).map((line) => line.split(/ {2,}/))
   expect(rows).toEqual(
     expect.arrayContaining([
@@ -58,6 +59,7 @@ test('a discount is taken off, and what is owed stands below what was paid', () 
       ['Tax / VAT', '৳5.00'],
       ['Shipping', '৳80.00'],
       ['Returned', '-৳300.00'],
+      ['Awaiting verification', '৳15.00'],
       ['Balance due', '৳20.00'],
     ]),
   )

@@ -4,7 +4,7 @@ import { page } from 'vitest/browser'
 
 /** What the tests of the order screens have in common. */
 
-export function findOrder({ world }: Platform, number: string) {
+export function findOrder({ world }: Pick<Platform, 'world'>, number: string) {
   const order = orders([...world.shops.values()][0]).first((one) => one.order_number === number)
   if (!order) throw new Error(`There is no order ${number}`)
   return { order, path: `/v1/sales/orders/${order.id}` }

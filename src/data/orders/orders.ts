@@ -1,4 +1,4 @@
-import { keepPreviousData, useQueries, useQuery, useQueryClient } from '@tanstack/react-query'
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { CustomerAddress } from '@/data/customers/customers'
 import type { Location } from '@/data/delivery/locations'
 import { answerOrLook, failedOrLost } from '@/data/lost-answer'
@@ -232,10 +232,6 @@ export const useOrderNumbered = (number: string | null | undefined) =>
     select: ({ data }) => data.find((order) => order.order_number === number),
     enabled: !!number,
   })
-
-/** Several orders at once, each as it is by now. */
-export const useOrdersById = (ids: number[]) =>
-  useQueries({ queries: ids.map((id) => ({ queryKey: orderKey(id), queryFn: () => getOrderDetail(id) })) })
 
 /** A deleted order can still be read, but not on every server. */
 const unlessGone = (error: unknown) => {

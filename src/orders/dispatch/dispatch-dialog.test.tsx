@@ -1,4 +1,5 @@
 import { payOrder } from 'platform/engines/orders/orders'
+import type { Platform } from 'platform/platform'
 import { paymentMethods } from 'platform/records/payment-methods'
 import { findOrder, sentChanges } from 'tests/orders'
 import { message, press } from 'tests/page'
@@ -8,14 +9,17 @@ import { page } from 'vitest/browser'
 
 const dialog = page.getByRole('dialog')
 
+/** Pays a part of an order by hand, so that somebody has to verify it. */
+function pay({ world }: Platform, number: string) {
+  const [shop] = world.shops.values()
+  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
+  payOrder(shop, findOrder({ world }, number).order, { amount: 100, payment_method_id: bank?.id }, null)
+}
+
 /** Chooses orders of the list by their numbers, and opens their dispatch. */
 async function review(...numbers: string[]) {
   const visited = await visit('/dashboard/orders?status=pending&fulfillment_status=unfulfilled', {
-    before: (made) => {
-      const [shop] = made.world.shops.values()
-      const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
-      payOrder(shop, findOrder(made, 'ORD-10464').order, { amount: 100, payment_method_id: bank?.id }, null)
-    },
+    before: (made) => pay(made, 'ORD-10461'),
   })
   for (const number of numbers) {
     const row = page.getByRole('row', { name: new RegExp(number) })
@@ -57,11 +61,20 @@ test('a flagged order goes only when somebody ticks it', async () => {
   })
 })
 
-test('an order whose payment waits is named before its courier collects it again', async () => {
-  await review('ORD-10464', 'ORD-10463')
-  const row = (number: string) => dialog.getByRole('row', { name: new RegExp(number) })
-  await expect.element(row('ORD-10464')).toHaveTextContent('The courier would collect it again.')
-  await expect.element(row('ORD-10463')).not.toHaveTextContent('awaits verification')
+test('an order whose payment waits goes only when somebody ticks it, also one that was paid just now', async () => {
+  const { platform } = await review('ORD-10464', 'ORD-10463', 'ORD-10461')
+  await message('2 of 3 selected to dispatch')
+  await expect
+    .element(dialog.getByRole('row', { name: /ORD-10461/ }))
+    .toHaveTextContent('A payment awaits verification. The courier would collect it again.')
+  pay(platform, 'ORD-10464')
+  await press('Dispatch 2')
+  await message(/^#ORD-10464: A payment awaits verification/)
+  await message('Waiting for courier confirmation…')
+  expect(platform.requests).toContainEqual({
+    call: 'POST /v1/delivery/dispatch',
+    body: expect.objectContaining({ order_ids: [findOrder(platform, 'ORD-10463').order.id] }),
+  })
 })
 
 test('an address is mended in place, and saved again when only its location was refused', async () => {

@@ -50,7 +50,7 @@ export function DispatchReview({ readiness, orderIds, onFix, onSend, isSending, 
         <Button
           loading={isSending}
           disabled={isChecking || selected.size === 0}
-          onClick={() => onSend([...selected], acknowledged)}
+          onClick={() => readiness.send((ids) => onSend(ids, acknowledged))}
         >
           Dispatch {selected.size}
         </Button>

@@ -9,7 +9,7 @@ import { Destination, FraudCheck, PaymentNote, Provider, Recipient } from './rea
 interface ReadinessTableProps {
   rows: DispatchPreflightRow[]
   /** By order: what is wrong with its payments. */
-  paymentNotes: ReadonlyMap<number, string | undefined>
+  paymentNotes: ReadonlyMap<number, string>
   selected: ReadonlySet<number>
   onSelect: (ids: ReadonlySet<number>) => void
   onFix: (kind: FixKind, row: DispatchPreflightRow) => void

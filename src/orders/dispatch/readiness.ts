@@ -2,7 +2,7 @@ import type { Consignment } from '@/data/delivery/consignments'
 import { flagReason } from '@/data/delivery/delivery-rules'
 import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery/dispatch'
 import { isPaidTwice } from '@/data/orders/order-figures'
-import type { OrderDetail } from '@/data/orders/orders'
+import type { Order } from '@/data/orders/orders'
 import { countOf } from '@/lib/count-of'
 import type { BadgeVariant } from '@/ui/base/badge'
 
@@ -28,9 +28,9 @@ export function fixOf(row: DispatchPreflightRow): { kind: FixKind; label: string
 }
 
 /** Why the courier should not collect yet what an order owes. */
-export function paymentNote({ data }: { data?: OrderDetail }) {
-  if (!data) return 'Its payments could not be read.'
-  if (isPaidTwice(data.data)) return 'A payment awaits verification. The courier would collect it again.'
+export function paymentNote(order?: Order) {
+  if (!order) return 'Its payments could not be read.'
+  if (isPaidTwice(order)) return 'A payment awaits verification. The courier would collect it again.'
 }
 
 export function fraudMark(row: DispatchPreflightRow): { text: string; variant: BadgeVariant } {

@@ -1,4 +1,5 @@
 import { Bell } from 'lucide-react'
+import { useDeferredValue } from 'react'
 import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/shell/notifications'
 import { Link } from '@/lib/navigation'
 import { notificationHref } from '@/lib/notifications'
@@ -17,7 +18,7 @@ interface NotificationInboxProps {
   onLeave: () => void
 }
 
-/** As many as fill a screen: a slow phone draws no more before the panel stands. */
+/** As many as fill a screen: a slow phone draws no more at first. */
 const FIRST = 20
 
 export function NotificationInbox({ category, onLeave }: NotificationInboxProps) {
@@ -26,6 +27,8 @@ export function NotificationInbox({ category, onLeave }: NotificationInboxProps)
   const all = inbox.data?.data ?? []
   const chosen = all.filter(isIn(category))
   const [shown, end] = useScrolledTo(chosen, FIRST)
+  // The panel stands first; what it holds follows at once.
+  if (!useDeferredValue(true, false)) return <UpdatesBody />
   return (
     <UpdatesBody>
       {inbox.isPending && <UpdatesSkeleton />}

@@ -3,7 +3,7 @@ import type { Dialog as Radix } from 'radix-ui'
 import { type ComponentPropsWithRef, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { cn } from '@/ui/cn'
 import { GrabBar } from './grab-bar'
-import { leaveRoomForKeyboard } from './keyboard-room'
+import './keyboard-room'
 import { isSecondPress } from './late-press'
 import { Opened, useLayer } from './layer'
 import { standOpen } from './open-panels'
@@ -102,11 +102,7 @@ function beginColumn(column: HTMLElement | null) {
   if (!column) return
   // One that holds nothing but text takes the focus itself: the arrow keys scroll only what has it.
   if (!column.querySelector(':is(button, input, select, textarea):enabled, a[href]')) column.tabIndex = 0
-  const panel = column.parentElement as HTMLElement
-  const ends = [standOpen(panel), leaveRoomForKeyboard(panel)]
-  return () => {
-    for (const end of ends) end()
-  }
+  return standOpen(column.parentElement as HTMLElement)
 }
 
 const CloseButton = () => (

@@ -12,13 +12,21 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   shared(
     'controls',
-    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!count-of|fold|me\.|query-client|realtime|search-match|sounds)[\w-]+\.|ui\/((?!bilingual|coupon-value|format|smart-timestamp|with-focused)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/password-input))/,
+    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!count-of|fold|me\.|money|query-client|read-url|realtime|search-match|sounds|time)[\w-]+\.|ui\/((?!bilingual|copy-text|coupon-value|end-mark|field-texts|flag|format|last|loaders|media|smart-timestamp|toggled|with-focused)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/password-input))/,
   ),
   { name: 'reading', test: /src\/providers|@tanstack\/(react-query|query-core)/ },
   // Radix and all that only dialogs and menus need; see `src/ui/overlay/parts.ts`.
   { name: 'overlays', test: /src\/ui\/overlay\/radix\./ },
   shared('icons', /lucide-react/),
-  shared('kit', /src\/ui\/(base|overlay|status|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/),
+  shared(
+    'kit',
+    /src\/ui\/(base|copy-text|end-mark|field-texts|last|loaders|overlay|status|toggled|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/,
+  ),
+  // What the counter shares with the frame of the other pages, in which it doesn't stand.
+  {
+    name: 'signed-in',
+    test: /src\/(shell\/(page-title|shop-format|signed-in)|lib\/(realtime|sounds))\.|package-search/,
+  },
   { name: 'frame', test: /src\/shell\/dashboard-layout/ },
   // Few pages need much of it: what they share is cut by who uses it, but not into crumbs.
   { ...shared('data', /src\/data\//), entriesAware: true, entriesAwareMergeThreshold: 4000 },

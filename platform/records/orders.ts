@@ -16,6 +16,7 @@ type Derived =
   | 'paid'
   | 'due'
   | 'returned'
+  | 'overcollected'
   | 'placed_by'
   | 'order_link_url'
   | 'is_possible_duplicate'

@@ -1,11 +1,14 @@
+import { overpaidOf } from '@/data/orders/order-figures'
 import { isOffered } from '@/data/payments/payment-contexts'
 import type { PublicCall } from '../core/call'
 import { define } from '../core/module'
+import { sum } from '../core/money'
 import { leadTo, type PageField, page } from '../core/page'
 import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { bookCourierByItself } from '../engines/delivery/auto-dispatch'
+import { overcollected } from '../engines/delivery/courier-cash'
 import { locate } from '../engines/orders/order-new'
 import { announcing } from '../engines/orders/order-notices'
 import { reprice } from '../engines/orders/order-pricing'
@@ -25,8 +28,14 @@ function findOrder({ world }: PublicCall, isMeant: (order: OrderRecord) => boole
   throw notFound('This page')
 }
 
+/** What the buyer gets back. */
+function creditText(shop: Shop, order: OrderRecord) {
+  const credit = sum([overcollected(shop, order), overpaidOf({ ...order, ...duesOf(order) })])
+  return credit > 0 ? ` You have paid ${amountText(shop, credit)} too much, which the shop owes you.` : ''
+}
+
 const summaryOf = (shop: Shop, order: OrderRecord) =>
-  `${order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')}. Total ${amountText(shop, order.total)}, due ${amountText(shop, duesOf(order).due)}.`
+  `${order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')}. Total ${amountText(shop, order.total)}, due ${amountText(shop, duesOf(order).due)}.${creditText(shop, order)}`
 
 const DISTRICTS = locations.filter((one) => one.type === 'district').map((one) => one.name)
 

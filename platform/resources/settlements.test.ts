@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
-import { cents, sum } from '../core/money'
+import { cents, money, sum } from '../core/money'
 import { postings } from '../records/books'
 import { orders } from '../records/orders'
 import { settings } from '../records/settings'
@@ -57,15 +57,19 @@ test('what a courier kept is an expense, also when he was deleted before the pay
   expect((await send('GET /v1/accounting/expenses?search=COD-')).data[0]).toMatchObject({ total: fee })
 })
 
-test('what a courier collected although it was paid meanwhile becomes the buyer’s credit', async () => {
+test('what a courier collected although it was paid meanwhile is the buyer’s, before the payout and after it', async () => {
   const { send } = platformClient()
   const { data: waiting } = await send('GET /v1/delivery/settlements')
   const { id, order_id, gross } = waiting.at(-1)
   const { data: order } = await send(`GET /v1/sales/orders/${order_id}`)
   await send(`POST /v1/sales/orders/${order_id}/payments`, { method: 'Cash', amount: 300 })
+  const figures = async () => {
+    const { data } = await send(`GET /v1/sales/orders/${order_id}`)
+    return [data.due, cents(data.paid), data.overcollected]
+  }
+  expect(await figures()).toEqual([money(cents(gross) - 300), 300, '300.00'])
   await send('POST /v1/delivery/settlements', { consignment_ids: [id] })
-  const { meta } = await send(`GET /v1/sales/orders/${order_id}`)
-  expect([meta.due, cents(meta.paid)]).toEqual(['0.00', cents(gross)])
+  expect(await figures()).toEqual(['0.00', cents(gross) + 300, '0.00'])
   const { data: parties } = await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=500')
   const buyer = order.customer?.name ?? order.recipient_name
   expect(

@@ -10,9 +10,9 @@ import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { postEntry } from '../engines/books/book-events'
 import { buyerParty } from '../engines/books/book-parties'
-import { postAdvance } from '../engines/books/entry-payments'
+import { postAdvance, postGivenBack } from '../engines/books/entry-payments'
 import { cashOf, collectedParcels } from '../engines/delivery/courier-cash'
-import { type Actor, payOrder } from '../engines/orders/orders'
+import { type Actor, payOrder, takeExcess } from '../engines/orders/orders'
 import { categoryOf, entryFor, partyOf } from '../records/books'
 import { type ConsignmentRecord, couriers } from '../records/delivery'
 import { duesOf, orders } from '../records/orders'
@@ -45,19 +45,23 @@ function payoutMethod(shop: Shop, { provider }: ConsignmentRecord) {
   return method
 }
 
-/** The courier hands over what it collected, and keeps its fee. What the order did not owe is its buyer's credit. */
+/** The courier hands over what it collected, and keeps its fee. What the order did not owe is to be given back to its buyer. */
 function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string) {
   const order = orders(shop).find(parcel.order_id)
   const method = payoutMethod(shop, parcel)
   const collected = cashOf(shop, parcel)
   const amount = order.archived_at ? 0 : Math.min(collected, cents(duesOf(order).due))
-  if (amount > 0) {
-    // A payout is booked because somebody says so, also of orders that don't get into the books by themselves.
-    entryFor(shop, 'income', order.order_number)
-    payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
+  // A payout is booked because somebody says so, also of orders that don't get into the books by themselves.
+  if (!order.archived_at) entryFor(shop, 'income', order.order_number)
+  if (amount > 0) payOrder(shop, order, { amount, payment_method_id: method.id, notes: note }, by)
+  const excess = { method, amount: cents(collected - amount), note }
+  if (excess.amount > 0) {
+    const buyer = buyerParty(shop, order).id
+    // An order that takes no more money leaves it to its buyer's account.
+    const isOver = order.archived_at || order.status === 'refunded'
+    const left = (isOver ? postAdvance : postGivenBack)(shop, 'income', buyer, excess, by)
+    if (left > 0 && !isOver) takeExcess(shop, order, { ...excess, amount: left }, by)
   }
-  const credit = cents(collected - amount)
-  if (credit > 0) postAdvance(shop, 'income', buyerParty(shop, order).id, { method, amount: credit, note }, by)
   Object.assign(parcel, { collected_amount: money(collected), settled_at: shop.stamp() })
 }
 

@@ -112,8 +112,8 @@ export function payAhead(shop: Shop, { type, source_id }: BookParty, payment: Bo
   return left
 }
 
-/** Books money that moved beyond what is owed: it gives back what the other side had paid too much, or is an advance. */
-export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
+/** Books money as giving back what the other side had paid too much, or ahead. Answers what is left of it. */
+export function postGivenBack(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
   const [other, account] =
     kind === 'income' ? (['expense', 'accounts_payable'] as const) : (['income', 'accounts_receivable'] as const)
   let left = cents(payment.amount)
@@ -125,6 +125,12 @@ export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payme
     payBackTo(shop, entry ?? { kind: other, party_id }, { ...payment, amount: part }, by)
     left = cents(left - part)
   }
+  return left
+}
+
+/** Books money that moved beyond what is owed: it gives back what the other side had paid too much, or is an advance. */
+export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
+  const left = postGivenBack(shop, kind, party_id, payment, by)
   if (left > 0) postPayment(shop, { kind, party_id }, { ...payment, amount: left })
   return left
 }

@@ -1,9 +1,11 @@
 import type { Order, OrderRow } from '@/data/orders/orders'
 import type { Call } from '../../core/call'
+import { money } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { customers, defaultAddress } from '../../records/customers'
 import { getLocation } from '../../records/locations'
 import { duesOf, type OrderRecord, originalOf } from '../../records/orders'
+import { overcollected } from '../delivery/courier-cash'
 
 /** Where the platform itself can be reached. */
 export const siteOf = ({ request }: Pick<Call, 'request'>) => new URL(request.url).origin
@@ -77,6 +79,7 @@ const omit = <T extends object, Name extends keyof T>(record: T, names: readonly
 export const showOrder = (shop: Shop, order: OrderRecord, site = ''): Order => ({
   ...omit(order, PRIVATE),
   ...duesOf(order),
+  overcollected: money(overcollected(shop, order)),
   items: order.items.map((item) => omit(item, ['cost'])),
   payments: order.payments.map((payment) => omit(payment, ['payment_method_id', 'is_booked', 'till_id'])),
   customer: customerOf(shop, order),

@@ -261,8 +261,8 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
   log(shop, order, 'status_changed', `Refund of ${amountText(shop, paid)} paid${because(reason)}`, by)
 }
 
-/** Gives back a part that was paid beyond what the order comes to. */
-export function payBack(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
+/** Puts money on an order that nobody owes: below zero it was given back. */
+function moveMoney(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
   const { method, amount, transaction_ref = null, note = null, at = shop.stamp() } = payment
   const till_id = order.payments.findLast((one) => one.till_id)?.till_id
   changeOrder(shop, order, (next) =>
@@ -272,14 +272,27 @@ export function payBack(shop: Shop, order: OrderRecord, payment: BookPayment, by
       payment_method_id: method.id,
       is_booked: false,
       till_id: drawerOf(shop, { payment_method_id: method.id, till_id }, by),
-      amount: money(-cents(amount)),
+      amount: money(amount),
       status: 'completed',
       reference: transaction_ref,
       notes: note,
       paid_at: at,
     }),
   )
+}
+
+/** Gives back a part that was paid beyond what the order comes to. */
+export function payBack(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
+  const { method, amount } = payment
+  moveMoney(shop, order, { ...payment, amount: -cents(amount) }, by)
   log(shop, order, 'payment_recorded', `${amountText(shop, amount)} paid back (${method.label})`, by)
+}
+
+/** Takes in what a courier had collected beyond what the order owed. It is its buyer's. */
+export function takeExcess(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
+  const { method, amount } = payment
+  moveMoney(shop, order, payment, by)
+  log(shop, order, 'payment_recorded', `${amountText(shop, amount)} paid too much (${method.label})`, by)
 }
 
 /** Puts an order away together with what the books hold about it. */

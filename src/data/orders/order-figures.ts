@@ -29,7 +29,7 @@ export const unverifiedOf = ({ payments }: Pick<Order, 'payments'>) =>
 export const unpaidOf = ({ due, payments }: Pick<Order, 'due' | 'payments'>) =>
   Math.max(0, cents(due ?? '0') - cents(String(unverifiedOf({ payments })))) / 100
 
-/** What a buyer has paid beyond what his order is worth by now. */
+/** What a buyer has paid to the shop beyond what his order is worth by now. */
 export function overpaidOf(order: Pick<Order, 'status' | 'archived_at' | 'total' | 'returned' | 'paid'>) {
   if (order.status === 'refunded' || order.archived_at) return 0
   const worth = order.status === 'cancelled' ? 0 : cents(order.total) - cents(order.returned ?? '0')

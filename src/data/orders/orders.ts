@@ -112,6 +112,8 @@ export interface Order {
   returned?: string
   paid: string
   due: string
+  /** What its courier has collected beyond what was owed, and still holds. It is the buyer's. */
+  overcollected?: string
   /** The calendar day by which an order sold on credit is to be paid. */
   due_date: string | null
 

@@ -66,6 +66,7 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
         </FigureCell>
       </FigureRow>
       <Overpaid amount={overpaidOf({ ...order, paid })} />
+      <Overcollected amount={order.overcollected} />
       {order.payments.length === 0 && (
         <EmptyState
           title="No payments yet"
@@ -119,6 +120,15 @@ function Overpaid({ amount }: { amount: number }) {
     </p>
   )
 }
+
+/** Somebody paid the shop while the parcel was on its way, or goods came back before its courier has paid out. */
+const Overcollected = ({ amount }: { amount?: string }) =>
+  isOwed(amount) && (
+    <p className="border-b px-4 py-2.5 text-table text-warning-strong">
+      The courier has collected {formatExactCurrency(amount)} too much. You owe it to the customer: give it back once
+      the courier has paid it out to you.
+    </p>
+  )
 
 const PaymentRow = ({ payment, onOpen }: { payment: OrderPayment; onOpen: () => void }) => (
   <button

@@ -59,7 +59,6 @@ const ANSWERED = new Set([
   'POST /v1/pos/sessions/{id}/close',
   'POST /v1/purchasing/purchase-orders',
   'POST /v1/purchasing/suppliers',
-  'PUT /v1/purchasing/suppliers/{id}',
   'POST /v1/sales/order-links',
   'POST /v1/sales/orders/share-links',
   'POST /v1/sales/orders/{id}/share-link',

@@ -17,7 +17,6 @@ import { isWebAddress } from './web-address'
 interface BrandFormProps extends OverlayProps {
   /** Absent for a new one. */
   brand?: Brand
-  onSaved?: (brand: Brand) => void
 }
 
 const rules = z.object({
@@ -42,7 +41,7 @@ const start = (brand?: Brand): z.infer<typeof rules> => ({
   is_active: brand?.is_active ?? true,
 })
 
-export default function BrandForm({ open, onOpenChange, brand, onSaved }: BrandFormProps) {
+export default function BrandForm({ open, onOpenChange, brand }: BrandFormProps) {
   const save = useSaveBrand(brand?.id)
   const form = useRecordForm({ open, rules, start, ...rowOf(useBrands(), brand) })
   const { slug: isSlugTyped } = form.formState.dirtyFields
@@ -59,7 +58,7 @@ export default function BrandForm({ open, onOpenChange, brand, onSaved }: BrandF
       saveLabel={brand ? 'Update brand' : 'Save brand'}
       form={form}
       onSubmit={async ({ logo, ...values }) => {
-        const answer = await save.mutateAsync({
+        await save.mutateAsync({
           ...values,
           name: values.name.trim(),
           slug: slugify(values.slug) || undefined,
@@ -67,7 +66,6 @@ export default function BrandForm({ open, onOpenChange, brand, onSaved }: BrandF
           description: values.description.trim() || null,
           media_id: pictureChange(logo, form.stored().logo?.url),
         })
-        if (answer?.data) onSaved?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

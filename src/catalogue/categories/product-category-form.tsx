@@ -18,7 +18,6 @@ import { Combobox } from '@/ui/picker/combobox'
 interface ProductCategoryFormProps extends OverlayProps {
   /** Absent for a new one. */
   category?: Category
-  onSaved?: (category: Category) => void
 }
 
 const rules = z.object({
@@ -41,7 +40,7 @@ const start = (category?: Category): z.infer<typeof rules> => ({
   is_active: category?.is_active ?? true,
 })
 
-export default function ProductCategoryForm({ open, onOpenChange, category, onSaved }: ProductCategoryFormProps) {
+export default function ProductCategoryForm({ open, onOpenChange, category }: ProductCategoryFormProps) {
   const list = useCategories()
   const categories = list.data?.data ?? []
   const save = useSaveCategory(category?.id)
@@ -55,7 +54,7 @@ export default function ProductCategoryForm({ open, onOpenChange, category, onSa
       saveLabel={category ? 'Update category' : 'Save category'}
       form={form}
       onSubmit={async ({ thumbnail, ...values }) => {
-        const answer = await save.mutateAsync({
+        await save.mutateAsync({
           ...values,
           name: values.name.trim(),
           parent_id: idOrNull(values.parent_id),
@@ -63,7 +62,6 @@ export default function ProductCategoryForm({ open, onOpenChange, category, onSa
           sort_order: values.sort_order ? Number(values.sort_order) : null,
           media_id: pictureChange(thumbnail, form.stored().thumbnail?.url),
         })
-        if (answer?.data) onSaved?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

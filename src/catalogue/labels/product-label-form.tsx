@@ -14,7 +14,6 @@ import { LabelBadge } from './label-badge'
 interface ProductLabelFormProps extends OverlayProps {
   /** Absent for a new one. */
   label?: ProductLabel
-  onSaved?: (label: ProductLabel) => void
 }
 
 const rules = z.object({
@@ -26,7 +25,7 @@ const rules = z.object({
 
 const NEW = { name: '', color: '#ffffff', bg_color: '#ef4444', is_active: true }
 
-export default function ProductLabelForm({ open, onOpenChange, label, onSaved }: ProductLabelFormProps) {
+export default function ProductLabelForm({ open, onOpenChange, label }: ProductLabelFormProps) {
   const save = useSaveLabel(label?.id)
   const form = useRecordForm({
     open,
@@ -44,12 +43,11 @@ export default function ProductLabelForm({ open, onOpenChange, label, onSaved }:
       saveLabel={label ? 'Update label' : 'Save label'}
       form={form}
       onSubmit={async (values) => {
-        const answer = await save.mutateAsync({
+        await save.mutateAsync({
           ...values,
           name: values.name.trim(),
           bg_color: values.bg_color || null,
         })
-        if (answer?.data) onSaved?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

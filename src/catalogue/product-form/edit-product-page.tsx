@@ -1,8 +1,8 @@
+import { productAddress } from '@/catalogue/addresses'
 import { useProduct, useUpdateProduct } from '@/data/catalogue/products'
 import { navigate, useRouteId } from '@/lib/navigation'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
-import { detailPage } from './form-head'
 import { productBody } from './product-body'
 import { ProductForm } from './product-form'
 import { useProductForm } from './use-product-form'
@@ -42,7 +42,7 @@ function EditProduct({ id }: { id: number }) {
           product={product}
           onSave={async (values, stored) => {
             await update.mutateAsync(productBody(values, stored))
-            navigate(detailPage(product), { saved: true })
+            navigate(productAddress(product.id), { saved: true })
           }}
         />
       )}

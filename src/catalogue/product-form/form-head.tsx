@@ -1,5 +1,6 @@
 import { ChevronLeft } from 'lucide-react'
 import { useId } from 'react'
+import { productAddress } from '@/catalogue/addresses'
 import { type Product, SALES_CHANNELS } from '@/data/catalogue/products'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
@@ -7,8 +8,6 @@ import { Label } from '@/ui/base/label'
 import { Switch } from '@/ui/base/switch'
 import { OptionSelect } from '@/ui/picker/option-select'
 import type { ProductForm } from './use-product-form'
-
-export const detailPage = ({ id }: Pick<Product, 'id'>) => `/dashboard/products/detail?id=${id}`
 
 /** What page this is, and whether and where the product is sold. */
 export function FormHead({ form, product }: { form: ProductForm; product?: Product }) {
@@ -19,7 +18,7 @@ export function FormHead({ form, product }: { form: ProductForm; product?: Produ
       <div className="flex min-w-0 items-center gap-3">
         {product && (
           <Button asChild variant="outline" size="sm">
-            <Link href={detailPage(product)}>
+            <Link href={productAddress(product.id)}>
               <ChevronLeft aria-hidden />
               Back
             </Link>

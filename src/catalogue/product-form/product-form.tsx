@@ -1,4 +1,5 @@
 import { useDeferredValue, useRef, useState } from 'react'
+import { productAddress } from '@/catalogue/addresses'
 import { AI_COPY_FIELDS } from '@/data/catalogue/ai-copy'
 import type { Product } from '@/data/catalogue/products'
 import { Link } from '@/lib/navigation'
@@ -11,7 +12,7 @@ import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { BasicInfoSection } from './basic-info-section'
 import { AiCopyButton } from './copy/ai-copy-button'
 import { SeoSection } from './copy/seo-section'
-import { detailPage, FormHead } from './form-head'
+import { FormHead } from './form-head'
 import { InventorySection } from './inventory-section'
 import { ItemSetupSection } from './item-setup-section'
 import { PricingSection } from './pricing-section'
@@ -93,7 +94,7 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
         </AiCopyButton>
         {product ? (
           <Button asChild variant="outline">
-            <Link href={detailPage(product)}>Cancel</Link>
+            <Link href={productAddress(product.id)}>Cancel</Link>
           </Button>
         ) : (
           <Button variant="outline" onClick={() => form.reset()}>

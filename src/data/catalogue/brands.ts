@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { latest } from '@/data/latest'
 import { type List, ONE_PAGE, type One, useChange } from '@/data/query'
-import type { Unpromised } from '@/data/unpromised'
 import { get, post, put, remove } from '@/lib/api'
 
 export interface Brand {
@@ -32,7 +31,7 @@ interface BrandList extends List<Brand> {
 }
 
 const BRANDS = '/v1/catalog/brands'
-const save = (id: number, body: BrandInput) => put<Unpromised<Brand>>(`${BRANDS}/${id}`, body)
+const save = (id: number, body: BrandInput) => put(`${BRANDS}/${id}`, body)
 
 export const useBrands = () =>
   useQuery({ queryKey: ['brands'], queryFn: () => get<BrandList>(BRANDS), staleTime: ONE_PAGE })
@@ -49,7 +48,7 @@ export const useCreateBrand = () =>
 
 export const useSaveBrand = (id?: number) =>
   useChange(
-    (body: BrandInput, request_key) => (id ? save(id, body) : post<One<Brand>>(BRANDS, { ...body, request_key })),
+    (body: BrandInput, request_key) => (id ? save(id, body) : post(BRANDS, { ...body, request_key })),
     [['brands']],
     {
       done: id ? 'Brand updated' : 'Brand created',

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { latest } from '@/data/latest'
 import { type List, ONE_PAGE, type One, useChange } from '@/data/query'
-import type { Unpromised } from '@/data/unpromised'
 import { get, post, put, remove } from '@/lib/api'
 
 export interface Category {
@@ -34,7 +33,7 @@ interface CategoryList extends List<Category> {
 }
 
 const CATEGORIES = '/v1/catalog/categories'
-const save = (id: number, body: CategoryInput) => put<Unpromised<Category>>(`${CATEGORIES}/${id}`, body)
+const save = (id: number, body: CategoryInput) => put(`${CATEGORIES}/${id}`, body)
 
 export const useCategories = () =>
   useQuery({ queryKey: ['categories'], queryFn: () => get<CategoryList>(CATEGORIES), staleTime: ONE_PAGE })
@@ -51,8 +50,7 @@ export const useCreateCategory = () =>
 
 export const useSaveCategory = (id?: number) =>
   useChange(
-    (body: CategoryInput, request_key) =>
-      id ? save(id, body) : post<One<Category>>(CATEGORIES, { ...body, request_key }),
+    (body: CategoryInput, request_key) => (id ? save(id, body) : post(CATEGORIES, { ...body, request_key })),
     [['categories']],
     {
       done: id ? 'Category updated' : 'Category created',

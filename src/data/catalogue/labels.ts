@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { latest } from '@/data/latest'
 import { type List, type One, queryString, useChange } from '@/data/query'
-import type { Unpromised } from '@/data/unpromised'
 import { get, post, put, remove } from '@/lib/api'
 
 export interface ProductLabel {
@@ -18,7 +17,7 @@ export interface ProductLabel {
 export type LabelInput = Pick<ProductLabel, 'name' | 'color' | 'bg_color'> & { is_active?: boolean }
 
 const LABELS = '/v1/catalog/labels'
-const save = (id: number, body: LabelInput) => put<Unpromised<ProductLabel>>(`${LABELS}/${id}`, body)
+const save = (id: number, body: LabelInput) => put(`${LABELS}/${id}`, body)
 
 export const useLabels = (filters: { q?: string } = {}) =>
   useQuery({
@@ -39,8 +38,7 @@ export const useCreateLabel = () =>
 
 export const useSaveLabel = (id?: number) =>
   useChange(
-    (body: LabelInput, request_key) =>
-      id ? save(id, body) : post<One<ProductLabel>>(LABELS, { ...body, request_key }),
+    (body: LabelInput, request_key) => (id ? save(id, body) : post(LABELS, { ...body, request_key })),
     [['labels']],
     {
       done: id ? 'Label updated' : 'Label created',

@@ -20,6 +20,10 @@ export function formatValue(value: unknown) {
 /** Who made the change. */
 export const actorName = ({ user_name }: Pick<ActivityEntry, 'user_name'>) => user_name || 'System'
 
+/** "Rafi Ahmed updated product". */
+export const activityTitle = (entry: Pick<ActivityEntry, 'user_name' | 'event' | 'subject_type_label'>) =>
+  `${actorName(entry)} ${entry.event} ${entry.subject_type_label.toLowerCase()}`
+
 /** The record that was changed, by its number where it has no name. */
 export const recordName = ({ subject_label, subject_id }: Pick<ActivityEntry, 'subject_label' | 'subject_id'>) =>
   subject_label || `#${subject_id}`

@@ -66,7 +66,7 @@ export const useSaveSupplier = (id?: number) =>
   useChange(
     (body: SupplierInput, request_key) =>
       id
-        ? put<One<Supplier>>(`${SUPPLIERS}/${id}`, emptyAsNull(body))
+        ? put<Unpromised<Supplier>>(`${SUPPLIERS}/${id}`, emptyAsNull(body))
         : post<One<Supplier>>(SUPPLIERS, { ...emptyAsNull(body), request_key }),
     [['suppliers']],
     { done: id ? 'Supplier updated' : 'Supplier created', failed: 'Failed to save supplier' },

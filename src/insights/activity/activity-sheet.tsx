@@ -1,12 +1,10 @@
-import { ArrowRight, History } from 'lucide-react'
+import { History } from 'lucide-react'
 import type { ActivityEntry } from '@/data/insights/activity'
-import { actorName, fieldLabel, formatValue, recordName } from '@/data/insights/activity-wording'
+import { activityTitle, recordName } from '@/data/insights/activity-wording'
 import { Button } from '@/ui/base/button'
-import { SectionLabel } from '@/ui/figures/section-label'
-import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
+import { DetailSheet } from '@/ui/overlay/detail-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { SmartTimestamp } from '@/ui/smart-timestamp'
-import { EventBadge } from './event-badge'
+import { ActivityDetails } from './activity-details'
 
 interface ActivitySheetProps extends OverlayProps {
   entry?: ActivityEntry
@@ -14,54 +12,19 @@ interface ActivitySheetProps extends OverlayProps {
   onHistory: (entry: ActivityEntry) => void
 }
 
-/** One change in full: each field with its value before and after. */
 export function ActivitySheet({ entry, onHistory, ...overlay }: ActivitySheetProps) {
   if (!entry) return null
-  const { event, subject_type_label: kind, created_at, ip } = entry
   return (
     <DetailSheet
       {...overlay}
-      title={`${actorName(entry)} ${event} ${kind.toLowerCase()}`}
-      description={`${kind} · ${recordName(entry)}`}
+      title={activityTitle(entry)}
+      description={`${entry.subject_type_label} · ${recordName(entry)}`}
     >
-      <DetailRow label="Staff member" value={actorName(entry)} />
-      <DetailRow label="Action" value={<EventBadge event={event} />} />
-      <DetailRow label="When" value={<SmartTimestamp date={created_at} style="full" />} />
-      <DetailRow label="IP address" value={ip} />
-      <section className="mt-2">
-        <SectionLabel>Changes</SectionLabel>
-        <Changes {...entry} />
-      </section>
+      <ActivityDetails entry={entry} />
       <Button variant="outline" className="mt-2 self-start" onClick={() => onHistory(entry)}>
         <History aria-hidden />
         Show this record's history
       </Button>
     </DetailSheet>
-  )
-}
-
-const NOTHING: Partial<Record<ActivityEntry['event'], string>> = {
-  created: 'The record was created here — there is no earlier value to compare against.',
-  deleted: 'The record was deleted here.',
-}
-
-function Changes({ event, changed_fields }: ActivityEntry) {
-  const fields = Object.entries(changed_fields ?? {})
-  if (fields.length === 0) {
-    return <p className="text-table text-muted-text">{NOTHING[event] ?? 'No field values changed.'}</p>
-  }
-  return (
-    <dl className="divide-y rounded-control border">
-      {fields.map(([field, change]) => (
-        <div key={field} className="px-3 py-2">
-          <dt className="text-label font-semibold tracking-[0.06em] text-muted-text uppercase">{fieldLabel(field)}</dt>
-          <dd className="flex flex-wrap items-baseline gap-x-2 text-table wrap-anywhere">
-            <del className="text-muted-text">{formatValue(change.old)}</del>
-            <ArrowRight aria-hidden className="size-3.5 shrink-0 self-center text-muted-text" />
-            <ins className="font-medium text-heading no-underline">{formatValue(change.new)}</ins>
-          </dd>
-        </div>
-      ))}
-    </dl>
   )
 }

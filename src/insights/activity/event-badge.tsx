@@ -1,5 +1,6 @@
 import type { ActivityEntry } from '@/data/insights/activity'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
+import { categoryLabel } from '@/ui/format'
 
 const EVENTS: Record<ActivityEntry['event'], { label: string; variant: BadgeVariant }> = {
   created: { label: 'Created', variant: 'success' },
@@ -10,6 +11,7 @@ const EVENTS: Record<ActivityEntry['event'], { label: string; variant: BadgeVari
 
 export const EVENT_OPTIONS = Object.entries(EVENTS).map(([value, { label }]) => ({ value, label }))
 
+/** One that is new here shows its own word. */
 export const EventBadge = ({ event }: Pick<ActivityEntry, 'event'>) => (
-  <Badge variant={EVENTS[event]?.variant}>{EVENTS[event]?.label ?? event}</Badge>
+  <Badge variant={EVENTS[event]?.variant ?? 'secondary'}>{EVENTS[event]?.label ?? categoryLabel(event)}</Badge>
 )

@@ -1,4 +1,5 @@
 import { ArrowLeftRight, CalendarClock, Eye, Percent, Trash2, Undo2 } from 'lucide-react'
+import { productAddress, productEditAddress } from '@/catalogue/addresses'
 import { type Lot, useReturnLotToSupplier, useWriteOffLot } from '@/data/inventory/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
@@ -57,7 +58,7 @@ const columns = (isNarrow: boolean, show: (panel: Panel, lot: Lot) => void): Col
           row={lot}
           name={
             lot.product_id ? (
-              <RowLink href={`/dashboard/products/detail?id=${lot.product_id}`}>{productNameOf(lot)}</RowLink>
+              <RowLink href={productAddress(lot.product_id)}>{productNameOf(lot)}</RowLink>
             ) : (
               (lot.product?.name ?? <Absent />)
             )
@@ -108,7 +109,7 @@ const columns = (isNarrow: boolean, show: (panel: Panel, lot: Lot) => void): Col
           </Can>
           <Can ability="catalog.products.update">
             <DropdownMenuItem asChild>
-              <Link href={`/dashboard/products/detail/edit?id=${lot.product_id}`}>
+              <Link href={productEditAddress(lot.product_id)}>
                 <Percent aria-hidden />
                 Discount
               </Link>

@@ -1,4 +1,5 @@
 import { ArrowLeftRight, Eye } from 'lucide-react'
+import { productAddress } from '@/catalogue/addresses'
 import type { InventoryStock } from '@/data/inventory/inventory'
 import { Can } from '@/ui/base/can'
 import { RowLink } from '@/ui/base/row-link'
@@ -25,7 +26,7 @@ export function stockColumns({ isNarrow, hideWarehouse, show }: StockColumnOptio
     cell: (stock) => (
       <span className="flex items-start justify-between gap-3">
         <span className="grid min-w-0">
-          <RowLink href={`/dashboard/products/detail?id=${stock.product_id}`} className="line-clamp-2">
+          <RowLink href={productAddress(stock.product_id)} className="line-clamp-2">
             {productName(stock)}
           </RowLink>
           <span className="text-small font-normal text-muted-text">

@@ -58,8 +58,8 @@ export default function SupplierForm({ open, onOpenChange, supplier, onSaved }: 
       form={form}
       onSubmit={async ({ opening_balance, phone, ...values }) => {
         const balance = opening_balance ? toNumber(opening_balance) : null
-        const { data } = await save.mutateAsync({ ...values, phone: sentPhone(phone), opening_balance: balance })
-        onSaved?.(data)
+        const answer = await save.mutateAsync({ ...values, phone: sentPhone(phone), opening_balance: balance })
+        if (answer?.data) onSaved?.(answer.data)
       }}
     >
       <Field label="Name" required {...form.error('name')}>

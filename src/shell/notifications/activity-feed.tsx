@@ -1,7 +1,7 @@
 import { ChevronRight, History } from 'lucide-react'
 import { useState } from 'react'
 import { type ActivityEntry, useActivityLog } from '@/data/insights/activity'
-import { changeSummary, fieldLabel } from '@/data/insights/activity-wording'
+import { activityTitle, changeSummary, fieldLabel } from '@/data/insights/activity-wording'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
@@ -9,7 +9,7 @@ import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
 import { formatRelativeTime } from '@/ui/format'
 import { ActivityDetailDialog } from './activity-detail-dialog'
-import { activityTitle, eventOf } from './activity-events'
+import { signOf } from './activity-signs'
 import { TONE_STYLES } from './notification-kinds'
 import { UpdateList, UpdatesBody, UpdatesSkeleton } from './update-list'
 
@@ -52,7 +52,7 @@ export function ActivityFeed({ onLeave }: { onLeave: () => void }) {
 }
 
 function ActivityRow({ entry, onOpen }: { entry: ActivityEntry; onOpen: () => void }) {
-  const { icon: Icon, tone } = eventOf(entry.event)
+  const { icon: Icon, tone } = signOf(entry.event)
   const title = activityTitle(entry)
   const subject = entry.subject_label
     ? fieldLabel(entry.subject_label)

@@ -63,7 +63,6 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
       !isWaiting && data.length === 0 && !filterActive && !ownSearch && !props.searchValue && !props.searchedFor
         ? props.emptyState
         : undefined,
-    /** What was looked for may stand on another page. */
     /** The table has searched or narrowed by itself, though the server holds more pages. */
     searchesPage: isServer && pages.count > 1 && data.length > 0 && found !== items,
     /** The columns on screen. */

@@ -181,3 +181,9 @@ export const isForbidden = (error: unknown): error is ApiError =>
 /** What a failed change says to the user: the server's words, else the screen's own. */
 export const errorText = (error: unknown, fallback: string) =>
   error instanceof ApiError && error.message && error.message !== UNSAID ? error.message : fallback
+
+/** The same, where a wrong field's own words say more than the sentence above them. */
+export function fieldErrorText(error: unknown, fallback: string) {
+  const [wrong] = error instanceof ApiError ? Object.values(error.errors ?? {}) : []
+  return wrong?.[0] || errorText(error, fallback)
+}

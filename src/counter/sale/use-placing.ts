@@ -7,7 +7,7 @@ import { isUnsent, lostNote } from '@/data/lost-answer'
 import { unpaidOf, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
-import { ApiError, errorText, isRefused } from '@/lib/api'
+import { fieldErrorText, isRefused } from '@/lib/api'
 import { toMoney, toNumber } from '@/lib/money'
 import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
@@ -36,12 +36,6 @@ interface PlacedSale {
 interface Extra {
   order: Order
   amount: number
-}
-
-/** The reason for which a sale was refused: a field's own words say more than the sentence above them. */
-function refusalText(error: unknown) {
-  const [first] = error instanceof ApiError ? Object.values(error.errors ?? {}) : []
-  return first?.[0] ?? errorText(error, 'Could not place order')
 }
 
 /** Turns the sale into an order, and shows what came of it. */
@@ -121,7 +115,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
         const isLost = !isRefused(error) && (!isUnsent(error) || unanswered.current === counter.saleKey)
         if (isLost) unanswered.current = counter.saleKey
         else saver?.forget()
-        toast.error(refusalText(error), {
+        toast.error(fieldErrorText(error, 'Could not place order'), {
           description: isLost ? 'It may have been placed. Press "Place order" again: it counts once.' : lostNote(error),
         })
       }

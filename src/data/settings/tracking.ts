@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { changeRow } from '@/data/change-row'
 import { type List, useChange } from '@/data/query'
-import { ApiError, get, put, remove } from '@/lib/api'
+import { get, put, remove } from '@/lib/api'
 
 export type TrackingProvider = 'meta' | 'ga4' | 'gtm' | 'google_ads'
 
@@ -56,9 +56,3 @@ export function useUpdateTracking(provider: TrackingProvider) {
 
 export const useDisconnectTracking = (provider: TrackingProvider) =>
   useChange(() => remove(`${PATH}/${provider}`), [CONNECTIONS])
-
-/** What is wrong with the first field says more than that something is. */
-export function trackingErrorMessage(error: unknown, fallback: string) {
-  if (!(error instanceof ApiError)) return fallback
-  return Object.values(error.errors ?? {})[0]?.[0] || error.message || fallback
-}

@@ -1,4 +1,5 @@
 import { LoaderCircle } from 'lucide-react'
+import { tellFailure } from '@/data/lost-answer'
 import { useSettings, useUpdateSettings } from '@/data/settings/settings'
 import { toast } from '@/lib/toast'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -15,7 +16,7 @@ export function AssistantLauncherSheet({ open, onOpenChange }: OverlayProps) {
       { assistant_show_launcher: isShown },
       {
         onSuccess: () => toast.success(isShown ? 'Chat head is back on the dashboard.' : 'Chat head hidden.'),
-        onError: () => toast.error('That setting could not be saved.'),
+        onError: (error) => tellFailure(error, 'That setting could not be saved.'),
       },
     )
   return (

@@ -1,10 +1,7 @@
 import { useState } from 'react'
-import {
-  type TrackingConnection,
-  trackingErrorMessage,
-  useDisconnectTracking,
-  useUpdateTracking,
-} from '@/data/settings/tracking'
+import { lostNote } from '@/data/lost-answer'
+import { type TrackingConnection, useDisconnectTracking, useUpdateTracking } from '@/data/settings/tracking'
+import { fieldErrorText } from '@/lib/api'
 import { useCan } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { Badge } from '@/ui/base/badge'
@@ -32,7 +29,7 @@ async function tell(request: Promise<unknown>, done: string, failed: string) {
     toast.success(done)
     return true
   } catch (error) {
-    toast.error(trackingErrorMessage(error, failed))
+    toast.error(fieldErrorText(error, failed), { description: lostNote(error) })
     return false
   }
 }

@@ -51,3 +51,11 @@ test('a stored token shows its end, stays with other changes, and goes when a bl
   await expect.poll(() => sent(platform)).toMatchObject({ access_token: '' })
   await expect.element(token).toHaveValue('')
 })
+
+test('a change whose answer got lost is not told as refused', async () => {
+  const { platform } = await visit(ADDRESS)
+  await card(META).getByLabelText('Pixel ID').fill('1234')
+  platform.switches.drop({ on: 'PUT /v1/marketing/tracking/meta', at: 'answered' })
+  await press(META, 'Save changes')
+  await message('It may have been done all the same. Look before you try again.')
+})

@@ -6,6 +6,7 @@ import { type Amount, toMoney, toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Input } from '@/ui/base/input'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -50,9 +51,8 @@ function PaymentLinkSteps({ onDone, ...payable }: Payable & { onDone: () => void
   return (
     <>
       <DialogHeader>
-        <DialogTitle className="flex items-center gap-2">
-          <Link2 aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-          {title}
+        <DialogTitle>
+          <IconTitle icon={Link2}>{title}</IconTitle>
         </DialogTitle>
         <DialogDescription>Outstanding due: {formatExactCurrency(due)}</DialogDescription>
       </DialogHeader>

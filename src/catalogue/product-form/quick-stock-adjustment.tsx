@@ -10,6 +10,7 @@ import { useCan } from '@/lib/me'
 import { toNumber } from '@/lib/money'
 import { AccountingSyncToggle } from '@/payments/accounting-sync-toggle'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
@@ -93,12 +94,7 @@ export default function QuickStockAdjustDialog({
   return (
     <FormDialog
       {...{ open, onOpenChange, form }}
-      title={
-        <span className="flex items-center gap-2">
-          <Package aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-          Quick Stock Adjust
-        </span>
-      }
+      title={<IconTitle icon={Package}>Quick Stock Adjust</IconTitle>}
       description={product.name}
       className="max-w-lg"
       submitLabel="Save Changes"

@@ -12,6 +12,7 @@ import {
 import type { One } from '@/data/query'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -62,12 +63,7 @@ export default function UpdatePriceDialog({ product: listed, variant: given, ...
   return (
     <FormDialog
       {...dialog}
-      title={
-        <span className="flex items-center gap-2">
-          <Banknote aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-          Update Price
-        </span>
-      }
+      title={<IconTitle icon={Banknote}>Update Price</IconTitle>}
       submitLabel="Save Changes"
       what="The price"
       form={form}

@@ -5,6 +5,7 @@ import { type Coupon, couponEnd } from '@/data/customers/coupons'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
+import { IconTitle } from '@/ui/base/icon-title'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { couponValueLabel } from '@/ui/coupon-value'
 import { formatExactCurrency, shopNow } from '@/ui/format'
@@ -40,9 +41,8 @@ export default function CouponPicker({ open, onOpenChange, context, onApply }: C
     <Dialog open={open} onOpenChange={onOpenChange} busy={validate.isPending}>
       <DialogContent className="max-w-md" aria-describedby={undefined}>
         <DialogHeader>
-          <DialogTitle className="flex items-center gap-2">
-            <Ticket aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-            Available coupons
+          <DialogTitle>
+            <IconTitle icon={Ticket}>Available coupons</IconTitle>
           </DialogTitle>
         </DialogHeader>
         {coupons.isLoading && (

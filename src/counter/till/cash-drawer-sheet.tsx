@@ -5,6 +5,7 @@ import { toMoney, toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Input } from '@/ui/base/input'
 import { Money } from '@/ui/figures/money'
 import { MoneyInput } from '@/ui/input/money-input'
@@ -34,9 +35,8 @@ export default function CashDrawerSheet({ open, onOpenChange, session }: Overlay
     <Sheet open={open} onOpenChange={onOpenChange} busy={record.isPending}>
       <SheetContent>
         <SheetHeader>
-          <SheetTitle className="flex items-center gap-2">
-            <Wallet aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
-            Cash drawer
+          <SheetTitle>
+            <IconTitle icon={Wallet}>Cash drawer</IconTitle>
           </SheetTitle>
         </SheetHeader>
         <div>

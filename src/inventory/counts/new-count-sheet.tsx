@@ -3,6 +3,7 @@ import { useCreateCycleCount } from '@/data/inventory/cycle-counts'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { navigate } from '@/lib/navigation'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -15,12 +16,7 @@ export default function NewCountSheet({ open, onOpenChange }: OverlayProps) {
   return (
     <FormSheet
       {...{ open, onOpenChange, form }}
-      title={
-        <span className="flex items-center gap-2">
-          <ClipboardCheck aria-hidden className="size-4.5 text-muted-text" strokeWidth={1.75} />
-          New Cycle Count
-        </span>
-      }
+      title={<IconTitle icon={ClipboardCheck}>New Cycle Count</IconTitle>}
       asks={false}
       saveLabel={form.isSending ? 'Creating…' : 'Create count'}
       saveDisabled={!form.watch('warehouse_id')}

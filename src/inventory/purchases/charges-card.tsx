@@ -1,11 +1,11 @@
 import { Calculator } from 'lucide-react'
 import { useId } from 'react'
-import { Card, CardContent, CardHeader } from '@/ui/base/card'
+import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Label } from '@/ui/base/label'
 import { Money } from '@/ui/figures/money'
 import { SumLine, TotalLine } from '@/ui/figures/sum-line'
 import { MoneyInput } from '@/ui/input/money-input'
-import { IconTitle } from './icon-title'
 import { type Charges, type PurchaseLine, purchaseTotals } from './purchase-lines'
 
 interface AmountProps {
@@ -28,7 +28,9 @@ export function ChargesCard({ items, charges: { discount, tax, shipping } }: Cha
   return (
     <Card className="top-4 lg:sticky">
       <CardHeader>
-        <IconTitle icon={Calculator}>Charges & totals</IconTitle>
+        <CardTitle>
+          <IconTitle icon={Calculator}>Charges & totals</IconTitle>
+        </CardTitle>
       </CardHeader>
       <CardContent>
         <div className="mb-2 grid gap-2 border-b pb-3.5">

@@ -1,10 +1,10 @@
 import { Package, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { Button } from '@/ui/base/button'
-import { Card, CardHeader } from '@/ui/base/card'
+import { Card, CardHeader, CardTitle } from '@/ui/base/card'
+import { IconTitle } from '@/ui/base/icon-title'
 import { cn } from '@/ui/cn'
 import { useLatestValue } from '@/ui/latest-value'
-import { IconTitle } from './icon-title'
 import { PurchaseLineGroup } from './purchase-line-group'
 import { columnsClass, type LineErrors } from './purchase-line-row'
 import { groupLines, newLine, type PurchaseLine } from './purchase-lines'
@@ -32,7 +32,9 @@ export function LineItemsCard({ value: lines, onChange, errorsAt }: LineItemsCar
   return (
     <Card className="@container overflow-clip">
       <CardHeader>
-        <IconTitle icon={Package}>Line items</IconTitle>
+        <CardTitle>
+          <IconTitle icon={Package}>Line items</IconTitle>
+        </CardTitle>
         <Button variant="outline" size="sm" onClick={() => act.onAdd(newLine())}>
           <Plus aria-hidden />
           Add line

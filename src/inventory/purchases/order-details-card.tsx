@@ -1,14 +1,14 @@
 import { ClipboardList } from 'lucide-react'
 import { useSuppliers } from '@/data/inventory/suppliers'
 import { useWarehouses, type Warehouse } from '@/data/inventory/warehouses'
-import { Card, CardContent, CardHeader } from '@/ui/base/card'
+import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { DatePicker } from '@/ui/date/date-picker'
 import type { useRecordForm } from '@/ui/form/record-form'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { ListField } from '@/ui/picker/list-field'
-import { IconTitle } from './icon-title'
 import type { PurchaseOrderValues } from './purchase-order-values'
 
 const loadSupplierForm = () => import('@/inventory/suppliers/supplier-form')
@@ -28,7 +28,9 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
   return (
     <Card>
       <CardHeader>
-        <IconTitle icon={ClipboardList}>Order details</IconTitle>
+        <CardTitle>
+          <IconTitle icon={ClipboardList}>Order details</IconTitle>
+        </CardTitle>
       </CardHeader>
       <CardContent className="grid items-start gap-4 sm:grid-cols-2">
         <ListField

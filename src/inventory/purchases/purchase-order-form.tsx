@@ -3,8 +3,9 @@ import { useCreatePurchaseOrder } from '@/data/inventory/purchase-orders'
 import { toast } from '@/lib/toast'
 import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
 import { Button } from '@/ui/base/button'
-import { Card, CardContent, CardHeader } from '@/ui/base/card'
+import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { SwitchField } from '@/ui/base/switch-field'
 import { Textarea } from '@/ui/base/textarea'
 import { FormFields } from '@/ui/form/form-fields'
@@ -13,7 +14,6 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { nextOnEnter } from '@/ui/input/next-on-enter'
 import { ChargesCard } from './charges-card'
-import { IconTitle } from './icon-title'
 import { LineItemsCard } from './line-items-card'
 import { OrderDetailsCard } from './order-details-card'
 import { lacksVariant, purchaseTotals } from './purchase-lines'
@@ -57,7 +57,9 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
           <ChargesCard items={items.value} charges={charges} />
           <Card>
             <CardHeader>
-              <IconTitle icon={Wallet}>Advance payment</IconTitle>
+              <CardTitle>
+                <IconTitle icon={Wallet}>Advance payment</IconTitle>
+              </CardTitle>
             </CardHeader>
             <CardContent className="grid gap-4">
               <MultiPaymentPanel {...form.value('payments')} total={total} context="expense" />

@@ -3,6 +3,7 @@ import { type Lot, useTransferLot } from '@/data/inventory/inventory'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { toNumber } from '@/lib/money'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { useRecordForm } from '@/ui/form/record-form'
 import { QuantityInput } from '@/ui/input/quantity-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
@@ -21,12 +22,7 @@ export default function TransferLotDialog({ lot, ...panel }: OverlayProps & { lo
   return (
     <FormDialog
       {...panel}
-      title={
-        <span className="flex items-center gap-2">
-          <ArrowLeftRight aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
-          Transfer lot
-        </span>
-      }
+      title={<IconTitle icon={ArrowLeftRight}>Transfer lot</IconTitle>}
       description={`${lot.product?.name || `Product #${lot.product_id}`} — lot ${lotName(lot)}`}
       form={form}
       submitLabel="Transfer"

@@ -4,6 +4,7 @@ import { isUnanswered } from '@/data/lost-answer'
 import { useStockCheck } from '@/inventory/goods/stock-check'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormSheet } from '@/ui/overlay/form-sheet'
@@ -59,12 +60,7 @@ export default function ShiftStockModal({ open, onOpenChange, target, onShifted 
     <FormSheet
       {...{ open, onOpenChange, form }}
       className="max-w-lg"
-      title={
-        <span className="flex items-center gap-2">
-          <Package aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-          Shift stock
-        </span>
-      }
+      title={<IconTitle icon={Package}>Shift stock</IconTitle>}
       description={target?.label ?? 'Select an item to transfer.'}
       saveLabel="Transfer"
       saveDisabled={!target || isTooMuch || holdsBarcode(values) || plannedTransfers(target, values).length === 0}

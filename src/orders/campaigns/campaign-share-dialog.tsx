@@ -1,5 +1,6 @@
 import { Link2 } from 'lucide-react'
 import { Button } from '@/ui/base/button'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { ShareActions } from '@/ui/share/share-actions'
@@ -24,9 +25,8 @@ export const CampaignShareDialog = ({
   <Dialog open={open} onOpenChange={onOpenChange}>
     <DialogContent className="max-w-md">
       <DialogHeader>
-        <DialogTitle className="flex items-center gap-2">
-          <Link2 aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-          {isLive ? 'Campaign is live' : 'Campaign saved'}
+        <DialogTitle>
+          <IconTitle icon={Link2}>{isLive ? 'Campaign is live' : 'Campaign saved'}</IconTitle>
         </DialogTitle>
         <DialogDescription>
           {isLive

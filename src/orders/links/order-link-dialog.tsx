@@ -1,6 +1,7 @@
 import { Link2 } from 'lucide-react'
 import { useState } from 'react'
 import type { GeneratedOrderLink } from '@/data/orders/orders'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { type MadeOrderLink, OrderLinkForm } from './order-link-form'
@@ -32,9 +33,8 @@ function OrderLink({ onDone, ...making }: OrderLinkMaking & { onDone: () => void
   return (
     <>
       <DialogHeader>
-        <DialogTitle className="flex items-center gap-2">
-          <Link2 aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-          Order link
+        <DialogTitle>
+          <IconTitle icon={Link2}>Order link</IconTitle>
         </DialogTitle>
         <DialogDescription>
           Send the customer a link to fill in their own address

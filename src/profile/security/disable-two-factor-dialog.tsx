@@ -1,10 +1,10 @@
 import { KeyRound } from 'lucide-react'
 import { useDisableTwoFactor } from '@/data/profile/profile'
+import { IconTitle } from '@/ui/base/icon-title'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CodeField } from './code-field'
-import { TitleLine } from './title-line'
 
 export function DisableTwoFactorDialog(panel: OverlayProps) {
   const disable = useDisableTwoFactor()
@@ -13,7 +13,7 @@ export function DisableTwoFactorDialog(panel: OverlayProps) {
     <FormDialog
       {...panel}
       form={form}
-      title={<TitleLine icon={KeyRound}>Disable two-factor</TitleLine>}
+      title={<IconTitle icon={KeyRound}>Disable two-factor</IconTitle>}
       description="Enter a code from your authenticator app, or a recovery code, to confirm."
       submitLabel="Disable"
       submitVariant="destructive"

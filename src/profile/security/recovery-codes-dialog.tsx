@@ -1,8 +1,8 @@
 import { ShieldAlert } from 'lucide-react'
 import { Button } from '@/ui/base/button'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import { CopyLinkButton } from '@/ui/share/copy-link-button'
-import { TitleLine } from './title-line'
 
 interface RecoveryCodesDialogProps {
   codes: string[]
@@ -15,7 +15,7 @@ export const RecoveryCodesDialog = ({ codes, onClose }: RecoveryCodesDialogProps
     <DialogContent className="max-w-md" onInteractOutside={(event) => event.preventDefault()}>
       <DialogHeader>
         <DialogTitle>
-          <TitleLine icon={ShieldAlert}>Save your recovery codes</TitleLine>
+          <IconTitle icon={ShieldAlert}>Save your recovery codes</IconTitle>
         </DialogTitle>
         <DialogDescription>
           Use one of these if you lose access to your authenticator app. Each works once. They won't be shown again.

@@ -1,13 +1,13 @@
 import { KeyRound } from 'lucide-react'
 import { useResetOwnPassword } from '@/data/profile/profile'
 import { Field } from '@/ui/base/field'
+import { IconTitle } from '@/ui/base/icon-title'
 import { useRecordForm } from '@/ui/form/record-form'
 import { PasswordInput } from '@/ui/input/password-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CodeField } from './code-field'
 import { isConfirmed } from './new-password'
-import { TitleLine } from './title-line'
 
 interface ResetPasswordDialogProps extends OverlayProps {
   identifier: string
@@ -24,7 +24,7 @@ export function ResetPasswordDialog({ identifier, channel, ...panel }: ResetPass
     <FormDialog
       {...panel}
       form={form}
-      title={<TitleLine icon={KeyRound}>Reset password</TitleLine>}
+      title={<IconTitle icon={KeyRound}>Reset password</IconTitle>}
       description={`Enter the 6-digit code sent to your ${channel} and choose a new password.`}
       submitLabel="Reset password"
       submitDisabled={code.length !== 6 || password.length < 8 || !password_confirmation}

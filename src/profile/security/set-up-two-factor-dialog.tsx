@@ -1,10 +1,10 @@
 import { KeyRound } from 'lucide-react'
 import { type TwoFactorKey, useEnableTwoFactor } from '@/data/profile/profile'
+import { IconTitle } from '@/ui/base/icon-title'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CodeField } from './code-field'
-import { TitleLine } from './title-line'
 
 interface SetUpTwoFactorDialogProps extends OverlayProps {
   newKey?: TwoFactorKey
@@ -19,7 +19,7 @@ export function SetUpTwoFactorDialog({ newKey, onEnabled, ...panel }: SetUpTwoFa
     <FormDialog
       {...panel}
       form={form}
-      title={<TitleLine icon={KeyRound}>Scan with your authenticator app</TitleLine>}
+      title={<IconTitle icon={KeyRound}>Scan with your authenticator app</IconTitle>}
       description="Scan the QR code below, then enter the 6-digit code it generates to confirm."
       submitLabel="Confirm & enable"
       submitDisabled={form.watch('code').length !== 6}

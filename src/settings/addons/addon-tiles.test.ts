@@ -52,7 +52,7 @@ test.each([
 const tokens = { pricing_model: 'per_use', input_price: '0.4', output_price: '1.60' } as const
 
 test.each([
-  [{ pricing_model: 'monthly', price: '1500' }, '৳1500.00 every month'],
+  [{ pricing_model: 'monthly', price: '1500' }, '৳1,500.00 every month'],
   [{ pricing_model: 'per_order', price: null }, '৳0.00 per order'],
   [{ pricing_model: 'per_use', price: '2', input_price: null, output_price: null }, '৳2.00 per use'],
   [{ ...tokens, usage_unit: '1k_tokens' }, '৳0.40 in / ৳1.60 out per 1,000 tokens, as you use it'],

@@ -25,7 +25,7 @@ test('a feature waits until the wallet can pay for it, and is paid once though t
   wallet(shopOf(platform)).balance = 1500
   platform.switches.drop({ on: 'POST /v1/billing/addons/delivery_automation/install', at: 'answered' })
   await install('Delivery automation')
-  await expect.element(page.getByRole('dialog')).toHaveTextContent('Wallet balance৳1500.00')
+  await expect.element(page.getByRole('dialog')).toHaveTextContent('Wallet balance৳1,500.00')
   await pay.click()
   await message('Failed to install Delivery automation')
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()

@@ -8,9 +8,10 @@ import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
+import { formatTaka } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { addonPricingText, taka } from './addon-pricing'
+import { addonPricingText } from './addon-pricing'
 
 interface InstallAddonDialogProps extends OverlayProps {
   addon?: Addon
@@ -51,12 +52,12 @@ function Offer({ addon, onConfirm, onCancel, loading }: OfferProps) {
   return (
     <>
       <dl className="border-y">
-        <Line label="Charged now">{isCharged ? taka(due) : 'Nothing'}</Line>
+        <Line label="Charged now">{isCharged ? formatTaka(due) : 'Nothing'}</Line>
         {later && <Line label="Then">{later}</Line>}
       </dl>
       <div className="grid gap-1">
         {toNumber(addon.install_fee) > 0 && (
-          <p className="text-small text-muted-text">Includes a one-off setup fee of {taka(addon.install_fee)}.</p>
+          <p className="text-small text-muted-text">Includes a one-off setup fee of {formatTaka(addon.install_fee)}.</p>
         )}
         <div className="flex items-center justify-between gap-4">
           <span className="flex items-center gap-2 text-muted-text">
@@ -67,7 +68,7 @@ function Offer({ addon, onConfirm, onCancel, loading }: OfferProps) {
             <Skeleton className="h-4 w-20" />
           ) : (
             <span className={cn('font-semibold tabular-nums', isShort ? 'text-destructive' : 'text-heading')}>
-              {balance === undefined ? '—' : taka(balance)}
+              {balance === undefined ? '—' : formatTaka(balance)}
             </span>
           )}
         </div>
@@ -77,7 +78,7 @@ function Offer({ addon, onConfirm, onCancel, loading }: OfferProps) {
         <Alert variant="destructive" className="[&>svg]:row-span-1">
           <TriangleAlert aria-hidden />
           <AlertTitle className="font-normal whitespace-normal">
-            Not enough balance — you need {taka(due - toNumber(balance))} more. Add funds and try again.
+            Not enough balance — you need {formatTaka(due - toNumber(balance))} more. Add funds and try again.
           </AlertTitle>
         </Alert>
       )}
@@ -86,7 +87,7 @@ function Offer({ addon, onConfirm, onCancel, loading }: OfferProps) {
           Cancel
         </Button>
         <Button loading={loading} disabled={isShort || (isCharged && balance === undefined)} onClick={onConfirm}>
-          {isCharged ? `Pay ${taka(due)} & install` : 'Install'}
+          {isCharged ? `Pay ${formatTaka(due)} & install` : 'Install'}
         </Button>
       </DialogFooter>
     </>

@@ -5,6 +5,7 @@ import { tourStartHref } from '@/shell/tour/tour'
 import { TourStep } from '@/shell/tour/tour-step'
 import { Button } from '@/ui/base/button'
 import { Card, CardTitle } from '@/ui/base/card'
+import { IconTitle } from '@/ui/base/icon-title'
 import { cn } from '@/ui/cn'
 import { useFormatConfig } from '@/ui/format'
 import { checklistText as text } from './checklist-text'
@@ -54,9 +55,8 @@ export function GettingStartedChecklist() {
         <Card>
           <header className="flex items-center gap-3 py-2.5 pr-3 pl-4">
             {ring}
-            <CardTitle className="flex items-center gap-2">
-              <Rocket aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
-              {text('title')}
+            <CardTitle>
+              <IconTitle icon={Rocket}>{text('title')}</IconTitle>
             </CardTitle>
             {progress}
             <Button

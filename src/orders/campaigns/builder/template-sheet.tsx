@@ -1,6 +1,7 @@
 import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Button } from '@/ui/base/button'
+import { IconTitle } from '@/ui/base/icon-title'
 import { Sheet, SheetContent, SheetDescription, SheetFooter, SheetHeader, SheetTitle } from '@/ui/overlay/sheet'
 import type { CampaignForm } from './campaign-form'
 import { CampaignPreview } from './campaign-preview'
@@ -35,9 +36,8 @@ export const TemplateSheet = ({
   <Sheet open={open} onOpenChange={onOpenChange}>
     <SheetContent className="max-w-4xl">
       <SheetHeader>
-        <SheetTitle className="flex items-center gap-2">
-          <Icon aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
-          {title}
+        <SheetTitle>
+          <IconTitle icon={Icon}>{title}</IconTitle>
         </SheetTitle>
         <SheetDescription>{description}</SheetDescription>
       </SheetHeader>

@@ -13,6 +13,7 @@ import { reload, WALLET } from '@/data/query'
 import { errorText, isRefused } from '@/lib/api'
 import { createListeners } from '@/lib/listeners'
 import { onSessionChange } from '@/lib/session'
+import { remember } from '@/lib/storage'
 import { toast } from '@/lib/toast'
 import { type AssistantAttachment, readAttachment } from './attachments'
 import { type AssistantLiveState, advance, NOTHING_YET } from './live-state'
@@ -213,14 +214,7 @@ class AssistantChat {
     })
   }
 
-  #remember(id: number | null) {
-    try {
-      if (id === null) localStorage.removeItem(CONVERSATION_KEY)
-      else localStorage.setItem(CONVERSATION_KEY, String(id))
-    } catch {
-      // The next page load then starts with an empty chat.
-    }
-  }
+  #remember = (id: number | null) => remember(CONVERSATION_KEY, id)
 
   #show(chat: Chat) {
     this.#set({ chat, opening: null })

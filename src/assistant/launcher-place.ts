@@ -1,3 +1,4 @@
+import { remember } from '@/lib/storage'
 import { ASSISTANT_HEAD_KEY } from './presets'
 
 /** The launcher's left and top edge in the window. */
@@ -34,10 +35,4 @@ export function storedPlace(): Place | null {
   }
 }
 
-export function storePlace(place: Place) {
-  try {
-    localStorage.setItem(ASSISTANT_HEAD_KEY, JSON.stringify(place))
-  } catch {
-    // It stays there until the page is loaded again.
-  }
-}
+export const storePlace = (place: Place) => remember(ASSISTANT_HEAD_KEY, JSON.stringify(place))

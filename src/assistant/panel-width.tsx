@@ -1,4 +1,5 @@
 import type { KeyboardEvent, PointerEvent } from 'react'
+import { remember } from '@/lib/storage'
 import { ASSISTANT_WIDTH_KEY, applyPanelWidth, clampPanelWidth } from './presets'
 
 const USUAL = 448
@@ -15,12 +16,7 @@ function restoreWidth(edge: HTMLElement | null) {
 /** Keeps the width that the panel was given; on screen it may still be on its way there. */
 function storeWidth(panel: HTMLElement) {
   const width = Number.parseFloat(panel.style.width)
-  if (!width) return
-  try {
-    localStorage.setItem(ASSISTANT_WIDTH_KEY, String(Math.round(width)))
-  } catch {
-    // The panel keeps its width on screen; only the next one opens as usual.
-  }
+  if (width) remember(ASSISTANT_WIDTH_KEY, Math.round(width))
 }
 
 /** The edge by which the panel is made wider, by mouse, finger or arrow keys. */

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import type { ReasoningLevel } from '@/data/assistant/assistant'
 import { createListeners } from '@/lib/listeners'
+import { remember } from '@/lib/storage'
 
 // What any screen may use before the assistant's own code has arrived.
 
@@ -39,10 +40,6 @@ export function readReasoningLevel() {
 }
 
 /** How much the assistant thinks, as chosen on this device. */
-export const [useReasoningLevel, setReasoningLevel] = createStore(readReasoningLevel, (level) => {
-  try {
-    localStorage.setItem(LEVEL_KEY, level ?? '')
-  } catch {
-    // A full storage keeps the old choice.
-  }
-})
+export const [useReasoningLevel, setReasoningLevel] = createStore(readReasoningLevel, (level) =>
+  remember(LEVEL_KEY, level ?? null),
+)

@@ -17,3 +17,13 @@ if (typeof window !== 'undefined' && keepsNothing()) {
     },
   })
 }
+
+/** Keeps a choice of this device; null forgets it. Where there is no room left, it lasts as long as the page. */
+export function remember(key: string, choice: string | number | null) {
+  try {
+    if (choice === null) localStorage.removeItem(key)
+    else localStorage.setItem(key, String(choice))
+  } catch {
+    // The next page load begins without it.
+  }
+}

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { useSettings } from '@/data/settings/settings'
+import { remember } from '@/lib/storage'
 import { isBengali } from '@/ui/bilingual'
 import { applyFormatConfig, useFormatConfig } from '@/ui/format'
 
@@ -17,7 +18,7 @@ const applyLanguage = (language: DashboardLanguage) =>
 
 /** The one way to change the dashboard's language; this device remembers it. */
 export function setDashboardLanguage(language: DashboardLanguage) {
-  localStorage.setItem(KEY, language)
+  remember(KEY, language)
   applyLanguage(language)
 }
 

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { createListeners } from '@/lib/listeners'
+import { remember } from '@/lib/storage'
 
 export type Theme = 'light' | 'dark'
 
@@ -11,11 +12,7 @@ const current = (): Theme => (document.documentElement.classList.contains('dark'
 function toggle() {
   const theme = current() === 'dark' ? 'light' : 'dark'
   document.documentElement.classList.toggle('dark', theme === 'dark')
-  try {
-    localStorage.setItem(KEY, theme)
-  } catch {
-    // The page has switched; only the next page load starts from the old choice.
-  }
+  remember(KEY, theme)
   tell()
 }
 
@@ -23,10 +20,4 @@ function toggle() {
 export const useTheme = () => ({ theme: useSyncExternalStore(subscribe, current, (): Theme => 'light'), toggle })
 
 /** True when this device's user chose the dark scheme. */
-export function prefersDark() {
-  try {
-    return localStorage.getItem(KEY) === 'dark'
-  } catch {
-    return false
-  }
-}
+export const prefersDark = () => localStorage.getItem(KEY) === 'dark'

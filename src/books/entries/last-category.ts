@@ -1,9 +1,10 @@
 import type { EntryKind } from '@/data/books/accounting'
 import { getStoreId } from '@/lib/session'
+import { remember } from '@/lib/storage'
 
 const keyOf = (kind: EntryKind) => `cashbook:lastCategory:${kind}:${getStoreId()}`
 
 /** The category with which the next entry of this shop starts. */
 export const lastCategory = (kind: EntryKind) => localStorage.getItem(keyOf(kind)) ?? ''
 
-export const rememberCategory = (kind: EntryKind, id: string) => localStorage.setItem(keyOf(kind), id)
+export const rememberCategory = (kind: EntryKind, id: string) => remember(keyOf(kind), id)

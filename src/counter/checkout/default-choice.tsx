@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { remember } from '@/lib/storage'
 import { Checkbox } from '@/ui/base/checkbox'
 import { cn } from '@/ui/cn'
 
@@ -16,7 +17,7 @@ export function DefaultChoice({ id, value, storageKey, fallback = '' }: DefaultC
   const [kept, setKept] = useState(() => localStorage.getItem(storageKey) ?? fallback)
   const isKept = value !== '' && value === kept
   const keep = () => {
-    localStorage.setItem(storageKey, value)
+    remember(storageKey, value)
     setKept(value)
   }
   return (

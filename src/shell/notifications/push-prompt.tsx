@@ -3,6 +3,7 @@ import { useOnboardingStatus } from '@/data/shell/onboarding'
 import { shell } from '@/lib/native/shell'
 import { isPushSubscribed, refreshPush } from '@/lib/push'
 import { getToken } from '@/lib/session'
+import { remember } from '@/lib/storage'
 import { DAY } from '@/lib/time'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useSetupIsDue } from '../setup/setup-due'
@@ -12,21 +13,11 @@ const SNOOZED = 'push_prompt_snoozed_at'
 const PAUSE = 2500
 
 function isSnoozed() {
-  try {
-    const since = Number(localStorage.getItem(SNOOZED))
-    return since > 0 && Date.now() - since < DAY
-  } catch {
-    return false
-  }
+  const since = Number(localStorage.getItem(SNOOZED))
+  return since > 0 && Date.now() - since < DAY
 }
 
-function snooze() {
-  try {
-    localStorage.setItem(SNOOZED, String(Date.now()))
-  } catch {
-    // It will be offered again at the next page load.
-  }
-}
+const snooze = () => remember(SNOOZED, Date.now())
 
 const canBeAsked = () => shell.isActive() || ('Notification' in window && Notification.permission !== 'denied')
 

@@ -1,4 +1,5 @@
 import { RECENT_SEARCHES } from '@/lib/session'
+import { remember } from '@/lib/storage'
 
 const MOST = 6
 
@@ -21,11 +22,7 @@ export function readRecentSearches(): RecentSearch[] {
 
 export function rememberSearch(entry: RecentSearch) {
   const others = readRecentSearches().filter(({ href }) => href !== entry.href)
-  try {
-    localStorage.setItem(RECENT_SEARCHES, JSON.stringify([entry, ...others].slice(0, MOST)))
-  } catch {
-    // The record opens all the same; only the list of recent ones stays as it was.
-  }
+  remember(RECENT_SEARCHES, JSON.stringify([entry, ...others].slice(0, MOST)))
 }
 
 export const forgetRecentSearches = () => localStorage.removeItem(RECENT_SEARCHES)

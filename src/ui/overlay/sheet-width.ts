@@ -1,4 +1,5 @@
 import { type CSSProperties, type KeyboardEvent, type PointerEvent, useState } from 'react'
+import { remember } from '@/lib/storage'
 
 const LEAST = 320
 const MARGIN = 48
@@ -8,21 +9,8 @@ const STEP = 32
 const memoryKey = (classes: string) => `sheet-w:${/max-w-\S+/.exec(classes)?.[0] ?? 'default'}`
 
 function remembered(key: string) {
-  try {
-    const width = Number(localStorage.getItem(key))
-    return width >= LEAST ? width : null
-  } catch {
-    return null
-  }
-}
-
-function remember(key: string, width: number | null) {
-  try {
-    if (width === null) localStorage.removeItem(key)
-    else localStorage.setItem(key, String(width))
-  } catch {
-    // The panel keeps the width on screen; only the next one starts from its class.
-  }
+  const width = Number(localStorage.getItem(key))
+  return width >= LEAST ? width : null
 }
 
 const clamp = (width: number) => Math.round(Math.max(LEAST, Math.min(width, window.innerWidth - MARGIN)))

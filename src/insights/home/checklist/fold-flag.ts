@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { createListeners } from '@/lib/listeners'
 import { getStoreId } from '@/lib/session'
+import { remember } from '@/lib/storage'
 
 const { subscribe, tell } = createListeners()
 
@@ -15,8 +16,7 @@ function isFolded() {
 export function setFolded(folded: boolean) {
   const key = keyOf(getStoreId())
   if (!key) return
-  if (folded) localStorage.setItem(key, '1')
-  else localStorage.removeItem(key)
+  remember(key, folded ? '1' : null)
   tell()
 }
 

@@ -170,7 +170,9 @@ function closeDay(call: Call) {
   return { data: showClose(close) }
 }
 
-const hasOpeningCash = (shop: Shop) => postings(shop).first((row) => row.type === 'capital') !== undefined
+/** What somebody owed, or was owed, before has an entry of its own. */
+const hasOpeningCash = (shop: Shop) =>
+  postings(shop).first((row) => row.type === 'capital' && row.entry === null) !== undefined
 
 function setOpeningCash(shop: Shop, amount: number | string, occurred_on = shop.today()) {
   const method = paymentMethods(shop).first((one) => one.type === 'cash')

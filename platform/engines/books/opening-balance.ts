@@ -33,6 +33,6 @@ export function followOpening(shop: Shop, { opening_balance, ...party }: Opened,
   const lines = isOwed
     ? { accounts_receivable: more, owner_capital: -more }
     : { owner_capital: more, accounts_payable: -more }
-  post(shop, { type: kind, event: 'capital', lines, entry, created_at: at })
+  post(shop, { type: 'capital', event: 'capital', lines, entry, created_at: at })
   spendAdvances(shop, party_id)
 }

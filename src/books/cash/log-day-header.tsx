@@ -10,11 +10,11 @@ interface LogDayHeaderProps {
   entries: AccountingLogEntry[]
 }
 
-/** What the entries of a day come to. */
+/** What the entries of a day come to, without what still waits for approval, or was refused. */
 export function LogDayHeader({ day, entries }: LogDayHeaderProps) {
   const earned = entries.filter((entry) => entry.reference_number !== OPENING)
   const totalOf = (type: AccountingLogEntry['type']) =>
-    sumMoney(earned.filter((entry) => entry.type === type).map(({ total }) => total))
+    sumMoney(earned.filter((entry) => entry.type === type).flatMap(({ paid, due }) => [paid, due]))
   const [income, expense] = [totalOf('income'), totalOf('expense')]
   const due = sumMoney(entries.map((entry) => entry.due))
   return (

@@ -3,6 +3,7 @@ import { useExpenseSummary, useExpenses } from '@/data/books/entries'
 import { formatCurrency } from '@/ui/format'
 import { useListState } from '@/ui/table/list-state'
 import { EntriesPage } from './entries-page'
+import { OpeningNote } from './opening-note'
 
 export default function ExpensesPage() {
   const { asked, table } = useListState()
@@ -22,10 +23,14 @@ export default function ExpensesPage() {
         { label: 'Records', value: sums?.records },
       ]}
       notice={
-        <p className="text-small text-muted-text">
-          Goods count here when you buy them, and on the accounting dashboard when they are sold.
-        </p>
+        <>
+          <p className="text-small text-muted-text">
+            Goods count here when you buy them, and on the accounting dashboard when they are sold.
+          </p>
+          <OpeningNote entries={list.data?.data} figure="Total Expenses" />
+        </>
       }
+      isAwaited={list.isPending}
       table={{
         ...table(list),
         searchPlaceholder: 'Search expenses…',

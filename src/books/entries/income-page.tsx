@@ -8,6 +8,7 @@ import { useLastKnown } from '@/ui/last-known'
 import { useListState } from '@/ui/table/list-state'
 import { AwaitsApproval } from './awaits-approval'
 import { EntriesPage } from './entries-page'
+import { OpeningNote } from './opening-note'
 
 export default function IncomePage() {
   const { asked, table } = useListState()
@@ -28,7 +29,14 @@ export default function IncomePage() {
         { label: 'Receivable', value: sums && formatCurrency(sums.receivable) },
         { label: 'Records', value: sums?.records },
       ]}
-      notice={entries && <OpenIncomes entries={entries} />}
+      notice={
+        entries && (
+          <>
+            <OpenIncomes entries={entries} />
+            <OpeningNote entries={entries} figure="Total Income" />
+          </>
+        )
+      }
       isAwaited={!hasAnswered}
       table={{
         ...table(list),

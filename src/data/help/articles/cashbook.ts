@@ -54,7 +54,7 @@ export const cashbook: HelpTopic = {
       ### Watch out
       - Don't enter your sales again with **Cash in**. They would count twice.
       - Does somebody owe you from before you began here? Open that customer in **Customers**, press **Edit** and write it under **Opening balance**. As **Cash in**, it would count as this month's profit.
-      - Couriers also keep their fee for parcels that came back, or were paid in advance. **Courier COD** lists neither. If a payout is smaller than its parcels say, write the rest down as **Cash out** with the category **Delivery**.
+      - Couriers also keep their fee for parcels that came back, or were paid in advance. **Courier COD** lists neither. Is a payout smaller than its parcels say? Open **Parties** and press **Add expense** beside the courier. Write what is missing, and 0 as paid. Then press **Pay** and choose **Cash on delivery**, so that the drawer stays right.
       - Did you take money from the drawer for home? Write that down as well, or the book never agrees with the drawer.
       - Did you bring cash to the bank? Write the same amount twice: as **Cash out**, paid in cash, and as **Cash in**, paid to the bank. Your profit stays what it was.
     `,
@@ -84,7 +84,7 @@ export const cashbook: HelpTopic = {
       ### খেয়াল রাখুন
       - বিক্রির টাকা আবার **Cash in** দিয়ে লিখবেন না। একই টাকা দুবার উঠবে।
       - এখানে হিসাব শুরু করার আগের বাকি কারও কাছে পাবেন? **Customers**-এ তাঁর নামে ঢুকে **Edit** চাপুন, আর **Opening balance** ঘরে লিখুন। **Cash in** দিয়ে লিখলে এই মাসের লাভ বলে ধরা হবে।
-      - ফেরত আসা পার্সেল আর আগেই টাকা পাওয়া পার্সেলের চার্জও কুরিয়ার কেটে রাখে। **Courier COD** তালিকায় এগুলো থাকে না। পার্সেলের হিসাবের চেয়ে কম টাকা পেলে বাকিটা **Cash out** দিয়ে লিখুন, **Category** দিন **Delivery**।
+      - ফেরত আসা পার্সেল আর আগেই টাকা পাওয়া পার্সেলের চার্জও কুরিয়ার কেটে রাখে। **Courier COD** তালিকায় এগুলো থাকে না। হিসাবের চেয়ে কম টাকা পেয়েছেন? **Parties** খুলে কুরিয়ারের পাশে **Add expense** চাপুন। যত টাকা কম, তা লিখুন, আর কত দিয়েছেন সেই ঘরে 0 লিখুন। তারপর **Pay** চেপে **Cash on delivery** বেছে নিন, তাহলে ড্রয়ারের হিসাব ঠিক থাকবে।
       - ড্রয়ার থেকে বাসার জন্য টাকা নিয়েছেন? সেটাও লিখুন, না হলে খাতা আর ড্রয়ার কখনো মিলবে না।
       - ড্রয়ারের টাকা ব্যাংকে জমা দিয়েছেন? একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশ থেকে দেওয়া, আরেকবার **Cash in**, ব্যাংকে পাওয়া। লাভ যা ছিল তা-ই থাকবে।
     `,

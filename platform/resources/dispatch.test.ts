@@ -144,10 +144,15 @@ test('an order whose goods are gone keeps none of the others in the shop', async
 })
 
 test('nothing goes to a courier that was switched off', async () => {
-  const { send, check } = await orderToSend()
+  const { order, send, check } = await orderToSend()
   const { courier_id } = await check()
   await send(`PUT /v1/delivery/couriers/${courier_id}`, { is_active: false })
   expect(await check()).toMatchObject({ blockers: ['Steadfast is switched off'], needs_courier: true })
+  // An order that names him goes with whom its zone has by now.
+  order.courier_id = courier_id
+  const { data: zone } = await send(`GET /v1/delivery/resolve?location_id=${order.location_id}`)
+  await send(`PUT /v1/delivery/zones/${zone.id}`, { courier_id: 3 })
+  expect(await check()).toMatchObject({ blockers: [], courier_name: 'Jamal (own rider)' })
 })
 
 test("the shop's own rider collects what the order owes by now, a service what it was told", async () => {

@@ -25,9 +25,12 @@ export function destinationOf(shop: Shop, order: OrderRecord): Destination & { l
   }
 }
 
-/** The courier that an order names, as long as the shop has it; else that of its zone. */
-const courierOf = (shop: Shop, order: OrderRecord, location: Location | null) =>
-  couriers(shop).get(order.courier_id) ?? couriers(shop).get(zoneOf(shop, location?.id ?? null)?.courier_id) ?? null
+/** The courier that an order names, as long as the shop has him and works with him; else that of its zone. */
+function courierOf(shop: Shop, order: OrderRecord, location: Location | null) {
+  const ids = [order.courier_id, zoneOf(shop, location?.id ?? null)?.courier_id]
+  const known = ids.flatMap((id) => couriers(shop).get(id) ?? [])
+  return known.find((courier) => courier.is_active) ?? known[0] ?? null
+}
 
 /** Why an order can never be sent as it stands, whatever its address. */
 function closedReason(shop: Shop, order: OrderRecord) {

@@ -78,7 +78,10 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
           ...values,
           phone: sentPhone(phone),
           credit_limit: credit_limit ? toNumber(credit_limit) : null,
-          ...(hasOpening && { opening_balance: opening_balance ? toNumber(opening_balance) : null }),
+          // A server that doesn't know it may refuse it, so that a new customer brings it only along with an amount.
+          ...((id ? hasOpening : opening_balance) && {
+            opening_balance: opening_balance ? toNumber(opening_balance) : null,
+          }),
         }
         if (id) return update.mutateAsync({ id, ...body })
         const { data } = await create.mutateAsync(body)

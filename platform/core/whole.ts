@@ -15,6 +15,21 @@ function look(one: object, see: (name: unknown, value: unknown) => void) {
   else if (one instanceof Set) for (const value of one) see(value, value)
 }
 
+/** The way back: an object then holds these values, by their names, and nothing else. */
+function refill(one: object, names: unknown[], values: unknown[]) {
+  if (Array.isArray(one)) one.splice(0, one.length, ...values)
+  else if (hasFields(one)) {
+    for (const name of Object.keys(one)) if (!names.includes(name)) delete one[name]
+    for (const [index, name] of names.entries()) one[String(name)] = values[index]
+  } else if (one instanceof Map) {
+    one.clear()
+    for (const [index, name] of names.entries()) one.set(name, values[index])
+  } else if (one instanceof Set) {
+    one.clear()
+    for (const value of values) one.add(value)
+  }
+}
+
 /** Knows what an object held when it was last looked at, and so on with all that can be reached from it. */
 class Memory {
   private readonly names: unknown[] = []
@@ -54,20 +69,7 @@ class Memory {
 
   /** Gives every object back what it held. It stays the same object, whoever has it. */
   restore() {
-    const { one, names, values } = this
-    if (!this.isTrue()) {
-      if (Array.isArray(one)) one.splice(0, one.length, ...values)
-      else if (hasFields(one)) {
-        for (const name of Object.keys(one)) if (!names.includes(name)) delete one[name]
-        for (const [index, name] of names.entries()) one[String(name)] = values[index]
-      } else if (one instanceof Map) {
-        one.clear()
-        for (const [index, name] of names.entries()) one.set(name, values[index])
-      } else if (one instanceof Set) {
-        one.clear()
-        for (const value of values) one.add(value)
-      }
-    }
+    if (!this.isTrue()) refill(this.one, this.names, this.values)
     for (const memory of this.inner) memory.restore()
   }
 }

@@ -4,20 +4,10 @@ import { cents, money } from '../../core/money'
 import { invalid } from '../../core/refusal'
 import { toSlug, unused } from '../../core/slug'
 import type { Shop } from '../../core/world'
-import {
-  lots,
-  type ProductRecord,
-  products,
-  removedVariants,
-  type StockKey,
-  serials,
-  stockRows,
-  type VariantRecord,
-  warehouses,
-} from '../../records/stock'
-import { moveStock, openStock, takenFromLots } from '../inventory/stock'
+import { type ProductRecord, products, removedVariants, type VariantRecord, warehouses } from '../../records/stock'
+import { openStock } from '../inventory/stock'
 import { adjustStock } from '../inventory/stock-adjustments'
-import { batchAt } from '../inventory/stock-transfers'
+import { clearStock, countStock, handOn, handOnSerials, onHand, openVariant, rowsOf } from './variant-stock'
 
 const EMPTY: Omit<ProductRecord, 'id' | 'name' | 'slug' | 'created_at' | 'updated_at'> = {
   product_type: 'simple',
@@ -105,11 +95,6 @@ export function codesIn(shop: Shop, wanted?: Set<string>) {
   return codes
 }
 
-const rowsOf = (shop: Shop, product_id: number, variant_id: number | null) =>
-  stockRows(shop).where((row) => row.product_id === product_id && row.product_variant_id === variant_id)
-
-const onHand = (...place: Parameters<typeof rowsOf>) => rowsOf(...place).reduce((total, row) => total + row.quantity, 0)
-
 /** What is left out, or cleared, is none to judge. */
 const isAmount = (value?: number | string | null) => value === undefined || value === null || Number(value) >= 0
 
@@ -145,17 +130,10 @@ export function switchProduct(product: ProductRecord, is_active: boolean) {
 
 /** What is wrong with a form, by field. */
 function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: ProductRecord) {
-  const id = stored?.id
-  const skus = [input.sku, ...(input.variants ?? []).map((variant) => variant.sku)].map(plainCode)
-  const wanted = new Set([...skus, plainCode(input.barcode)])
-  const taken = codesIn(shop, wanted).filter(({ product }) => product.id !== id)
-  /** Who has a code already. Nobody finds a deleted product without being told that it is one. */
-  const holderOf = (field: string, code?: string | null) => {
-    const product = taken.find((one) => one.field === field && one.code === plainCode(code))?.product
-    return product && (product.deleted_at ? `The deleted product “${product.name}”` : 'Another product')
-  }
+  const isOther = ({ id }: ProductRecord) => id !== stored?.id
+  const holderOf = codeHolders(shop, input, isOther)
   const problems: Record<string, string> = figureProblems(input, stored)
-  if (id ? input.name?.trim() === '' : !input.name?.trim()) problems.name = 'Type a name.'
+  if (stored ? input.name?.trim() === '' : !input.name?.trim()) problems.name = 'Type a name.'
   if (!isAmount(input.weight)) problems.weight = 'Type a weight of 0 or more.'
   if (!isAmount(input.extra_shipping_fee)) problems.extra_shipping_fee = 'Type a fee of 0 or more.'
   if (input.wholesale_price_tiers?.some(({ min_qty, price }) => !(min_qty >= 1 && price >= 0))) {
@@ -168,7 +146,7 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
   if (input.warehouse_id && !warehouses(shop).get(input.warehouse_id)) {
     problems.warehouse_id = 'This warehouse is no longer there.'
   }
-  if (input.slug && products(shop).first((one) => one.slug === input.slug && one.id !== id)) {
+  if (input.slug && products(shop).first((one) => one.slug === input.slug && isOther(one))) {
     problems.slug = 'Another product uses this link already.'
   }
   const skuHolder = holderOf('sku', input.sku)
@@ -176,16 +154,42 @@ function problemsWith(shop: Shop, input: Partial<ProductInput>, stored?: Product
   const barcodeHolder = holderOf('barcode', input.barcode)
   if (barcodeHolder) problems.barcode = `${barcodeHolder} uses the barcode ${input.barcode} already.`
   if (input.current_stock && !isUnits(input.current_stock)) problems.current_stock = 'Type a whole number of units.'
+  return { ...problems, ...variantProblems(shop, input, holderOf, stored) }
+}
+
+const skusIn = ({ sku, variants = [] }: Partial<ProductInput>) =>
+  [sku, ...variants.map((one) => one.sku)].map(plainCode)
+
+/** Says who has a code already. Nobody finds a deleted product without being told that it is one. */
+function codeHolders(shop: Shop, input: Partial<ProductInput>, isOther: (product: ProductRecord) => boolean) {
+  const wanted = new Set([...skusIn(input), plainCode(input.barcode)])
+  const taken = codesIn(shop, wanted).filter(({ product }) => isOther(product))
+  return (field: 'sku' | 'barcode', code?: string | null) => {
+    const product = taken.find((one) => one.field === field && one.code === plainCode(code))?.product
+    return product && (product.deleted_at ? `The deleted product “${product.name}”` : 'Another product')
+  }
+}
+
+function variantProblems(
+  shop: Shop,
+  input: Partial<ProductInput>,
+  holderOf: ReturnType<typeof codeHolders>,
+  product?: ProductRecord,
+) {
+  const problems: Record<string, string> = {}
+  const skus = skusIn(input)
   for (const [index, variant] of (input.variants ?? []).entries()) {
     const { sku, stock } = variant
-    const known = stored?.variants.find((one) => one.id === variant.id)
-    for (const [field, text] of Object.entries(figureProblems(variant, known)))
+    const stored = product?.variants.find(({ id }) => id === variant.id)
+    for (const [field, text] of Object.entries(figureProblems(variant, stored))) {
       problems[`variants.${index}.${field}`] = text
+    }
     if (sku && (holderOf('sku', sku) || skus.indexOf(plainCode(sku)) <= index)) {
       problems[`variants.${index}.sku`] = `The SKU ${sku} is in use already.`
     }
-    const isShortage = id && variant.id && stock === onHand(shop, id, variant.id)
-    if (stock && !isUnits(stock) && !isShortage) problems[`variants.${index}.stock`] = 'Type a whole number of units.'
+    // What was sold without being counted may stay below zero.
+    const isAsBefore = product && variant.id && stock === onHand(shop, product.id, variant.id)
+    if (stock && !isUnits(stock) && !isAsBefore) problems[`variants.${index}.stock`] = 'Type a whole number of units.'
   }
   return problems
 }
@@ -226,85 +230,6 @@ function readVariant(shop: Shop, product: ProductRecord, input: VariantInput): V
   return {
     ...stored,
     ...given({ name, attributes, sku: trimmed(input.sku), low_stock_threshold, media_id, ...prices(input) }),
-  }
-}
-
-/** Brings the units of a variant in all warehouses to the figure that somebody has counted. */
-function countStock(shop: Shop, { id, product_id }: VariantRecord, units: number) {
-  const rows = rowsOf(shop, product_id, id)
-  let missing = units - onHand(shop, product_id, id)
-  const move = (quantity: number, warehouse_id?: number) => {
-    if (quantity === 0) return
-    const place = { product_id, product_variant_id: id, warehouse_id }
-    moveStock(shop, { ...place, type: 'adjustment', quantity, reason: 'Counted' })
-    missing -= quantity
-  }
-  for (const row of rows) if (missing < 0 && row.quantity > 0) move(Math.max(missing, -row.quantity), row.warehouse_id)
-  move(missing)
-}
-
-/**
- * Takes the units of a product, or variant, out of the stock, but for those that open orders have reserved. Answers what
- * stood where.
- */
-function clearStock(shop: Shop, product_id: number, product_variant_id: number | null, reason: string) {
-  return rowsOf(shop, product_id, product_variant_id).flatMap(({ warehouse_id, quantity, reserved }) => {
-    const units = quantity - Math.max(0, Math.min(quantity, reserved))
-    if (units === 0) return []
-    const place = { product_id, product_variant_id, warehouse_id }
-    const movement = moveStock(shop, { ...place, type: 'adjustment', quantity: -units, reason, isHeld: true })
-    return [{ warehouse_id, units, lots: takenFromLots(movement ? [movement] : []) }]
-  })
-}
-
-type Piles = ReturnType<typeof clearStock>
-
-/** Gives units of a pile to other goods of the same product, with their batches. */
-function handOn(
-  shop: Shop,
-  pile: Piles[number],
-  goods: Pick<StockKey, 'product_id' | 'product_variant_id'>,
-  units: number,
-) {
-  const place = { ...goods, warehouse_id: pile.warehouse_id }
-  let left = units
-  const given = pile.lots.flatMap((share) => {
-    const quantity = Math.min(left, share.quantity)
-    if (quantity === 0) return []
-    left -= quantity
-    share.quantity -= quantity
-    return [{ id: batchAt(shop, lots(shop).find(share.id), place).id, quantity }]
-  })
-  moveStock(shop, { ...place, type: 'in', quantity: units, reason: 'Opening stock', lots: given })
-  pile.units -= units
-}
-
-/** Gives a new variant its first units: where those stood that have just been cleared, and the rest in the usual place. */
-function openVariant(shop: Shop, variant: VariantRecord, stock: number, piles: Piles) {
-  const { id, product_id } = variant
-  const goods = { product_id, product_variant_id: id }
-  let left = stock - onHand(shop, product_id, id)
-  for (const pile of piles) {
-    const quantity = Math.max(0, Math.min(left, pile.units))
-    if (quantity === 0) continue
-    handOn(shop, pile, goods, quantity)
-    left -= quantity
-  }
-  if (left < 0) countStock(shop, variant, stock)
-  else if (left > 0) moveStock(shop, { ...goods, type: 'in', quantity: left, reason: 'Opening stock' })
-}
-
-/**
- * Lets serial numbers follow their units from some variants, or the undivided product, where all became one thing. Which
- * of several a unit became, only somebody who has it in the hand can tell: its number stays as it was.
- */
-function handOnSerials(shop: Shop, product: ProductRecord, former: (number | null)[], opened: VariantRecord[]) {
-  const heirs = opened.filter(({ id }) => onHand(shop, product.id, id) > 0)
-  const isWhole = product.variants.length === 0
-  if (!isWhole && heirs.length !== 1) return
-  const isMeant = (id: number | null) => isWhole || former.includes(id)
-  for (const unit of serials(shop).where((one) => one.product_id === product.id && one.status === 'in_stock')) {
-    if (isMeant(unit.product_variant_id)) unit.product_variant_id = isWhole ? null : heirs[0].id
   }
 }
 

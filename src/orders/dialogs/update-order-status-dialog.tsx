@@ -77,6 +77,10 @@ export default function UpdateOrderStatusDialog({
     completion.startOver()
   })
 
+  const isUntouched = step === 'form' && status === opened.status && fulfillment === opened.fulfillment
+  const isOutdated = opened.status !== order.status || opened.fulfillment !== (order.fulfillmentStatus ?? 'unfulfilled')
+  if (open && isUntouched && isOutdated) setForm(start(order, now))
+
   const close = () => onOpenChange(false)
   /** Sent as it was, it would take back what a colleague or the courier has done since. */
   const changed = (as: FulfillmentStatus) => (as === opened.fulfillment ? undefined : as)

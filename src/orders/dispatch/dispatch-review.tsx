@@ -19,7 +19,7 @@ interface DispatchReviewProps {
 
 /** Every order of the batch with what keeps it, and the choice of those that go. */
 export function DispatchReview({ readiness, orderIds, onFix, onSend, isSending, onCancel }: DispatchReviewProps) {
-  const { rows, paymentNotes, selected, select, isChecking } = readiness
+  const { rows, paymentNote, selected, select, isChecking } = readiness
   if (!rows) {
     return (
       <div role="status" aria-label="Checking the orders" className="grid place-items-center py-16">
@@ -34,7 +34,7 @@ export function DispatchReview({ readiness, orderIds, onFix, onSend, isSending, 
       <ReviewTools readiness={readiness} rows={rows} orderIds={orderIds} />
       <ReadinessTable
         rows={rows}
-        paymentNotes={paymentNotes}
+        paymentNote={paymentNote}
         selected={selected}
         onSelect={select}
         onFix={onFix}

@@ -8,8 +8,8 @@ import { Destination, FraudCheck, PaymentNote, Provider, Recipient } from './rea
 
 interface ReadinessTableProps {
   rows: DispatchPreflightRow[]
-  /** By order: what is wrong with its payments. */
-  paymentNotes: ReadonlyMap<number, string>
+  /** What is wrong with the payments of an order. */
+  paymentNote: (orderId: number) => string | undefined
   selected: ReadonlySet<number>
   onSelect: (ids: ReadonlySet<number>) => void
   onFix: (kind: FixKind, row: DispatchPreflightRow) => void
@@ -96,7 +96,7 @@ function WideTable(props: ReadinessTableProps) {
               <TableCell>
                 <div className="grid gap-1">
                   <Destination row={row} />
-                  <PaymentNote text={rest.paymentNotes.get(row.order_id)} />
+                  <PaymentNote text={rest.paymentNote(row.order_id)} />
                 </div>
               </TableCell>
               <TableCell>
@@ -137,7 +137,7 @@ const Blocks = ({ rows, ...rest }: ReadinessTableProps) => (
           </div>
           <Recipient row={row} />
           <Destination row={row} />
-          <PaymentNote text={rest.paymentNotes.get(row.order_id)} />
+          <PaymentNote text={rest.paymentNote(row.order_id)} />
           <div className="flex items-center justify-between gap-2">
             <FraudCheck row={row} />
             <FixButton row={row} {...rest} />

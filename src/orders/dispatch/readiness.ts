@@ -1,8 +1,6 @@
 import type { Consignment } from '@/data/delivery/consignments'
 import { flagReason } from '@/data/delivery/delivery-rules'
 import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery/dispatch'
-import { isPaidTwice } from '@/data/orders/order-figures'
-import type { Order } from '@/data/orders/orders'
 import { countOf } from '@/lib/count-of'
 import type { BadgeVariant } from '@/ui/base/badge'
 
@@ -25,12 +23,6 @@ export function fixOf(row: DispatchPreflightRow): { kind: FixKind; label: string
   if (row.needs_address) return { kind: 'address', label: 'Fix address' }
   if (row.needs_location) return { kind: 'location', label: 'Set location' }
   if (row.needs_courier_area) return { kind: 'courier-area', label: 'Pick location' }
-}
-
-/** Why the courier should not collect yet what an order owes. */
-export function paymentNote(order?: Order) {
-  if (!order) return 'Its payments could not be read.'
-  if (isPaidTwice(order)) return 'A payment awaits verification. The courier would collect it again.'
 }
 
 export function fraudMark(row: DispatchPreflightRow): { text: string; variant: BadgeVariant } {

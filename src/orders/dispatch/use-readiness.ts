@@ -1,35 +1,33 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { type DispatchPreflightRow, usePreflightDispatch } from '@/data/delivery/dispatch'
+import { tellFailure } from '@/data/lost-answer'
+import { isPaidTwice } from '@/data/orders/order-figures'
 import { useLatestOrders } from '@/data/orders/orders'
+import { isRefused } from '@/lib/api'
 import { tellLeftOut } from '@/orders/dialogs/left-out'
-import { paymentNote, readyIds } from './readiness'
+import { readyIds } from './readiness'
 
 export type Readiness = ReturnType<typeof useReadiness>
 
-type PaymentNotes = ReadonlyMap<number, string>
+/** Orders of which a payment awaits verification; none where payments could not be read. */
+type Paid = ReadonlySet<number> | undefined
+
+const WAITS = 'A payment awaits verification. The courier would collect it again.'
 
 /** Which orders of a batch can go, and which of them shall. */
 export function useReadiness(orderIds: number[], onFailed: () => void) {
   const preflight = usePreflightDispatch()
   const orders = useLatestOrders(orderIds)
-  const [checked, setChecked] = useState<{ rows?: DispatchPreflightRow[]; paymentNotes: PaymentNotes }>({
-    paymentNotes: new Map(),
-  })
+  const [{ rows, paid }, setChecked] = useState<{ rows?: DispatchPreflightRow[]; paid?: Paid }>({})
   const [selected, select] = useState<ReadonlySet<number>>(new Set())
   const [isChecking, setChecking] = useState(false)
-  const { rows, paymentNotes } = checked
 
-  // Whoever packs may not see what waits for approval, but does see the orders.
-  const readPayments = async (): Promise<PaymentNotes> => {
-    const { data } = await orders.refetch()
-    return new Map(
-      orderIds.flatMap((id) => {
-        const note = paymentNote(data?.find((order) => order.id === id))
-        return note ? [[id, note]] : []
-      }),
-    )
+  /** Whoever packs may not see what waits for approval, but does see the orders, unless his role says otherwise. */
+  const readPaid = async () => {
+    const { data, isSuccess, error } = await orders.refetch()
+    return { paid: isSuccess ? new Set(data.filter(isPaidTwice).map(({ id }) => id)) : undefined, error }
   }
-  /** Runs a look at the orders, during which nothing can be sent. */
+  /** Nothing can be sent while the orders are looked at. */
   const look = async (work: () => Promise<void>) => {
     setChecking(true)
     await work().finally(() => setChecking(false))
@@ -38,10 +36,10 @@ export function useReadiness(orderIds: number[], onFailed: () => void) {
   const check = () =>
     look(async () => {
       try {
-        const [{ data }, notes] = await Promise.all([preflight.mutateAsync(orderIds), readPayments()])
-        setChecked({ rows: data, paymentNotes: notes })
+        const [{ data }, { paid }] = await Promise.all([preflight.mutateAsync(orderIds), readPaid()])
+        setChecked({ rows: data, paid })
         // Whoever ticks the others has read what stands beside them.
-        select(new Set([...readyIds(data)].filter((id) => !notes.has(id))))
+        select(new Set([...readyIds(data)].filter((id) => !paid?.has(id))))
       } catch {
         // What was checked before stays in sight.
         rows || onFailed()
@@ -50,27 +48,30 @@ export function useReadiness(orderIds: number[], onFailed: () => void) {
   const checkAtOpening = useEffectEvent(check)
   useEffect(() => void checkAtOpening(), [])
 
+  /** Hands on what was chosen, without the orders for which somebody has paid since they were checked. */
+  const send = (go: (ids: number[]) => void) =>
+    look(async () => {
+      const { paid: now, error } = await readPaid()
+      if (!now && !isRefused(error)) {
+        return tellFailure(error, 'Not sent yet: what was paid meanwhile could not be read. Try again.')
+      }
+      const isLeft = (id: number) => Boolean(now?.has(id) && !paid?.has(id))
+      const ids = [...selected].filter((id) => !isLeft(id))
+      setChecked({ rows, paid: now })
+      select(new Set(ids))
+      const left = rows?.filter((row) => selected.has(row.order_id) && isLeft(row.order_id)) ?? []
+      tellLeftOut(left.map((row) => `#${row.order_number}: ${WAITS}`))
+      if (ids.length > 0) go(ids)
+    })
+
   return {
     rows,
-    paymentNotes,
+    /** What is wrong with the payments of an order. */
+    paymentNote: (id: number) => (paid ? (paid.has(id) ? WAITS : undefined) : 'Its payments could not be read.'),
     selected,
     select,
     check,
     isChecking,
-    /** Hands on what was chosen, without the orders for which somebody has paid since they were checked. */
-    send: (go: (ids: number[]) => void) =>
-      look(async () => {
-        const notes = await readPayments()
-        const isPaid = (id: number) => notes.has(id) && !paymentNotes.has(id)
-        const ids = [...selected].filter((id) => !isPaid(id))
-        setChecked({ rows, paymentNotes: notes })
-        select(new Set(ids))
-        tellLeftOut(
-          (rows ?? []).flatMap(({ order_id: id, order_number }) =>
-            selected.has(id) && isPaid(id) ? [`#${order_number}: ${notes.get(id)}`] : [],
-          ),
-        )
-        if (ids.length > 0) go(ids)
-      }),
+    send,
   }
 }

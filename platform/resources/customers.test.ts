@@ -37,7 +37,14 @@ test('exactly one address is the default', async () => {
 test('each row of an import stands alone', async () => {
   const { send } = platformClient()
   const rows = [
-    { first_name: 'Nadia', last_name: 'Islam', phone: '01999123456', district: 'dhaka', city: 'ধানমন্ডি' },
+    {
+      first_name: 'Nadia',
+      last_name: 'Islam',
+      phone: '01999123456',
+      district: 'dhaka',
+      city: 'ধানমন্ডি',
+      opening_balance: '750',
+    },
     { first_name: 'Twin', phone: '+8801999123456' },
     { first_name: 'Rakib', district: 'Atlantis' },
     { first_name: 'Rakib', district: 'Dhaka', city: 'Kotwalipara' },
@@ -52,7 +59,11 @@ test('each row of an import stands alone', async () => {
     [4, 'first_name'],
   ])
   const { data } = await send('GET /v1/customers/lookup?phone=01999123456')
-  expect(data).toMatchObject({ name: 'Nadia Islam', addresses: [{ location: { path: 'Dhanmondi, Dhaka' } }] })
+  expect(data).toMatchObject({
+    name: 'Nadia Islam',
+    outstanding_balance: '750.00',
+    addresses: [{ location: { path: 'Dhanmondi, Dhaka' } }],
+  })
   expect(
     await send('POST /v1/customers/bulk-check', { phones: ['01999 123456', '01800000000'], emails: ['A@b.test'] }),
   ).toMatchObject({

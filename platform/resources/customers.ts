@@ -89,6 +89,7 @@ function importCustomer(call: Call, row: BulkCells) {
     name: [text('first_name'), last_name].filter(Boolean).join(' '),
     email: text('email'),
     phone: text('phone'),
+    opening_balance: text('opening_balance') || null,
   })
   const address = newAddress(shop, { location_id: location?.id, line1: text('line1'), is_default: true })
   const customer = addCustomer(shop, {
@@ -97,6 +98,7 @@ function importCustomer(call: Call, row: BulkCells) {
     last_name,
     addresses: location || address.line1 ? [address] : [],
   })
+  followOpening(shop, { ...customer, type: 'customer' })
   trail(call, 'created', subject(customer), {}, values)
 }
 

@@ -149,11 +149,10 @@ test.each<OldList>([
     columns: CUSTOMER_COLUMNS,
     list: ['Name | Due | Mobile', 'Total | 500 | 01711000001', 'Karim | 200 |', 'Total Due | 700'],
     rows: [
-      { first_name: 'Total', phone: '01711000001' },
-      { first_name: 'Karim' },
-      { first_name: 'Total Due', mayBeTitle: 'Total Due' },
+      { first_name: 'Total', phone: '01711000001', opening_balance: '500' },
+      { first_name: 'Karim', opening_balance: '200' },
+      { first_name: 'Total Due', opening_balance: '700', mayBeTitle: 'Total Due' },
     ],
-    unread: ['Due'],
   },
   {
     of: 'a column without a caption, and nothing but words in the first row',

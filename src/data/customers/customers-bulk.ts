@@ -8,10 +8,12 @@ import {
   CAPTIONS,
   onLocation,
   PLACE_CELLS,
+  textOf,
   useBulkDraftKey,
 } from '@/data/bulk/bulk-entry'
-import { reload } from '@/data/query'
-import { post } from '@/lib/api'
+import { type List, reload } from '@/data/query'
+import { get, post } from '@/lib/api'
+import type { Customer } from './customers'
 
 export const CUSTOMER_COLUMNS: BulkColumn[] = [
   { key: 'first_name', label: 'First name', alsoCalled: CAPTIONS.name, required: true, example: 'Nusrat' },
@@ -30,6 +32,17 @@ export const CUSTOMER_COLUMNS: BulkColumn[] = [
   { key: 'line1', label: 'Delivery address', alsoCalled: CAPTIONS.address, example: 'House 12, Road 5' },
   { key: 'district_id', label: 'District / Upazila', type: 'location', internalOnly: true },
   ...PLACE_CELLS,
+  {
+    key: 'opening_balance',
+    label: 'Opening balance',
+    alsoCalled: [
+      ...['Due', 'Dues', 'Due amount', 'Total due', 'Previous due', 'Old due', 'Outstanding', 'Baki'],
+      ...['বাকি', 'মোট বাকি', 'আগের বাকি', 'পুরোনো বাকি', 'বাকি টাকা', 'বকেয়া', 'পাওনা'],
+    ],
+    type: 'number',
+    example: '1500',
+    check: ({ opening_balance }) => (Number(opening_balance) < 0 ? 'Must be 0 or more' : undefined),
+  },
 ]
 
 const EXAMPLES = [
@@ -94,6 +107,18 @@ async function bulkCheck(rows: BulkCells[]): Promise<BulkCheckResult> {
   }
 }
 
+/** A server that doesn't know the opening balance may refuse it, so that only rows with one bring it along. */
+const sentRow = ({ opening_balance, ...row }: BulkCells): BulkCells =>
+  textOf(opening_balance).trim() ? { ...row, opening_balance } : row
+
+/** What has to be said where debts were sent and the server, as its newest customer shows, doesn't keep them. */
+async function debtNote(rows: BulkCells[]) {
+  if (!rows.some((row) => Number(row.opening_balance) > 0)) return
+  const newest = await get<List<Customer>>('/v1/customers?per_page=1').catch(() => null)
+  const isLost = newest?.data[0] && newest.data[0].opening_balance === undefined
+  return isLost ? 'The opening balances were not saved. Enter them under Income.' : undefined
+}
+
 /** How customers are typed, pasted or imported many at a time. */
 export function useCustomerBulkConfig(): BulkConfig {
   const cache = useQueryClient()
@@ -108,9 +133,11 @@ export function useCustomerBulkConfig(): BulkConfig {
     },
     bulkCheck,
     async bulkCreate(rows) {
-      const { created, errors } = await post<BulkCreateResult>('/v1/customers/bulk', { rows })
+      const sent = rows.map(sentRow)
+      const { created, errors } = await post<BulkCreateResult>('/v1/customers/bulk', { rows: sent })
       if (created.length > 0) void reload(cache, [['customers']])
-      return { created, errors: errors.map(onLocation) }
+      const note = await debtNote(created.map(({ row_index }) => sent[row_index]))
+      return { created, errors: errors.map(onLocation), note }
     },
   }
 }

@@ -41,7 +41,7 @@ export const customersManage: HelpTopic = {
       1. Press **New customer**, or **Edit** beside somebody who is in the list already.
       2. Write what they owe under **Opening balance**, and save.
 
-      It stands under **Outstanding** at once, and doesn't count as income: you sold those goods before you began here. A list that you import under **Bulk create** brings no debts along, so write them afterwards.
+      It stands under **Outstanding** at once, and doesn't count as income: you sold those goods before you began here. With **Bulk create** you enter a whole notebook at once: a list has the column **Opening balance**, too.
 
       ### Before you send or give credit
       Press the name in the list and look at three things.
@@ -74,7 +74,7 @@ export const customersManage: HelpTopic = {
       1. **New customer** চাপুন। নাম আগে থেকেই তালিকায় থাকলে তাঁর পাশে **Edit** চাপুন।
       2. **Opening balance** ঘরে কত টাকা বাকি তা লিখে সেভ করুন।
 
-      সঙ্গে সঙ্গেই **Outstanding** ঘরে দেখা যাবে। এটা আয় হিসেবে ধরা হয় না, কারণ ওই মাল আপনি এখানে হিসাব শুরু করার আগেই বিক্রি করেছেন। **Bulk create** দিয়ে তালিকা তুললে বাকির টাকা সঙ্গে আসে না, পরে এভাবে লিখে দিন।
+      সঙ্গে সঙ্গেই **Outstanding** ঘরে দেখা যাবে। এটা আয় হিসেবে ধরা হয় না, কারণ ওই মাল আপনি এখানে হিসাব শুরু করার আগেই বিক্রি করেছেন। পুরো খাতা একসঙ্গে তুলতে চাইলে **Bulk create** চাপুন: সেখানেও **Opening balance** ঘর আছে।
 
       ### মাল পাঠানো বা বাকি দেওয়ার আগে
       তালিকায় নামের ওপর চাপ দিয়ে তিনটা জিনিস দেখুন।

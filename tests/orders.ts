@@ -1,5 +1,7 @@
+import { payOrder } from 'platform/engines/orders/orders'
 import type { Platform } from 'platform/platform'
 import { orders } from 'platform/records/orders'
+import { paymentMethods } from 'platform/records/payment-methods'
 import { page } from 'vitest/browser'
 
 /** What the tests of the order screens have in common. */
@@ -8,6 +10,13 @@ export function findOrder({ world }: Pick<Platform, 'world'>, number: string) {
   const order = orders([...world.shops.values()][0]).first((one) => one.order_number === number)
   if (!order) throw new Error(`There is no order ${number}`)
   return { order, path: `/v1/sales/orders/${order.id}` }
+}
+
+/** Pays a part of an order by hand, so that somebody has to verify it. */
+export function payByHand({ world }: Pick<Platform, 'world'>, number: string) {
+  const [shop] = world.shops.values()
+  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
+  payOrder(shop, findOrder({ world }, number).order, { amount: 100, payment_method_id: bank?.id }, null)
 }
 
 /** The changes of orders that the page has sent. */

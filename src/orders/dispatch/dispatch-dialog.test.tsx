@@ -1,7 +1,4 @@
-import { payOrder } from 'platform/engines/orders/orders'
-import type { Platform } from 'platform/platform'
-import { paymentMethods } from 'platform/records/payment-methods'
-import { findOrder, sentChanges } from 'tests/orders'
+import { findOrder, payByHand, sentChanges } from 'tests/orders'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -9,17 +6,10 @@ import { page } from 'vitest/browser'
 
 const dialog = page.getByRole('dialog')
 
-/** Pays a part of an order by hand, so that somebody has to verify it. */
-function pay({ world }: Platform, number: string) {
-  const [shop] = world.shops.values()
-  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
-  payOrder(shop, findOrder({ world }, number).order, { amount: 100, payment_method_id: bank?.id }, null)
-}
-
 /** Chooses orders of the list by their numbers, and opens their dispatch. */
 async function review(...numbers: string[]) {
   const visited = await visit('/dashboard/orders?status=pending&fulfillment_status=unfulfilled', {
-    before: (made) => pay(made, 'ORD-10461'),
+    before: (made) => payByHand(made, 'ORD-10461'),
   })
   for (const number of numbers) {
     const row = page.getByRole('row', { name: new RegExp(number) })
@@ -67,7 +57,7 @@ test('an order whose payment waits goes only when somebody ticks it, also one th
   await expect
     .element(dialog.getByRole('row', { name: /ORD-10461/ }))
     .toHaveTextContent('A payment awaits verification. The courier would collect it again.')
-  pay(platform, 'ORD-10464')
+  payByHand(platform, 'ORD-10464')
   await press('Dispatch 2')
   await message(/^#ORD-10464: A payment awaits verification/)
   await message('Waiting for courier confirmation…')

@@ -2,7 +2,7 @@ import { dispatch } from 'platform/engines/delivery/dispatch'
 import { payOrder } from 'platform/engines/orders/orders'
 import { currentParcel } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
-import { choose } from 'tests/orders'
+import { choose, payByHand } from 'tests/orders'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -49,6 +49,16 @@ test('an order goes out by a courier that was connected on the way, and saved on
   platform.world.clock.advance(5000)
   await message(/^Dispatched — tracking PA/)
   await message(/^Tracking:/)
+})
+
+test('an order that was paid since its page was read stays until somebody has seen that', async () => {
+  const { platform } = await visit('/dashboard/orders/detail?id=172')
+  await expect.element(page.getByRole('button', { name: 'Dispatch to courier' })).toBeEnabled()
+  payByHand(platform, 'ORD-10464')
+  await press('Dispatch to courier')
+  await message(/^A payment has come in meanwhile/)
+  await message(/^A payment awaits verification/)
+  expect(platform.requests.filter(({ call }) => call === 'POST /v1/delivery/dispatch')).toEqual([])
 })
 
 test("what the shop's own rider carries is moved on by hand", async () => {

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { Send, Truck } from 'lucide-react'
 import { useState } from 'react'
 import { flagReason } from '@/data/delivery/delivery-rules'
@@ -10,7 +11,8 @@ import {
 } from '@/data/delivery/dispatch'
 import { isPaidTwice } from '@/data/orders/order-figures'
 import { isSendable } from '@/data/orders/order-status'
-import type { Order } from '@/data/orders/orders'
+import { type Order, SALES, useLatestOrders } from '@/data/orders/orders'
+import { reload } from '@/data/query'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
@@ -39,6 +41,8 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const assign = useAssignCourier(order.id)
   const preflight = usePreflightDispatch()
   const dispatch = useDispatchOrders()
+  const latest = useLatestOrders([order.id])
+  const cache = useQueryClient()
 
   useHandOver(sent, ([parcel]) => {
     setSent(undefined)
@@ -67,10 +71,21 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
         onSettled: flagged.close,
       },
     )
-  const start = () => check((row) => (isFlagged(row) ? flagged.show('send', row) : send(false)))
+  const start = () =>
+    check(async (row) => {
+      const now = (await latest.refetch()).data?.[0]
+      if (now && isPaidTwice(now) && !isPaidTwice(order)) {
+        // Now the page says so, too.
+        void reload(cache, SALES)
+        toast.warning(
+          'A payment has come in meanwhile, and awaits verification. Look at it before you send the parcel.',
+        )
+      } else if (isFlagged(row)) flagged.show('send', row)
+      else send(false)
+    })
 
   const isDeleted = Boolean(order.archived_at)
-  const isBusy = preflight.isPending || dispatch.isResting || sent !== undefined
+  const isBusy = preflight.isPending || latest.isFetching || dispatch.isResting || sent !== undefined
   const isUnsent =
     !['cancelled', 'refunded'].includes(order.status) &&
     isSendable(order.fulfillment_status) &&

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import { dirname, join, resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -44,15 +45,29 @@ async function readScripts({ output }: Rolldown.RolldownOutput, framesOf: Preren
   }
 }
 
+/** Writers of files and charts in full, in bytes. Whoever needs one has typed nothing yet that a new page would lose. */
+const HEAVY = 190_000
+
+/** Writes down what the browser should keep of this build, and answers the build's name. */
+async function writeVersion({ output }: Rolldown.RolldownOutput) {
+  const files = output.flatMap((file) => (file.type === 'chunk' && file.code.length < HEAVY ? [file.fileName] : []))
+  const text = JSON.stringify(files)
+  const version = createHash('sha256').update(text).digest('hex').slice(0, 8)
+  await writeFile(`dist/assets/files-${version}.json`, text)
+  return version
+}
+
 /** One HTML file per fixed address, holding what the page shows before any script has run. */
 async function writePages(built: Rolldown.RolldownOutput) {
   const { fixedAddresses, framesOf, renderPage } = (await import(
     pathToFileURL(resolve('build/prerender.js')).href
   )) as Prerender
   const scriptsOf = await readScripts(built, framesOf)
-  const empty = await readFile('dist/index.html', 'utf8')
+  const name = `<meta name="version" content="${await writeVersion(built)}">`
+  const empty = (await readFile('dist/index.html', 'utf8')).replace('</head>', `${name}</head>`)
   // Addresses with a variable part, such as invitations, get this page from the host.
   await writeFile('dist/404.html', empty)
+  await writeFile('dist/index.html', empty)
 
   for (const address of fixedAddresses) {
     const preloads = [...scriptsOf(address)]

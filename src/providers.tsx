@@ -4,6 +4,7 @@ import { type ReactNode, Suspense, useEffect, useState } from 'react'
 import { createQueryClient } from './lib/query-client'
 import { onSessionChange } from './lib/session'
 import { useAfterPage } from './shell/after-page'
+import { useKeptCode } from './shell/kept-code'
 import { fetchParts } from './ui/overlay/parts'
 
 /** What pages stand in that read something. */
@@ -22,6 +23,7 @@ export function Providers({ children }: { children: ReactNode }) {
 /** Dialogs and menus open at once where the page had time to fetch their code before. */
 function WhatOpens() {
   useAfterPage(fetchParts)
+  useKeptCode()
   return null
 }
 

@@ -1,6 +1,7 @@
 import { createRootRoute, createRoute, createRouter, Outlet, redirect } from '@tanstack/react-router'
 import type { ComponentType } from 'react'
 import { history } from './lib/navigation'
+import { loadPage } from './lib/version'
 import { OrdersErrorBoundary } from './orders/orders-error-boundary'
 import { dashboardPages, type LoadScreen, publicPages, sendingPages, windowPages } from './routes'
 import { AroundPages } from './shell/around-pages'
@@ -26,7 +27,7 @@ function Screen({ page: Page }: { page: ComponentType }) {
 }
 
 function screenOf(load: LoadScreen) {
-  const page = lazyPart(load)
+  const page = lazyPart(loadPage(load))
   return Object.assign(() => <Screen page={page} />, { preload: page.preload })
 }
 

@@ -40,6 +40,14 @@ const STEPS: [string, (page: Page, address: string) => Promise<unknown>][] = [
     },
   ],
   [
+    'a page names the scripts that its browser is to keep',
+    async (page, address) => {
+      const version = await page.locator('meta[name=version]').getAttribute('content')
+      const files: string[] = await (await page.request.get(`${address}assets/files-${version}.json`)).json()
+      assert(files.some((file) => file.includes('orders-page')))
+    },
+  ],
+  [
     'parcel labels print alone, two on a page of the roll',
     async (page, address) => {
       // The offer of alerts comes by itself, and would lie over the list.

@@ -1,0 +1,56 @@
+import { useEffect } from 'react'
+import { getToken } from '@/lib/session'
+import { version } from '@/lib/version'
+
+const PAUSE = 20_000
+const KEPT = 'kept_version'
+
+/** Asks for a script as a page does it. Some hosts name the asking page in their answer, and another way would miss it. */
+async function fetchScript(file: string) {
+  const link = document.createElement('link')
+  Object.assign(link, { rel: 'prefetch', as: 'script', crossOrigin: '', href: `/${file}` })
+  try {
+    await new Promise((resolve, reject) => {
+      Object.assign(link, { onload: resolve, onerror: reject })
+      document.head.append(link)
+    })
+  } finally {
+    link.remove()
+  }
+}
+
+/** Lets the browser's cache have all code of this build. It is read from there when it is needed. */
+async function fetchCode() {
+  const build = version()
+  if (!build || localStorage.getItem(KEPT) === build) return
+  const files: string[] = await (await fetch(`/assets/files-${build}.json`)).json()
+  // One after another, so that whatever the user asks for goes first.
+  for (const file of files) await fetchScript(file)
+  localStorage.setItem(KEPT, build)
+}
+
+function savesData() {
+  const { connection } = navigator as Navigator & { connection?: { saveData: boolean; effectiveType: string } }
+  return connection !== undefined && (connection.saveData || connection.effectiveType.endsWith('2g'))
+}
+
+/**
+ * A dashboard stays open all day, and the next version takes the place of this one at its host. What has not been opened
+ * by then, such as the calendar of a half-filled form, must still open.
+ */
+export function useKeptCode() {
+  useEffect(() => {
+    let pause = PAUSE
+    let timer = setTimeout(keep, pause)
+    async function keep() {
+      try {
+        // Customers who look at their receipt need no more than that.
+        if (getToken() && !savesData()) await fetchCode()
+      } catch {
+        pause *= 2
+        timer = setTimeout(keep, pause)
+      }
+    }
+    return () => clearTimeout(timer)
+  }, [])
+}

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import type { HelpContent } from '@/data/help/help'
-import { useCan, useMe } from '@/lib/me'
+import { useCan, useKnowsRights, useMe } from '@/lib/me'
 import { loadHelpContent } from '@/ui/loaders'
 
 const EMPTY: HelpContent = { topics: [], tours: [] }
@@ -9,7 +9,8 @@ const EMPTY: HelpContent = { topics: [], tours: [] }
 /** The help that the user may see. It is fetched with the first look at it, and then kept. */
 export function useHelp() {
   const can = useCan()
-  const { isPending: isUserUnknown } = useMe()
+  const knowsRights = useKnowsRights()
+  const isUserUnknown = useMe().isPending && !knowsRights
   const read = useQuery({
     queryKey: ['help'],
     queryFn: loadHelpContent,

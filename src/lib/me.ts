@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
-import { useCallback } from 'react'
+import { useCallback, useMemo } from 'react'
 import { get, isForbidden } from './api'
-import { endSession, forgetStore, getStoreId, getToken, knowUser } from './session'
+import { endSession, forgetStore, getStoreId, getToken, keepRights, keptRights, knowUser } from './session'
 
 export interface Me {
   user: {
@@ -31,7 +31,10 @@ async function readMe() {
   const token = getToken()
   try {
     const me = await get<Me>('/v1/auth/me')
-    if (token !== null && token === getToken()) knowUser(me.user.id)
+    if (token !== null && token === getToken()) {
+      knowUser(me.user.id)
+      keepRights(me.store)
+    }
     return me
   } catch (error) {
     if (isForbidden(error)) forgetStore()
@@ -61,11 +64,21 @@ export const roleWords = (key?: string) => key?.replaceAll('_', ' ')
 export const covers = (permissions: string[], key: string) =>
   permissions.some((held) => held === '*' || held === key || (held.endsWith('.*') && key.startsWith(held.slice(0, -1))))
 
-/** The permission check. Until the user is known, every answer is no. */
-export function useCan() {
+/** The user's rights in this store: until the platform has answered, those of the last time on this device. */
+function useRights() {
   const store = useMe().data?.store
-  const role = store?.role
-  const permissions = store?.permissions
+  const kept = useMemo(() => (store ? undefined : keptRights()), [store])
+  return store ?? kept
+}
+
+/** Whether `useCan` answers for the user already. */
+export const useKnowsRights = () => useRights() !== undefined
+
+/** The permission check. Until the user's rights are known, every answer is no. */
+export function useCan() {
+  const rights = useRights()
+  const role = rights?.role
+  const permissions = rights?.permissions
   return useCallback((key: string) => role === 'owner' || covers(permissions ?? [], key), [role, permissions])
 }
 

@@ -7,6 +7,8 @@ const STORE = 'store_id'
 const USER = 'user_id'
 /** Whom the user looked up in this store. */
 export const RECENT_SEARCHES = 'quicksearch_recents'
+/** What the user may do in this store. */
+const RIGHTS = 'rights'
 
 /** Whose records this page shows. Another tab may have signed in somebody else, in whose name nothing may be sent here. */
 let user: string | null = null
@@ -48,6 +50,28 @@ export function clearStoreId() {
   leftStore = null
   localStorage.removeItem(STORE)
   localStorage.removeItem(RECENT_SEARCHES)
+  localStorage.removeItem(RIGHTS)
+}
+
+interface StoreRights {
+  id: number
+  role: string
+  permissions: string[]
+}
+
+/** Keeps what the platform has said, so that the next page begins with it and nothing on it moves later. */
+export function keepRights({ id, role, permissions }: StoreRights) {
+  if (leftStore === null) localStorage.setItem(RIGHTS, JSON.stringify({ id, role, permissions }))
+}
+
+/** Nothing, where the platform has not yet said anything about the user in this page's store. */
+export function keptRights(): StoreRights | undefined {
+  try {
+    const kept = JSON.parse(localStorage.getItem(RIGHTS) ?? '{}')
+    return String(kept.id) === getStoreId() && Array.isArray(kept.permissions) ? kept : undefined
+  } catch {
+    return undefined
+  }
 }
 
 /** The user doesn't belong to this store any more: the page starts again without one, and the platform names another. */

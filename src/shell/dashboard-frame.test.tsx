@@ -101,13 +101,17 @@ test('a device on which nobody has chosen a language takes the shop’s', async 
   expect(localStorage.getItem('lang')).toBeNull()
 })
 
+/** What this device knows of the user, his store and whom he looked up there. */
+const kept = () => ['auth_token', 'rights', 'quicksearch_recents'].map((key) => localStorage.getItem(key) !== null)
+
 test('another store starts the page again, and forgets who was looked up', async () => {
   const { screen, loads } = await visit('/dashboard')
   localStorage.setItem('quicksearch_recents', '[{}]')
   await screen.getByRole('button', { name: 'Switch store' }).click()
   await page.getByRole('button', { name: 'Mitu Crafts' }).click()
   expect(loads.reload).toHaveBeenCalled()
-  expect([localStorage.getItem('store_id'), localStorage.getItem('quicksearch_recents')]).toEqual(['2', null])
+  expect(localStorage.getItem('store_id')).toBe('2')
+  expect(kept()).toEqual([true, false, false])
   // Whoever stays for unsaved work still works in the store that this page shows.
   expect(getStoreId()).toBe('1')
 })
@@ -137,7 +141,24 @@ test('signing out ends the session and leaves nothing behind', async () => {
   await expect.element(page.getByRole('menuitem', { name: /Manage profile/ })).toHaveAttribute('aria-disabled', 'true')
   await page.getByRole('menuitem', { name: 'Sign out' }).click()
   await expect.poll(address).toBe('/login')
-  expect([localStorage.getItem('auth_token'), localStorage.getItem('quicksearch_recents')]).toEqual([null, null])
+  expect(kept()).toEqual([false, false, false])
+})
+
+test('until the platform says who this is, a page shows what he might do the last time', async () => {
+  const rights = { id: 1, role: 'accountant', permissions: ['purchasing.*'] }
+  let letGo = () => {}
+  const { screen } = await visit('/dashboard/suppliers', {
+    as: 'rafi.demo',
+    before: ({ switches }) => {
+      localStorage.setItem('rights', JSON.stringify(rights))
+      letGo = switches.hold({ on: 'GET /v1/auth/me' })
+    },
+  })
+  const create = screen.getByRole('button', { name: 'New supplier' })
+  await expect.element(create).toBeVisible()
+  letGo()
+  await expect.element(create).not.toBeInTheDocument()
+  expect(JSON.parse(localStorage.getItem('rights') ?? '').role).toBe('cashier')
 })
 
 test('the phone has the whole navigation in its menu', async () => {

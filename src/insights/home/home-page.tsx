@@ -1,5 +1,5 @@
 import { useHomeDashboard } from '@/data/insights/home'
-import { useCan, useMe } from '@/lib/me'
+import { useCan, useKnowsRights } from '@/lib/me'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Outdated } from '@/ui/base/outdated'
 import { PageHeader } from '@/ui/base/page-header'
@@ -68,6 +68,6 @@ export default function HomePage() {
 /** Until the user's rights are known everything is asked for, so that a slow line waits once, not twice. */
 function useMayRead() {
   const can = useCan()
-  const isKnown = useMe().data !== undefined
+  const isKnown = useKnowsRights()
   return (right: string) => !isKnown || can(right)
 }

@@ -7,12 +7,14 @@ import {
   useResetNotificationTemplate,
   useSwitchNotificationTemplate,
 } from '@/data/settings/notification-templates'
+import { useCan, useKnowsRights } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
 import { Can } from '@/ui/base/can'
 import { Switch } from '@/ui/base/switch'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
+import { LookOnly } from '@/ui/settings/settings-card'
 import { actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
@@ -33,6 +35,8 @@ export function ChannelTemplates({ channel }: { channel: MessageChannel }) {
   const reset = useResetNotificationTemplate()
   const { row: template, show, close, panel } = useOpenRecord<NotificationTemplate, 'edit' | 'reset'>()
   const busy = turn.isResting || reset.isPending
+  const mayChange = useCan()('settings.store.update')
+  const isReadOnly = useKnowsRights() && !mayChange
 
   const columns: Column<NotificationTemplate>[] = [
     { accessorKey: 'action', header: 'Event', cell: (row) => actionLabel(row.action) },
@@ -44,7 +48,7 @@ export function ChannelTemplates({ channel }: { channel: MessageChannel }) {
           <Switch
             aria-label={`${row.is_active ? 'Disable' : 'Enable'} ${actionLabel(row.action)}`}
             checked={row.is_active}
-            disabled={busy}
+            disabled={busy || !mayChange}
             onCheckedChange={(on) => turn.mutate({ template: row, on })}
           />
           <StatusBadge {...row} />
@@ -77,6 +81,7 @@ export function ChannelTemplates({ channel }: { channel: MessageChannel }) {
         selectable={false}
         exportName={`${channel}-notification-templates`}
       />
+      {isReadOnly && <LookOnly className="mt-3" />}
       <OnDemand load={loadForm} {...panel('edit')} template={template} list={list} />
       <ConfirmDialog
         {...panel('reset')}

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { lostNote } from '@/data/lost-answer'
 import { type TrackingConnection, useDisconnectTracking, useUpdateTracking } from '@/data/settings/tracking'
 import { fieldErrorText } from '@/lib/api'
-import { useCan } from '@/lib/me'
+import { useCan, useKnowsRights } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
@@ -13,6 +13,7 @@ import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'
 import { useOutlastSession } from '@/ui/form/outlast-session'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { LookOnly } from '@/ui/settings/settings-card'
 import { AccessTokenField } from './access-token-field'
 import { TrackingCheck } from './tracking-check'
 import type { TrackingEntry } from './tracking-providers'
@@ -46,6 +47,7 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
   const update = useUpdateTracking(provider)
   const disconnect = useDisconnectTracking(provider)
   const mayChange = useCan()('settings.store.update')
+  const isReadOnly = useKnowsRights() && !mayChange
   const [asking, setAsking] = useState(false)
   /** Only what was typed here; the rest is as it is stored. */
   const [typed, setTyped] = useState<Record<string, string>>({})
@@ -152,6 +154,7 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
             </Button>
           </CardFooter>
         )}
+        {isReadOnly && <LookOnly className="border-t px-4 py-3" />}
       </form>
       <ConfirmDialog
         open={asking}

@@ -1,4 +1,4 @@
-import { useMe } from '@/lib/me'
+import { useKnowsRights, useMe } from '@/lib/me'
 import { Skeleton } from '@/ui/base/skeleton'
 import { AccountFailed } from '../account/account-failed'
 import { isNavEntryActive } from '../navigation/active-page'
@@ -24,7 +24,8 @@ const Rail = ({ path }: { path: string }) =>
   ))
 
 function Sections({ path }: { path: string }) {
-  const isUserPending = useMe().isPending
+  const knowsRights = useKnowsRights()
+  const isWaiting = useMe().isPending && !knowsRights
   const sections = useVisibleNav().filter((section) => section.entries.length > 0)
   const links = sections.flatMap((section) => section.entries.flatMap((entry) => (isList(entry) ? [] : entry)))
   const first = oncePerPage(links)
@@ -43,7 +44,7 @@ function Sections({ path }: { path: string }) {
               <TopLink key={entry.href} link={entry} path={path} isAnchor={first.includes(entry)} />
             ),
           )}
-          {isUserPending && title === sections[0].title && <RowsToCome />}
+          {isWaiting && title === sections[0].title && <RowsToCome />}
         </section>
       ))}
     </>

@@ -1,7 +1,7 @@
 import { PackageX } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { type Addon, useMissingAddon } from '@/data/settings/addons'
-import { useCan, useMe } from '@/lib/me'
+import { useCan, useKnowsRights } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
@@ -87,13 +87,18 @@ interface SettingsCardProps extends CardHeadProps {
   disabled?: boolean
 }
 
+/** Says why nothing here can be pressed. */
+export const LookOnly = ({ className }: { className?: string }) => (
+  <p className={cn('text-muted-text', className)}>You can look at these settings, but not change them.</p>
+)
+
 /**
  * What one save stores. Its button stays in reach while the rest scrolls; on phones above the bottom bar. Who may only
  * look can't fill it in.
  */
 export function SettingsCard({ title, description, tabs, children, onSave, saving, disabled }: SettingsCardProps) {
   const can = useCan()
-  const isReadOnly = useMe().isSuccess && !can('settings.store.update')
+  const isReadOnly = useKnowsRights() && !can('settings.store.update')
   return (
     <Card className="@container">
       <form
@@ -108,7 +113,7 @@ export function SettingsCard({ title, description, tabs, children, onSave, savin
           {children}
         </fieldset>
         {isReadOnly ? (
-          <p className="border-t px-4 py-3 text-muted-text">You can look at these settings, but not change them.</p>
+          <LookOnly className="border-t px-4 py-3" />
         ) : (
           <footer
             data-bottom-bar="card"

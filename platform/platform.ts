@@ -5,7 +5,7 @@ import { checkPhones } from './core/phone'
 import { notFound, Refusal } from './core/refusal'
 import { forgetMaking, once } from './core/repeats'
 import { json, respond } from './core/respond'
-import { neededRight } from './core/rights'
+import { neededRight, rightsBesides } from './core/rights'
 import { ConnectionDropped, Switches } from './core/switches'
 import { whole } from './core/whole'
 import { Shop, World } from './core/world'
@@ -146,6 +146,7 @@ export function createPlatform() {
     const call = new Call(world, request, params, body ?? {})
     const right = neededRight(path + url.search, request.method)
     if (right) call.need(right)
+    rightsBesides(call.body).forEach(call.need)
     for (const module of modules) module.catchUp?.(call.shop)
     const response = await carryOut(call, () => {
       const result = once(call, key, () => route.answer(call))

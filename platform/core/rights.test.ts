@@ -8,6 +8,8 @@ test.each([
   ['POST', '/v1/sales/orders/12/payments', 'sales.orders.update'],
   ['POST', '/v1/sales/orders/12/share-link', 'sales.view'],
   ['DELETE', '/v1/catalog/products/3', 'catalog.products.delete'],
+  ['POST', '/v1/catalog/products/3/adjust-stock', 'inventory.update'],
+  ['DELETE', '/v1/delivery/courier-location-matches/3', 'delivery.couriers.delete'],
   ['DELETE', '/v1/sales/orders/12/coupon', 'sales.orders.update'],
   ['PUT', '/v1/staff/roles/partner', 'staff.roles.update'],
   ['PUT', '/v1/settings', 'settings.store.update'],

@@ -44,6 +44,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/billing/, null, 'settings.billing.update'],
   // Asks for the right of each action by itself.
   [/^\/v1\/catalog\/products\/bulk$/, 'catalog.view'],
+  // Stock belongs to who keeps the warehouse, wherever it is changed.
+  [/^\/v1\/catalog\/products\/\d+\/adjust-stock$/, 'catalog.view', 'inventory.update'],
   [/^\/v1\/catalog\/products/, 'catalog.view', 'catalog.products.*'],
   [/^\/v1\/catalog/, 'catalog.view', 'catalog.groups.*'],
   [/^\/v1\/customers\/bulk-check/, 'customers.view'],
@@ -53,6 +55,8 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   // Whoever sees orders or shipments reads who carries them.
   [/^\/v1\/delivery\/couriers/, null, 'delivery.couriers.*'],
   [/^\/v1\/delivery\/consignments/, null, 'delivery.*'],
+  // The areas that are remembered for a courier are part of how he is set up.
+  [/^\/v1\/delivery\/courier-location-matches/, 'delivery.view', 'delivery.couriers.*'],
   // What couriers still hold concerns whoever sends parcels; that it was paid out says who keeps the books.
   [/^\/v1\/delivery\/settlements/, 'accounting.view|delivery.view', 'accounting.create'],
   [/^\/v1\/delivery\/dispatch\/preflight/, 'delivery.view'],
@@ -103,3 +107,9 @@ export function neededRight(pathAndQuery: string, method = 'GET') {
   const [, read, change = read] = needed
   return method === 'GET' ? read : (change?.replace('*', actionOf(method, pathAndQuery)) ?? null)
 }
+
+/** What a request does besides when its body asks for it, and the right that this takes everywhere else. */
+const BESIDES = { auto_receive: 'inventory.update', sync_to_accounts: 'accounting.create' }
+
+export const rightsBesides = (body: Record<string, unknown>) =>
+  Object.entries(BESIDES).flatMap(([field, right]) => (body[field] ? [right] : []))

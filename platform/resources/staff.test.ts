@@ -43,6 +43,20 @@ test('a missing right is refused by its name, and a changed role holds at once',
   expect((await cashier('GET /v1/auth/me')).status).toBe(401)
 })
 
+test.each([
+  [
+    'shirin',
+    'POST /v1/purchasing/purchase-orders',
+    { supplier_id: 1, items: [{ product_id: 2, quantity: 1 }] },
+    'auto_receive',
+  ],
+  ['jahid', 'POST /v1/catalog/products/2/adjust-stock', { type: 'in', quantity: 1 }, 'sync_to_accounts'],
+])('what %s sends by %s changes neither stock nor books that are not his', async (name, call, body, field) => {
+  const { send } = platformClient({ as: `${name}@demo.test` })
+  expect((await send(call, { ...body, [field]: true })).status).toBe(403)
+  expect((await send(call, body)).status).toBe(200)
+})
+
 test('nobody gives or gets more than he holds himself', async () => {
   const platform = createPlatform()
   const owner = as(platform, 'owner@demo.test')

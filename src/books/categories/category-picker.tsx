@@ -33,6 +33,7 @@ export function CategoryPicker({ kind, value, onChange, ...field }: CategoryPick
         placeholder="Select category…"
         createLabel="Create new category"
         onCreateNew={() => setIsCreating(true)}
+        createRight="accounting.create"
       />
       <OnDemand
         load={loadForm}

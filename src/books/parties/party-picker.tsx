@@ -35,6 +35,7 @@ export function PartyPicker({ value, onChange, ...field }: PartyPickerProps) {
         placeholder="Select party…"
         createLabel="Create new party"
         onCreateNew={() => setIsCreating(true)}
+        createRight="accounting.create"
       />
       <OnDemand load={loadForm} open={isCreating} onOpenChange={setIsCreating} onCreated={onChange} />
     </>

@@ -4,6 +4,7 @@ import type { Product } from '@/data/catalogue/products'
 import { toNumber } from '@/lib/money'
 import { AccountingSyncToggle } from '@/payments/accounting-sync-toggle'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Field } from '@/ui/base/field'
 import { NumberInput } from '@/ui/input/number-input'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -67,9 +68,11 @@ function StockBox({ product }: { product: Product }) {
           {product.stock ?? product.stock_summary?.totals.available ?? 0}
         </p>
       </div>
-      <Button variant="outline" onClick={() => setAdjusting(true)}>
-        Adjust stock
-      </Button>
+      <Can ability="inventory.update">
+        <Button variant="outline" onClick={() => setAdjusting(true)}>
+          Adjust stock
+        </Button>
+      </Can>
       <p className="text-small text-muted-text">Stock changes are recorded with a reason for an audit trail.</p>
       <OnDemand load={loadAdjustment} open={adjusting} onOpenChange={setAdjusting} product={product} />
     </div>

@@ -43,6 +43,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           placeholder="No Category"
           createLabel="Create new category"
           onCreateNew={() => show('category')}
+          createRight="catalog.groups.create"
           {...form.value('category_id')}
           {...form.error('category_id')}
         />
@@ -54,6 +55,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           placeholder="No Brand"
           createLabel="Create new brand"
           onCreateNew={() => show('brand')}
+          createRight="catalog.groups.create"
           {...form.value('brand_id')}
           {...form.error('brand_id')}
         />
@@ -65,6 +67,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           placeholder="Use store default"
           createLabel="Create new tax rate"
           onCreateNew={() => show('tax')}
+          createRight="settings.store.update"
           {...form.value('tax_rate_id')}
           {...form.error('tax_rate_id')}
         />

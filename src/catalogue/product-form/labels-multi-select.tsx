@@ -26,6 +26,7 @@ export function LabelsMultiSelect({ value, onChange, ...field }: LabelsMultiSele
         colorOf={({ color, bg_color }) => bg_color || color}
         chip={(label, onRemove) => <LabelBadge key={label.id} label={label} onRemove={onRemove} />}
         onCreateNew={() => setCreating(true)}
+        createRight="catalog.groups.create"
       />
       <OnDemand
         load={loadNewLabel}

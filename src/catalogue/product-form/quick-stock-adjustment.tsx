@@ -8,7 +8,7 @@ import { unitCost, wholeQuantity } from '@/inventory/adjustments/adjustment'
 import { plainDigits } from '@/lib/digits'
 import { useCan } from '@/lib/me'
 import { toNumber } from '@/lib/money'
-import { AccountingSyncToggle } from '@/payments/accounting-sync-toggle'
+import { AccountingSyncToggle, BOOKS_RIGHT } from '@/payments/accounting-sync-toggle'
 import { Field } from '@/ui/base/field'
 import { IconTitle } from '@/ui/base/icon-title'
 import { Input } from '@/ui/base/input'
@@ -54,7 +54,8 @@ export default function QuickStockAdjustDialog({
   open,
   onOpenChange,
 }: QuickStockAdjustDialogProps) {
-  const seesCost = useCan()(COST_RIGHT)
+  const can = useCan()
+  const seesCost = can(COST_RIGHT)
   const variants = productType(product) === 'variable' ? product.variants : []
   const findVariant = (id: string) => variants.find((one) => String(one.id) === id)
   const costOf = (id: string) => (seesCost ? textOf(findVariant(id)?.cost_price ?? product.cost_price) : '')
@@ -70,7 +71,7 @@ export default function QuickStockAdjustDialog({
         type: 'in' as AdjustmentType,
         quantity: '0',
         unit_cost: costOf(first),
-        sync_to_accounts: true,
+        sync_to_accounts: can(BOOKS_RIGHT),
         reason: '',
       }
     },

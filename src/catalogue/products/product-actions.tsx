@@ -8,8 +8,6 @@ import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
 import type { ProductTask, StartTask } from './product-task'
 
-const EDIT = 'catalog.products.update'
-
 interface ProductActionsProps {
   product: Product
   isNarrow: boolean
@@ -27,7 +25,7 @@ export function ProductActions({ product, isNarrow, archived, onTask }: ProductA
       {!isNarrow && (
         <>
           <RowAction icon={Eye} label="Quick view" name={product.name} onPress={start('view')} />
-          <Can ability={EDIT}>
+          <Can ability="catalog.products.update">
             <Button asChild variant="outline" size="icon-sm">
               <Link href={edit} title="Edit" aria-label={`Edit ${product.name}`}>
                 <Pencil aria-hidden />
@@ -37,7 +35,7 @@ export function ProductActions({ product, isNarrow, archived, onTask }: ProductA
         </>
       )}
       <MoreActions name={product.name}>
-        <Can ability={EDIT}>
+        <Can ability="catalog.products.update">
           <DropdownMenuItem asChild>
             <Link href={edit}>
               <Pencil aria-hidden />
@@ -47,14 +45,18 @@ export function ProductActions({ product, isNarrow, archived, onTask }: ProductA
         </Can>
         {productType(product) !== 'variable' && (
           <>
-            <DropdownMenuItem onClick={start('price')}>
-              <Banknote aria-hidden />
-              Update price
-            </DropdownMenuItem>
-            <DropdownMenuItem onClick={start('stock')}>
-              <PackagePlus aria-hidden />
-              Adjust stock
-            </DropdownMenuItem>
+            <Can ability="catalog.products.update">
+              <DropdownMenuItem onClick={start('price')}>
+                <Banknote aria-hidden />
+                Update price
+              </DropdownMenuItem>
+            </Can>
+            <Can ability="inventory.update">
+              <DropdownMenuItem onClick={start('stock')}>
+                <PackagePlus aria-hidden />
+                Adjust stock
+              </DropdownMenuItem>
+            </Can>
           </>
         )}
         <DropdownMenuItem asChild>
@@ -64,21 +66,27 @@ export function ProductActions({ product, isNarrow, archived, onTask }: ProductA
           </Link>
         </DropdownMenuItem>
         {archived ? (
-          <DropdownMenuItem disabled={restore.isResting} onClick={() => restore.mutate(product)}>
-            <RotateCcw aria-hidden />
-            Restore
-          </DropdownMenuItem>
+          <Can ability="catalog.products.update">
+            <DropdownMenuItem disabled={restore.isResting} onClick={() => restore.mutate(product)}>
+              <RotateCcw aria-hidden />
+              Restore
+            </DropdownMenuItem>
+          </Can>
         ) : (
-          <DropdownMenuItem onClick={start('duplicate')}>
-            <Copy aria-hidden />
-            Duplicate
-          </DropdownMenuItem>
+          <Can ability="catalog.products.create">
+            <DropdownMenuItem onClick={start('duplicate')}>
+              <Copy aria-hidden />
+              Duplicate
+            </DropdownMenuItem>
+          </Can>
         )}
-        <DropdownMenuSeparator />
-        <DropdownMenuItem variant="destructive" onClick={start('delete')}>
-          <Trash2 aria-hidden />
-          Delete
-        </DropdownMenuItem>
+        <Can ability="catalog.products.delete">
+          <DropdownMenuSeparator />
+          <DropdownMenuItem variant="destructive" onClick={start('delete')}>
+            <Trash2 aria-hidden />
+            Delete
+          </DropdownMenuItem>
+        </Can>
       </MoreActions>
     </RowActions>
   )

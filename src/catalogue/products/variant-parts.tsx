@@ -1,6 +1,7 @@
 import { Banknote, PackagePlus } from 'lucide-react'
 import type { Product, ProductVariant } from '@/data/catalogue/products'
 import { Badge } from '@/ui/base/badge'
+import { Can } from '@/ui/base/can'
 import { Switch } from '@/ui/base/switch'
 import { RowAction, RowActions } from '@/ui/table/row-actions'
 import type { StartTask } from './product-task'
@@ -35,17 +36,21 @@ export const VariantStatusSwitch = ({ product, variant, onTask }: VariantActions
 
 export const VariantActions = ({ product, variant, onTask }: VariantActionsProps) => (
   <RowActions>
-    <RowAction
-      icon={Banknote}
-      label="Update price"
-      name={variant.name}
-      onPress={() => onTask('price', { product, variant })}
-    />
-    <RowAction
-      icon={PackagePlus}
-      label="Adjust stock"
-      name={variant.name}
-      onPress={() => onTask('stock', { product, variant })}
-    />
+    <Can ability="catalog.products.update">
+      <RowAction
+        icon={Banknote}
+        label="Update price"
+        name={variant.name}
+        onPress={() => onTask('price', { product, variant })}
+      />
+    </Can>
+    <Can ability="inventory.update">
+      <RowAction
+        icon={PackagePlus}
+        label="Adjust stock"
+        name={variant.name}
+        onPress={() => onTask('stock', { product, variant })}
+      />
+    </Can>
   </RowActions>
 )

@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react'
 import { useState } from 'react'
 import { type Customer, useCustomer, useCustomers } from '@/data/customers/customers'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { cn } from '@/ui/cn'
 import { idOrNull } from '@/ui/field-texts'
 import { formatPhone } from '@/ui/format'
@@ -41,18 +42,21 @@ export function CustomerCombobox({ value, onChange, createLabel, className, ...f
           placeholder={value ? unread : 'Guest customer'}
           onCreateNew={() => setCreating(true)}
           createLabel="New customer"
+          createRight="customers.create"
         />
       </div>
-      <Button
-        variant="outline"
-        size={createLabel ? 'default' : 'icon'}
-        title="Create new customer"
-        aria-label={createLabel ? undefined : 'Create new customer'}
-        onClick={() => setCreating(true)}
-      >
-        <Plus aria-hidden />
-        {createLabel}
-      </Button>
+      <Can ability="customers.create">
+        <Button
+          variant="outline"
+          size={createLabel ? 'default' : 'icon'}
+          title="Create new customer"
+          aria-label={createLabel ? undefined : 'Create new customer'}
+          onClick={() => setCreating(true)}
+        >
+          <Plus aria-hidden />
+          {createLabel}
+        </Button>
+      </Can>
       <OnDemand
         load={loadDialog}
         open={creating}

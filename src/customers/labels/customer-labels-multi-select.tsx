@@ -28,6 +28,7 @@ export function CustomerLabelsMultiSelect({ value, onChange, ...field }: Custome
         chip={(label, onRemove) => <CustomerLabelChip key={label.id} label={label} onRemove={onRemove} />}
         emptyText="No labels yet."
         onCreateNew={() => setCreating(true)}
+        createRight="customers.create"
       />
       <OnDemand
         load={loadForm}

@@ -7,6 +7,7 @@ import {
 } from '@/data/delivery/dispatch'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { EmptyState } from '@/ui/base/empty-state'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -51,18 +52,20 @@ const columns = (isNarrow: boolean, onRemove: (rule: CourierLocationMatch) => vo
     cell: (rule) => <Badge variant="secondary">{rule.confirmed_count}×</Badge>,
     meta: { hideInMobileCard: true },
   },
-  actionsColumn((rule) =>
-    isNarrow ? (
-      <Button variant="ghost" size="icon" aria-label="Remove rule" onClick={() => onRemove(rule)}>
-        <X aria-hidden />
-      </Button>
-    ) : (
-      <Button variant="ghost" size="sm" onClick={() => onRemove(rule)}>
-        <X aria-hidden />
-        Remove
-      </Button>
-    ),
-  ),
+  actionsColumn((rule) => (
+    <Can ability="delivery.couriers.delete">
+      {isNarrow ? (
+        <Button variant="ghost" size="icon" aria-label="Remove rule" onClick={() => onRemove(rule)}>
+          <X aria-hidden />
+        </Button>
+      ) : (
+        <Button variant="ghost" size="sm" onClick={() => onRemove(rule)}>
+          <X aria-hidden />
+          Remove
+        </Button>
+      )}
+    </Can>
+  )),
 ]
 
 /** The areas of couriers that are remembered for places of the shop. */

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useCouriers } from '@/data/delivery/couriers'
-import { useCan } from '@/lib/me'
 import { idOrNull } from '@/ui/field-texts'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
@@ -22,7 +21,6 @@ interface CourierComboboxProps {
 /** The one way to choose a courier. Whoever may connect a new one can do so on the spot, and it is then chosen. */
 export function CourierCombobox({ value, onChange, placeholder = 'Select courier…', ...picker }: CourierComboboxProps) {
   const [isConnecting, setIsConnecting] = useState(false)
-  const can = useCan()
   const read = useCouriers()
   const couriers = read.data?.data ?? []
   // Whoever is chosen never looks like nobody, also while the list is missing.
@@ -42,8 +40,9 @@ export function CourierCombobox({ value, onChange, placeholder = 'Select courier
         value={value === null ? '' : String(value)}
         onChange={(id) => onChange(idOrNull(id))}
         placeholder={placeholder}
-        onCreateNew={can('delivery.couriers.create') ? () => setIsConnecting(true) : undefined}
+        onCreateNew={() => setIsConnecting(true)}
         createLabel="Connect a new courier"
+        createRight="delivery.couriers.create"
       />
       <OnDemand
         load={loadForm}

@@ -41,6 +41,7 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
           placeholder="Select supplier…"
           createLabel="Create new supplier"
           onCreateNew={() => show('supplier')}
+          createRight="purchasing.suppliers.create"
           value={form.watch('supplier_id')}
           onChange={(id) => choose('supplier_id', id)}
           {...form.error('supplier_id')}
@@ -54,6 +55,7 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
           placeholder="Select warehouse…"
           createLabel="Create new warehouse"
           onCreateNew={() => show('warehouse')}
+          createRight="inventory.warehouses.create"
           value={form.watch('warehouse_id')}
           onChange={(id) => choose('warehouse_id', id)}
           {...form.error('warehouse_id')}

@@ -3,6 +3,7 @@ import { useCreatePurchaseOrder } from '@/data/inventory/purchase-orders'
 import { toast } from '@/lib/toast'
 import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { IconTitle } from '@/ui/base/icon-title'
@@ -71,12 +72,14 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
                 hint="Skip draft and move straight to approved."
                 {...form.value('auto_approve')}
               />
-              <SwitchField
-                label="Auto-receive"
-                hint="Record a full goods receipt immediately."
-                className="border-t pt-4"
-                {...form.value('auto_receive')}
-              />
+              <Can ability="inventory.update">
+                <SwitchField
+                  label="Auto-receive"
+                  hint="Record a full goods receipt immediately."
+                  className="border-t pt-4"
+                  {...form.value('auto_receive')}
+                />
+              </Can>
             </CardContent>
           </Card>
         </div>

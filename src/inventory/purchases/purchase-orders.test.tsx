@@ -116,3 +116,15 @@ test.each([
   await expect.element(sheet.getByRole('button', { name: theirs })).toBeVisible()
   await expect.element(sheet.getByRole('button', { name: other })).not.toBeInTheDocument()
 })
+
+test('who keeps the books orders goods, but takes none in, and opens no warehouse', async () => {
+  const { screen } = await visit('/dashboard/purchase-orders/new', { as: 'shirin.demo' })
+  await expect.element(screen.getByRole('switch', { name: 'Auto-approve' })).toBeVisible()
+  await expect.element(screen.getByRole('switch', { name: 'Auto-receive' })).not.toBeInTheDocument()
+  await screen.getByRole('combobox', { name: 'Supplier' }).click()
+  await expect.element(page.getByRole('option', { name: 'Create new supplier' })).toBeVisible()
+  await userEvent.keyboard('{Escape}')
+  await screen.getByRole('combobox', { name: 'Warehouse' }).click()
+  await expect.element(page.getByRole('option', { name: /Mirpur/ })).toBeVisible()
+  await expect.element(page.getByRole('option', { name: 'Create new warehouse' })).not.toBeInTheDocument()
+})

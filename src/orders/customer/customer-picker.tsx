@@ -38,6 +38,7 @@ export function CustomerPicker({ value, known, onChange, ...field }: CustomerPic
         placeholder="Walk-in (no customer)"
         onCreateNew={() => setCreating(true)}
         createLabel="Create new customer"
+        createRight="customers.create"
       />
       <OnDemand load={loadSheet} open={creating} onOpenChange={setCreating} onCreated={choose} />
     </>

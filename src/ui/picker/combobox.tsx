@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { useCan } from '@/lib/me'
 import type { PartRead } from '@/ui/base/part-read'
 import { DrawerContent, DrawerTitle } from '@/ui/overlay/drawer'
 import { Popover, PopoverContent, PopoverTrigger, useIsDrawer } from '@/ui/overlay/popover'
@@ -17,6 +18,8 @@ interface ComboboxProps {
   /** Opens the caller's form for a new record. */
   onCreateNew?: () => void
   createLabel?: string
+  /** What making one needs. Nobody fills in a form that he may not save. */
+  createRight?: string
   /** Hands the typed text to the caller, who replaces `options`; without it the list filters by itself. */
   onSearch?: (text: string) => void
   read?: PartRead
@@ -40,6 +43,7 @@ export function Combobox({
   placeholder = 'Select…',
   onCreateNew,
   createLabel = 'Create new',
+  createRight,
   onSearch,
   read,
   loading,
@@ -48,6 +52,8 @@ export function Combobox({
   className,
   ...field
 }: ComboboxProps) {
+  const can = useCan()
+  const createNew = createRight && !can(createRight) ? undefined : onCreateNew
   const [open, show] = useState(false)
   const setOpen = (next: boolean) => {
     show(next)
@@ -83,11 +89,11 @@ export function Combobox({
             read={read}
             loading={loading}
             create={
-              onCreateNew && {
+              createNew && {
                 label: createLabel,
                 onCreate: () => {
                   setOpen(false)
-                  onCreateNew()
+                  createNew()
                 },
               }
             }

@@ -1,6 +1,7 @@
 import { Check, Plus } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { holds } from '@/lib/search-match'
+import { Can } from '@/ui/base/can'
 import { LoadFailed } from '@/ui/base/load-failed'
 import type { PartRead } from '@/ui/base/part-read'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
@@ -22,6 +23,8 @@ interface LabelPickerProps<Label> {
   emptyText?: string
   placeholder?: string
   onCreateNew: () => void
+  /** What making a label needs. */
+  createRight: string
   id?: string
 }
 
@@ -36,6 +39,7 @@ export function LabelPicker<Label extends { id: number; name: string }>({
   emptyText = 'No labels.',
   placeholder = 'Select labels…',
   onCreateNew,
+  createRight,
   ...field
 }: LabelPickerProps<Label>) {
   const [open, setOpen] = useState(false)
@@ -87,19 +91,21 @@ export function LabelPicker<Label extends { id: number; name: string }>({
                 </CommandItem>
               ))}
             </CommandList>
-            <div className="border-t p-1">
-              <button
-                type="button"
-                onClick={() => {
-                  show(false)
-                  onCreateNew()
-                }}
-                className="flex min-h-control w-full items-center gap-2.5 rounded-small px-2.5 text-table text-primary hover:bg-muted"
-              >
-                <Plus aria-hidden className="size-4" strokeWidth={1.75} />
-                Create new label
-              </button>
-            </div>
+            <Can ability={createRight}>
+              <div className="border-t p-1">
+                <button
+                  type="button"
+                  onClick={() => {
+                    show(false)
+                    onCreateNew()
+                  }}
+                  className="flex min-h-control w-full items-center gap-2.5 rounded-small px-2.5 text-table text-primary hover:bg-muted"
+                >
+                  <Plus aria-hidden className="size-4" strokeWidth={1.75} />
+                  Create new label
+                </button>
+              </div>
+            </Can>
           </GuidedCommand>
         </PopoverContent>
       </Popover>

@@ -12,7 +12,10 @@ interface Listed {
 }
 
 interface ListFieldProps<Row extends Listed>
-  extends Pick<ComponentProps<typeof Combobox>, 'value' | 'onChange' | 'placeholder' | 'onCreateNew' | 'createLabel'> {
+  extends Pick<
+    ComponentProps<typeof Combobox>,
+    'value' | 'onChange' | 'placeholder' | 'onCreateNew' | 'createLabel' | 'createRight'
+  > {
   label: string
   /** What is read, as in "Brands could not be loaded". */
   what: string

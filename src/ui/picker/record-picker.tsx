@@ -20,6 +20,7 @@ interface RecordPickerProps<Row extends { id: number }> {
   loadingText?: string
   onCreateNew?: () => void
   createLabel?: string
+  createRight?: string
   clearable?: boolean
   disabled?: boolean
   className?: string

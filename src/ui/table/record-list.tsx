@@ -1,6 +1,7 @@
 import { Eye, Pencil, Plus, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { List, useChange } from '@/data/query'
+import { useCan } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
@@ -84,6 +85,7 @@ export function RecordList<Row extends ListedRecord>({
   effects,
   remove,
 }: RecordListProps<Row>) {
+  const can = useCan()
   const { row: record, show, close, panel } = useOpenRecord<Row, Panel>()
   const many = title.toLowerCase()
   const change = record?.is_active ? 'Deactivate' : 'Activate'
@@ -102,7 +104,7 @@ export function RecordList<Row extends ListedRecord>({
           <Switch
             aria-label="Toggle active"
             checked={row.is_active}
-            disabled={toggle.isResting}
+            disabled={toggle.isResting || !can(`${right}.update`)}
             onCheckedChange={() => show('status', row)}
           />
           <ActiveBadge active={row.is_active} />
@@ -115,12 +117,14 @@ export function RecordList<Row extends ListedRecord>({
         <Can ability={`${right}.update`}>
           <RowAction icon={Pencil} label="Edit" name={row.name} onPress={() => show('edit', row)} />
         </Can>
-        <MoreActions name={row.name}>
-          <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
-            <Trash2 aria-hidden />
-            Delete
-          </DropdownMenuItem>
-        </MoreActions>
+        <Can ability={`${right}.delete`}>
+          <MoreActions name={row.name}>
+            <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
+              <Trash2 aria-hidden />
+              Delete
+            </DropdownMenuItem>
+          </MoreActions>
+        </Can>
       </RowActions>
     )),
   ]
@@ -152,12 +156,15 @@ export function RecordList<Row extends ListedRecord>({
         what={title}
         searchPlaceholder={`Search ${many}…`}
         exportName={many}
-        onBulkDelete={(ids, attempt) =>
-          remove.each(ids as number[], {
-            attempt,
-            done: (count) => `${count} ${one}${one.endsWith('y') ? '(ies)' : '(s)'} deleted`,
-            failed: 'Bulk delete failed',
-          })
+        onBulkDelete={
+          can(`${right}.delete`)
+            ? (ids, attempt) =>
+                remove.each(ids as number[], {
+                  attempt,
+                  done: (count) => `${count} ${one}${one.endsWith('y') ? '(ies)' : '(s)'} deleted`,
+                  failed: 'Bulk delete failed',
+                })
+            : undefined
         }
         emptyState={empty && <EmptyState {...empty} title={`No ${many} yet`} action={newOne} />}
         {...table}

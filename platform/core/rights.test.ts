@@ -21,6 +21,8 @@ test.each([
   ['GET', '/v1/accounting/payment-methods?all=1', 'accounting.payment_methods.view'],
   ['GET', '/v1/accounting/payment-methods?context=pos', null],
   ['GET', '/v1/reports', null],
+  ['GET', '/v1/catalog/products/3/accounting', 'catalog.view'],
+  ['GET', '/v1/catalog/products?page=1', 'catalog.view|sales.orders.create|sales.orders.update|pos.operate'],
   ['GET', '/v1/inventory/warehouses', 'inventory.view|pos.operate'],
   ['GET', '/v1/settings', null],
   ['PATCH', '/v1/onboarding/state', null],

@@ -46,7 +46,15 @@ const NEEDED: [path: RegExp, read: string | null, change?: string][] = [
   [/^\/v1\/catalog\/products\/bulk$/, 'catalog.view'],
   // Stock belongs to who keeps the warehouse, wherever it is changed.
   [/^\/v1\/catalog\/products\/\d+\/adjust-stock$/, 'catalog.view', 'inventory.update'],
+  // Whoever takes orders or runs the counter chooses among them.
+  [
+    /^\/v1\/catalog\/products(\?|$|\/\d+$)/,
+    'catalog.view|sales.orders.create|sales.orders.update|pos.operate',
+    'catalog.products.*',
+  ],
   [/^\/v1\/catalog\/products/, 'catalog.view', 'catalog.products.*'],
+  // The navigation asks for it.
+  [/^\/v1\/catalog\/inventory-capabilities/, null],
   [/^\/v1\/catalog/, 'catalog.view', 'catalog.groups.*'],
   [/^\/v1\/customers\/bulk-check/, 'customers.view'],
   [/^\/v1\/customer/, 'customers.view', 'customers.*'],

@@ -1,6 +1,6 @@
-import './storage'
 import { browser } from './browser'
 import { createListeners } from './listeners'
+import { remember } from './storage'
 
 const TOKEN = 'auth_token'
 const STORE = 'store_id'
@@ -61,7 +61,7 @@ interface StoreRights {
 
 /** Keeps what the platform has said, so that the next page begins with it and nothing on it moves later. */
 export function keepRights({ id, role, permissions }: StoreRights) {
-  if (leftStore === null) localStorage.setItem(RIGHTS, JSON.stringify({ id, role, permissions }))
+  if (leftStore === null) remember(RIGHTS, JSON.stringify({ id, role, permissions }))
 }
 
 /** Nothing, where the platform has not yet said anything about the user in this page's store. */

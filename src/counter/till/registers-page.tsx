@@ -63,13 +63,13 @@ export default function RegistersPage() {
               <RowAction icon={Eye} label="View details" name={row.name} onPress={() => show('view', row)} />
               <Can ability="pos.operate">
                 <RowAction icon={Pencil} label="Edit" name={row.name} onPress={() => show('edit', row)} />
+                <MoreActions name={row.name}>
+                  <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
+                    <Trash2 aria-hidden />
+                    Remove
+                  </DropdownMenuItem>
+                </MoreActions>
               </Can>
-              <MoreActions name={row.name}>
-                <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
-                  <Trash2 aria-hidden />
-                  Remove
-                </DropdownMenuItem>
-              </MoreActions>
             </RowActions>
           )),
         ]}

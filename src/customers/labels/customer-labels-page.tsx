@@ -84,7 +84,9 @@ const labelColumns = (
           {!isNarrow && 'Edit'}
         </Button>
       </Can>
-      <RowAction icon={Trash2} label="Delete" name={label.name} onPress={() => show('delete', label)} />
+      <Can ability="customers.delete">
+        <RowAction icon={Trash2} label="Delete" name={label.name} onPress={() => show('delete', label)} />
+      </Can>
     </RowActions>
   )),
 ]

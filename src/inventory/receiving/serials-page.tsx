@@ -99,13 +99,13 @@ const columns = (isNarrow: boolean, show: (panel: Panel, serial: SerialNumber) =
       <RowAction icon={Eye} label="View details" name={row.serial} onPress={() => show('view', row)} />
       <Can ability="inventory.update">
         <RowAction icon={Pencil} label="Edit" name={row.serial} onPress={() => show('edit', row)} />
+        <MoreActions name={row.serial}>
+          <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
+            <Trash2 aria-hidden />
+            Delete
+          </DropdownMenuItem>
+        </MoreActions>
       </Can>
-      <MoreActions name={row.serial}>
-        <DropdownMenuItem variant="destructive" onClick={() => show('delete', row)}>
-          <Trash2 aria-hidden />
-          Delete
-        </DropdownMenuItem>
-      </MoreActions>
     </RowActions>
   )),
 ]

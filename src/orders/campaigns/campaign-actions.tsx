@@ -44,15 +44,19 @@ export function CampaignActions({ campaign, address, isNarrow, onDelete }: Campa
             Share
           </DropdownMenuItem>
         )}
-        <DropdownMenuItem disabled={toggle.isResting} onClick={() => toggle.mutate(campaign)}>
-          {campaign.is_active ? <Pause aria-hidden /> : <Play aria-hidden />}
-          {campaign.is_active ? 'Pause' : 'Activate'}
-        </DropdownMenuItem>
-        <DropdownMenuSeparator />
-        <DropdownMenuItem variant="destructive" onClick={onDelete}>
-          <Trash2 aria-hidden />
-          Delete
-        </DropdownMenuItem>
+        <Can ability="sales.campaign_links.update">
+          <DropdownMenuItem disabled={toggle.isResting} onClick={() => toggle.mutate(campaign)}>
+            {campaign.is_active ? <Pause aria-hidden /> : <Play aria-hidden />}
+            {campaign.is_active ? 'Pause' : 'Activate'}
+          </DropdownMenuItem>
+        </Can>
+        <Can ability="sales.campaign_links.delete">
+          <DropdownMenuSeparator />
+          <DropdownMenuItem variant="destructive" onClick={onDelete}>
+            <Trash2 aria-hidden />
+            Delete
+          </DropdownMenuItem>
+        </Can>
       </MoreActions>
     </RowActions>
   )

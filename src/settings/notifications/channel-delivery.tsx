@@ -2,34 +2,38 @@ import { useWalletBalance } from '@/data/billing/billing'
 import { tellFailure } from '@/data/lost-answer'
 import type { MessageChannel } from '@/data/settings/notification-templates'
 import { useSettings, useUpdateSettings } from '@/data/settings/settings'
+import { useCan, useKnowsRights } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { SwitchField } from '@/ui/base/switch-field'
 import { formatTaka } from '@/ui/format'
-import { SettingsPanel } from '@/ui/settings/settings-card'
+import { LookOnly, SettingsPanel } from '@/ui/settings/settings-card'
 import { CHANNEL_NAMES } from './channel-names'
 
 /** The switch for everything that goes out on a channel, beside the wallet that pays for it. */
 export function ChannelDelivery({ channel }: { channel: MessageChannel }) {
   const name = CHANNEL_NAMES[channel]
+  const mayChange = useCan()('settings.store.update')
+  const isReadOnly = useKnowsRights() && !mayChange
   return (
     <SettingsPanel
       title={`${name} delivery`}
       description={`A store-wide switch. Turning it off stops every ${name} message, whatever the individual templates below say. Verification codes and staff invites are never affected.`}
     >
       <div className="px-4 py-3">
-        <ChannelSwitch channel={channel} />
+        <ChannelSwitch channel={channel} disabled={!mayChange} />
       </div>
       <div className="px-4 py-3">
         <WalletLine />
       </div>
+      {isReadOnly && <LookOnly className="px-4 py-3" />}
     </SettingsPanel>
   )
 }
 
-function ChannelSwitch({ channel }: { channel: MessageChannel }) {
+function ChannelSwitch({ channel, disabled }: { channel: MessageChannel; disabled: boolean }) {
   const settings = useSettings()
   const update = useUpdateSettings()
   const price = useWalletBalance().data?.data.prices?.[channel]
@@ -50,7 +54,7 @@ function ChannelSwitch({ channel }: { channel: MessageChannel }) {
         label={`${name} notifications`}
         hint={`Order and payment updates sent by ${name}${price == null ? '' : ` — ${formatTaka(price)} each, from your wallet`}.`}
         value={settings.data.data[key] ?? true}
-        disabled={update.isResting}
+        disabled={disabled || update.isResting}
         onChange={turn}
       />
     )

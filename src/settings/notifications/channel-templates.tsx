@@ -7,14 +7,13 @@ import {
   useResetNotificationTemplate,
   useSwitchNotificationTemplate,
 } from '@/data/settings/notification-templates'
-import { useCan, useKnowsRights } from '@/lib/me'
+import { useCan } from '@/lib/me'
 import { Badge } from '@/ui/base/badge'
 import { Can } from '@/ui/base/can'
 import { Switch } from '@/ui/base/switch'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { LookOnly } from '@/ui/settings/settings-card'
 import { actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
@@ -36,7 +35,6 @@ export function ChannelTemplates({ channel }: { channel: MessageChannel }) {
   const { row: template, show, close, panel } = useOpenRecord<NotificationTemplate, 'edit' | 'reset'>()
   const busy = turn.isResting || reset.isPending
   const mayChange = useCan()('settings.store.update')
-  const isReadOnly = useKnowsRights() && !mayChange
 
   const columns: Column<NotificationTemplate>[] = [
     { accessorKey: 'action', header: 'Event', cell: (row) => actionLabel(row.action) },
@@ -81,7 +79,6 @@ export function ChannelTemplates({ channel }: { channel: MessageChannel }) {
         selectable={false}
         exportName={`${channel}-notification-templates`}
       />
-      {isReadOnly && <LookOnly className="mt-3" />}
       <OnDemand load={loadForm} {...panel('edit')} template={template} list={list} />
       <ConfirmDialog
         {...panel('reset')}

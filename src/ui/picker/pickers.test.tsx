@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { type ReactNode, useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
@@ -6,6 +7,10 @@ import { Combobox } from './combobox'
 import { MultiCombobox } from './multi-combobox'
 import { type ComboboxOption, searchOptions } from './options'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from './select'
+
+/** Pickers ask what their user may do. */
+const show = (picker: ReactNode) =>
+  render(<QueryClientProvider client={new QueryClient()}>{picker}</QueryClientProvider>)
 
 const option = (label: string, group?: string): ComboboxOption => ({ value: label.toLowerCase(), label, group })
 
@@ -23,7 +28,7 @@ test.each([
 test('one of thousands is found by typing, and chosen by Enter', async () => {
   const products = Array.from({ length: 5000 }, (_, number) => ({ value: String(number), label: `Shirt ${number}` }))
   const onChange = vi.fn()
-  const screen = await render(<Combobox aria-label="Product" options={products} value="7" onChange={onChange} />)
+  const screen = await show(<Combobox aria-label="Product" options={products} value="7" onChange={onChange} />)
   const picker = screen.getByRole('combobox', { name: 'Product' })
   await expect.element(picker).toHaveTextContent('Shirt 7')
   picker.element().focus()
@@ -46,7 +51,7 @@ test('one of thousands is found by typing, and chosen by Enter', async () => {
 
 test('a new record can be made while its entry fits the search', async () => {
   const onCreateNew = vi.fn()
-  const screen = await render(
+  const screen = await show(
     <Combobox options={[option('Rent')]} value="gone" onChange={vi.fn()} onCreateNew={onCreateNew} />,
   )
   await expect.element(screen.getByRole('button', { name: 'Clear selection' })).not.toBeInTheDocument()
@@ -92,7 +97,7 @@ test.each([
 ])('"%s" and Enter, sent before the answer is here, takes %s', async (typed, taken) => {
   const onChange = vi.fn()
   const onCreateNew = vi.fn()
-  const screen = await render(<Served onChange={onChange} onCreateNew={onCreateNew} />)
+  const screen = await show(<Served onChange={onChange} onCreateNew={onCreateNew} />)
   const answer = () => document.querySelector<HTMLElement>('[data-answer]')?.click()
   await screen.getByRole('combobox').click()
   await userEvent.keyboard(typed)

@@ -1,7 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { Send, Truck } from 'lucide-react'
 import { useState } from 'react'
-import { flagReason } from '@/data/delivery/delivery-rules'
+import { useConsignments } from '@/data/delivery/consignments'
+import { flagReason, isUnderway } from '@/data/delivery/delivery-rules'
 import {
   type DispatchPreflightRow,
   type DispatchResult,
@@ -14,6 +15,8 @@ import { isSendable } from '@/data/orders/order-status'
 import { type Order, SALES, useLatestOrders } from '@/data/orders/orders'
 import { reload } from '@/data/query'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
+import { shipmentAddress } from '@/delivery/shipments/shipment-address'
+import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
@@ -84,6 +87,9 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
       else send(false)
     })
 
+  // Another choice would not reach whoever has the parcel.
+  const parcel = useConsignments([order.id]).data?.data[0]
+  const isTaken = parcel !== undefined && isUnderway(parcel.status)
   const isDeleted = Boolean(order.archived_at)
   const isBusy = preflight.isPending || latest.isFetching || dispatch.isResting || sent !== undefined
   const isUnsent =
@@ -100,7 +106,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
         <CourierCombobox
           aria-label="Courier"
           value={order.courier_id}
-          disabled={isDeleted || assign.isPending || isBusy}
+          disabled={isDeleted || assign.isPending || isBusy || isTaken}
           onChange={(id) => assign.mutate(id, { onSuccess: () => blocked && recheck() })}
         />
         {blocked && (
@@ -124,6 +130,15 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
         {order.tracking_number && (
           <p className="text-table text-muted-text">
             Tracking: <span className="font-medium text-heading">{order.tracking_number}</span>
+          </p>
+        )}
+        {parcel && isTaken && (
+          <p className="text-small text-muted-text">
+            The parcel is with this courier. For another one, cancel its{' '}
+            <Link href={shipmentAddress(parcel.id)} className="font-semibold underline underline-offset-[3px]">
+              shipment
+            </Link>{' '}
+            first.
           </p>
         )}
       </CardContent>

@@ -1,6 +1,7 @@
 import { addDays } from 'platform/core/clock'
+import { bookedEntry } from 'platform/engines/books/book-figures'
 import { openTillOf, tills } from 'platform/engines/counter/tills'
-import { entries, parties } from 'platform/records/books'
+import { entries, isOpening, parties } from 'platform/records/books'
 import { claims } from 'platform/records/claims'
 import { coupons } from 'platform/records/coupons'
 import { customerLabels, customers } from 'platform/records/customers'
@@ -141,8 +142,16 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     return [`POST ${address}/transition`, { action: oneOf(['approve', 'approve', 'order', 'cancel']) }]
   }
 
-  /** What a customer owed before is corrected. */
-  const customer = (): Request => [`PUT /v1/customers/${buyer()}`, { opening_balance: whole(0, 20) * 150 }]
+  /** What a customer owed before is corrected, or how that was paid. */
+  function customer(): Request {
+    const openings = entries(shop, 'income').where(isOpening)
+    if (openings.length === 0 || isSo(0.5)) {
+      return [`PUT /v1/customers/${buyer()}`, { opening_balance: whole(0, 20) * 150 }]
+    }
+    const { id, party_id } = oneOf(openings)
+    const total = bookedEntry(shop, 'income', id)?.total ?? 0
+    return [`PATCH /v1/accounting/incomes/${id}`, { total, party_id, splits: splits(total) }]
+  }
 
   /** What a supplier was owed before is corrected, or he gets money for what is billed, or will be. */
   function supplier(): Request {

@@ -35,15 +35,18 @@ function findEntry(shop: Shop, kind: EntryKind, id: number) {
 }
 
 /**
- * Only what somebody typed can be changed; the rest follows its order or purchase. A payment that waits for approval
+ * Only what somebody typed can be changed, and how an opening balance was paid; the rest follows its order or purchase. A payment that waits for approval
  * would count beside the changed entry, and so once too often.
  */
 function findChangeable(shop: Shop, kind: EntryKind, id: number) {
   const { entry, isLocked } = findEntry(shop, kind, id)
-  if (entry.reference_number) throw invalid(`This ${kind} follows ${entry.reference_number}.`)
+  if (entry.reference_number && !isOpening(entry)) throw invalid(`This ${kind} follows ${entry.reference_number}.`)
   if (isLocked) throw invalid(`A payment of this ${kind} waits for approval. Approve or reject it first.`)
   return entry
 }
+
+const followsParty = (kind: EntryKind) =>
+  invalid(`An opening balance is changed where you edit the ${kind === 'income' ? 'customer' : 'supplier'}.`)
 
 type Checked = Pick<EntryInput, 'total' | 'splits'> & { category_id?: number | null; party_id?: number | null }
 
@@ -148,6 +151,7 @@ const routesOf = (kind: EntryKind, path: string) => ({
     }
     const date = (kind === 'income' ? body.received_on : body.paid_on) ?? entry.date
     checkEntry(shop, kind, { total, splits, category_id, party_id }, before)
+    if (isOpening(entry) && (cents(total) !== before.total || party_id !== entry.party_id)) throw followsParty(kind)
     const pairs = pairPayments(postingsOf(shop, entry), readPayments(shop, splits))
     const waiting = pairs.flatMap(({ payment, isKnown }) => (isManual(payment) && !isKnown ? payment : []))
     const paid = pairs.map(({ payment: { method, ...payment } }) => ({
@@ -167,6 +171,7 @@ const routesOf = (kind: EntryKind, path: string) => ({
   },
   [`DELETE ${path}/{id}`]: (call: Call) => {
     const entry = findChangeable(call.shop, kind, call.id)
+    if (isOpening(entry)) throw followsParty(kind)
     for (const row of withdraw(call.shop, entry)) if (row.was_advance) returnAdvance(call.shop, entry, row)
     spendAdvances(call.shop, entry.party_id)
     entry.typed_total = undefined

@@ -139,6 +139,15 @@ test('what customers owed before the shop began is collected like any due, and i
     send(`POST /v1/accounting/parties/${(await partyOf(name)).party_id}/settle`, { direction: 'in', amount })
   const change = (id: number, opening_balance: number | null) => send(`PUT /v1/customers/${id}`, { opening_balance })
 
+  const payOnly = async (name: string, amount: number) => {
+    const { data } = await send(`GET /v1/accounting/incomes?search=${name}`)
+    const { id, total, party, splits } = data[0]
+    const body = { total, party_id: party.id, splits: [{ ...splits[0], amount }] }
+    expect((await send(`PATCH /v1/accounting/incomes/${id}`, { ...body, total: 5000 })).status).toBe(422)
+    expect((await send(`DELETE /v1/accounting/incomes/${id}`)).status).toBe(422)
+    await send(`PATCH /v1/accounting/incomes/${id}`, body)
+  }
+
   /** What is done, what each of them owes then, and the cash that has come in. */
   const days: [string, () => Promise<unknown>, owed: number[], cash: number][] = [
     ['the old book is copied', async () => {}, [1000, 2000, 3000], 0],
@@ -146,6 +155,7 @@ test('what customers owed before the shop began is collected like any due, and i
     ['another field is changed', () => send(`PUT /v1/customers/${ids[1]}`, { name: 'Kamal' }), [0, 1500, 3000], 1500],
     ['a figure was misread', () => change(ids[2], 300), [0, 1500, 300], 1500],
     ['one had been paid before', () => change(ids[2], null), [0, 1500, 0], 1500],
+    ['less was paid than somebody typed', () => payOnly('Rina', 400), [600, 1500, 0], 900],
   ]
   for (const [name, act, owed, cash] of days) {
     await act()

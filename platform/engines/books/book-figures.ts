@@ -11,6 +11,7 @@ import {
   type BookSplit,
   categories,
   entries,
+  isOpening,
   type Posting,
   postings,
   standing,
@@ -90,7 +91,7 @@ export function showEntry(
   { entry, typed, paid, due, isLocked, status, splits }: EntryFigures,
 ): AccountingEntry {
   const { id, kind, reference_number, date, note, category_id, party_id } = entry
-  const canChange = reference_number === null && !isLocked
+  const isTyped = reference_number === null
   return {
     id,
     reference_number,
@@ -104,8 +105,8 @@ export function showEntry(
     status,
     splits: splits.map(showSplit),
     awaits_approval: isLocked,
-    can_edit: canChange,
-    can_delete: canChange,
+    can_edit: (isTyped || isOpening(entry)) && !isLocked,
+    can_delete: isTyped && !isLocked,
   }
 }
 

@@ -6,6 +6,7 @@ import {
   type BookEntry,
   type BookSplit,
   entries,
+  isOpening,
   type Posting,
   postings,
   postingsOf,
@@ -94,7 +95,8 @@ export function correctEntry(
   const { kind, party_id: payee } = entry
   Object.assign(entry, { date, category_id, party_id, note, typed_total })
 
-  if (!isSame || sum(totals.map(({ row }) => worthOf(row))) !== cents(total)) {
+  // What was owed before the books began follows the record of whoever owed it; only its payments are corrected here.
+  if (!isOpening(entry) && (!isSame || sum(totals.map(({ row }) => worthOf(row))) !== cents(total))) {
     reverse(
       shop,
       totals.map(({ row }) => row),

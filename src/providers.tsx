@@ -5,6 +5,7 @@ import { createQueryClient } from './lib/query-client'
 import { onSessionChange } from './lib/session'
 import { useAfterPage } from './shell/after-page'
 import { useKeptCode } from './shell/kept-code'
+import { useNewDay } from './shell/new-day'
 import { fetchParts } from './ui/overlay/parts'
 
 /** What pages stand in that read something. */
@@ -24,6 +25,7 @@ export function Providers({ children }: { children: ReactNode }) {
 function WhatOpens() {
   useAfterPage(fetchParts)
   useKeptCode()
+  useNewDay()
   return null
 }
 

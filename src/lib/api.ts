@@ -1,4 +1,5 @@
 import { textOf } from './body-text'
+import { hearTime } from './clock'
 import { API_ADDRESS } from './config'
 import { expireSession, getStoreId, getToken, nameUser, unnamedToken } from './session'
 import { endWhenSilent, patienceFor, readPatience } from './silence'
@@ -113,6 +114,7 @@ async function ask(address: string, request: RequestInit, patience: number, call
       async (signal, heard) => {
         const response = await fetch(address, { ...request, signal })
         heard()
+        hearTime(response.headers.get('Date'))
         let text = ''
         for await (const piece of textOf(response, heard)) text += piece
         return { ok: response.ok, status: response.status, text }

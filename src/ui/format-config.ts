@@ -25,13 +25,18 @@ let version = 0
 const { subscribe, tell } = createListeners()
 const made = new Map<string, unknown>()
 
+/** Draws all that writes amounts and times once more. */
+export function drawAgain() {
+  version++
+  tell()
+}
+
 export function applyFormatConfig(changes: Partial<FormatConfig>) {
   const changed = (Object.keys(changes) as (keyof FormatConfig)[]).some((key) => config[key] !== changes[key])
   if (!changed) return
   Object.assign(config, changes)
   made.clear()
-  version++
-  tell()
+  drawAgain()
 }
 
 const getVersion = () => version

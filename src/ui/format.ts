@@ -1,3 +1,4 @@
+import { now } from '@/lib/clock'
 import { countOf } from '@/lib/count-of'
 import { type Amount, toNumber } from '@/lib/money'
 import { DAY } from '@/lib/time'
@@ -129,7 +130,7 @@ const RELATIVE_UNITS = [
 export function formatRelativeTime(value: DateValue): string {
   const date = readDate(value)
   if (!date) return EMPTY
-  const seconds = Math.round((date.getTime() - Date.now()) / 1000)
+  const seconds = Math.round((date.getTime() - now().getTime()) / 1000)
   const unit = RELATIVE_UNITS.find(([, length]) => length <= Math.abs(seconds))
   if (!unit) return 'just now'
   const [name, length] = unit
@@ -171,7 +172,7 @@ function hybridLabel(date: Date): string {
 }
 
 /** Whole minutes since the moment, below zero for one in the future. */
-const minutesAgo = (date: Date) => Math.floor((Date.now() - date.getTime()) / 60_000)
+const minutesAgo = (date: Date) => Math.floor((now().getTime() - date.getTime()) / 60_000)
 
 /** "Today", "Yesterday", the weekday of a moment in the last seven days, or nothing. */
 function recentDay(date: Date, weekday: 'short' | 'long'): string | undefined {
@@ -188,7 +189,7 @@ function dateParts(date: Date) {
   return {
     dayOfMonth: formatDate(date, { day: 'numeric' }),
     month: formatDate(date, { month: 'short' }),
-    year: year === formatDate(new Date(), { year: 'numeric' }) ? '' : year,
+    year: year === formatDate(now(), { year: 'numeric' }) ? '' : year,
   }
 }
 
@@ -199,7 +200,7 @@ export function localText(date: Date, timeZone?: string): string {
 }
 
 /** What the shop's clocks show now, without a zone. */
-export const shopNow = () => localText(new Date(), zone())
+export const shopNow = () => localText(now(), zone())
 
 /** The calendar day on which the shop places a moment. */
 const dayOf = (date: Date) => localText(date, zone()).slice(0, 10)
@@ -212,7 +213,7 @@ export function shopDay(value: DateValue): string | undefined {
 
 const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / DAY
 
-const daysAgo = (day: string) => daysBetween(day, dayOf(new Date()))
+const daysAgo = (day: string) => daysBetween(day, dayOf(now()))
 
 /** The heading of a calendar day in a list grouped by days. */
 export function dayLabel(day: string): string {

@@ -1,5 +1,6 @@
 import { cn } from '@/ui/cn'
 import { type DateValue, formatSmartTimestamp, type TimestampStyle } from '@/ui/format'
+import { useMinute } from './minute'
 
 interface SmartTimestampProps {
   date: DateValue
@@ -9,6 +10,7 @@ interface SmartTimestampProps {
 
 /** A moment in few words, with its full date and time on hover. */
 export function SmartTimestamp({ date, style, className }: SmartTimestampProps) {
+  useMinute()
   const { label, full } = formatSmartTimestamp(date, style)
   if (label === '—') return <span className={cn('text-muted-text', className)}>—</span>
   return (

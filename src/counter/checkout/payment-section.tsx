@@ -1,9 +1,8 @@
 import { isOffered } from '@/data/payments/payment-contexts'
 import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
-import { DAY } from '@/lib/time'
 import { PaymentMethodSetupGate } from '@/payments/payment-method-setup-gate'
 import { LoadFailed } from '@/ui/base/load-failed'
-import { toDay } from '@/ui/date/days'
+import { daysBack } from '@/ui/date/days'
 import { hasCome, type RemainderMode } from '../sale/tenders'
 import { MethodChips, MethodPicker } from './primary-method'
 import { RemainderChoice, remainderOptions } from './remainder-choice'
@@ -11,7 +10,7 @@ import type { Settlement } from './settlement'
 import { payBy, payOnDelivery, paysNothingNow, remainderOf, shownTenders } from './tender-changes'
 import { TenderList } from './tender-list'
 
-const inAWeek = () => toDay(new Date(Date.now() + 7 * DAY))
+const inAWeek = () => daysBack(-7)
 
 interface PaymentSectionProps extends Settlement {
   /** A column has room for a chip for each method, a panel for a picker. */

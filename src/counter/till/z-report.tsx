@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import type { SessionReport } from '@/data/counter/registers'
 import { documentStoreName, useSettings } from '@/data/settings/settings'
+import { now } from '@/lib/clock'
 import type { Amount } from '@/lib/money'
 import { PrintDoc, SumLine } from '@/printing/documents/print-doc'
 import { Slip } from '@/printing/documents/slip'
@@ -13,7 +14,7 @@ import { formatDateTime, formatExactCurrency } from '@/ui/format'
 export function ZReport({ report }: { report: SessionReport }) {
   const settings = useSettings().data?.data
   const layout = receiptLayout(settings)
-  const [closedAt] = useState(() => new Date())
+  const [closedAt] = useState(now)
   const variance = varianceText(report.variance, 'Variance')
   return (
     <Slip layout={layout}>

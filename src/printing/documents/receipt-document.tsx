@@ -3,6 +3,7 @@ import type { SaleReceipt } from '@/data/counter/counter-receipt'
 import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings/settings'
 import { taxLabel } from '@/data/settings/tax-label'
 import { usePlatformBranding } from '@/data/shell/branding'
+import { now } from '@/lib/clock'
 import { useMe } from '@/lib/me'
 import { toNumber } from '@/lib/money'
 import { isOwed } from '@/payments/payment-lines'
@@ -61,7 +62,7 @@ export function ReceiptDocument({
       <Cut />
       <div className="text-[0.92em]">
         <Fact label="Receipt">{receipt.order_number}</Fact>
-        <Fact label="Date">{formatDateTime(printedAt ?? new Date())}</Fact>
+        <Fact label="Date">{formatDateTime(printedAt ?? now())}</Fact>
         {parts.cashier && cashier && <Fact label="Served by">{cashier}</Fact>}
         {parts.customer && customer?.name && <Fact label="Customer">{customer.name}</Fact>}
         {parts.customer && customer?.phone && <Fact label="Phone">{formatPhone(customer.phone)}</Fact>}

@@ -1,14 +1,10 @@
-import { DAY } from '@/lib/time'
-import { readDate } from '@/ui/format'
-
-const midnight = (date: Date) => new Date(date).setHours(0, 0, 0, 0)
+import { daysBack, today } from '@/ui/date/days'
+import { shopDay } from '@/ui/format'
 
 function dayOf(created: string | null | undefined) {
-  const date = readDate(created)
-  if (!date) return 'Earlier'
-  const days = Math.round((midnight(new Date()) - midnight(date)) / DAY)
-  if (days <= 0) return 'Today'
-  return days === 1 ? 'Yesterday' : 'Earlier'
+  const day = shopDay(created) ?? ''
+  if (day >= today()) return 'Today'
+  return day === daysBack(1) ? 'Yesterday' : 'Earlier'
 }
 
 /** Puts entries that follow each other on one day under one heading. */

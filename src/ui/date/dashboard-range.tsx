@@ -1,11 +1,11 @@
 import { segmentClass, segmentsClass } from '@/ui/base/segments'
 import { cn } from '@/ui/cn'
 import { DateRangePicker } from './date-range-picker'
-import { DASHBOARD_RANGES, type DateRange, toRange } from './days'
+import { DASHBOARD_RANGES, type DateRange, type QuickRange, toRange } from './days'
 
 interface DashboardRangeProps {
   value: DateRange
-  onChange: (range: DateRange) => void
+  onChange: (range: DateRange | QuickRange) => void
 }
 
 /** The bar above a dashboard: four quick ranges, and a picker for any other. */
@@ -21,7 +21,7 @@ export function DashboardRange({ value, onChange }: DashboardRangeProps) {
               type="button"
               aria-pressed={value.from === range.from && value.to === range.to}
               className={cn(segmentClass, 'h-control flex-1 px-1 text-table leading-4 sm:px-3 sm:whitespace-nowrap')}
-              onClick={() => onChange(range)}
+              onClick={() => onChange(quick)}
             >
               {quick.label}
             </button>

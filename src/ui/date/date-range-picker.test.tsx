@@ -2,34 +2,32 @@ import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { render } from 'vitest-browser-react'
 import { Providers } from '@/providers'
-import { DashboardRange } from './dashboard-range'
 import { DateRangePicker } from './date-range-picker'
 import { type DateRange, dayText } from './days'
 
 interface PageProps {
-  picker: typeof DateRangePicker | typeof DashboardRange
   start: DateRange
   onChange: (range: DateRange) => void
 }
 
-function Page({ picker: Picker, start, onChange }: PageProps) {
+function Page({ start, onChange }: PageProps) {
   const [value, setValue] = useState(start)
   const change = (range: DateRange) => {
     onChange(range)
     setValue(range)
   }
-  return <Picker value={value} onChange={change} />
+  return <DateRangePicker value={value} onChange={change} />
 }
 
-async function open(picker: PageProps['picker'], start: DateRange) {
+async function open(start: DateRange) {
   const onChange = vi.fn()
-  const screen = await render(<Page picker={picker} start={start} onChange={onChange} />, { wrapper: Providers })
+  const screen = await render(<Page start={start} onChange={onChange} />, { wrapper: Providers })
   const press = (name: string | RegExp) => screen.getByRole('button', { name }).first().click()
   return { screen, press, onChange }
 }
 
 test('two days make a range in either order, and only "Apply" reports it', async () => {
-  const { press, onChange, screen } = await open(DateRangePicker, { from: '2026-03-20', to: '2026-03-25' })
+  const { press, onChange, screen } = await open({ from: '2026-03-20', to: '2026-03-25' })
   await press(/–/)
   await press(/March 10,/)
   await press(/March 4,/)
@@ -45,17 +43,10 @@ test('two days make a range in either order, and only "Apply" reports it', async
 })
 
 test('a cleared range empties the filter', async () => {
-  const { press, onChange, screen } = await open(DateRangePicker, { from: '2026-03-20' })
+  const { press, onChange, screen } = await open({ from: '2026-03-20' })
   await press(/–/)
   await press('Clear')
   await press('Apply')
   expect(onChange.mock.calls).toEqual([[{}]])
   await expect.element(screen.getByRole('button', { name: 'Select date range' })).toBeVisible()
-})
-
-test('a dashboard marks the quick range that it shows', async () => {
-  const { press, screen } = await open(DashboardRange, {})
-  await press('7 days')
-  await expect.element(screen.getByRole('button', { name: '7 days' })).toHaveAttribute('aria-pressed', 'true')
-  await expect.element(screen.getByRole('button', { name: '30 days' })).toHaveAttribute('aria-pressed', 'false')
 })

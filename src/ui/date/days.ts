@@ -1,3 +1,4 @@
+import { now } from '@/lib/clock'
 import { localText, readDate, shopNow } from '@/ui/format'
 
 /** Calendar days, YYYY-MM-DD. An absent end is open. */
@@ -11,7 +12,7 @@ export const toDay = (date: Date) => localText(date).slice(0, 10)
 /** The day that it is in the shop, by which its lists, reports and books count, wherever this device may be. */
 export const today = () => shopNow().slice(0, 10)
 
-const startOfToday = () => readDate(today()) ?? new Date()
+const startOfToday = () => readDate(today()) ?? now()
 
 /** The first day of the month that holds the given day, or today, or lies some months after it. */
 export function monthOf(day?: string, later = 0): Date {

@@ -10,7 +10,7 @@ import { type Crumb, PageHeader } from '@/ui/base/page-header'
 import type { PartRead } from '@/ui/base/part-read'
 import { SkeletonText } from '@/ui/base/skeleton'
 import { DashboardRange } from '@/ui/date/dashboard-range'
-import type { DateRange } from '@/ui/date/days'
+import { type DateRange, type QuickRange, toRange } from '@/ui/date/days'
 import { formatDate, useFormatConfig } from '@/ui/format'
 import { ChartCard, type ChartSpec } from './chart-card'
 import { type FigureSpec, FigureStrip } from './figure-strip'
@@ -63,7 +63,9 @@ export function DashboardPage<Figures extends DashboardFigures>({
   lists,
 }: DashboardPageProps<Figures>) {
   useFormatConfig()
-  const [range, setRange] = useState<DateRange>({})
+  const [chosen, choose] = useState<DateRange | QuickRange>({})
+  // The page may stand open until tomorrow, which is "today" by then.
+  const range = 'label' in chosen ? toRange(chosen) : chosen
   const read = useFigures(range)
   const figures = read.data
   const period = figures?.period
@@ -85,7 +87,7 @@ export function DashboardPage<Figures extends DashboardFigures>({
         }
       />
       <div className="mb-4 flex flex-wrap items-center gap-x-4 gap-y-2">
-        <DashboardRange value={range} onChange={setRange} />
+        <DashboardRange value={range} onChange={choose} />
         {!read.isLoadingError && (
           <p className="text-table text-muted-text tabular-nums">
             {period ? (

@@ -2,11 +2,12 @@ import type { SaleReceipt } from '@/data/counter/counter-receipt'
 import { documentStoreName } from '@/data/settings/settings'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { taxLabel } from '@/data/settings/tax-label'
+import { now } from '@/lib/clock'
 import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { amountRow, amountUnlessZero, minusRow, textRule, toTextLines } from './text-rows'
 
 /** A receipt as plain text, 32 columns wide, to be shared in a message. */
-export function receiptTextLines(receipt: SaleReceipt, settings?: StoreSettings, date = new Date()): string[] {
+export function receiptTextLines(receipt: SaleReceipt, settings?: StoreSettings, date = now()): string[] {
   return toTextLines([
     documentStoreName(settings),
     receipt.order_number,

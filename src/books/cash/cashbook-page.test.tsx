@@ -33,6 +33,8 @@ test('the day is closed with 50 taka missing, and never without a count', async 
   await expect.element(advice).not.toBeInTheDocument()
   const { cards: now } = (await get<One<Cashbook>>('/v1/accounting/cashbook')).data
   expect(toNumber(now.closing_balance)).toBe(closing - 50)
+  const written = await get<List<AccountingEntry>>('/v1/accounting/expenses?search=cash count')
+  expect(written.data).toMatchObject([{ total: '50.00' }])
 })
 
 test('an entry that is corrected from one of its payments keeps its day and its other payments', async () => {

@@ -24,6 +24,8 @@ export function WriteDown({ difference, isDone = false }: { difference: number; 
   const { show, panel } = useOpenRecord<never, EntryKind>()
   const startsAfresh = useSettings().data?.data.daily_opening_balance_mode === 'fixed'
   const amount = Math.abs(difference)
+  // A month later nobody remembers what it was.
+  const note = 'Difference at the cash count'
   const isDue = difference !== 0 && !isDone && !startsAfresh
   return (
     <>
@@ -40,8 +42,8 @@ export function WriteDown({ difference, isDone = false }: { difference: number; 
           , or it shows again tomorrow.
         </p>
       )}
-      <EntrySheet kind="income" {...panel('income')} amount={amount} />
-      <EntrySheet kind="expense" {...panel('expense')} amount={amount} />
+      <EntrySheet kind="income" {...panel('income')} {...{ amount, note }} />
+      <EntrySheet kind="expense" {...panel('expense')} {...{ amount, note }} />
     </>
   )
 }

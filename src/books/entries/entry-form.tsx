@@ -42,6 +42,8 @@ export interface EntryFormProps extends OverlayProps {
   party?: ChosenParty
   /** What a new entry comes to, unless told otherwise. */
   amount?: number
+  /** What a new entry is for, unless told otherwise. */
+  note?: string
 }
 
 interface KindProps extends EntryFormProps {
@@ -69,7 +71,11 @@ interface EntryValues {
   handling: DueHandling
 }
 
-const start = (entry: EditableEntry | undefined, party: ChosenParty | null, amount?: number): EntryValues =>
+const start = (
+  entry: EditableEntry | undefined,
+  party: ChosenParty | null,
+  { amount, note = '' }: Pick<EntryFormProps, 'amount' | 'note'>,
+): EntryValues =>
   entry
     ? {
         total: toMoney(entry.total),
@@ -84,7 +90,7 @@ const start = (entry: EditableEntry | undefined, party: ChosenParty | null, amou
         note: entry.note ?? '',
         handling: 'credit',
       }
-    : { total: amount ? toMoney(amount) : '', lines: null, category: 'last', party, note: '', handling: 'credit' }
+    : { total: amount ? toMoney(amount) : '', lines: null, category: 'last', party, note, handling: 'credit' }
 
 /** The sheet behind incomes and expenses. */
 export function EntryForm({
@@ -93,6 +99,7 @@ export function EntryForm({
   entry,
   party: presetParty,
   amount,
+  note,
   kind,
   words,
   create,
@@ -114,7 +121,8 @@ export function EntryForm({
     }),
     // A correction that left out a payment of this minute would take it back.
     read: entry && sameDay,
-    start: (now: typeof sameDay.data) => start(latestRow<EditableEntry>(now, entry), presetParty ?? null, amount),
+    start: (now: typeof sameDay.data) =>
+      start(latestRow<EditableEntry>(now, entry), presetParty ?? null, { amount, note }),
   })
   const before = entry && form.stored()
   const recorded = before?.lines ?? []

@@ -7,6 +7,7 @@ import {
   useQueryClient,
 } from '@tanstack/react-query'
 import { createContext, useContext, useRef, useState } from 'react'
+import { errorText } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
 import { toast } from '@/lib/toast'
 import { sayWhileWaiting } from '@/lib/waiting'
@@ -81,7 +82,12 @@ export function reload(cache: QueryClient, prefixes: QueryKey[]) {
   return cache.invalidateQueries({ predicate })
 }
 
-interface SelectionWords {
+interface Refusal<Input> {
+  input: Input
+  reason: unknown
+}
+
+interface SelectionWords<Input> {
   /** What the person is at, such as one question about the selection: another one begins with the whole selection. */
   attempt?: unknown
   done?: (count: number) => string
@@ -90,6 +96,8 @@ interface SelectionWords {
    * are told by what the page then shows.
    */
   failed?: string | ((failed: number, tried: number) => string)
+  /** Says below that message which records have failed, and why. */
+  details?: (refusals: Refusal<Input>[]) => { description: string } | undefined
 }
 
 /** For so long a press may still have been meant for the button that stood there before. */
@@ -190,7 +198,7 @@ export function useChange<Input = void, Answer = unknown>(
    * The same change for each record of a selection: one request each, all at once, then one message and one reload.
    * Answers whether all succeeded; tried again with the same selection, it sends only what is left.
    */
-  const each = async (inputs: Input[], words: SelectionWords) => {
+  const each = async (inputs: Input[], words: SelectionWords<Input>) => {
     const text = textOf([attempts?.count, words.attempt, inputs])
     if (selection.current.text !== text) selection.current = { text, keys: inputs.map(() => crypto.randomUUID()) }
     const { keys } = selection.current
@@ -202,7 +210,9 @@ export function useChange<Input = void, Answer = unknown>(
     for (const [position, { status }] of results.entries()) {
       if (status === 'fulfilled') keys[left[position].index] = ''
     }
-    const refusals = results.filter((result) => result.status === 'rejected')
+    const refusals = results.flatMap((result, position) =>
+      result.status === 'rejected' ? [{ input: left[position].input, reason: result.reason }] : [],
+    )
     if (refusals.length === 0) {
       selection.current = { text: '', keys: [] }
       if (words.done) toast.success(words.done(inputs.length))
@@ -211,9 +221,9 @@ export function useChange<Input = void, Answer = unknown>(
     const { failed } = words
     // One that may have been done matters more than another that was refused.
     const { reason } = refusals.find(({ reason }) => lostNote(reason)) ?? refusals[0]
-    if (typeof failed === 'function') {
-      toast.error(failed(refusals.length, left.length), { description: lostNote(reason) })
-    } else if (failed) tellFailure(reason, failed)
+    const details = words.details?.(refusals) ?? { description: lostNote(reason) }
+    if (typeof failed === 'function') toast.error(failed(refusals.length, left.length), details)
+    else if (failed) toast.error(errorText(reason, failed), details)
     return false
   }
 

@@ -1,5 +1,5 @@
 import { type OrderRow, useDeleteOrder } from '@/data/orders/orders'
-import { LeftOut, tellLeftOut } from '@/orders/dialogs/left-out'
+import { LeftOut, refusalsOf, tellLeftOut } from '@/orders/dialogs/left-out'
 import { useLatestStandings } from '@/orders/dialogs/use-latest-standings'
 import { newsOf, type Standing, sortOut, stillToSend } from '@/orders/standing'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -25,7 +25,7 @@ export default function BulkDeleteDialog({ open, onOpenChange, orders, run }: Bu
     if (count === 0) return false
     const isDone = await remove.each(
       ids.map((id) => ({ id })),
-      { done: () => `${count} order(s) deleted`, failed: 'Bulk delete failed' },
+      { done: () => `${count} order(s) deleted`, failed: 'Bulk delete failed', details: refusalsOf(going) },
     )
     if (isDone) tellLeftOut(left)
     return isDone

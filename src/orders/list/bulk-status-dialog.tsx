@@ -4,7 +4,7 @@ import { titleize } from '@/data/orders/order-wording'
 import { type OrderRow, useBulkCancelOrder, useBulkSetOrderStatus } from '@/data/orders/orders'
 import { sumMoney } from '@/lib/money'
 import { InventoryHandling } from '@/orders/dialogs/inventory-handling'
-import { LeftOut, tellLeftOut } from '@/orders/dialogs/left-out'
+import { LeftOut, refusalsOf, tellLeftOut } from '@/orders/dialogs/left-out'
 import { useLatestStandings } from '@/orders/dialogs/use-latest-standings'
 import { isRefundable } from '@/orders/order-facts'
 import { obstacleTo, type Standing, sortOut, stillToSend } from '@/orders/standing'
@@ -45,6 +45,7 @@ export default function BulkStatusDialog({ open, onOpenChange, orders, run }: Bu
     const words = {
       done: () => `${count} order(s) marked ${titleize(target)}`,
       failed: (failed: number, tried: number) => `${failed} of ${tried} order(s) failed to update`,
+      details: refusalsOf(going),
     }
     const isDone = await (target === 'cancelled'
       ? cancel.each(

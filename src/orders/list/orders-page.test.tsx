@@ -123,6 +123,7 @@ test('after a partial failure the selection stays, and only what failed is sent 
   await choose('Status', 'Processing')
   await press('Update 3 order(s)')
   await message('1 of 3 order(s) failed to update')
+  await message('#ORD-10485: It may have been done all the same. Look before you try again.')
   await press('Update 3 order(s)')
   await message('3 order(s) marked Processing')
   expect(sentChanges(platform)).toEqual(

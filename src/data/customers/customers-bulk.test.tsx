@@ -39,3 +39,13 @@ test('one created customer is enough to load the lists again', async () => {
   await bulkCreate([{}])
   expect(isOutdated()).toBe(true)
 })
+
+test('debts that the server doesn’t keep are not lost in silence', async () => {
+  const made = { created: [{ row_index: 0 }], errors: [] }
+  const { bulkCreate, request } = await config({ ...made, data: [{ id: 1 }] })
+  expect((await bulkCreate([{ first_name: 'Rina', opening_balance: '500' }])).note).toContain('not saved')
+  expect((await bulkCreate([{ first_name: 'Rina', opening_balance: ' ' }])).note).toBeUndefined()
+  expect(request.mock.lastCall?.[1]?.body).toBe('{"rows":[{"first_name":"Rina"}]}')
+  request.mockImplementation(async () => Response.json({ ...made, data: [{ id: 1, opening_balance: '500.00' }] }))
+  expect((await bulkCreate([{ first_name: 'Rina', opening_balance: '500' }])).note).toBeUndefined()
+})

@@ -1,9 +1,11 @@
 import { Check, Pencil, X } from 'lucide-react'
 import { type ComponentPropsWithRef, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
+import { useCan } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { Absent } from '@/ui/table/column-kinds'
 
 interface CellEditorProps extends Pick<ComponentPropsWithRef<'input'>, 'inputMode' | 'placeholder'> {
   value: string
@@ -17,8 +19,9 @@ interface CellEditorProps extends Pick<ComponentPropsWithRef<'input'>, 'inputMod
   align?: 'right'
 }
 
-/** A value of a row that is changed where it stands. */
+/** A value of a row that is changed where it stands, by whoever may change the stock. */
 export function CellEditor({ value, unset, title, saveLabel, onSave, align, ...input }: CellEditorProps) {
+  const mayChange = useCan()('inventory.update')
   const [text, setText] = useState<string>()
   const [isSaving, setSaving] = useState(false)
   const cell = useRef<HTMLButtonElement>(null)
@@ -39,6 +42,7 @@ export function CellEditor({ value, unset, title, saveLabel, onSave, align, ...i
     }
   }
 
+  if (!mayChange) return value || <Absent />
   if (text === undefined) {
     return (
       <button

@@ -68,7 +68,9 @@ export function keepRights({ id, role, permissions }: StoreRights) {
 export function keptRights(): StoreRights | undefined {
   try {
     const kept = JSON.parse(localStorage.getItem(RIGHTS) ?? '{}')
-    return String(kept.id) === getStoreId() && Array.isArray(kept.permissions) ? kept : undefined
+    // Without a chosen store, the platform names the same one as the last time.
+    const isOfThisStore = [null, String(kept.id)].includes(getStoreId())
+    return isOfThisStore && Array.isArray(kept.permissions) ? kept : undefined
   } catch {
     return undefined
   }

@@ -38,6 +38,8 @@ test.each<Typing & { of: string; codes: string[] }>([
   { of: 'a code during which a question has opened', keys: keysOf('MUG-CER'), fieldFirst: 3, codes: ['MUG-CER'] },
   { of: 'a code during which the counter has opened', keys: keysOf('MUG-CER'), fieldLast: 7, codes: ['MUG-CER'] },
   { of: 'a code in a text', keys: keysOf('MUG-CER'), ...inText, codes: ['MUG-CER'] },
+  { of: 'a sticker of the shop’s own in a text', keys: keysOf('101'), ...inText, codes: ['101'] },
+  { of: 'figures that somebody quick types into a text', keys: keysOf('101'), pace: 60, ...inText, codes: [] },
   { of: 'a word that somebody quick types', keys: keysOf('Karim Uddin'), pace: 60, ...inText, codes: [] },
   { of: 'a few letters in a burst', keys: keysOf('Karim'), ...inText, codes: [] },
   { of: 'a short code in an amount', keys: keysOf('1001'), ...inAmount, codes: ['1001'] },

@@ -24,7 +24,7 @@ export interface Key<Field extends TypedField> {
 const PAUSE = 200
 const SHORTEST_CODE = 3
 
-/** Within a field people type quickly too, yet never so many keys in a row at this pace. */
+/** Within a field people type quickly too, yet never so many letters in a row at this pace, and no figures at all. */
 const FIELD_PAUSE = 50
 const SHORTEST_IN_TEXT = 6
 
@@ -69,8 +69,9 @@ export class Scanner<Field extends TypedField> {
     const { typed } = this
     if ([...typed, enter].some(({ field }) => !field)) return textOf(typed).length >= SHORTEST_CODE ? typed : []
     const quick = typed.slice(this.quickFrom)
-    const shortest = quick.some(({ field }) => field?.isAmount) ? SHORTEST_CODE : SHORTEST_IN_TEXT
-    if (textOf(quick).length >= shortest) return quick
+    const code = textOf(quick)
+    const isWord = !/^\d+$/.test(code) && !quick.some(({ field }) => field?.isAmount)
+    if (code.length >= (isWord ? SHORTEST_IN_TEXT : SHORTEST_CODE)) return quick
     // No customer pays so much: also a slow scanner's code is none of the amounts that people type.
     return typed.every(({ field }) => field?.isAmount) && isBarcodeAmount(textOf(typed)) ? typed : []
   }

@@ -10,16 +10,29 @@ interface Typing {
   fieldLast?: number
   isAmount?: boolean
   isHeld?: boolean
+  isSearch?: boolean
+  /** The places of keys that come 70 ms later than the others. */
+  late?: number[]
 }
 
 const keysOf = (code: string) => [...code, 'Enter']
 
-function codesOf({ keys, pace = 5, fieldFirst = 0, fieldLast = 0, isAmount = false, isHeld }: Typing) {
+function codesOf({
+  keys,
+  pace = 5,
+  fieldFirst = 0,
+  fieldLast = 0,
+  isAmount = false,
+  isHeld,
+  isSearch,
+  late = [],
+}: Typing) {
   const scanner = new Scanner()
   return keys.flatMap((key, index) => {
     const isInField = index < fieldFirst || index >= keys.length - fieldLast
-    const field = isInField ? { isAmount } : undefined
-    return scanner.take({ key, at: index * pace, isHeld: isHeld && index > 0, field }).code ?? []
+    const field = isInField ? { isAmount, isSearch } : undefined
+    const at = index * pace + 70 * late.filter((place) => place <= index).length
+    return scanner.take({ key, at, isHeld: isHeld && index > 0, field }).code ?? []
   })
 }
 
@@ -40,6 +53,16 @@ test.each<Typing & { of: string; codes: string[] }>([
   { of: 'a code in a text', keys: keysOf('MUG-CER'), ...inText, codes: ['MUG-CER'] },
   { of: 'a sticker of the shop’s own in a text', keys: keysOf('101'), ...inText, codes: ['101'] },
   { of: 'figures that somebody quick types into a text', keys: keysOf('101'), pace: 60, ...inText, codes: [] },
+  { of: 'a code by radio', keys: keysOf('8941100512046'), late: [1, 10], ...inText, codes: ['8941100512046'] },
+  { of: 'one on a bad day', keys: keysOf('8941100512046'), late: [2, 6, 10], ...inText, codes: [] },
+  {
+    of: 'one that is searched for',
+    keys: keysOf('8941100512046'),
+    late: [2, 4, 6],
+    isSearch: true,
+    ...inText,
+    codes: ['8941100512046'],
+  },
   { of: 'a word that somebody quick types', keys: keysOf('Karim Uddin'), pace: 60, ...inText, codes: [] },
   { of: 'a few letters in a burst', keys: keysOf('Karim'), ...inText, codes: [] },
   { of: 'a short code in an amount', keys: keysOf('1001'), ...inAmount, codes: ['1001'] },

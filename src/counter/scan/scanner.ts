@@ -4,6 +4,8 @@ import { isBarcodeAmount } from '@/ui/scan/barcode'
 export interface TypedField {
   /** It takes an amount, else any text. */
   isAmount: boolean
+  /** It looks up what stands in it: nobody types there right before scanning. */
+  isSearch?: boolean
 }
 
 /** A key that went down. */
@@ -28,6 +30,9 @@ const SHORTEST_CODE = 3
 const FIELD_PAUSE = 50
 const SHORTEST_IN_TEXT = 6
 
+/** Of so many keys of a scanner one may come later than that, where they come by radio. */
+const KEYS_TO_A_LATE_ONE = 6
+
 const SILENT = ['Shift', 'CapsLock', 'AltGraph']
 
 const textOf = (keys: Key<TypedField>[]) =>
@@ -41,6 +46,8 @@ export class Scanner<Field extends TypedField> {
   private typed: Key<Field>[] = []
   /** Where in it the keys begin that came at a scanner's pace alone. */
   private quickFrom = 0
+  /** How many of its keys came later than that. */
+  private late = 0
   private last = Number.NEGATIVE_INFINITY
 
   /**
@@ -51,7 +58,13 @@ export class Scanner<Field extends TypedField> {
     const pause = key.at - this.last
     this.last = key.at
     if (pause > PAUSE || key.isHeld) this.typed = []
-    if (pause > FIELD_PAUSE) this.quickFrom = this.typed.length
+    if (this.typed.length === 0) {
+      this.quickFrom = 0
+      this.late = 0
+    } else if (pause > FIELD_PAUSE) {
+      this.quickFrom = this.typed.length
+      this.late++
+    }
     if (key.isHeld || SILENT.includes(key.key)) return { isScanned: false }
     if (key.key.length === 1) {
       // The blank within a code would press a button, other characters don't.
@@ -68,10 +81,14 @@ export class Scanner<Field extends TypedField> {
   private keysOfCode(enter: Key<Field>) {
     const { typed } = this
     if ([...typed, enter].some(({ field }) => !field)) return textOf(typed).length >= SHORTEST_CODE ? typed : []
-    const quick = typed.slice(this.quickFrom)
+    const isWhole = this.late * KEYS_TO_A_LATE_ONE <= typed.length
+    const quick = isWhole ? typed : typed.slice(this.quickFrom)
     const code = textOf(quick)
-    const isWord = !/^\d+$/.test(code) && !quick.some(({ field }) => field?.isAmount)
-    if (code.length >= (isWord ? SHORTEST_IN_TEXT : SHORTEST_CODE)) return quick
+    // The end of a longer code must not pass for a short one.
+    const isFigure = isWhole && (/^\d+$/.test(code) || quick.some(({ field }) => field?.isAmount))
+    if (code.length >= (isFigure ? SHORTEST_CODE : SHORTEST_IN_TEXT)) {
+      return typed.every(({ field }) => field?.isSearch) ? typed : quick
+    }
     // No customer pays so much: also a slow scanner's code is none of the amounts that people type.
     return typed.every(({ field }) => field?.isAmount) && isBarcodeAmount(textOf(typed)) ? typed : []
   }

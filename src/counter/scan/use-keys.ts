@@ -18,12 +18,13 @@ interface FieldBefore extends TypedField {
   restore: () => void
 }
 
-function rememberField(field: TextField, rememberSale?: () => () => void): FieldBefore {
+function rememberField(field: TextField, isSearch: boolean, rememberSale?: () => () => void): FieldBefore {
   const { value, selectionStart, selectionEnd } = field
   const restoreSale = rememberSale?.()
   return {
     field,
     isAmount: field.inputMode === 'decimal',
+    isSearch,
     restore: () => {
       retype(field, value)
       // An e-mail address has no cursor that could be read.
@@ -96,7 +97,7 @@ export function useKeys() {
         key: event.key,
         at: event.timeStamp,
         isHeld: event.repeat,
-        field: isTextField(focused) ? rememberField(focused, codes.seller?.remember) : undefined,
+        field: isTextField(focused) ? rememberField(focused, focused === search, codes.seller?.remember) : undefined,
       })
       if (!isScanned) return
       const isSearched = code !== undefined && search !== null && focused === search

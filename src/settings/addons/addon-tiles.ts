@@ -5,6 +5,7 @@ import { COURIER_PROVIDERS, type CourierProvider } from '@/data/delivery/deliver
 import { PAYMENT_GATEWAYS, type PaymentGateway } from '@/data/payments/payment-gateways'
 import type { PaymentMethod } from '@/data/payments/payments'
 import type { Addon } from '@/data/settings/addons'
+import { pageRight } from '@/shell/navigation/active-page'
 
 export type AddonStatus = 'not_installed' | 'installed' | 'needs_attention'
 export type AddonKind = 'gateways' | 'couriers' | 'notifications' | 'essentials'
@@ -80,12 +81,23 @@ export function addonTiles({ catalogue, methods, couriers }: Sources): AddonTile
   ]
 }
 
+/** Where an installed feature is set up. The assistant has a panel instead. */
+export const SETTINGS_OF: Record<string, string> = {
+  fraud_protection: '/dashboard/fraud/settings',
+  delivery_automation: '/dashboard/shipping/automation',
+  meta: '/dashboard/settings/tracking',
+  ga4: '/dashboard/settings/tracking',
+  gtm: '/dashboard/settings/tracking',
+  google_ads: '/dashboard/settings/tracking',
+}
+
 /** What the buttons of a tile ask for. Features and messages are set up on pages of their own. */
 export function rightsOf(tile: AddonTileSpec): { action?: string; uninstall?: string } {
-  if (tile.kind === 'notifications') return {}
+  if (tile.kind === 'notifications') return { action: pageRight(tile.href) }
   if (tile.kind === 'essentials') {
     const right = 'settings.billing.update'
-    return { action: tile.addon.installed ? undefined : right, uninstall: right }
+    const { installed, slug } = tile.addon
+    return { action: installed ? pageRight(SETTINGS_OF[slug] ?? '') : right, uninstall: right }
   }
   const [right, record] =
     tile.kind === 'gateways' ? ['accounting.payment_methods', tile.method] : ['delivery.couriers', tile.courier]

@@ -71,3 +71,10 @@ test('who may connect couriers, but not spend the wallet, adds the ones and not 
     await expect.element(tile('Delivery automation').getByRole('button', { name })).not.toBeInTheDocument()
   }
 })
+
+test('who may not open the settings of a feature is not sent there', async () => {
+  await visit('/dashboard/addons', { as: 'rafi.demo' })
+  await expect.element(tile('AI assistant').getByRole('button', { name: 'Configure' })).toBeVisible()
+  await expect.element(tile('Email').getByRole('button', { name: 'Configure' })).not.toBeInTheDocument()
+  await expect.element(tile('Email')).toBeVisible()
+})

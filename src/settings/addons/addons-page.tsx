@@ -10,7 +10,7 @@ import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { AddonList, type AddonSource } from './addon-list'
 import { AddonTile } from './addon-tile'
-import { type AddonKind, type AddonTileSpec, addonTiles, rightsOf } from './addon-tiles'
+import { type AddonKind, type AddonTileSpec, addonTiles, rightsOf, SETTINGS_OF } from './addon-tiles'
 import { AssistantLauncherSheet } from './assistant-launcher-sheet'
 import { InstallAddonDialog } from './install-addon-dialog'
 import { UninstallDialog } from './uninstall-dialog'
@@ -26,16 +26,6 @@ const TABS: { value: 'all' | AddonKind; label: string; icon: LucideIcon }[] = [
   { value: 'notifications', label: 'Notifications', icon: Bell },
   { value: 'essentials', label: 'Essentials', icon: Sparkles },
 ]
-
-/** Where an installed feature is set up. The assistant has a panel on this page. */
-const SETTINGS_OF: Record<string, string> = {
-  fraud_protection: '/dashboard/fraud/settings',
-  delivery_automation: '/dashboard/shipping/automation',
-  meta: '/dashboard/settings/tracking',
-  ga4: '/dashboard/settings/tracking',
-  gtm: '/dashboard/settings/tracking',
-  google_ads: '/dashboard/settings/tracking',
-}
 
 type Panel = 'gateways' | 'couriers' | 'guide' | 'install' | 'assistant' | 'uninstall'
 

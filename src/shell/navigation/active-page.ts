@@ -31,6 +31,9 @@ export function owningNavGroup(href: string) {
   return tab && NAV_GROUPS.find((group) => group.tabs.includes(tab))
 }
 
+/** What the user needs to open an address, as far as the navigation asks for something. */
+export const pageRight = (href: string) => activeNavTab(href)?.permission ?? owningNavGroup(href)?.permission
+
 /** The entry of the navigation to which an address belongs; it also gives the page its title. */
 export const currentPage = (path: string) => activeNavTab(path) ?? closest(PAGES, path)
 

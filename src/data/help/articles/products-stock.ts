@@ -42,7 +42,7 @@ export const productsStock: HelpTopic = {
       2. Choose the product, then **Add stock** or **Remove stock**.
       3. Write the **Quantity** and the **Reason**, and press **Save adjustment**. In a month you will be glad of the reason.
 
-      Something tore or went bad? Use **Record waste** there, so that you also see what it cost you.
+      Something tore, went bad or is gone? Use **Record waste** there: what it cost comes off your profit, which **Remove stock** doesn't do.
 
       ### What the columns say
       - **On hand** is what lies in your shop, without what orders have taken already. So don't add back what waits to be packed.
@@ -71,7 +71,7 @@ export const productsStock: HelpTopic = {
       2. পণ্যটা বেছে নিন। বাড়াতে চাইলে **Add stock**, কমাতে চাইলে **Remove stock**।
       3. **Quantity**-তে কয়টা আর **Reason**-এ কেন, লিখে **Save adjustment** চাপুন। কারণ লেখা থাকলে এক মাস পরে কাজে লাগবে।
 
-      কিছু ছিঁড়ে গেছে বা নষ্ট হয়েছে? সেখানেই **Record waste** দিন, তাহলে কত টাকার ক্ষতি হলো তা-ও দেখা যাবে।
+      কিছু ছিঁড়ে গেছে, নষ্ট হয়েছে বা হারিয়ে গেছে? সেখানেই **Record waste** দিন। তাহলে কেনা দামটা লাভ থেকে বাদ যাবে, **Remove stock** দিলে যায় না।
 
       ### কোন ঘরে কী লেখা
       - **On hand** মানে যত মাল দোকানে আছে, অর্ডারে চলে যাওয়া মাল বাদে। তাই যা প্যাক হওয়ার অপেক্ষায়, তা আবার যোগ করবেন না।

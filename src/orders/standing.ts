@@ -3,6 +3,7 @@ import { nextOrderStatuses, ORDER_STATUSES, type OrderStatus } from '@/data/orde
 import { fulfillmentStatusLabel, titleize } from '@/data/orders/order-wording'
 import type { OrderRow } from '@/data/orders/orders'
 import { formatExactCurrency } from '@/ui/format'
+import type { Reason } from './reasons'
 
 const MEMBERS = [
   'id',
@@ -48,7 +49,7 @@ export function obstacleTo(target: OrderStatus, seen: Standing, now?: Standing) 
   return isBack || isOver || isRefused ? `status is ${titleize(now.status)}` : ''
 }
 
-/** The orders of a selection that go along, and a sentence on each that doesn't. */
+/** The orders of a selection that go along, and why the others don't. */
 export function sortOut(seen: Standing[], latest: Standing[], obstacle: typeof newsOf) {
   const found = seen.map((order) => {
     const now = latest.find(({ id }) => id === order.id)
@@ -56,7 +57,7 @@ export function sortOut(seen: Standing[], latest: Standing[], obstacle: typeof n
   })
   return {
     going: found.flatMap(({ order, why }) => (why ? [] : [order])),
-    left: found.flatMap(({ order, why }) => (why ? [`#${order.order_number}: ${why}.`] : [])),
+    left: found.flatMap(({ order, why }): Reason[] => (why ? [{ number: order.order_number, why }] : [])),
   }
 }
 

@@ -40,6 +40,8 @@ test('a flagged order goes only when somebody ticks it', async () => {
   const { platform } = await review('ORD-10485', 'ORD-10464')
   await message('1 of 2 selected to dispatch')
   await dialog.getByRole('checkbox', { name: 'Select order ORD-10485' }).click()
+  // No courier answers before that was seen.
+  platform.world.clock.freeze()
   await press('Dispatch 2')
   await message('Waiting for courier confirmation…')
   expect(platform.requests).toContainEqual({
@@ -57,6 +59,7 @@ test('an order whose payment waits goes only when somebody ticks it, also one th
   await expect
     .element(dialog.getByRole('row', { name: /ORD-10461/ }))
     .toHaveTextContent('A payment awaits verification. The courier would collect it again.')
+  platform.world.clock.freeze()
   payByHand(platform, 'ORD-10464')
   await press('Dispatch 2')
   await message(/^#ORD-10464: A payment awaits verification/)

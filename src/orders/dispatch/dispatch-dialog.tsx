@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { type DispatchPreflightRow, type DispatchResult, useDispatchOrders } from '@/data/delivery/dispatch'
 import { toast } from '@/lib/toast'
-import { firstFew } from '@/orders/first-few'
+import { tellReasons } from '@/orders/reasons'
 import { Dialog } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CourierAreaPanel } from './courier-area-panel'
@@ -41,7 +41,7 @@ export default function DispatchDialog({ orderIds, open, onOpenChange }: Dispatc
   useHandOver(sent, (parcels) => {
     const { blocked = [] } = sent ?? {}
     const summary = summaryOf(parcels, blocked.length)
-    const why = firstFew(reasonsOf(parcels, blocked, readiness.rows))
+    const why = tellReasons(reasonsOf(parcels, blocked, readiness.rows))
     if (parcels.every(isRefused)) toast.error(summary, why)
     else toast.success(summary, why)
     setSent(undefined)
@@ -52,7 +52,7 @@ export default function DispatchDialog({ orderIds, open, onOpenChange }: Dispatc
     if (dispatched.length === 0) {
       toast.error(
         `All ${blocked.length} order(s) were blocked at dispatch time`,
-        firstFew(reasonsOf([], blocked, readiness.rows)),
+        tellReasons(reasonsOf([], blocked, readiness.rows)),
       )
       return close()
     }

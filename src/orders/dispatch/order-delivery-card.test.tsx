@@ -110,6 +110,8 @@ test('an address that is being changed while its parcel leaves is saved only aft
   const before = order.shipping_line1
   await press('Edit')
   await page.getByLabelText('Address', { exact: true }).fill('House 9')
+  // The courier answers after a few seconds, however slow this test is.
+  platform.world.clock.freeze()
   dispatch(shop, [172], true)
   await press('Save')
   await message(/with the address as it was/)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
-import { firstFew } from '@/orders/first-few'
+import { tellReasons } from '@/orders/reasons'
 import { decided, fixOf, fraudMark, readyIds, reasonsOf, summaryOf } from './readiness'
 
 const row = (values: Partial<DispatchPreflightRow>) =>
@@ -53,10 +53,13 @@ test('what stayed in the shop is named with its reason', () => {
     ({ order_number, dispatch_error, status: dispatch_error ? 'dispatch_failed' : 'pending' }) as const
   const blocked = [{ order_id: 7, reason: 'Only 0 of Mug can be sold.' }, { reason: 'No phone' }]
   const rows = [row({ order_id: 7, order_number: 'C' })]
-  const told = (...outcome: Parameters<typeof reasonsOf>) => firstFew(reasonsOf(...outcome))?.description
+  const told = (...outcome: Parameters<typeof reasonsOf>) => tellReasons(reasonsOf(...outcome))?.description
   expect(told([parcel('A', null), parcel('B', 'Not served')], blocked, rows)).toBe(
     '#B: Not served. #C: Only 0 of Mug can be sold. No phone.',
   )
   expect(told([parcel('A', null)], [])).toBeUndefined()
-  expect(told([], [...blocked, ...blocked, ...blocked])).toMatch(/ And 3 more\.$/)
+  const full = ['D', 'E', 'F', 'G', 'H'].map((number) => parcel(number, 'Full.'))
+  expect(told(full, [])).toBe('#D, #E, #F and 2 more: Full.')
+  const various = ['D', 'E', 'F', 'G', 'H'].map((number) => parcel(number, `No ${number}`))
+  expect(told(various, [])).toBe('#D: No D. #E: No E. #F: No F. And 2 more.')
 })

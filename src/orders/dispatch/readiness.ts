@@ -2,6 +2,7 @@ import type { Consignment } from '@/data/delivery/consignments'
 import { flagReason } from '@/data/delivery/delivery-rules'
 import type { DispatchPreflightRow, DispatchResult } from '@/data/delivery/dispatch'
 import { countOf } from '@/lib/count-of'
+import type { Reason } from '@/orders/reasons'
 import type { BadgeVariant } from '@/ui/base/badge'
 
 /** What the readiness check of an order means for sending it. */
@@ -61,8 +62,11 @@ export function reasonsOf(
   rows: Pick<DispatchPreflightRow, 'order_id' | 'order_number'>[] = [],
 ) {
   const numberOf = (id?: number) => rows.find(({ order_id }) => order_id === id)?.order_number
-  return [
-    ...parcels.filter(isRefused).map((parcel) => [parcel.order_number, parcel.dispatch_error]),
-    ...blocked.map(({ order_id, reason }) => [numberOf(order_id), reason]),
-  ].flatMap(([number, reason]) => (reason ? `${number ? `#${number}: ` : ''}${reason.replace(/\.?$/, '.')}` : []))
+  const reasons = [
+    ...parcels
+      .filter(isRefused)
+      .map(({ order_number, dispatch_error }) => ({ number: order_number, why: dispatch_error })),
+    ...blocked.map(({ order_id, reason }) => ({ number: numberOf(order_id), why: reason })),
+  ]
+  return reasons.flatMap(({ number, why }): Reason[] => (why ? [{ number, why }] : []))
 }

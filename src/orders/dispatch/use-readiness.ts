@@ -60,7 +60,7 @@ export function useReadiness(orderIds: number[], onFailed: () => void) {
       setChecked({ rows, paid: now })
       select(new Set(ids))
       const left = rows?.filter((row) => selected.has(row.order_id) && isLeft(row.order_id)) ?? []
-      tellLeftOut(left.map((row) => `#${row.order_number}: ${WAITS}`))
+      tellLeftOut(left.map((row) => ({ number: row.order_number, why: WAITS })))
       if (ids.length > 0) go(ids)
     })
 

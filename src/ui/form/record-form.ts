@@ -1,6 +1,6 @@
 import { zodResolver } from '@hookform/resolvers/zod'
 import { useRouter } from '@tanstack/react-router'
-import { type FormEvent, useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type FormEvent, useEffect, useRef, useState } from 'react'
 import {
   type DefaultValues,
   type FieldError,
@@ -12,53 +12,21 @@ import {
   useForm,
 } from 'react-hook-form'
 import type { ZodMiniType } from 'zod/mini'
-import { differ, layOver } from '@/data/lay-over'
-import { tellFailure } from '@/data/lost-answer'
-import { Attempts } from '@/data/query'
+import { differ } from '@/data/lay-over'
 import { ApiError, ConnectionError, isRefused } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
 import { toast } from '@/lib/toast'
-import { sayWhileWaiting } from '@/lib/waiting'
 import { useOutlastSession } from './outlast-session'
+import { firstOf, type ReadState, type RecordOptions, useStoredRecord } from './stored-record'
 
-/** What a form needs of the query that reads its record. */
-export interface RecordRead<Source> {
-  data: Source | undefined
-  refetch: () => Promise<{ data: Source | undefined; isSuccess: boolean; error: unknown }>
-  /** When it was last read, for this form or another part of the page. */
-  dataUpdatedAt?: number
-}
-
-interface RecordFormOptions<Values extends FieldValues, Result, Source> {
-  /** The form starts afresh at each opening. A page's form is open from the start. */
-  open?: boolean
-  /**
-   * What the fields hold of the record; of a record with parts, of the one that `values` names. It makes nothing up, such
-   * as random keys, or that would count as somebody's change. Amounts as `toMoney` writes them, or visiting one counts as
-   * a change.
-   */
-  start: (source: Source | undefined, values?: NoInfer<Values>) => Values
+interface RecordFormOptions<Values extends FieldValues, Result, Source> extends RecordOptions<Values, Source> {
   /** Made with `zod/mini`; each rule brings its own words. Without any, the server decides. */
   rules?: ZodMiniType<Result, Values>
-  /**
-   * Reads the stored record: at the opening, for which the form waits, and once more before it sends. Whatever nobody
-   * has touched here is then sent as others have stored it meanwhile.
-   */
-  read?: RecordRead<Source>
-  /** Fields that make sense only together, such as the lines of an address: who changes one of them sends them all. */
-  together?: (keyof Values)[]
-  /** Units that sales move while the form is open, also in its rows: what somebody makes of them is a difference. */
-  moving?: string[]
-  /** "untouched" opens at once, and lets that read fill only the fields that nobody has changed. */
-  fill?: 'untouched'
-  /** What was typed stays when the form is closed, until it was sent. */
-  keep?: boolean
 }
 
 /** What the frames of a form (`FormSheet`, `FormDialog`, a page) need to know of it. */
 export interface Sendable<Result, Values = unknown> {
-  /** Whether the fields can be shown: not while they wait for their record, nor when it could not be read. */
-  state: 'waiting' | 'failed' | 'ready'
+  state: ReadState
   /** Why the record could not be read. */
   readError?: unknown
   retry: () => void
@@ -76,108 +44,23 @@ export interface Sendable<Result, Values = unknown> {
  * field. The rest is React Hook Form's own: `register`, `watch`, `setValue`, `control`.
  */
 export function useRecordForm<Values extends FieldValues, Result = Values, Source = undefined>({
-  open = true,
-  start,
   rules,
-  read,
-  together,
-  moving,
-  fill,
-  keep = false,
+  ...record
 }: RecordFormOptions<Values, Result, Source>) {
-  const waits = read !== undefined && fill !== 'untouched'
-  const [state, setState] = useState<Sendable<Result, Values>['state']>(waits ? 'waiting' : 'ready')
-  const readError = useRef<unknown>(undefined)
+  const { open = true, start, read, keep } = record
   const form = useForm<Values, unknown, Result>({
     resolver: rules && (read ? lettingPass<Values, Result>(zodResolver(rules), () => stored()) : zodResolver(rules)),
-    defaultValues: start(waits ? undefined : read?.data) as DefaultValues<Values>,
+    defaultValues: start(firstOf(record)) as DefaultValues<Values>,
     shouldFocusError: false,
   })
   const { errors, isDirty, isSubmitted, isSubmitting } = form.formState
-  const opening = useRef(0)
-  const attempts = useContext(Attempts)
-  const router = useRouter({ warn: false })
-  /**
-   * What was sent when the last answer got lost. Unchanged, it is repeated as it was, so that it counts once; whatever
-   * was changed since is laid over what that try has stored.
-   */
-  const lost = useRef('')
-  /** Known at once, so that a second press sends nothing. */
-  const sending = useRef(false)
-
-  const begin = useEffectEvent((isOpen: boolean) => {
-    opening.current++
-    lost.current = ''
-    if (!isOpen) return
-    if (!keep || !form.formState.isDirty) {
-      form.reset(start(waits ? undefined : read?.data))
-      if (attempts) attempts.count++
-    }
-    if (waits) setState('waiting')
-  })
   /** What the fields hold of the stored record, as far as it is known here. */
   const stored = (): Values => form.control._defaultValues as DefaultValues<Values> as Values
-  /** Reads the record, and lays over it what was changed here. Answers false where it could not be read. */
-  const catchUp = async () => {
-    const mine = opening.current
-    const answer = await read?.refetch()
-    if (!answer || mine !== opening.current) return
-    readError.current = answer.error
-    if (!answer.isSuccess) return false
-    const now = start(answer.data, form.getValues())
-    const values = form.getValues()
-    // A try whose answer got lost may have been stored: then it is what the changes since began with.
-    const tried: Values | null = lost.current ? JSON.parse(lost.current) : null
-    const isStored = tried && !differ(layOver(now, stored(), tried, together), now)
-    for (const [name, value] of Object.entries(
-      layOver(now, isStored ? tried : stored(), values, together, tried ? [] : moving),
-    )) {
-      if (differ(value, values[name])) form.setValue(name as Path<Values>, value)
-    }
-    form.reset(now, { keepValues: true })
-    return true
-  }
-  /** Whether the changes can be sent: over an older state they would undo those of others. Says so itself. */
-  const isUpToDate = async () => {
-    const isRead = await sayWhileWaiting(async () => {
-      // What was asked for at the opening may be older than a colleague's change.
-      await reading.current
-      return catchUp()
-    })
-    // A refused read says nothing of the change.
-    if (isRead !== false || isRefused(readError.current)) return true
-    tellFailure(readError.current, 'Not saved yet: what is stored could not be read. Try again.')
-    return false
-  }
-  const load = async () => {
-    const isRead = await catchUp().catch((mistake) => {
-      reportMistake(mistake, 'form')
-      return false
-    })
-    if (waits && isRead !== undefined) setState(isRead ? 'ready' : 'failed')
-  }
-  const loadAtOpening = useEffectEvent(load)
-  /** The read of this opening, while it runs. */
-  const reading = useRef<Promise<void>>(undefined)
+  const { lost, isUpToDate, ...reading } = useStoredRecord(form, stored, record)
+  const router = useRouter({ warn: false })
+  /** Known at once, so that a second press sends nothing. */
+  const sending = useRef(false)
   const [waitsToSend, setWaitsToSend] = useState(false)
-
-  // Only an opening starts the form, before anything is drawn; what arrives later must not change it.
-  useLayoutEffect(() => begin(open), [open])
-  useEffect(() => {
-    if (!open) return
-    const mine = loadAtOpening().finally(() => {
-      if (reading.current === mine) reading.current = undefined
-    })
-    reading.current = mine
-  }, [open])
-
-  const recover = useEffectEvent(() => {
-    if (open && state === 'failed') void load()
-  })
-  // Another part of the page has read the same record since: it can be read again.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new answer counts
-  useEffect(recover, [read?.dataUpdatedAt])
-
   const isSending = isSubmitting || waitsToSend
   const leadToWrongField = useWrongField(isSending)
   useOutlastSession(open && isDirty)
@@ -241,12 +124,7 @@ export function useRecordForm<Values extends FieldValues, Result = Values, Sourc
 
   return {
     ...form,
-    state,
-    readError: readError.current,
-    retry: () => {
-      setState('waiting')
-      void load()
-    },
+    ...reading,
     isUpToDate,
     stored,
     isDirty,

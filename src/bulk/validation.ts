@@ -70,18 +70,11 @@ export function validateVariants(cells: BulkCells): Errors {
 
 export function validateLines(columns: BulkColumn[], cells: BulkCells): Errors {
   const errors: Errors = {}
-  for (const { key, type, fields = [] } of columns) {
-    if (type !== 'lines') continue
+  for (const { key, fields = [] } of columns) {
     for (const [index, line] of linesOf(cells[key]).entries()) {
       for (const field of fields) {
-        const text = textOf(line[field.key])
-        const place = `${key}.${index}.${field.key}`
-        if (text.trim() === '') {
-          if (field.required) errors[place] = 'Required'
-        } else if (field.type === 'number') {
-          const problem = numberProblem(text, field.counts)
-          if (problem) errors[place] = problem
-        }
+        const problem = validateCell(field, line[field.key], line)
+        if (problem) errors[`${key}.${index}.${field.key}`] = problem
       }
     }
   }

@@ -57,7 +57,7 @@ export default function RegistersPage() {
             cell: (row) => <RowLink onClick={() => show('view', row)}>{row.name}</RowLink>,
           }),
           textColumn<Register>('code', 'Code'),
-          activeColumn<Register>('is_active'),
+          activeColumn<Register>(),
           actionsColumn<Register>((row) => (
             <RowActions>
               <RowAction icon={Eye} label="View details" name={row.name} onPress={() => show('view', row)} />

@@ -11,12 +11,4 @@ export interface InventoryFilters {
   date_to?: string
 }
 
-export const hasInventoryFilter = ({
-  product_id,
-  product_variant_id,
-  warehouse_id,
-  type,
-  date_from,
-  date_to,
-}: InventoryFilters) =>
-  [product_id, product_variant_id, warehouse_id].some((id) => id !== undefined) || Boolean(type || date_from || date_to)
+export const hasInventoryFilter = (filters: InventoryFilters) => Object.values(filters).some(Boolean)

@@ -86,6 +86,6 @@ const columns: Column<Warehouse>[] = [
   textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />) }),
   totalColumn('sku_count', 'SKUs'),
   totalColumn('total_quantity', 'On hand'),
-  activeColumn('is_active'),
+  activeColumn(),
   actionsColumn((warehouse) => <WarehouseActions warehouse={warehouse} />),
 ]

@@ -34,7 +34,7 @@ export function TaxRateList({ read }: { read: ReturnType<typeof useTaxRates> }) 
             header: 'Default',
             cell: ({ is_default }) => (is_default ? <Badge>Default</Badge> : <Absent />),
           },
-          activeColumn('is_active'),
+          activeColumn(),
           actionsColumn<TaxRate>((rate) => (
             <Can ability={CHANGE}>
               <RowActions>

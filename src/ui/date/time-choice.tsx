@@ -1,6 +1,5 @@
 import { Clock } from 'lucide-react'
 import type { ComponentPropsWithRef } from 'react'
-import { cn } from '@/ui/cn'
 import { hourText } from './days'
 import { PlainSelect } from './plain-select'
 
@@ -10,18 +9,18 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => two(hour))
 /** Every five minutes, and the last one of an hour, at which days end. */
 const MINUTES = [...Array.from({ length: 12 }, (_, index) => two(index * 5)), '59']
 
-interface TimeChoiceProps extends Omit<ComponentPropsWithRef<'select'>, 'value' | 'onChange'> {
+interface TimeChoiceProps extends Omit<ComponentPropsWithRef<'select'>, 'value' | 'onChange' | 'className'> {
   /** HH:MM, counted to 24. */
   value: string
   onChange: (time: string) => void
 }
 
 /** A time of day, as hour and minute. What a field gives its control belongs to the hour. */
-export function TimeChoice({ value, onChange, className, ...field }: TimeChoiceProps) {
+export function TimeChoice({ value, onChange, ...field }: TimeChoiceProps) {
   const [hour, minute = '00'] = value.split(':')
   const minutes = MINUTES.includes(minute) ? MINUTES : [...MINUTES, minute].sort()
   return (
-    <span className={cn('flex items-center gap-1', className)}>
+    <span className="flex items-center gap-1">
       <Clock aria-hidden className="mr-1 size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
       <PlainSelect {...field} value={hour} onChange={({ target }) => onChange(`${target.value}:${minute}`)}>
         {HOURS.map((one) => (

@@ -67,12 +67,11 @@ export const ActiveBadge = ({ active }: { active: boolean }) => (
   <Badge variant={active ? 'success' : 'outline'}>{active ? 'Active' : 'Inactive'}</Badge>
 )
 
-export const activeColumn = <Row,>(key: Key<Row>, header = 'Status', more?: More<Row>): Column<Row> => ({
-  id: key,
-  accessorFn: (row) => (row[key] ? 'Active' : 'Inactive'),
-  header,
-  cell: (row) => <ActiveBadge active={Boolean(row[key])} />,
-  ...more,
+export const activeColumn = <Row extends { is_active: boolean }>(): Column<Row> => ({
+  id: 'is_active',
+  accessorFn: (row) => (row.is_active ? 'Active' : 'Inactive'),
+  header: 'Status',
+  cell: (row) => <ActiveBadge active={row.is_active} />,
 })
 
 /** The last column: what can be done with a row. */

@@ -7,9 +7,9 @@ import type { DataTableProps } from './table-props'
 type ListRead<Row> = { data: Paged<Row> | undefined } & NonNullable<DataTableProps<Row>['read']>
 
 /** Where the user is in a list that the server searches and pages. Nothing of it is remembered after leaving. */
-export function useListState(firstSize?: number) {
+export function useListState() {
   const [search, setSearch] = useState('')
-  const { apiPage, pageSize, setPage, manual } = useTablePagination(firstSize)
+  const { apiPage, pageSize, setPage, manual } = useTablePagination()
   const settled = useDebouncedValue(search)
   const [searched, setSearched] = useState(settled)
   // Together with the search, so that the server isn't asked for a first page that nobody wants.

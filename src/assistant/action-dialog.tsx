@@ -8,8 +8,10 @@ import { each } from '@/ui/each'
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '@/ui/overlay/dialog'
 import { useActionChoice } from './action-choice'
 import { ActionRows } from './action-table'
-import { DESTRUCTIVE_TOOL_PATTERN } from './presets'
 import type { Assistant, Confirmation } from './use-assistant'
+
+/** Tools whose work can't be taken back. */
+export const DESTRUCTIVE_TOOL_PATTERN = /^(cancel|forget|delete)_/
 
 /** Asks about the first action that waits. The next one takes its place, and the last gives the focus back. */
 export const PendingActionDialog = ({ assistant }: { assistant: Assistant }) => {

@@ -1,10 +1,10 @@
 import type { ActionTable } from '@/data/assistant/assistant'
+import { Checkbox } from '@/ui/base/checkbox'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { each } from '@/ui/each'
 import { useIsMobile } from '@/ui/media-query'
 import type { ActionChoice } from './action-choice'
-import { RowCheckbox } from './presets'
 
 interface ActionRowsProps {
   table: ActionTable
@@ -134,3 +134,21 @@ function Cell({ table, choice, position, column, busy }: RowProps & { table: Act
     />
   )
 }
+
+interface RowCheckboxProps {
+  checked: boolean
+  /** Some of what it stands for, but not all. */
+  mixed?: boolean
+  label: string
+  disabled?: boolean
+  onChange: (checked: boolean) => void
+}
+
+const RowCheckbox = ({ checked, mixed = false, label, disabled, onChange }: RowCheckboxProps) => (
+  <Checkbox
+    aria-label={label}
+    disabled={disabled}
+    checked={mixed ? 'indeterminate' : checked}
+    onCheckedChange={(next) => onChange(next === true)}
+  />
+)

@@ -4,7 +4,7 @@ import { products } from 'platform/records/stock'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { ASSISTANT_HEAD_KEY } from './presets'
+import { ASSISTANT_HEAD_KEY } from './launcher-place'
 import { setAssistantDraft } from './stores'
 
 const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()

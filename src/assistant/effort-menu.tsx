@@ -9,8 +9,15 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@/ui/base/dropdown-menu'
-import { REASONING_LEVELS } from './presets'
 import { setReasoningLevel, useReasoningLevel } from './stores'
+
+/** How long the assistant thinks before it answers. */
+const REASONING_LEVELS = [
+  { value: 'none', label: 'Off', hint: 'Fastest. Orders, lookups, quick questions.' },
+  { value: 'low', label: 'Low', hint: 'A moment of thought. Summaries and comparisons.' },
+  { value: 'medium', label: 'Medium', hint: 'Slower, costs more. Analysis across reports.' },
+  { value: 'high', label: 'High', hint: 'Slowest, costs most. Hard multi-step planning.' },
+] as const
 
 /** How much the assistant thinks: as chosen on this device, else as the shop has it. */
 export function EffortMenu() {

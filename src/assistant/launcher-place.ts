@@ -1,5 +1,7 @@
 import { remember } from '@/lib/storage'
-import { ASSISTANT_HEAD_KEY } from './presets'
+
+/** Where this device keeps the launcher's place. */
+export const ASSISTANT_HEAD_KEY = 'assistant.head'
 
 /** The launcher's left and top edge in the window. */
 export interface Place {

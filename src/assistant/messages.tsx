@@ -7,9 +7,8 @@ import { copyText } from '@/ui/copy-text'
 import { each } from '@/ui/each'
 import { AssistantArtifactCard } from './artifact-card'
 import type { AssistantLiveState } from './live-state'
-import { humanizeToolName } from './presets'
 import { HoppingDots, Spark } from './spark'
-import { AssistantToolChips, toolGroups, toolRuns } from './tool-chips'
+import { AssistantToolChips, humanizeToolName, toolGroups, toolRuns } from './tool-chips'
 import { AssistantUsageChips } from './usage-chips'
 
 /** Drawn once: words of the answer under way come many times a second. */

@@ -1,16 +1,27 @@
 import type { KeyboardEvent, PointerEvent } from 'react'
 import { remember } from '@/lib/storage'
-import { ASSISTANT_WIDTH_KEY, applyPanelWidth, clampPanelWidth } from './presets'
+
+/** Where this device keeps the panel's width. */
+const ASSISTANT_WIDTH_KEY = 'assistant.panel-width'
 
 const USUAL = 448
 const STEP = 32
+const NARROWEST = 360
+const WIDEST = 1100
+const MARGIN = 120
 
-const widen = (panel: HTMLElement, width: number) => applyPanelWidth(panel, clampPanelWidth(width))
+export const clampPanelWidth = (width: number) =>
+  Math.min(Math.max(width, NARROWEST), WIDEST, window.innerWidth - MARGIN)
+
+function applyPanelWidth(panel: HTMLElement, width: number) {
+  panel.style.width = `${clampPanelWidth(width)}px`
+  panel.style.maxWidth = `calc(100vw - ${MARGIN}px)`
+}
 
 /** Gives the panel the width that it was left with, as soon as it has an edge to change it by. */
 function restoreWidth(edge: HTMLElement | null) {
   const width = Number(localStorage.getItem(ASSISTANT_WIDTH_KEY))
-  if (edge?.parentElement && Number.isFinite(width) && width > 0) widen(edge.parentElement, width)
+  if (edge?.parentElement && Number.isFinite(width) && width > 0) applyPanelWidth(edge.parentElement, width)
 }
 
 /** Keeps the width that the panel was given; on screen it may still be on its way there. */
@@ -23,12 +34,12 @@ function storeWidth(panel: HTMLElement) {
 export function AssistantPanelResizeHandle() {
   const panelOf = (event: { currentTarget: HTMLElement }) => event.currentTarget.parentElement as HTMLElement
   const set = (event: { currentTarget: HTMLElement }, width: number) => {
-    widen(panelOf(event), width)
+    applyPanelWidth(panelOf(event), width)
     storeWidth(panelOf(event))
   }
   const drag = (event: PointerEvent<HTMLElement>) => {
     if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
-    widen(panelOf(event), window.innerWidth - event.clientX)
+    applyPanelWidth(panelOf(event), window.innerWidth - event.clientX)
   }
   const release = (event: PointerEvent<HTMLElement>) => {
     document.body.style.userSelect = ''

@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { confirmedRows } from './action-choice'
+import { DESTRUCTIVE_TOOL_PATTERN } from './action-dialog'
 import { clampPlace, snapPlace } from './launcher-place'
-import { toolGroups, toolRuns } from './tool-chips'
-import { formatElapsed } from './usage-chips'
+import { clampPanelWidth } from './panel-width'
+import { humanizeToolName, toolGroups, toolRuns } from './tool-chips'
+import { formatAiCost, formatElapsed, formatTokenCount } from './usage-chips'
 
 test.each([
   [850, '850ms'],
@@ -49,4 +51,27 @@ test('the launcher rests at the nearer side, inside the window', async () => {
   expect(clampPlace({ x: 5000, y: 5000 })).toEqual({ x: 1208, y: 728 })
   await page.viewport(390, 667)
   expect(clampPlace({ x: 5000, y: 5000 })).toEqual({ x: 318, y: 527 })
+})
+
+test('costs and tokens are written short', () => {
+  expect([undefined, 0.25, '0.0042'].map(formatAiCost)).toEqual(['৳0', '৳0.25', '৳0.0042'])
+  expect([999, 1500, 2_345_678].map(formatTokenCount)).toEqual(['999', '1.5K', '2.35M'])
+})
+
+test.each([
+  [200, 1920, 360],
+  [1500, 1920, 1100],
+  [500, 400, 280],
+])('a panel of %i px in a window of %i px is %i px wide', (width, window, clamped) => {
+  vi.stubGlobal('innerWidth', window)
+  expect(clampPanelWidth(width)).toBe(clamped)
+  vi.unstubAllGlobals()
+})
+
+test('tools are named in words, and those that destroy are known by their first', () => {
+  expect(humanizeToolName('update_stock')).toBe('Update stock')
+  const destructive = ['delete_order', 'update_order', 'undo_delete_order'].filter((name) =>
+    DESTRUCTIVE_TOOL_PATTERN.test(name),
+  )
+  expect(destructive).toEqual(['delete_order'])
 })

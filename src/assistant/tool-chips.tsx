@@ -2,7 +2,10 @@ import { Check, LoaderCircle, X } from 'lucide-react'
 import type { AssistantToolCall } from '@/data/assistant/assistant'
 import { cn } from '@/ui/cn'
 import { each } from '@/ui/each'
-import { humanizeToolName } from './presets'
+
+/** "update_stock" reads "Update stock". */
+export const humanizeToolName = (name: string) =>
+  name.replaceAll('_', ' ').replace(/^./, (first) => first.toUpperCase())
 
 interface ToolRuns extends AssistantToolCall {
   count: number

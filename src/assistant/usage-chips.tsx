@@ -1,7 +1,19 @@
-import { ArrowDown, ArrowUp, Layers, Timer, TriangleAlert } from 'lucide-react'
+import { ArrowDown, ArrowUp, Layers, type LucideIcon, Timer, TriangleAlert } from 'lucide-react'
+import type { ReactNode } from 'react'
 import type { AnswerCost } from '@/data/assistant/assistant'
 import { toNumber } from '@/lib/money'
-import { formatAiCost, formatTokenCount, UsageChip } from './presets'
+import { cn } from '@/ui/cn'
+
+/** Most answers cost less than a poisha, so small costs have four places. */
+export function formatAiCost(amount?: number | string | null) {
+  const cost = toNumber(amount)
+  return cost === 0 ? '৳0' : `৳${cost.toFixed(cost >= 0.01 ? 2 : 4)}`
+}
+
+export function formatTokenCount(tokens: number) {
+  if (tokens >= 1_000_000) return `${(tokens / 1_000_000).toFixed(2)}M`
+  return tokens >= 1000 ? `${(tokens / 1000).toFixed(1)}K` : String(tokens)
+}
 
 /** 850ms, 12.3s, 1m 05s */
 export function formatElapsed(milliseconds: number) {
@@ -10,6 +22,31 @@ export function formatElapsed(milliseconds: number) {
   const seconds = Math.round(milliseconds / 1000)
   return `${Math.floor(seconds / 60)}m ${String(seconds % 60).padStart(2, '0')}s`
 }
+
+const USAGE_CHIP_TONES = {
+  info: 'bg-info-soft text-info-strong',
+  warning: 'bg-warning-soft text-warning-strong',
+  muted: 'bg-muted text-muted-text',
+  destructive: 'bg-destructive-soft text-destructive-strong',
+}
+
+interface UsageChipProps {
+  icon: LucideIcon
+  tone: keyof typeof USAGE_CHIP_TONES
+  children: ReactNode
+}
+
+const UsageChip = ({ icon: Icon, tone, children }: UsageChipProps) => (
+  <span
+    className={cn(
+      'inline-flex h-5 items-center gap-1 rounded-full px-1.5 text-small whitespace-nowrap tabular-nums',
+      USAGE_CHIP_TONES[tone],
+    )}
+  >
+    <Icon aria-hidden className="size-3" />
+    {children}
+  </span>
+)
 
 const Price = ({ amount }: { amount: AnswerCost['cost'] }) => <span className="opacity-85">{formatAiCost(amount)}</span>
 

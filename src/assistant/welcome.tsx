@@ -1,6 +1,45 @@
+import {
+  ChartColumn,
+  FileSpreadsheet,
+  ListPlus,
+  type LucideIcon,
+  PackagePlus,
+  ShoppingCart,
+  TrendingDown,
+} from 'lucide-react'
+import type { Hue } from '@/shell/navigation/nav-entry'
 import { NavIconTile } from '@/shell/sidebar/nav-icon-tile'
-import { STARTER_PROMPTS } from './presets'
 import { Spark } from './spark'
+
+/** What an empty conversation offers; choosing one sends its text. */
+const STARTER_PROMPTS: { icon: LucideIcon; hue: Hue; label: string; text: string }[] = [
+  {
+    icon: ShoppingCart,
+    hue: 'selling',
+    label: 'Take an order',
+    text: 'Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG',
+  },
+  {
+    icon: ListPlus,
+    hue: 'selling',
+    label: 'Several orders at once',
+    text: '3 orders: Karim 01711223344, Mirpur 10, Dhaka, 2x RICE-5KG; Salma 01812345678, Zindabazar, Sylhet, 1x OIL-1L; Jamal 01912345678, Agrabad, Chattogram, 3x SUGAR-1KG',
+  },
+  {
+    icon: FileSpreadsheet,
+    hue: 'goods',
+    label: 'Add products from a list',
+    text: '3 products: Rice 5kg 550 taka, Soybean oil 1L 190, Sugar 1kg 140',
+  },
+  { icon: TrendingDown, hue: 'goods', label: "What's running out", text: "What's low on stock right now?" },
+  {
+    icon: PackagePlus,
+    hue: 'goods',
+    label: 'Stock just arrived',
+    text: '20 pcs of RICE-5KG came in today — add it to stock',
+  },
+  { icon: ChartColumn, hue: 'money', label: 'Last month’s sales', text: 'Sales report for last month' },
+]
 
 /** An empty chat, with what others begin with. */
 export const Welcome = ({ onAsk }: { onAsk: (text: string) => void }) => (

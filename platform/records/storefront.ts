@@ -1,4 +1,6 @@
 import { isMediaRef } from '@/data/catalogue/media'
+import type { StorefrontMenu } from '@/data/storefront/menus'
+import type { StorefrontPage } from '@/data/storefront/pages'
 import {
   EMPTY_DOCUMENT,
   type SectionDocument,
@@ -6,7 +8,7 @@ import {
   type StorefrontSection,
 } from '@/data/storefront/section-documents'
 import { newSectionId } from '@/data/storefront/section-types'
-import type { StorefrontMenu, StorefrontPage, StoreTheme } from '@/data/storefront/storefront'
+import type { StoreTheme } from '@/data/storefront/themes'
 import type { Shop } from '../core/world'
 import { holdsMedia, mediaFiles } from './media'
 

@@ -1,4 +1,4 @@
-import type { StorefrontPage } from '@/data/storefront/storefront'
+import type { StorefrontPage } from '@/data/storefront/pages'
 import { trail } from '../core/activity'
 import { cleanHtml } from '../core/clean-html'
 import { define } from '../core/module'

@@ -1,4 +1,4 @@
-import type { MenuLocation } from '@/data/storefront/storefront'
+import type { MenuLocation } from '@/data/storefront/menus'
 import { menus } from '../records/storefront'
 import { addressOf, useVisit } from './visit'
 

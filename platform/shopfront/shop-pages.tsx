@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { ShopGroup } from '@/data/storefront/storefront'
+import type { ShopGroup } from '@/data/storefront/shop-catalogue'
 import { matches } from '../core/query'
 import { pages } from '../records/storefront'
 import { findCampaign } from '../resources/order-links'

@@ -1,7 +1,7 @@
 import { createContext, use } from 'react'
 import type { MediaRef } from '@/data/catalogue/media'
 import { isScriptLink } from '@/data/storefront/script-links'
-import type { ShopGroup } from '@/data/storefront/storefront'
+import type { ShopGroup } from '@/data/storefront/shop-catalogue'
 import type { ThemeSettings } from '@/data/storefront/theme-settings'
 import type { Shop } from '../core/world'
 import type { Layouts } from '../records/storefront'

@@ -1,4 +1,4 @@
-import type { ShopGroup } from '@/data/storefront/storefront'
+import type { ShopGroup } from '@/data/storefront/shop-catalogue'
 import type { Shop } from '../../core/world'
 import { brands } from '../../records/brands'
 import { categories } from '../../records/categories'

@@ -5,7 +5,7 @@ import { type One, useChange } from '@/data/query'
 import { get, post, put } from '@/lib/api'
 import { refuseScriptLinks } from './script-links'
 import { applyChanges, type SectionChanges } from './section-changes'
-import { readEditedTheme, readLiveTheme, THEMES } from './storefront'
+import { readEditedTheme, readLiveTheme, THEMES } from './themes'
 
 /** The pages of the storefront that are built from sections. */
 export const SCOPES = [

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { useSettings } from '@/data/settings/settings'
-import { useAddressAvailability } from '@/data/storefront/storefront'
 import { storefrontPreviewUrl } from '@/data/storefront/storefront-address'
+import { useAddressAvailability } from '@/data/storefront/storefront-config'
 import { readUrl } from '@/lib/read-url'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StorefrontConfig } from '@/data/storefront/storefront'
+import type { StorefrontConfig } from '@/data/storefront/storefront-config'
 import { readEdits } from './address-edits'
 
 const config: StorefrontConfig = {

@@ -1,4 +1,4 @@
-import type { AddressChange, StorefrontConfig } from '@/data/storefront/storefront'
+import type { AddressChange, StorefrontConfig } from '@/data/storefront/storefront-config'
 
 export type UrlMode = StorefrontConfig['url_mode']
 

@@ -1,6 +1,6 @@
 import { Info } from 'lucide-react'
 import { type SubmitEvent, useId, useState } from 'react'
-import { type StorefrontConfig, useUpdateStorefrontConfig } from '@/data/storefront/storefront'
+import { type StorefrontConfig, useUpdateStorefrontConfig } from '@/data/storefront/storefront-config'
 import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Card, CardFooter } from '@/ui/base/card'

@@ -1,5 +1,5 @@
 import { ExternalLink, Globe } from 'lucide-react'
-import { type StorefrontConfig, useStorefrontConfig } from '@/data/storefront/storefront'
+import { type StorefrontConfig, useStorefrontConfig } from '@/data/storefront/storefront-config'
 import { Button } from '@/ui/base/button'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'

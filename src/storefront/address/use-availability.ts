@@ -1,4 +1,4 @@
-import { useAddressAvailability } from '@/data/storefront/storefront'
+import { useAddressAvailability } from '@/data/storefront/storefront-config'
 import { useDebouncedValue } from '@/ui/debounced-value'
 
 /** Asks whether a changed handle or domain is free, once its typing has rested. */

@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useState } from 'react'
 import { differ } from '@/data/lay-over'
-import { publishedForm, unfinishedPart, useLiveTheme } from '@/data/storefront/storefront'
 import { applyThemeChanges, type ThemeChanges } from '@/data/storefront/theme-changes'
 import { type ThemeSettings, toThemeSettings } from '@/data/storefront/theme-settings'
+import { publishedForm, unfinishedPart, useLiveTheme } from '@/data/storefront/themes'
 
 const NONE: ThemeChanges = { from: {}, to: {} }
 

@@ -1,5 +1,5 @@
 import { FileText, Plus } from 'lucide-react'
-import { type StorefrontPage, useDeletePage, usePages, usePublishPage } from '@/data/storefront/storefront'
+import { type StorefrontPage, useDeletePage, usePages, usePublishPage } from '@/data/storefront/pages'
 import { storeBaseUrl } from '@/data/storefront/storefront-address'
 import { useMe } from '@/lib/me'
 import { Button } from '@/ui/base/button'

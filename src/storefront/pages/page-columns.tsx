@@ -1,5 +1,5 @@
 import { ExternalLink, Pencil, Trash2 } from 'lucide-react'
-import type { StorefrontPage } from '@/data/storefront/storefront'
+import type { StorefrontPage } from '@/data/storefront/pages'
 import { browser } from '@/lib/browser'
 import { Badge } from '@/ui/base/badge'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'

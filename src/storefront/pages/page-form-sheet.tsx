@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { type StorefrontPage, useCreatePage, useLatestPage, useUpdatePage } from '@/data/storefront/storefront'
+import { type StorefrontPage, useCreatePage, useLatestPage, useUpdatePage } from '@/data/storefront/pages'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

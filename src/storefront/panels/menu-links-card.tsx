@@ -1,6 +1,6 @@
 import { Pencil } from 'lucide-react'
 import { useState } from 'react'
-import { MENU_LOCATIONS, type MenuLocation, useMenus } from '@/data/storefront/storefront'
+import { MENU_LOCATIONS, type MenuLocation, useMenus } from '@/data/storefront/menus'
 import { countOf } from '@/lib/count-of'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'

@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import { flushSync } from 'react-dom'
-import { MENU_LOCATIONS, type MenuLocation, useMenus, useSaveMenu } from '@/data/storefront/storefront'
+import { MENU_LOCATIONS, type MenuLocation, useMenus, useSaveMenu } from '@/data/storefront/menus'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { useRecordForm } from '@/ui/form/record-form'

@@ -2,7 +2,7 @@ import { menus } from 'platform/records/storefront'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import type { List } from '@/data/query'
-import type { StorefrontMenu } from '@/data/storefront/storefront'
+import type { StorefrontMenu } from '@/data/storefront/menus'
 import { get, put } from '@/lib/api'
 
 const openEditor = async (options?: Parameters<typeof visit>[1]) => {

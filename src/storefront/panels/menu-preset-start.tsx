@@ -1,6 +1,7 @@
 import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
-import { type MenuLocation, usePages } from '@/data/storefront/storefront'
+import type { MenuLocation } from '@/data/storefront/menus'
+import { usePages } from '@/data/storefront/pages'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import type { MenuLink } from './menu-link-row'

@@ -1,4 +1,5 @@
-import type { MenuItem, MenuLocation, StorefrontPage } from '@/data/storefront/storefront'
+import type { MenuItem, MenuLocation } from '@/data/storefront/menus'
+import type { StorefrontPage } from '@/data/storefront/pages'
 
 export interface MenuPreset {
   key: string

@@ -1,6 +1,6 @@
 import type { MediaRef } from '@/data/catalogue/media'
-import { publishedForm } from '@/data/storefront/storefront'
 import type { ThemeSettings } from '@/data/storefront/theme-settings'
+import { publishedForm } from '@/data/storefront/themes'
 
 const PICTURES = ['logo', 'favicon', 'footer_logo', 'hero_image', 'footer_bg_image', 'seo_image'] as const
 

@@ -1,5 +1,5 @@
 import { useId, useState } from 'react'
-import { type ShopGroup, useShopBrands, useShopCategories } from '@/data/storefront/storefront'
+import { type ShopGroup, useShopBrands, useShopCategories } from '@/data/storefront/shop-catalogue'
 import { holds } from '@/lib/search-match'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'

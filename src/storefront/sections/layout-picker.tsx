@@ -1,4 +1,4 @@
-import { useShopCategories } from '@/data/storefront/storefront'
+import { useShopCategories } from '@/data/storefront/shop-catalogue'
 import { labelOf, type Option, TEMPLATE_LABELS } from '@/data/storefront/theme-vocabularies'
 import type { Tone } from '@/ui/editor/setup-card'
 import { PickerSheet } from '../panels/picker-sheet'

@@ -1,5 +1,6 @@
+import { usePages } from '@/data/storefront/pages'
 import type { SectionScope } from '@/data/storefront/section-documents'
-import { usePages, useShopCategories, useShopProductHandle } from '@/data/storefront/storefront'
+import { useShopCategories, useShopProductHandle } from '@/data/storefront/shop-catalogue'
 
 /** Where the storefront shows a page of this kind: with a category, a product or a custom page of the shop's own. */
 export function usePreviewPath(scope: SectionScope, slug: string) {

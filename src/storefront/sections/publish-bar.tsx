@@ -5,7 +5,7 @@ import {
   usePublishTemplates,
   useSaveTemplate,
 } from '@/data/storefront/section-documents'
-import { useUpdateThemeSettings } from '@/data/storefront/storefront'
+import { useUpdateThemeSettings } from '@/data/storefront/themes'
 import { Button } from '@/ui/base/button'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'

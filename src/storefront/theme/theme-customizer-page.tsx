@@ -1,7 +1,7 @@
 import { Store } from 'lucide-react'
-import { useUpdateThemeSettings } from '@/data/storefront/storefront'
 import { defaultSettingsFor, useThemePresetList } from '@/data/storefront/theme-presets'
 import type { ThemeSettings } from '@/data/storefront/theme-settings'
+import { useUpdateThemeSettings } from '@/data/storefront/themes'
 import { useMe } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { Badge } from '@/ui/base/badge'

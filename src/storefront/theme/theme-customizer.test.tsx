@@ -1,8 +1,8 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { BUILT_IN_PRESETS } from '@/data/storefront/built-in-presets'
-import type { StoreTheme } from '@/data/storefront/storefront'
 import { toThemeSettings } from '@/data/storefront/theme-settings'
+import type { StoreTheme } from '@/data/storefront/themes'
 import { get, put } from '@/lib/api'
 
 const ADDRESS = '/dashboard/storefront/customize'

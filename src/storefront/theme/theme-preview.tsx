@@ -1,4 +1,4 @@
-import { type StorefrontMenu, useMenus } from '@/data/storefront/storefront'
+import { type StorefrontMenu, useMenus } from '@/data/storefront/menus'
 import type { ThemeSettings } from '@/data/storefront/theme-settings'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Skeleton } from '@/ui/base/skeleton'

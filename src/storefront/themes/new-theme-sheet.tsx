@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { useCreateTheme } from '@/data/storefront/storefront'
 import { applyPreset, type ThemePreset } from '@/data/storefront/theme-presets'
 import { THEME_DEFAULTS } from '@/data/storefront/theme-settings'
+import { useCreateTheme } from '@/data/storefront/themes'
 import { ChoiceCard } from '@/ui/base/choice-card'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'

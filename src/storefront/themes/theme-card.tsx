@@ -1,7 +1,7 @@
 import { Check, Copy, Palette, RotateCcw, Trash2 } from 'lucide-react'
 import { sectionType } from '@/data/storefront/section-types'
-import type { StoreTheme } from '@/data/storefront/storefront'
 import { THEME_DEFAULTS } from '@/data/storefront/theme-settings'
+import type { StoreTheme } from '@/data/storefront/themes'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'

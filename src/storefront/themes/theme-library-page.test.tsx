@@ -1,8 +1,8 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import type { List } from '@/data/query'
-import type { StoreTheme } from '@/data/storefront/storefront'
 import { THEME_DEFAULTS } from '@/data/storefront/theme-settings'
+import type { StoreTheme } from '@/data/storefront/themes'
 import { get, post, put } from '@/lib/api'
 
 const themes = async () => (await get<List<StoreTheme>>('/v1/storefront/themes')).data

@@ -1,4 +1,5 @@
 import { Palette, Plus } from 'lucide-react'
+import { useThemePresetList } from '@/data/storefront/theme-presets'
 import {
   type StoreTheme,
   useActivateTheme,
@@ -6,8 +7,7 @@ import {
   useDuplicateTheme,
   useResetTheme,
   useThemeLibrary,
-} from '@/data/storefront/storefront'
-import { useThemePresetList } from '@/data/storefront/theme-presets'
+} from '@/data/storefront/themes'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'

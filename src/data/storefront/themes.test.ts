@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { publishedForm } from './storefront'
 import { toThemeSettings } from './theme-settings'
+import { publishedForm } from './themes'
 
 test('publishes no slide without a picture and no social link without a web address', () => {
   const image = { id: 1, url: 'https://files.test/1.png' }

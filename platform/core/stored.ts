@@ -1,7 +1,7 @@
 import { trail } from './activity'
 import type { Call } from './call'
 import type { Routes } from './module'
-import { matches, paged } from './query'
+import { matches } from './query'
 import type { Stored } from './table'
 
 interface StoredOptions<T extends Stored> {
@@ -15,8 +15,8 @@ interface StoredOptions<T extends Stored> {
   defaults?: (call: Call) => Partial<T>
   /** Fields in which `search` and `q` look. */
   search?: (keyof T)[]
-  /** Pages the list; otherwise it is answered whole. */
-  paged?: boolean
+  /** Refuses a new record, or a change of one, before it is stored. */
+  check?: (call: Call) => void
   /** What leaves the platform, where that is more than what is stored. */
   show?: (row: T, call: Call) => unknown
 }
@@ -26,7 +26,7 @@ interface StoredOptions<T extends Stored> {
  * A resource gets behaviour of its own by routes that replace these.
  */
 export function storedRoutes<T extends Stored>(options: StoredOptions<T>): Routes {
-  const { path, table: name, label, defaults, search = [], show = (row: T) => row } = options
+  const { path, table: name, label, defaults, search = [], check, show = (row: T) => row } = options
   const table = (call: Call) => call.shop.table<T>(name, label)
   const subject = (row: T) => ({ type: name, id: row.id, label: 'name' in row ? String(row.name) : null })
 
@@ -36,17 +36,18 @@ export function storedRoutes<T extends Stored>(options: StoredOptions<T>): Route
       const rows = table(call)
         .newest()
         .filter((row) => matches(wanted, ...search.map((field) => row[field])))
-      const answer = options.paged ? paged(rows, call.query) : { data: rows }
-      return { ...answer, data: answer.data.map((row) => show(row, call)) }
+      return { data: rows.map((row) => show(row, call)) }
     },
     [`GET ${path}/{id}`]: (call) => ({ data: show(table(call).find(call.id), call) }),
     [`POST ${path}`]: (call) => {
+      check?.(call)
       const { id: _, ...values } = call.body
       const row = table(call).add({ created_at: call.shop.stamp(), ...defaults?.(call), ...values })
       trail(call, 'created', subject(row), {}, call.body)
       return { data: show(row, call) }
     },
     [`PUT ${path}/{id}`]: (call) => {
+      check?.(call)
       const before = { ...table(call).find(call.id) }
       const { id: _, ...values } = call.body
       const row = table(call).change(call.id, values)

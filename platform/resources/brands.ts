@@ -32,6 +32,7 @@ const stored = storedRoutes<BrandRecord>({
   table: 'brands',
   label: 'This brand',
   defaults: ({ shop, body }) => newBrand(shop, { name: String(body.name ?? '') }),
+  check,
   show,
 })
 
@@ -45,14 +46,6 @@ export default define({
   },
   routes: {
     ...stored,
-    'POST /v1/catalog/brands': (call) => {
-      check(call)
-      return stored['POST /v1/catalog/brands'](call)
-    },
-    'PUT /v1/catalog/brands/{id}': (call) => {
-      check(call)
-      return stored['PUT /v1/catalog/brands/{id}'](call)
-    },
     'GET /v1/catalog/brands': (call) => {
       const all = brands(call.shop).all()
       const wanted = all.filter(({ name }) => matches(call.query.text('q'), name))

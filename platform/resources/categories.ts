@@ -33,6 +33,7 @@ const stored = storedRoutes<CategoryRecord>({
   table: 'categories',
   label: 'This category',
   defaults: ({ shop, body }) => newCategory(shop, { name: String(body.name ?? '') }),
+  check,
   show,
 })
 
@@ -46,14 +47,6 @@ export default define({
   },
   routes: {
     ...stored,
-    'POST /v1/catalog/categories': (call) => {
-      check(call)
-      return stored['POST /v1/catalog/categories'](call)
-    },
-    'PUT /v1/catalog/categories/{id}': (call) => {
-      check(call)
-      return stored['PUT /v1/catalog/categories/{id}'](call)
-    },
     'GET /v1/catalog/categories': (call) => {
       const { shop, query } = call
       const all = categories(shop).all()

@@ -63,7 +63,6 @@ function ChatHead({ assistant }: { assistant: Assistant }) {
           variant="ghost"
           size="icon-sm"
           aria-label="Start a new chat"
-          title="Start a new chat"
           disabled={messages.length === 0}
           onClick={chat.startNew}
         >

@@ -105,7 +105,7 @@ function AttachButton({ onChoose }: { onChoose: (files: File[]) => void }) {
           target.value = ''
         }}
       />
-      <Button variant="ghost" size="icon-sm" aria-label={label} title={label} onClick={() => chooser.current?.click()}>
+      <Button variant="ghost" size="icon-sm" aria-label={label} onClick={() => chooser.current?.click()}>
         <Paperclip aria-hidden />
       </Button>
     </>

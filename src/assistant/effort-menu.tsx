@@ -31,7 +31,6 @@ export function EffortMenu() {
           variant="ghost"
           size="icon-sm"
           aria-label={title}
-          title={title}
           className={level === 'none' ? 'text-muted-text' : 'text-brand-strong enabled:hover:text-brand-strong'}
         >
           <Dumbbell aria-hidden />

@@ -8,7 +8,6 @@ const AssistantHeaderButton = () => (
     variant="ghost"
     size="icon"
     aria-label="AI assistant"
-    title="AI assistant"
     onClick={() => setAssistantOpen(true)}
     className="text-brand enabled:hover:text-brand-strong"
   >

@@ -88,7 +88,6 @@ function CopyReplyButton({ text }: { text: string }) {
       variant="ghost"
       size="icon-sm"
       aria-label="Copy reply"
-      title="Copy reply"
       onClick={async () => setIsCopied(await copyText(text))}
       className="-mt-1.5 -mr-2 text-muted-text mouse:opacity-0 mouse:group-hover:opacity-100 mouse:focus-visible:opacity-100"
     >

@@ -21,7 +21,7 @@ const usedLast = ({ message_count, last_message_at }: AssistantConversation) =>
 export const RecentChats = ({ assistant }: { assistant: Assistant }) => (
   <DropdownMenu>
     <DropdownMenuTrigger>
-      <Button variant="ghost" size="icon-sm" aria-label="Recent chats" title="Recent chats">
+      <Button variant="ghost" size="icon-sm" aria-label="Recent chats">
         <History aria-hidden />
       </Button>
     </DropdownMenuTrigger>

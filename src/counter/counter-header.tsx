@@ -99,14 +99,7 @@ export const CounterHeader = ({
           </Fact>
         )}
       </div>
-      <Button
-        variant="ghost"
-        size="icon"
-        aria-label="Register & options"
-        title="Register & options"
-        onClick={onOptions}
-        className="md:hidden"
-      >
+      <Button variant="ghost" size="icon" aria-label="Register & options" onClick={onOptions} className="md:hidden">
         <SlidersHorizontal aria-hidden />
       </Button>
       <People {...people} />

@@ -10,7 +10,7 @@ export default function HelpHeaderButton() {
   const [isOpen, setHelpDrawerOpen] = useState(false)
   return (
     <>
-      <Button variant="ghost" size="icon" aria-label="Help" title="Help" onClick={() => setHelpDrawerOpen(true)}>
+      <Button variant="ghost" size="icon" aria-label="Help" onClick={() => setHelpDrawerOpen(true)}>
         <CircleQuestionMark aria-hidden />
       </Button>
       <OnDemand load={loadDrawer} open={isOpen} onOpenChange={setHelpDrawerOpen} />

@@ -27,7 +27,7 @@ class Boundary extends Component<BoundaryProps, { failed: boolean }> {
     if (!this.state.failed) return this.props.children
     const label = `${this.props.name} could not be shown. Try again`
     return (
-      <Button variant="ghost" size="icon" aria-label={label} title={label} onClick={this.retry}>
+      <Button variant="ghost" size="icon" aria-label={label} onClick={this.retry}>
         <RotateCw aria-hidden />
       </Button>
     )

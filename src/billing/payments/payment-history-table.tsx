@@ -116,7 +116,6 @@ const paymentColumns = (isNarrow: boolean, show: ShowInvoice): Column<BillingPay
         <Button
           variant="ghost"
           size={isNarrow ? 'icon' : 'icon-sm'}
-          title="Download invoice"
           aria-label="Download invoice"
           onClick={() => show('print', payment)}
         >

@@ -64,13 +64,7 @@ export const cashFlowColumns = ({ isNarrow, show }: CashFlowColumnsProps): Colum
   noteColumn(),
   actionsColumn((event) => (
     <RowActions>
-      <Button
-        variant="outline"
-        size="icon-sm"
-        title="View ledger detail"
-        aria-label="View ledger detail"
-        onClick={() => show('view', event)}
-      >
+      <Button variant="outline" size="icon-sm" aria-label="View ledger detail" onClick={() => show('view', event)}>
         <Eye aria-hidden />
       </Button>
       {event.entry && (

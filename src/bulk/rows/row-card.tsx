@@ -99,7 +99,6 @@ export function RowCard({ row, index, isOpen, onToggle, removeRow, keepRow, ...p
           variant="ghost"
           size="icon-sm"
           aria-label="Remove row"
-          title="Remove row"
           className="text-muted-text"
           onClick={() => removeRow(row.id)}
         >

@@ -33,7 +33,6 @@ export function MediaDetailDialog({ file, ...dialog }: OverlayProps & { file: Me
               variant="outline"
               size="icon"
               aria-label="View fullscreen"
-              title="View fullscreen"
               onClick={() => setFull(true)}
               className="absolute top-2 right-2 focus-visible:opacity-100 mouse:opacity-0 mouse:group-hover:opacity-100"
             >

@@ -50,7 +50,6 @@ export function ChargeRows({ value: rows, onChange }: ChargeRowsProps) {
               variant="ghost"
               size="icon"
               aria-label="Remove charge"
-              title="Remove charge"
               className="-mr-2.5"
               onClick={() => change(key, { isRemoved: true })}
             >

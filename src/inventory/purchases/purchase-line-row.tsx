@@ -120,14 +120,7 @@ export function PurchaseLineRow({ line, taken, errors, onChange, onRemove }: Pur
         <Money value={totalOf(line)} className="font-semibold text-heading @max-4xl:leading-(--spacing-control)" />
       </div>
       <div className="flex items-center justify-end @max-4xl:absolute @max-4xl:right-0 @max-4xl:bottom-0.5 @4xl:px-2">
-        <Button
-          variant="ghost"
-          size="icon-sm"
-          aria-label="Remove line"
-          title="Remove line"
-          disabled={!onRemove}
-          onClick={onRemove}
-        >
+        <Button variant="ghost" size="icon-sm" aria-label="Remove line" disabled={!onRemove} onClick={onRemove}>
           <Trash2 aria-hidden />
         </Button>
       </div>

@@ -41,14 +41,13 @@ export function OrderRowActions({ order, archived, restore, isNarrow, onView, on
               variant="ghost"
               size="icon-sm"
               aria-label="Record payment"
-              title="Record payment"
               disabled={!isOwing(order)}
               onClick={() => onTask('payment')}
             >
               <Wallet aria-hidden />
             </Button>
           </Can>
-          <Button variant="ghost" size="icon-sm" aria-label="Invoice" title="Invoice" onClick={() => onTask('invoice')}>
+          <Button variant="ghost" size="icon-sm" aria-label="Invoice" onClick={() => onTask('invoice')}>
             <FileText aria-hidden />
           </Button>
         </>

@@ -33,7 +33,6 @@ export function PaymentLinkRow({ link }: { link: PaymentLink }) {
           variant="ghost"
           size="icon-sm"
           aria-label="Send to customer"
-          title="Send to customer"
           loading={send.isResting}
           onClick={() => send.mutate(link.id)}
         >

@@ -111,7 +111,7 @@ const inBraces = (names: string[]) => names.map((name) => `{{${name}}}`).join(',
 const Variables = ({ names }: { names: string[] }) => (
   <Popover>
     <PopoverTrigger>
-      <Button variant="ghost" size="icon-sm" aria-label="Available variables" title="Available variables">
+      <Button variant="ghost" size="icon-sm" aria-label="Available variables">
         <Info aria-hidden />
       </Button>
     </PopoverTrigger>

@@ -50,7 +50,7 @@ function LinkAndTerms({ link, terms }: ReferralSummary) {
           </a>
         </Button>
         {canShare() && (
-          <Button variant="outline" size="icon" aria-label="Share" title="Share" onClick={() => shareContent({ text })}>
+          <Button variant="outline" size="icon" aria-label="Share" onClick={() => shareContent({ text })}>
             <Share2 aria-hidden />
           </Button>
         )}

@@ -33,7 +33,6 @@ export function DashboardHeader({ collapsed, onToggle }: DashboardHeaderProps) {
           variant="ghost"
           size="icon"
           aria-label={toggle}
-          title={toggle}
           aria-expanded={!collapsed}
           onClick={onToggle}
           className="max-md:hidden"
@@ -87,13 +86,7 @@ function StorefrontButton() {
   if (!address) return null
   return (
     <TourStep id="header.storefront">
-      <Button
-        variant="ghost"
-        size="icon"
-        aria-label="View storefront"
-        title="View storefront"
-        onClick={() => browser.open(address)}
-      >
+      <Button variant="ghost" size="icon" aria-label="View storefront" onClick={() => browser.open(address)}>
         <Store aria-hidden />
       </Button>
     </TourStep>

@@ -64,7 +64,6 @@ function UserCard({ onSignOut }: { onSignOut: () => void }) {
         variant="ghost"
         size="icon"
         aria-label="Sign out"
-        title="Sign out"
         onClick={() => {
           onSignOut()
           signOut()

@@ -35,12 +35,12 @@ export function SidebarSearchBar({ onClose }: { onClose?: () => void }) {
           ⌘K
         </span>
       </div>
-      <Button variant="ghost" size="icon" aria-label="Search" title="Search" onClick={search}>
+      <Button variant="ghost" size="icon" aria-label="Search" onClick={search}>
         <Search aria-hidden />
       </Button>
       <ThemeButton />
       {onClose && (
-        <Button variant="ghost" size="icon" aria-label="Close menu" title="Close menu" onClick={onClose}>
+        <Button variant="ghost" size="icon" aria-label="Close menu" onClick={onClose}>
           <X aria-hidden />
         </Button>
       )}

@@ -26,7 +26,6 @@ export const EditorPanel = ({ title, hint, back, children }: EditorPanelProps) =
           variant="outline"
           size="icon"
           aria-label={back.label}
-          title={back.label}
           onClick={back.onClick}
           className="scroll-mt-4"
         >

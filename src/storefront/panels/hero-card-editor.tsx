@@ -35,13 +35,7 @@ export function HeroCardEditor({ index, ...fields }: HeroCardFieldsProps & { ind
         <h3 className="font-medium text-heading">{name}</h3>
         <p className="truncate text-table text-muted-text">{fields.card.title || 'No title set'}</p>
       </div>
-      <Button
-        variant="ghost"
-        size="icon"
-        aria-label={`Edit card ${index + 1}`}
-        title={`Edit card ${index + 1}`}
-        onClick={() => setOpen(true)}
-      >
+      <Button variant="ghost" size="icon" aria-label={`Edit card ${index + 1}`} onClick={() => setOpen(true)}>
         <Pencil aria-hidden />
       </Button>
       <Sheet open={open} onOpenChange={setOpen}>

@@ -45,22 +45,10 @@ export function HeroSlideEditor({ index, slide, count, onChange, onMove, onRemov
       </div>
       <div className="flex shrink-0">
         <MoveButtons name={inWords} index={index} count={count} onMove={onMove} />
-        <Button
-          variant="ghost"
-          size="icon-sm"
-          aria-label={`Remove ${inWords}`}
-          title={`Remove ${inWords}`}
-          onClick={onRemove}
-        >
+        <Button variant="ghost" size="icon-sm" aria-label={`Remove ${inWords}`} onClick={onRemove}>
           <Trash2 aria-hidden />
         </Button>
-        <Button
-          variant="ghost"
-          size="icon-sm"
-          aria-label={`Edit ${inWords}`}
-          title={`Edit ${inWords}`}
-          onClick={() => setOpen(true)}
-        >
+        <Button variant="ghost" size="icon-sm" aria-label={`Edit ${inWords}`} onClick={() => setOpen(true)}>
           <Pencil aria-hidden />
         </Button>
       </div>

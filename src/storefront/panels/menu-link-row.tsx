@@ -25,13 +25,7 @@ export const MenuLinkRow = ({ link, index, count, onChange, onMove, onRemove }: 
       <GripVertical aria-hidden className="-ml-1 size-4 text-muted-text" />
       <span className="flex-1 text-table text-muted-text tabular-nums">{index + 1}</span>
       <MoveButtons name={`link ${index + 1}`} index={index} count={count} onMove={onMove} />
-      <Button
-        variant="ghost"
-        size="icon-sm"
-        aria-label={`Remove link ${index + 1}`}
-        title={`Remove link ${index + 1}`}
-        onClick={onRemove}
-      >
+      <Button variant="ghost" size="icon-sm" aria-label={`Remove link ${index + 1}`} onClick={onRemove}>
         <Trash2 aria-hidden />
       </Button>
     </div>

@@ -50,14 +50,7 @@ export function MenuLinksCard({
       text={status()}
       actions={
         <>
-          <Button
-            variant="ghost"
-            size="icon"
-            disabled={!menus.data}
-            aria-label={edit}
-            title={edit}
-            onClick={() => setEditing(true)}
-          >
+          <Button variant="ghost" size="icon" disabled={!menus.data} aria-label={edit} onClick={() => setEditing(true)}>
             <Pencil aria-hidden />
           </Button>
           <Switch

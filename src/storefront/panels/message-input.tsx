@@ -39,7 +39,6 @@ export function MessageInput({ number, value, placeholder, onChange }: MessageIn
           variant="ghost"
           size="icon"
           aria-label={`Clear message ${number}`}
-          title={`Clear message ${number}`}
           onClick={clear}
           className="absolute right-0 text-muted-text"
         >

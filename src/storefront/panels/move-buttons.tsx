@@ -31,7 +31,6 @@ export function MoveButtons({ name, index, count, onMove }: MoveButtonsProps) {
         size="icon-sm"
         disabled={index === 0}
         aria-label={`Move ${name} up`}
-        title={`Move ${name} up`}
         onClick={(event) => move(-1, event.currentTarget)}
       >
         <ChevronUp aria-hidden />
@@ -42,7 +41,6 @@ export function MoveButtons({ name, index, count, onMove }: MoveButtonsProps) {
         size="icon-sm"
         disabled={index === count - 1}
         aria-label={`Move ${name} down`}
-        title={`Move ${name} down`}
         onClick={(event) => move(1, event.currentTarget)}
       >
         <ChevronDown aria-hidden />

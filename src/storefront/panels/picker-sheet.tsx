@@ -64,7 +64,7 @@ export function PickerSheet<Value extends string>({
           title={title}
           text={description}
           actions={
-            <Button variant="ghost" size="icon" aria-label={change} title={change} onClick={() => setOpen(true)}>
+            <Button variant="ghost" size="icon" aria-label={change} onClick={() => setOpen(true)}>
               <Pencil aria-hidden />
             </Button>
           }

@@ -60,7 +60,6 @@ export function SocialLinksCard({ links, onChange }: SocialLinksCardProps) {
                   variant="ghost"
                   size="icon"
                   aria-label={`Remove ${label}`}
-                  title={`Remove ${label}`}
                   onClick={() => store(links.filter((_, at) => at !== index))}
                 >
                   <Trash2 aria-hidden />

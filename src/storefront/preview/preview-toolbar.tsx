@@ -30,7 +30,7 @@ export const PreviewToolbar = ({ slug, viewport, onViewport, onReload, demo, onD
           Demo
         </Button>
       )}
-      <Button variant="outline" size="icon-sm" aria-label="Reload preview" title="Reload preview" onClick={onReload}>
+      <Button variant="outline" size="icon-sm" aria-label="Reload preview" onClick={onReload}>
         <RotateCw aria-hidden />
       </Button>
     </div>

@@ -108,14 +108,7 @@ interface ActionProps {
 }
 
 const Action = ({ icon: Icon, label, onClick }: ActionProps) => (
-  <Button
-    variant="ghost"
-    size="icon-sm"
-    aria-label={label}
-    title={label}
-    onClick={onClick}
-    className="max-md:size-control"
-  >
+  <Button variant="ghost" size="icon-sm" aria-label={label} onClick={onClick} className="max-md:size-control">
     <Icon aria-hidden />
   </Button>
 )

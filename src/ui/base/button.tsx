@@ -65,9 +65,11 @@ export function Button({
   className,
   disabled,
   children,
-  ...props
+  ...attributes
 }: ButtonProps) {
   const classes = cn(buttonClass({ variant, size }), className)
+  // An icon alone says what it is for as soon as it is pointed at.
+  const props = { title: size?.startsWith('icon') ? attributes['aria-label'] : undefined, ...attributes }
   if (asChild) {
     return (
       <Slot.Root {...props} className={classes} aria-disabled={disabled || loading || undefined}>

@@ -176,7 +176,6 @@ const Tool = ({ icon: Icon, label, onClick }: ToolProps) => (
     variant="ghost"
     size="icon-sm"
     aria-label={label}
-    title={label}
     // A press must not take the selection away from the text that it is to format.
     onMouseDown={(event) => event.preventDefault()}
     onClick={onClick}

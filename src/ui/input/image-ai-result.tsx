@@ -62,7 +62,6 @@ function FullSize({ url }: { url: string }) {
         variant="outline"
         size="icon-sm"
         aria-label="View full size"
-        title="View full size"
         className="absolute top-2 right-2"
         onClick={() => setOpen(true)}
       >

@@ -106,13 +106,7 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
         )
       })}
       <div className={cn(edge, 'absolute top-4 right-1 @4xl:static @4xl:justify-center @4xl:border-l')}>
-        <Button
-          variant="ghost"
-          size="icon-sm"
-          aria-label={`Remove ${row.name}`}
-          title={`Remove ${row.name}`}
-          onClick={() => on.onRemove(position)}
-        >
+        <Button variant="ghost" size="icon-sm" aria-label={`Remove ${row.name}`} onClick={() => on.onRemove(position)}>
           <Trash2 aria-hidden />
         </Button>
       </div>

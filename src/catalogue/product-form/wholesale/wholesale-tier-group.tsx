@@ -27,13 +27,7 @@ export const WholesaleTierGroup = ({ title, tiers, problems, onAdd, onChange, on
     <h3 className="truncate leading-8 font-medium text-heading" title={title}>
       {title}
     </h3>
-    <Button
-      variant="ghost"
-      size="icon-sm"
-      aria-label={`Add wholesale price for ${title}`}
-      title={`Add wholesale price for ${title}`}
-      onClick={onAdd}
-    >
+    <Button variant="ghost" size="icon-sm" aria-label={`Add wholesale price for ${title}`} onClick={onAdd}>
       <Plus aria-hidden />
     </Button>
     <div className="grid gap-1 @max-2xl:col-span-2 @max-2xl:pb-2">
@@ -86,7 +80,7 @@ function Tier({ tier, problem, onChange, onRemove }: TierProps) {
         <TierField id={`${id}-price`} label="Per Product Price" required>
           <PriceInput id={`${id}-price`} value={tier.price} onChange={(price) => onChange({ price })} />
         </TierField>
-        <Button variant="ghost" size="icon-sm" aria-label="Remove tier" title="Remove tier" onClick={onRemove}>
+        <Button variant="ghost" size="icon-sm" aria-label="Remove tier" onClick={onRemove}>
           <X aria-hidden />
         </Button>
       </div>

@@ -63,7 +63,6 @@ export function GettingStartedChecklist() {
               variant="ghost"
               size="icon-sm"
               aria-label={text('collapse')}
-              title={text('collapse')}
               onClick={() => setFolded(true)}
               className="ml-auto"
             >

@@ -31,7 +31,6 @@ export function StorefrontCard({ read }: { read: HomeRead }) {
         <Button
           variant="ghost"
           size="icon-sm"
-          title={fold}
           aria-label={fold}
           aria-expanded={open}
           onClick={() => setOpen(!open)}

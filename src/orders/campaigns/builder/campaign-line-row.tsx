@@ -63,14 +63,7 @@ export function CampaignLineRow({ item, found, onChange, onRemove }: CampaignLin
           onChange={(price) => onChange({ ...item, price_override: price || null })}
           className="max-md:flex-1 md:w-34"
         />
-        <Button
-          variant="ghost"
-          size="icon"
-          aria-label={remove}
-          title={remove}
-          onClick={onRemove}
-          className="text-destructive"
-        >
+        <Button variant="ghost" size="icon" aria-label={remove} onClick={onRemove} className="text-destructive">
           <Trash2 aria-hidden />
         </Button>
       </div>

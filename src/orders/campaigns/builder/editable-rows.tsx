@@ -46,7 +46,6 @@ export const EditableRows = <Row,>({
                   variant="ghost"
                   size="icon"
                   aria-label={remove}
-                  title={remove}
                   onClick={() => onChange(value.filter((_, at) => at !== index))}
                   className="-mr-2 text-muted-text"
                 >

@@ -25,7 +25,7 @@ export const AttachmentTray = ({ attachments, onRemove }: AttachmentTrayProps) =
 function Sign({ attachment: { kind, previewUrl } }: { attachment: AssistantAttachment }) {
   if (previewUrl) return <img src={previewUrl} alt="" className="size-6 shrink-0 rounded-small object-cover" />
   const Icon = kind === 'sheet' ? FileSpreadsheet : FileText
-  return <Icon aria-hidden className="ml-1 size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+  return <Icon aria-hidden className="ml-1 size-4 shrink-0 text-muted-text" />
 }
 
 /** A small cross that answers to a whole thumb. */

@@ -106,7 +106,7 @@ export function AssistantLauncher({ isOpen, isBusy, onOpen }: AssistantLauncherP
       )}
     >
       <span aria-hidden className="absolute inset-0 -z-10 animate-halo rounded-full bg-brand/40" />
-      <Icon aria-hidden className={cn('size-6', isBusy ? 'animate-spin' : 'animate-bob')} strokeWidth={1.75} />
+      <Icon aria-hidden className={cn('size-6', isBusy ? 'animate-spin' : 'animate-bob')} />
     </button>
   )
 }

@@ -67,7 +67,7 @@ function ContentPart({ part }: { part: AssistantContentPart }) {
   }
   return (
     <p className="flex items-center gap-2 font-medium">
-      <FileText aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+      <FileText aria-hidden className="size-4 shrink-0" />
       {part.file.filename}
     </p>
   )

@@ -7,7 +7,7 @@ export const Spark = ({ className }: { className?: string }) => (
     aria-hidden
     className={cn('grid size-7 shrink-0 place-items-center rounded-full bg-brand-soft text-brand-strong', className)}
   >
-    <Sparkles className="size-1/2" strokeWidth={1.75} />
+    <Sparkles className="size-1/2" />
   </span>
 )
 

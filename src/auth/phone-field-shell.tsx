@@ -50,7 +50,7 @@ export function PhoneFieldShell({ code, onCodeChange, invalid, children, trailin
             </option>
           ))}
         </select>
-        <ChevronDown aria-hidden className="pointer-events-none absolute right-2.5 size-4" strokeWidth={1.75} />
+        <ChevronDown aria-hidden className="pointer-events-none absolute right-2.5 size-4" />
       </div>
       <Slot.Root {...input} className="h-full min-w-0 flex-1 bg-transparent pl-2.5 outline-none">
         {children}

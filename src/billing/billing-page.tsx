@@ -13,7 +13,7 @@ export default function BillingPage() {
         shortActions
         actions={
           <span className="flex h-7 items-center gap-1.5 rounded-full border px-3 text-small text-muted-text max-sm:hidden">
-            <CreditCard aria-hidden className="size-3.5" strokeWidth={1.75} />
+            <CreditCard aria-hidden className="size-3.5" />
             Payments secured by EPS
           </span>
         }

@@ -11,7 +11,7 @@ export const pictureCell = (picture: string | null, slug: string, name: ReactNod
       <img src={picture} alt="" loading="lazy" className="size-10 shrink-0 rounded-small object-cover" />
     ) : (
       <span className="grid size-10 shrink-0 place-items-center rounded-small bg-secondary text-muted-text">
-        <Image aria-hidden className="size-4" strokeWidth={1.75} />
+        <Image aria-hidden className="size-4" />
       </span>
     )}
     <div className="grid min-w-0 justify-items-start">

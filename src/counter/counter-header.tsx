@@ -126,7 +126,7 @@ const Fact = ({ icon: Icon, name, isAmount, onPress, children }: FactProps) => (
       isAmount ? 'shrink-0' : 'min-w-0',
     )}
   >
-    <Icon aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+    <Icon aria-hidden className="size-4 shrink-0 text-muted-text" />
     <span className="truncate">{children}</span>
   </button>
 )

@@ -27,7 +27,7 @@ export function BirthdayField({ value, onChange, error }: BirthdayFieldProps) {
       error={error}
       hint={
         <span className="flex items-center gap-1.5">
-          <Icon aria-hidden className="size-3.5" strokeWidth={1.75} />
+          <Icon aria-hidden className="size-3.5" />
           {birthday ? `${ageOn(new Date(), birthday)} years old` : "We'll never share your birthday"}
         </span>
       }

@@ -12,7 +12,7 @@ export function FunLoader() {
   }, [])
   return (
     <div role="status" className="flex min-h-[50dvh] flex-col items-center justify-center gap-3 text-muted-text">
-      <ShoppingBag aria-hidden className="size-8 animate-hop text-brand" strokeWidth={1.75} />
+      <ShoppingBag aria-hidden className="size-8 animate-hop text-brand" />
       <p>{LINES[line]}</p>
     </div>
   )

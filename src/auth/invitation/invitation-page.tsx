@@ -88,7 +88,7 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
   return (
     <form {...form.whenRight(accept)} className="grid gap-3.5">
       <header>
-        <MailCheck aria-hidden className="mb-4 size-8 text-brand" strokeWidth={1.75} />
+        <MailCheck aria-hidden className="mb-4 size-8 text-brand" />
         <h1 className="text-title-large font-semibold tracking-[-0.018em] text-heading">
           Join {store_name || 'the team'}
         </h1>

@@ -118,7 +118,7 @@ function Summary({ address, store_name, plan }: PlanPayLink & { address: PayLink
         {start.isPending ? 'Opening payment page…' : `Pay ${amount}`}
       </Button>
       <p className="flex gap-2 text-small text-muted-text">
-        <ShieldCheck aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+        <ShieldCheck aria-hidden className="size-4 shrink-0" />
         You will be taken to EPS to pay securely. The package activates as soon as the payment is confirmed — sign in
         afterwards to start using it.
       </p>

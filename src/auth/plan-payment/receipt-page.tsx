@@ -90,7 +90,7 @@ function Panel({ icon: Icon, tone, title, text, facts, reference }: Outcome & { 
     <>
       <header className="grid justify-items-center gap-1 text-center">
         <span className={cn('mb-2 grid size-12 place-items-center rounded-full', tone)}>
-          <Icon aria-hidden className="size-6" strokeWidth={1.75} />
+          <Icon aria-hidden className="size-6" />
         </span>
         <h1 className="text-title-large font-semibold text-heading">{title}</h1>
         <p className="text-muted-text">{text}</p>

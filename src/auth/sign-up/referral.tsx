@@ -41,7 +41,7 @@ export function ReferralBanner({ code }: { code: string | undefined }) {
   if (!code || !offer?.valid) return null
   return (
     <p className="flex gap-2 rounded-control bg-success-soft px-3 py-2 text-table text-success-strong">
-      <Gift aria-hidden className="mt-px size-4 shrink-0" strokeWidth={1.75} />
+      <Gift aria-hidden className="mt-px size-4 shrink-0" />
       {describeOffer(code, offer)}
     </p>
   )

@@ -108,7 +108,7 @@ export default function StoreStep({ form, logo, onLogo, busy, onCreate, onBack }
 
 const StoreNameInput = (props: React.ComponentProps<typeof Input>) => (
   <div className="relative">
-    <Store aria-hidden className="absolute top-1/2 left-3 size-4 -translate-y-1/2 text-muted-text" strokeWidth={1.75} />
+    <Store aria-hidden className="absolute top-1/2 left-3 size-4 -translate-y-1/2 text-muted-text" />
     <Input {...props} className="pl-9" />
   </div>
 )

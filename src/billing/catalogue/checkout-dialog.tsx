@@ -102,13 +102,13 @@ const PayOptionButton = ({ icon, title, detail, disabled, loading, onClick }: Pa
       className="flex items-center gap-3 rounded-control border border-border-strong p-3 text-start transition-colors duration-(--time-press) enabled:hover:border-input enabled:hover:bg-muted disabled:cursor-not-allowed disabled:opacity-50 disabled:aria-busy:opacity-100"
     >
       <span className="grid size-8 shrink-0 place-items-center rounded-full bg-muted text-muted-text">
-        <Icon aria-hidden className={loading ? 'size-4 animate-spin' : 'size-4'} strokeWidth={1.75} />
+        <Icon aria-hidden className={loading ? 'size-4 animate-spin' : 'size-4'} />
       </span>
       <span className="grid min-w-0 flex-1">
         <span className="font-semibold text-heading">{title}</span>
         <span className="text-small text-muted-text tabular-nums">{detail}</span>
       </span>
-      <ArrowRight aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+      <ArrowRight aria-hidden className="size-4 shrink-0 text-muted-text" />
     </button>
   )
 }

@@ -45,7 +45,7 @@ export function PlanCard({ plan, isCurrent, onChoose }: PlanCardProps) {
         {plan.discount_ends_at && `Offer ends ${formatDate(plan.discount_ends_at)}`}
       </p>
       <p className="my-3 flex items-center gap-2 border-y py-2.5 text-table font-medium text-heading">
-        <ShoppingCart aria-hidden className="size-4" strokeWidth={1.75} />
+        <ShoppingCart aria-hidden className="size-4" />
         {allowance(plan.limits?.orders)} / month
       </p>
       {plan.highlights?.length > 0 && (

@@ -19,7 +19,7 @@ export function UsageMeter({ label, icon: Icon, current, limit }: UsageMeterProp
     <div className="grid flex-1 content-center gap-2 border-t px-4 py-3">
       <div className="flex items-center justify-between gap-3">
         <span className="flex min-w-0 items-center gap-1.5 text-muted-text">
-          <Icon aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+          <Icon aria-hidden className="size-4 shrink-0" />
           {label}
         </span>
         <span className="shrink-0 text-muted-text tabular-nums">

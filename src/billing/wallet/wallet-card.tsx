@@ -47,7 +47,7 @@ function Balance({ wallet, onAddFunds }: { wallet: Wallet; onAddFunds: () => voi
   return (
     <div className="flex-1 rounded-t-card bg-muted px-4 pt-3.5 pb-4">
       <p className="flex items-center gap-1.5 text-small text-muted-text">
-        <WalletIcon aria-hidden className="size-4" strokeWidth={1.75} />
+        <WalletIcon aria-hidden className="size-4" />
         Marquelo wallet
       </p>
       <p className="text-title-large font-semibold text-heading tabular-nums">{formatTaka(balance)}</p>
@@ -87,7 +87,7 @@ function MessagePriceTile({ icon: Icon, label, price = '0', balance }: MessagePr
   return (
     <div className="min-w-0 tabular-nums">
       <p className="flex items-center gap-1.5 text-small text-muted-text">
-        <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+        <Icon aria-hidden className="size-4" />
         {label}
       </p>
       <p className="font-semibold text-heading">{formatTaka(price)}</p>
@@ -104,7 +104,7 @@ function SpendingLimit({ limit, onEdit }: { limit?: Wallet['spending_limit']; on
     <div className="grid gap-2 border-t px-4 pt-2 pb-3.5">
       <div className="flex items-center justify-between gap-3">
         <p className="flex items-center gap-1.5 font-semibold text-heading">
-          <Shield aria-hidden className="size-4" strokeWidth={1.75} />
+          <Shield aria-hidden className="size-4" />
           Spending limit
         </p>
         <Can ability="settings.billing.update">

@@ -19,7 +19,7 @@ export function CashEventSwipeAction({ event, onReverse }: CashEventSwipeActionP
   if (event.entry) {
     return (
       <button type="button" onClick={onReverse} className={`${ACTION} bg-destructive-soft text-destructive-strong`}>
-        <Trash2 aria-hidden className="size-4" strokeWidth={1.75} />
+        <Trash2 aria-hidden className="size-4" />
         Reverse
       </button>
     )
@@ -29,7 +29,7 @@ export function CashEventSwipeAction({ event, onReverse }: CashEventSwipeActionP
     link && (
       <Link href={link.href} className={`${ACTION} max-w-28 bg-primary-soft text-center text-primary-strong`}>
         {link.label}
-        <ArrowRight aria-hidden className="size-4" strokeWidth={1.75} />
+        <ArrowRight aria-hidden className="size-4" />
       </Link>
     )
   )

@@ -140,7 +140,7 @@ function AllTimeFigures({ children }: { children: ReactNode }) {
         className="flex h-control w-full items-center justify-between rounded-card border px-4 text-label font-semibold tracking-[0.06em] text-muted-text uppercase md:hidden"
       >
         All time
-        <ChevronDown aria-hidden className={cn('size-4', isOpen && 'rotate-180')} strokeWidth={1.75} />
+        <ChevronDown aria-hidden className={cn('size-4', isOpen && 'rotate-180')} />
       </button>
       <div className={cn('max-md:mt-2', !isOpen && 'max-md:hidden')}>{children}</div>
     </section>

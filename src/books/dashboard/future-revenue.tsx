@@ -126,7 +126,7 @@ function OrderBook({ book }: { book: FutureRevenue['order_book'] | undefined }) 
           href="/dashboard/orders"
           className="mx-4 my-2 flex min-h-10 items-center gap-3 rounded-control border border-destructive/45 px-2 text-table text-heading hover:bg-destructive-soft"
         >
-          <TriangleAlert aria-hidden className="size-4 text-destructive" strokeWidth={1.75} />
+          <TriangleAlert aria-hidden className="size-4 text-destructive" />
           {countOf(book.overdue.count, 'order')} past their due date
           <Money value={book.overdue.value} className="mr-5 ml-auto font-semibold text-destructive" />
         </Link>

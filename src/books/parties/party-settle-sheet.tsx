@@ -111,7 +111,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
       onOpenChange={onOpenChange}
       title={
         <span className={cn('flex items-center gap-2', color)}>
-          <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
+          <Icon aria-hidden className="size-4.5" />
           {title}
         </span>
       }

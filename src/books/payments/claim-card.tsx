@@ -65,7 +65,7 @@ function Proof({ claim: { proof_url, proof_mime } }: { claim: ManualPaymentClaim
     <a href={proof_url} target="_blank" rel="noopener noreferrer" title="Open payment proof" className={proofClass}>
       {proof_mime === 'application/pdf' ? (
         <>
-          <FileText aria-hidden className="size-5" strokeWidth={1.75} />
+          <FileText aria-hidden className="size-5" />
           PDF
         </>
       ) : (

@@ -51,7 +51,7 @@ export const AdjustmentTypeChoice = ({
               type === value ? chosen : 'border-border-strong text-text hover:bg-muted',
             )}
           >
-            <Icon aria-hidden className="size-4 max-sm:hidden" strokeWidth={1.75} />
+            <Icon aria-hidden className="size-4 max-sm:hidden" />
             {label}
           </button>
         )

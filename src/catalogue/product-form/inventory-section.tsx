@@ -61,7 +61,7 @@ function StockBox({ product }: { product: Product }) {
   const [adjusting, setAdjusting] = useState(false)
   return (
     <div className="flex flex-wrap items-center gap-x-4 gap-y-2 border-t px-3 py-3 md:px-4">
-      <PackageOpen aria-hidden className="size-5 text-muted-text" strokeWidth={1.75} />
+      <PackageOpen aria-hidden className="size-5 text-muted-text" />
       <div className="min-w-24">
         <p className="text-small text-muted-text">Current on-hand</p>
         <p className="text-title-large font-semibold text-heading tabular-nums">

@@ -73,12 +73,12 @@ const ProductTypePicker = ({ value, onChange }: { value: ProductType; onChange: 
               : 'border-border-strong text-muted-text hover:bg-muted',
           )}
         >
-          <Icon aria-hidden className="size-5 shrink-0" strokeWidth={1.75} />
+          <Icon aria-hidden className="size-5 shrink-0" />
           <span className="min-w-0">
             <span className="block font-medium text-heading">{label}</span>
             <span className={cn('block text-small', isOn ? 'text-text' : 'text-muted-text')}>{hint}</span>
           </span>
-          {isOn && <CircleCheck aria-hidden className="absolute top-2 right-2 size-4" strokeWidth={1.75} />}
+          {isOn && <CircleCheck aria-hidden className="absolute top-2 right-2 size-4" />}
         </button>
       )
     })}

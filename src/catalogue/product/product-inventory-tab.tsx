@@ -16,7 +16,7 @@ function MovementType({ movement }: { movement: ProductMovement }) {
   const Icon = incoming ? ArrowDownLeft : ArrowUpRight
   return (
     <span className={cn('inline-flex items-center gap-1', incoming ? 'text-success-strong' : 'text-destructive')}>
-      <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-4" />
       {titleCase(movement.type)}
     </span>
   )

@@ -41,7 +41,7 @@ export function ProductStatusCard({ product }: { product: Product }) {
       </div>
       {store && (
         <p className="flex min-w-0 items-center gap-1.5 text-muted-text max-sm:col-span-full max-sm:text-small">
-          <Store aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+          <Store aria-hidden className="size-4 shrink-0" />
           <span className="truncate">{store}</span>
         </p>
       )}

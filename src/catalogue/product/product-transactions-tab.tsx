@@ -37,7 +37,7 @@ export function ProductTransactionsTab({ id }: { id: number }) {
       />
       <Card>
         <CardHeader className="justify-start">
-          <Receipt aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
+          <Receipt aria-hidden className="size-4 text-muted-text" />
           <CardTitle>Transactions</CardTitle>
         </CardHeader>
         {read.isLoadingError && <LoadFailed form="notice" what="Transactions" read={read} className="m-4 mt-0" />}
@@ -64,7 +64,7 @@ function Entry({ entry }: { entry: ProductAccountingEntry }) {
   return (
     <li className="flex items-center gap-3 px-4 py-2.5">
       <span className={cn('grid size-8 shrink-0 place-items-center rounded-full', tone)}>
-        <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+        <Icon aria-hidden className="size-4" />
       </span>
       <span className="min-w-0 flex-1">
         <span className="block truncate font-medium text-heading">{entry.label}</span>

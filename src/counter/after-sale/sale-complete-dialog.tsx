@@ -47,7 +47,7 @@ export default function SaleCompleteDialog({ receipt, onOpenChange, ...sale }: S
       >
         <DialogHeader>
           <DialogTitle className="flex items-center gap-2">
-            <CircleCheck aria-hidden className="size-5 text-success" strokeWidth={1.75} />
+            <CircleCheck aria-hidden className="size-5 text-success" />
             Sale complete
           </DialogTitle>
         </DialogHeader>

@@ -22,11 +22,7 @@ export function ProductSearchBar({ ref: input, value, onChange, onScan }: Produc
   }, [input, hasCamera])
   return (
     <div className="relative min-w-0">
-      <Search
-        aria-hidden
-        className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text"
-        strokeWidth={1.75}
-      />
+      <Search aria-hidden className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text" />
       <Input
         ref={input}
         aria-label="Search or scan products"

@@ -9,7 +9,7 @@ interface QtyStepperProps {
 }
 
 const buttonClass =
-  'grid h-full min-w-9 flex-1 place-items-center text-muted-text hover:text-heading md:min-w-7.5 [&_svg]:size-4 [&_svg]:stroke-[1.75]'
+  'grid h-full min-w-9 flex-1 place-items-center text-muted-text hover:text-heading md:min-w-7.5 [&_svg]:size-4'
 
 /** Counts units up and down, on a tile, a cart line or a variant. */
 export const QtyStepper = ({ value, onChange, min = 0, className }: QtyStepperProps) => (

@@ -22,9 +22,9 @@ export function BillingSummary({ icon: Icon, total, children, className }: Billi
         onClick={() => setExpanded(!isExpanded)}
         className="flex h-10 w-full items-center gap-2 font-semibold text-heading md:h-9 [&_svg]:size-4 [&_svg]:text-muted-text"
       >
-        {Icon && <Icon aria-hidden strokeWidth={1.75} />}
+        {Icon && <Icon aria-hidden />}
         Billing summary
-        <ChevronUp aria-hidden className={cn('ml-auto', !isExpanded && 'rotate-180')} strokeWidth={1.75} />
+        <ChevronUp aria-hidden className={cn('ml-auto', !isExpanded && 'rotate-180')} />
       </button>
       {isExpanded && children}
       <div className="mt-1.5 flex justify-between gap-3 border-t border-b-3 border-heading py-1.5 text-title font-semibold text-heading [border-bottom-style:double]">

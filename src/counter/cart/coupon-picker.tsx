@@ -98,7 +98,7 @@ interface CouponRowProps {
 
 const CouponRow = ({ coupon, isChecked, isDisabled, onApply }: CouponRowProps) => (
   <div className="flex items-center gap-3">
-    <Tag aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+    <Tag aria-hidden className="size-4 shrink-0 text-muted-text" />
     <p className="min-w-0 flex-1">
       <b className="block truncate font-semibold text-heading">{coupon.code}</b>
       <span className="text-table text-muted-text">

@@ -36,7 +36,7 @@ export const FulfillmentToggle = ({ value, onChange, className }: FulfillmentTog
           choice === value ? FULFILLMENT_FILL[choice] : 'text-text hover:bg-hover',
         )}
       >
-        <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+        <Icon aria-hidden className="size-4" />
         {label}
       </button>
     ))}

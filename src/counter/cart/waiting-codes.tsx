@@ -12,7 +12,7 @@ export function WaitingCodes({ late, drop }: Pick<Scans, 'late' | 'drop'>) {
     >
       {late.map(({ id, code }) => (
         <li key={id} className="flex items-center gap-2.5 py-1 pr-1 pl-3 md:pl-4">
-          <ScanLine aria-hidden className="size-4 shrink-0 text-warning-strong" strokeWidth={1.75} />
+          <ScanLine aria-hidden className="size-4 shrink-0 text-warning-strong" />
           <span className="min-w-0 flex-1 wrap-anywhere">
             <b className="font-medium text-heading">{code}</b> is not in the cart yet
           </span>

@@ -33,7 +33,6 @@ export const ChoiceChip = ({ chosen, onChoose, look, children }: ChoiceChipProps
       <look.icon
         aria-hidden
         className="size-4"
-        strokeWidth={1.75}
         style={{ color: `color-mix(in oklab, var(--${look.hue}) 78%, var(--heading))` }}
       />
     )}

@@ -44,7 +44,7 @@ export function DeliveryAddress(props: DeliveryAddressProps) {
       </div>
       {isComplete && !isEditing ? (
         <p className="flex gap-2">
-          <MapPin aria-hidden className="mt-0.5 size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+          <MapPin aria-hidden className="mt-0.5 size-4 shrink-0 text-muted-text" />
           <span className="min-w-0 break-words">
             <b className="font-semibold text-heading">{location.path}</b> — {deliveryAddress}
           </span>

@@ -48,7 +48,7 @@ export function DeliveryAddressCard({ customer }: { customer: Customer }) {
           />
         ) : address ? (
           <p className="flex gap-2 text-table">
-            <MapPin aria-hidden className="mt-0.5 size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+            <MapPin aria-hidden className="mt-0.5 size-4 shrink-0 text-muted-text" />
             <span className="min-w-0 wrap-anywhere">
               {address.district && <strong className="font-semibold text-heading">{address.district} — </strong>}
               {addressText(address)}

@@ -54,7 +54,7 @@ function Orders({ history }: { history: ReturnType<typeof useCustomerOrders> }) 
     <ul tabIndex={0} aria-label="Orders" className="max-h-72 divide-y overflow-y-auto">
       {history.data.orders.map(({ id, order_number, status, created_at, total }) => (
         <li key={id} className="flex items-center gap-2.5 py-2 text-table">
-          <Receipt aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+          <Receipt aria-hidden className="size-4 shrink-0 text-muted-text" />
           <span className="grid min-w-0 flex-1">
             <span className="truncate font-medium text-heading">{order_number}</span>
             <span className="text-small text-muted-text">

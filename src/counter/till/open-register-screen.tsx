@@ -27,7 +27,7 @@ export default function OpenRegisterScreen({ onOpened, onExit }: OpenRegisterScr
       <Card className="w-full max-w-sm p-6">
         <div className="mb-5 grid justify-items-center gap-1.5 text-center">
           <span className="mb-1.5 grid size-12 place-items-center rounded-full bg-muted text-muted-text">
-            <Store aria-hidden className="size-6" strokeWidth={1.75} />
+            <Store aria-hidden className="size-6" />
           </span>
           <h1 className="text-title font-semibold text-heading">Open a register</h1>
           <p className="text-balance text-muted-text">

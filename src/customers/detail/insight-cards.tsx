@@ -18,7 +18,7 @@ interface StatCardBodyProps {
 export const LinesCard = ({ title, icon: Icon, children }: StatCardBodyProps) => (
   <Card>
     <CardHeader className="justify-start gap-2">
-      {Icon && <Icon aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />}
+      {Icon && <Icon aria-hidden className="size-4 text-muted-text" />}
       <CardTitle>{title}</CardTitle>
     </CardHeader>
     <CardContent className="divide-y pb-2">{children}</CardContent>

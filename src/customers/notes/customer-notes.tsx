@@ -31,7 +31,7 @@ export function CustomerNotesCard({ customerId }: CustomerNotesProps) {
   return (
     <Card>
       <CardHeader className="justify-start gap-2">
-        <StickyNote aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
+        <StickyNote aria-hidden className="size-4 text-muted-text" />
         <CardTitle>
           Notes {count > 0 && <span className="font-normal text-muted-text tabular-nums">({count})</span>}
         </CardTitle>

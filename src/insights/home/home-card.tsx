@@ -55,7 +55,7 @@ const sentence = (title: string) => title.charAt(0) + title.slice(1).toLowerCase
 
 const Quiet = ({ icon: Icon, text }: { icon: LucideIcon; text: string }) => (
   <div className="grid min-h-40 flex-1 place-content-center justify-items-center gap-2 p-6 text-muted-text">
-    <Icon aria-hidden className="size-5" strokeWidth={1.75} />
+    <Icon aria-hidden className="size-5" />
     <p>{text}</p>
   </div>
 )

@@ -61,7 +61,7 @@ export const HomeStatTile = ({
       </span>
     )}
     <span className={cn('grid size-8 place-items-center rounded-control', TONES[tone])}>
-      <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-4" />
     </span>
     {second && (
       <span className="col-span-full min-h-4.5 text-small whitespace-pre-line text-muted-text tabular-nums">

@@ -106,7 +106,7 @@ function ReportCard({ slug, label, description, category }: ReportDefinition) {
           <span className="font-semibold text-heading">{label}</span>
           <span className="text-table text-muted-text">{description || categoryLabel(category)}</span>
         </span>
-        <ArrowUpRight aria-hidden className="size-4 text-primary" strokeWidth={1.75} />
+        <ArrowUpRight aria-hidden className="size-4 text-primary" />
       </Link>
     </Card>
   )

@@ -97,7 +97,7 @@ const StockActionCard = ({ icon: Icon, title, description, action, variant, onPr
   <Can ability="inventory.update">
     <Card className="grid justify-items-center gap-3 px-4 py-6 text-center">
       <span className="grid size-11 place-items-center rounded-full bg-primary-soft text-primary-strong">
-        <Icon aria-hidden className="size-5" strokeWidth={1.75} />
+        <Icon aria-hidden className="size-5" />
       </span>
       <div className="grid max-w-xl gap-0.5">
         <h2 className="text-title-small font-semibold text-heading">{title}</h2>

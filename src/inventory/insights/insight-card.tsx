@@ -35,7 +35,7 @@ export const InsightCard = ({
   <Card>
     <CardHeader>
       <CardTitle className="flex items-center gap-2">
-        {Icon && <Icon aria-hidden className={cn('size-4', iconClass)} strokeWidth={1.75} />}
+        {Icon && <Icon aria-hidden className={cn('size-4', iconClass)} />}
         {title}
       </CardTitle>
       {href && (

@@ -17,7 +17,7 @@ export const WarehouseRoute = ({ form, fromNote, toNote }: WarehouseRouteProps) 
     <Field
       label={
         <span className="flex items-center gap-1.5">
-          <Warehouse aria-hidden className="size-3.5 text-muted-text" strokeWidth={1.75} />
+          <Warehouse aria-hidden className="size-3.5 text-muted-text" />
           From
         </span>
       }
@@ -25,7 +25,7 @@ export const WarehouseRoute = ({ form, fromNote, toNote }: WarehouseRouteProps) 
     >
       <WarehousePicker short clearable={false} placeholder="Source…" {...form.value('from')} />
     </Field>
-    <ArrowRight aria-hidden className="mt-9 size-4 text-muted-text" strokeWidth={1.75} />
+    <ArrowRight aria-hidden className="mt-9 size-4 text-muted-text" />
     <Field label="To" hint={toNote}>
       <WarehousePicker
         short

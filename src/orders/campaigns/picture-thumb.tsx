@@ -7,7 +7,7 @@ export function PictureThumb({ src, className }: { src?: string | null; classNam
   if (src) return <img src={src} alt="" loading="lazy" className={cn(shape, 'object-cover')} />
   return (
     <span className={cn(shape, 'grid place-items-center bg-secondary text-muted-text')}>
-      <Image aria-hidden className="size-4" strokeWidth={1.75} />
+      <Image aria-hidden className="size-4" />
     </span>
   )
 }

@@ -48,7 +48,7 @@ export function CourierAreaPanel({ orderId, orderNumber, courierName, onSaved, o
       )}
       {suggested && (
         <p className="flex gap-2 text-table text-muted-text">
-          <Sparkles aria-hidden className="mt-px size-4 shrink-0 text-primary" strokeWidth={1.75} />
+          <Sparkles aria-hidden className="mt-px size-4 shrink-0 text-primary" />
           <span>
             Matched <b className="font-semibold text-heading">{suggested.name}</b> from the delivery address — change it
             if that's not right.

@@ -99,7 +99,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   return (
     <Card>
       <CardHeader className="justify-start gap-2">
-        <Truck aria-hidden className="size-4 text-heading" strokeWidth={1.75} />
+        <Truck aria-hidden className="size-4 text-heading" />
         <CardTitle>Delivery</CardTitle>
       </CardHeader>
       <CardContent className="grid gap-3">

@@ -18,7 +18,7 @@ export function FraudVerdictBanner({ verdictKey, facts, className, children }: F
   const { icon: Icon, title, tone } = VERDICT_LOOKS[key]
   return (
     <div className={cn('flex flex-wrap items-center gap-x-3 gap-y-2 rounded-card py-2.5 pr-2.5 pl-4', tone, className)}>
-      <Icon aria-hidden className="size-5 shrink-0" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-5 shrink-0" />
       <div className="min-w-0 flex-1 basis-56">
         <p className="font-semibold">{title}</p>
         <p className="text-table">{verdictReason(key, facts)}</p>

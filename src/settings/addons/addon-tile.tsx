@@ -86,7 +86,7 @@ function AddonIcon({ kind, icon: Icon, iconUrl }: Pick<AddonTileSpec, 'kind' | '
       {iconUrl && !isBroken ? (
         <img src={iconUrl} alt="" className="size-full object-cover" onError={() => setBroken(true)} />
       ) : (
-        <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
+        <Icon aria-hidden className="size-4.5" />
       )}
     </span>
   )

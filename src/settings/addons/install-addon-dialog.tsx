@@ -61,7 +61,7 @@ function Offer({ addon, onConfirm, onCancel, loading }: OfferProps) {
         )}
         <div className="flex items-center justify-between gap-4">
           <span className="flex items-center gap-2 text-muted-text">
-            <Wallet aria-hidden className="size-4" strokeWidth={1.75} />
+            <Wallet aria-hidden className="size-4" />
             Wallet balance
           </span>
           {wallet.isPending ? (

@@ -22,7 +22,7 @@ export default function DownloadAppPage() {
         <div className="grid gap-4">
           <Card className="flex flex-wrap items-center gap-4 p-4">
             <div className="grid size-12 shrink-0 place-items-center rounded-card bg-primary-soft text-primary-strong">
-              <Smartphone aria-hidden className="size-6" strokeWidth={1.75} />
+              <Smartphone aria-hidden className="size-6" />
             </div>
             <div className="min-w-0 flex-1 basis-60">
               <h2 className="flex flex-wrap items-center gap-2 text-title font-semibold text-heading">

@@ -39,7 +39,7 @@ export function FeatureCard({ icon, title, description }: AppReleaseManifest['fe
   return (
     <Card className="flex gap-3 p-4">
       <div className="grid size-9 shrink-0 place-items-center rounded-control bg-primary-soft text-primary-strong">
-        <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
+        <Icon aria-hidden className="size-4.5" />
       </div>
       <div className="min-w-0">
         <h3 className="font-semibold text-heading">{title}</h3>

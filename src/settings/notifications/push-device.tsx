@@ -43,9 +43,9 @@ function DeviceState({ isOn, busy, turn, device }: ReturnType<typeof usePushSwit
     <div className="flex flex-wrap items-center justify-between gap-3">
       <div className="flex min-w-0 items-center gap-3">
         {isOn ? (
-          <BellRing aria-hidden className="size-5 shrink-0 text-success" strokeWidth={1.75} />
+          <BellRing aria-hidden className="size-5 shrink-0 text-success" />
         ) : (
-          <BellOff aria-hidden className="size-5 shrink-0 text-muted-text" strokeWidth={1.75} />
+          <BellOff aria-hidden className="size-5 shrink-0 text-muted-text" />
         )}
         <div>
           <p className="font-medium text-heading">

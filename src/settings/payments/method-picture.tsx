@@ -27,7 +27,7 @@ export function MethodPicture({ method }: { method: PaymentMethod }) {
       style={{ '--hue': `var(--${hue})` } as CSSProperties}
       className="grid size-9 shrink-0 place-items-center rounded-control bg-[color-mix(in_oklab,var(--card)_86%,var(--hue))] text-[color-mix(in_oklab,var(--hue)_78%,var(--heading))]"
     >
-      <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-4.5" />
     </span>
   )
 }

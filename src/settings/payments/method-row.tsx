@@ -52,7 +52,7 @@ export function MethodRow({ method, onOpen }: { method: PaymentMethod; onOpen: (
           onCheckedChange={(on) => toggle.mutate({ id, body: { is_active: on } })}
         />
       )}
-      <ChevronRight aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+      <ChevronRight aria-hidden className="size-4 shrink-0 text-muted-text" />
     </li>
   )
 }

@@ -32,7 +32,7 @@ function LinkAndTerms({ link, terms }: ReferralSummary) {
   return (
     <>
       <CardTitle className="flex items-center gap-2">
-        <Gift aria-hidden className="size-4.5 text-primary" strokeWidth={1.75} />
+        <Gift aria-hidden className="size-4.5 text-primary" />
         Your referral link
       </CardTitle>
       <div className="flex flex-wrap gap-2">

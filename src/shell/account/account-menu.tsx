@@ -28,7 +28,7 @@ export function AccountMenu({ collapsed }: { collapsed: boolean }) {
                 {roleWords(me?.store.role) || me?.user.email || 'Account'}
               </span>
             </span>
-            <ChevronsUpDown aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+            <ChevronsUpDown aria-hidden className="size-4 shrink-0" />
           </>
         )}
       </button>

@@ -13,7 +13,7 @@ export const UserAvatar = ({ user, className }: UserAvatarProps) => {
     return <img src={user.avatar_url} alt={user.name || 'Avatar'} className={cn(shape, 'object-cover')} />
   return (
     <span aria-hidden className={cn(shape, 'grid place-items-center bg-secondary text-muted-text')}>
-      <UserRound className="size-1/2" strokeWidth={1.75} />
+      <UserRound className="size-1/2" />
     </span>
   )
 }

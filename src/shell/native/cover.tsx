@@ -43,7 +43,7 @@ export const Notice = ({ icon: Icon, title, text, children, ...props }: NoticePr
     className="absolute inset-0 isolate grid place-content-center justify-items-center gap-6 overflow-y-auto bg-background p-6"
   >
     <div className="grid size-16 place-items-center rounded-full bg-primary-soft text-primary-strong">
-      <Icon aria-hidden className="size-7" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-7" />
     </div>
     <div className="grid max-w-80 gap-1.5 text-center">
       <h1 className="text-title-large font-semibold text-heading">{title}</h1>

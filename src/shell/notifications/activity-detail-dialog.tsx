@@ -29,7 +29,7 @@ function Head({ entry }: { entry: ActivityEntry }) {
   return (
     <DialogHeader>
       <DialogTitle className="flex items-start gap-2">
-        <Icon aria-hidden strokeWidth={1.75} className={cn('mt-1 size-4 shrink-0', TONE_STYLES[tone].text)} />
+        <Icon aria-hidden className={cn('mt-1 size-4 shrink-0', TONE_STYLES[tone].text)} />
         {activityTitle(entry)}
       </DialogTitle>
       <DialogDescription>

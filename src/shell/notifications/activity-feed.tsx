@@ -65,7 +65,7 @@ function ActivityRow({ entry, onOpen }: { entry: ActivityEntry; onOpen: () => vo
       className="flex w-full items-start gap-3 px-4 py-2.5 text-start hover:bg-muted"
     >
       <span aria-hidden className={cn('w-0.5 self-stretch rounded-full', TONE_STYLES[tone].bar)} />
-      <Icon aria-hidden strokeWidth={1.75} className={cn('mt-0.5 size-4 shrink-0', TONE_STYLES[tone].text)} />
+      <Icon aria-hidden className={cn('mt-0.5 size-4 shrink-0', TONE_STYLES[tone].text)} />
       <span className="min-w-0 flex-1">
         <span className="block truncate font-medium text-heading">{subject}</span>
         <span className="line-clamp-2 text-small text-muted-text">

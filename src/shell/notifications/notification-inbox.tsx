@@ -135,11 +135,7 @@ function InboxRowContent({ notification }: { notification: Notification }) {
           unread && age < FRESH && 'animate-breathe',
         )}
       />
-      <Icon
-        aria-hidden
-        strokeWidth={1.75}
-        className={cn('mt-0.5 size-4 shrink-0', unread ? TONE_STYLES[tone].text : 'text-muted-text')}
-      />
+      <Icon aria-hidden className={cn('mt-0.5 size-4 shrink-0', unread ? TONE_STYLES[tone].text : 'text-muted-text')} />
       <span className="min-w-0 flex-1">
         <span className={cn('line-clamp-2', unread ? 'font-semibold text-heading' : 'text-text')}>{title}</span>
         <span className="mt-0.5 flex gap-2 text-small text-muted-text">

@@ -38,7 +38,7 @@ export default function PushPromptDialog({ open, onOpenChange, onDecline }: Push
     <Dialog open={open} onOpenChange={decline}>
       <DialogContent className="max-w-sm items-center text-center">
         <span className="grid size-14 place-items-center rounded-full bg-primary-soft text-primary">
-          <BellRing aria-hidden className="size-6" strokeWidth={1.75} />
+          <BellRing aria-hidden className="size-6" />
         </span>
         <DialogTitle>Never miss an order</DialogTitle>
         <DialogDescription>

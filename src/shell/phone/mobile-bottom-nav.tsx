@@ -57,7 +57,7 @@ function BottomNavItem({ label, icon: Icon, active, href, onPress, tourStep }: B
   const className = cn(itemClass, active ? 'text-brand-strong' : 'text-muted-text')
   const content: ReactNode = (
     <>
-      <Icon aria-hidden className="size-5" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-5" />
       {label}
     </>
   )
@@ -87,7 +87,7 @@ const PosNavButton = ({ active }: { active: boolean }) => (
           active && 'ring-2 ring-primary',
         )}
       >
-        <ScanBarcode aria-hidden className="size-5" strokeWidth={1.75} />
+        <ScanBarcode aria-hidden className="size-5" />
       </span>
       POS
     </Link>

@@ -95,7 +95,7 @@ export function PullToRefresh({ paneRef, children }: PullToRefreshProps) {
         aria-hidden
         className="absolute inset-x-0 -top-11 mx-auto grid size-9 place-items-center rounded-full bg-card text-brand opacity-0 shadow-float md:hidden"
       >
-        <RefreshCw className={cn('size-4', refreshing && 'animate-spin')} strokeWidth={1.75} />
+        <RefreshCw className={cn('size-4', refreshing && 'animate-spin')} />
       </div>
       <div
         ref={content}

@@ -190,7 +190,7 @@ const Placeholders = () => (
 
 const NoMatch = ({ text, onSearchEverything }: { text: string; onSearchEverything?: () => void }) => (
   <div className="grid justify-items-center gap-2 px-6 py-12 text-center">
-    <SearchX aria-hidden className="size-6 text-muted-text" strokeWidth={1.75} />
+    <SearchX aria-hidden className="size-6 text-muted-text" />
     <p className="font-semibold text-heading">No match for “{text}”</p>
     <p className="max-w-96 text-table text-muted-text">
       {onSearchEverything

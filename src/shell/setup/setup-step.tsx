@@ -40,7 +40,7 @@ export const SetupStep = <Result,>({
   <div className="grid gap-4">
     <header className="flex items-start gap-3">
       <span className="grid size-10 shrink-0 place-items-center rounded-control bg-primary-soft text-primary">
-        <Icon aria-hidden className="size-5" strokeWidth={1.75} />
+        <Icon aria-hidden className="size-5" />
       </span>
       <div>
         <h3 className="text-title-small font-semibold text-heading">{title}</h3>

@@ -31,6 +31,6 @@ export const NavIconTile = ({ icon: Icon, hue, look = 'plain', className }: NavI
       className,
     )}
   >
-    <Icon aria-hidden className="size-[62.5%]" strokeWidth={1.75} />
+    <Icon aria-hidden className="size-[62.5%]" />
   </span>
 )

@@ -17,7 +17,7 @@ export default function TourBar() {
       className="relative z-50 shrink-0 bg-warning-soft pt-[env(safe-area-inset-top)] text-warning-strong"
     >
       <div className="flex h-12 items-center gap-1 px-3 text-table">
-        <GraduationCap aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+        <GraduationCap aria-hidden className="size-4 shrink-0" />
         <span className="truncate px-1 font-semibold">{tc('ui.title')}</span>
         <span aria-live="polite" className="mr-auto shrink-0 tabular-nums">
           <span className="max-sm:hidden">{progress.label} </span>

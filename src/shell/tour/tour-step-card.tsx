@@ -12,7 +12,7 @@ export function TourStepCard() {
   return (
     <section aria-label={tc('ui.title')} className="overflow-hidden rounded-card">
       <header className="flex items-center gap-2 bg-warning-soft px-4 py-2 text-small font-medium text-warning-strong">
-        <GraduationCap aria-hidden className="size-4" strokeWidth={1.75} />
+        <GraduationCap aria-hidden className="size-4" />
         {tc('ui.title')}
         <span className="ml-auto tabular-nums">{tcProgress(number, total).value}</span>
       </header>

@@ -48,7 +48,7 @@ const CurrentAddress = ({ address }: { address: StorefrontConfig['public_url'] }
     </CardHeader>
     <CardContent className="flex flex-wrap items-center gap-2">
       <p className="flex min-w-0 flex-1 basis-60 items-center gap-2 text-heading">
-        <Globe aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+        <Globe aria-hidden className="size-4 shrink-0 text-muted-text" />
         <span className="truncate font-mono text-table" title={address}>
           {address}
         </span>

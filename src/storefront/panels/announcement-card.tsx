@@ -109,7 +109,7 @@ const Marks = ({ value, onChange }: ThemeEditorProps) => (
             onClick={() => onChange({ topbar_icon })}
             className="grid min-w-0 justify-items-center gap-1 rounded-control border border-border-strong px-1 py-2 text-small transition-colors duration-(--time-press) hover:bg-muted aria-checked:border-primary aria-checked:bg-primary-soft aria-checked:text-primary-strong"
           >
-            <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+            <Icon aria-hidden className="size-4" />
             <span className="max-w-full truncate">{label}</span>
           </button>
         )

@@ -20,13 +20,13 @@ export function AnnouncementStrip({ theme }: { theme: ThemeSettings }) {
           <Fragment key={index}>
             {index > 0 && !Mark && <span className="opacity-70">·</span>}
             <span className="flex min-w-0 items-center gap-1">
-              {Mark && <Mark aria-hidden className="size-3.5 shrink-0" strokeWidth={1.75} />}
+              {Mark && <Mark aria-hidden className="size-3.5 shrink-0" />}
               <span className="truncate">{message}</span>
             </span>
           </Fragment>
         ))}
       </div>
-      {theme.topbar_dismissible && <X aria-hidden className="size-3.5 shrink-0" strokeWidth={1.75} />}
+      {theme.topbar_dismissible && <X aria-hidden className="size-3.5 shrink-0" />}
     </div>
   )
 }

@@ -34,7 +34,7 @@ export function HeroSlideEditor({ index, slide, count, onChange, onMove, onRemov
         <img src={slide.image.url} alt="" className="size-10 shrink-0 rounded-small border object-cover" />
       ) : (
         <span className="grid size-10 shrink-0 place-items-center rounded-small bg-muted text-muted-text">
-          <ImageOff aria-hidden className="size-4" strokeWidth={1.75} />
+          <ImageOff aria-hidden className="size-4" />
         </span>
       )}
       <div className="min-w-0 flex-1">

@@ -33,7 +33,7 @@ export function GivenSections({ scope, edits, pointed, slug, theme }: GivenSecti
             className={cn('grid grid-cols-1 gap-4 p-3', pointed.id === section.id && pointedClass)}
           >
             <div className="flex items-center gap-2">
-              <Icon aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+              <Icon aria-hidden className="size-4 shrink-0" />
               <h3 className="min-w-0 flex-1 font-semibold text-heading">{label}</h3>
               <Switch
                 aria-label={`Show ${label}`}

@@ -67,7 +67,6 @@ export default function PagesHubPage() {
               <ArrowRight
                 aria-hidden
                 className="size-4 shrink-0 text-muted-text transition-transform duration-(--time-press) group-hover:translate-x-0.5"
-                strokeWidth={1.75}
               />
             </Link>
           )

@@ -9,7 +9,7 @@ export const buttonClass = cva(
     'relative touch-target inline-flex shrink-0 items-center justify-center gap-2 rounded-control border border-transparent font-medium whitespace-nowrap',
     'transition-colors duration-(--time-press) select-none',
     'disabled:cursor-not-allowed disabled:opacity-50 disabled:aria-busy:opacity-100 aria-disabled:cursor-not-allowed aria-disabled:opacity-50',
-    '[&_svg]:size-4 [&_svg]:shrink-0 [&_svg]:stroke-[1.75]',
+    '[&_svg]:size-4 [&_svg]:shrink-0',
   ],
   {
     variants: {

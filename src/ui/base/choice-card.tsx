@@ -34,7 +34,7 @@ export const ChoiceCard = ({ chosen, title, hint, aside, picture, className, chi
         )}
       >
         <span className="truncate">{title}</span>
-        {chosen && <Check aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />}
+        {chosen && <Check aria-hidden className="size-4 shrink-0" />}
       </span>
       {aside}
     </span>

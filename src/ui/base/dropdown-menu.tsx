@@ -53,7 +53,7 @@ interface ItemProps extends Omit<ComponentPropsWithRef<typeof Radix.Item>, 'onCl
 
 export const menuItemClass = cn(
   'flex min-h-control w-full items-center gap-2.5 rounded-small px-2.5 py-1.5 text-start text-table outline-none select-none md:min-h-8',
-  '[&_svg]:size-4 [&_svg]:shrink-0 [&_svg]:stroke-[1.75]',
+  '[&_svg]:size-4 [&_svg]:shrink-0',
 )
 
 export const DropdownMenuItem = ({ variant = 'default', className, ...props }: ItemProps) => (

@@ -38,7 +38,7 @@ export const EmptyState = ({
             tone === 'failed' ? 'bg-destructive-soft text-destructive-strong' : 'bg-muted text-muted-text',
           )}
         >
-          <Icon aria-hidden className="size-6" strokeWidth={1.75} />
+          <Icon aria-hidden className="size-6" />
         </div>
       )}
       <div className="grid max-w-lg gap-1 text-pretty">

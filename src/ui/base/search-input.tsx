@@ -14,7 +14,6 @@ export const SearchInput = ({ small = false, className, ...props }: SearchInputP
     <Search
       aria-hidden
       className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-muted-text"
-      strokeWidth={1.75}
     />
     <Input
       type="search"

@@ -60,7 +60,7 @@ export function Segments<Value extends string>({
                 inline && 'h-control-small flex-auto px-2.5 text-table',
               )}
             >
-              {Icon ? <Icon aria-hidden className="size-4" strokeWidth={1.75} /> : option.label}
+              {Icon ? <Icon aria-hidden className="size-4" /> : option.label}
             </button>
           ))}
         </div>

@@ -10,7 +10,7 @@ interface TimelineEntryProps {
 /** One entry of an `ol` that tells what happened, the latest first. */
 export const TimelineEntry = ({ mark, children }: TimelineEntryProps) => (
   <li className="relative flex gap-3 pb-4 not-last:before:absolute not-last:before:top-8 not-last:before:bottom-1 not-last:before:left-3.5 not-last:before:w-px not-last:before:bg-border-strong last:pb-0">
-    <span className="grid size-7 shrink-0 place-items-center rounded-full bg-muted text-small font-medium text-muted-text tabular-nums [&_svg]:size-3.5 [&_svg]:stroke-[1.75]">
+    <span className="grid size-7 shrink-0 place-items-center rounded-full bg-muted text-small font-medium text-muted-text tabular-nums [&_svg]:size-3.5">
       {mark}
     </span>
     <div className="min-w-0">{children}</div>

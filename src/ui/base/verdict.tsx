@@ -19,7 +19,7 @@ export function Verdict({ state, children }: VerdictProps) {
   const { icon: Icon, className } = LOOKS[state]
   return (
     <span role="status" className={cn('flex items-center gap-1.5 text-small', className)}>
-      <Icon aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-4 shrink-0" />
       {children}
     </span>
   )

@@ -14,7 +14,7 @@ export const DateTrigger = ({ placeholder, className, children, ...props }: Date
     {...props}
     className={cn(fieldClass, 'flex h-control items-center gap-2 text-start', className)}
   >
-    <Calendar aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+    <Calendar aria-hidden className="size-4 shrink-0 text-muted-text" />
     <span className={cn('min-w-0 flex-1 truncate tabular-nums', !children && 'text-muted-text')}>
       {children ?? placeholder}
     </span>

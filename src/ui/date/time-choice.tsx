@@ -21,7 +21,7 @@ export function TimeChoice({ value, onChange, ...field }: TimeChoiceProps) {
   const minutes = MINUTES.includes(minute) ? MINUTES : [...MINUTES, minute].sort()
   return (
     <span className="flex items-center gap-1">
-      <Clock aria-hidden className="mr-1 size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+      <Clock aria-hidden className="mr-1 size-4 shrink-0 text-muted-text" />
       <PlainSelect {...field} value={hour} onChange={({ target }) => onChange(`${target.value}:${minute}`)}>
         {HOURS.map((one) => (
           <option key={one} value={one}>

@@ -86,7 +86,7 @@ function ScreenPicker({ opacity, onPick }: { opacity: string; onPick: (color: st
       onClick={pick}
       className={partClass}
     >
-      <Pipette aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
+      <Pipette aria-hidden className="size-4 text-muted-text" />
     </button>
   )
 }

@@ -25,7 +25,7 @@ export const DeviceSwitch = <Name extends string>({ devices, value, onChange }: 
         onClick={() => onChange(device.value)}
         className="grid h-[calc(var(--control-small)-2px)] w-10 place-items-center text-muted-text outline-offset-[-2px] not-aria-pressed:hover:bg-hover aria-pressed:bg-primary-soft aria-pressed:text-primary-strong md:w-9"
       >
-        <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+        <Icon aria-hidden className="size-4" />
       </button>
     ))}
   </div>

@@ -14,7 +14,7 @@ export type Tone = keyof typeof TONES
 
 export const ToneIcon = ({ icon: Icon, tone }: { icon: LucideIcon; tone: Tone }) => (
   <span aria-hidden className={cn('grid size-9 shrink-0 place-items-center rounded-control', TONES[tone].tile)}>
-    <Icon className="size-4" strokeWidth={1.75} />
+    <Icon className="size-4" />
   </span>
 )
 
@@ -47,7 +47,6 @@ export const SetupCard = ({ title, description, icon, tone = 'primary', preview,
     <ChevronRight
       aria-hidden
       className="size-4 shrink-0 text-muted-text transition-transform duration-(--time-press) group-hover:translate-x-0.5"
-      strokeWidth={1.75}
     />
   </button>
 )

@@ -81,6 +81,6 @@ const Grip = ({ className, ...props }: ComponentPropsWithRef<'button'>) => (
       className,
     )}
   >
-    <GripVertical aria-hidden className="size-4" strokeWidth={1.75} />
+    <GripVertical aria-hidden className="size-4" />
   </button>
 )

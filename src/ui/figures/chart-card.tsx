@@ -59,7 +59,7 @@ export const ChartCard = ({
           style={{ height }}
           className="flex flex-col items-center justify-center gap-2 rounded-control border border-dashed border-border-strong px-4 text-center text-table text-muted-text"
         >
-          <ChartColumn aria-hidden className="size-6" strokeWidth={1.75} />
+          <ChartColumn aria-hidden className="size-6" />
           {emptyText}
         </div>
       )}

@@ -41,7 +41,7 @@ export const FigureRow = ({
       style={{ '--hue': hue } as CSSProperties}
       className={cn('grid size-8 shrink-0 place-items-center rounded-control', TONES[tone])}
     >
-      <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-4" />
     </span>
     <span className="grid min-w-0 flex-1">
       <LabelWithHelp
@@ -56,6 +56,6 @@ export const FigureRow = ({
       {note && <span className="truncate text-small text-muted-text">{note}</span>}
     </span>
     <span className="text-title-small font-semibold whitespace-nowrap text-heading tabular-nums">{value}</span>
-    <ArrowRight aria-hidden className="size-4 shrink-0 text-primary" strokeWidth={1.75} />
+    <ArrowRight aria-hidden className="size-4 shrink-0 text-primary" />
   </li>
 )

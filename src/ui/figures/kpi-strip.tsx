@@ -36,7 +36,7 @@ export const KpiStrip = <Key extends string>({ kpis, values, className }: KpiStr
           className="-mr-px -mb-px flex items-center gap-3 border-r border-b px-4 py-3 max-sm:gap-2.5 max-sm:px-3"
         >
           <span className="grid size-9 shrink-0 place-items-center rounded-control bg-brand text-brand-foreground">
-            <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
+            <Icon aria-hidden className="size-4.5" />
           </span>
           <div className="min-w-0">
             <p className="truncate text-label font-semibold tracking-[0.06em] text-muted-text uppercase max-sm:tracking-normal max-sm:whitespace-normal">

@@ -20,7 +20,7 @@ export const LabelWithHelp = ({ label, help, helpLabel = 'What this means' }: La
           aria-label={helpLabel}
           className="relative -m-1.25 shrink-0 rounded-full p-1.25 text-muted-text touch-target hover:text-heading"
         >
-          <Info aria-hidden className="size-3.5" strokeWidth={1.75} />
+          <Info aria-hidden className="size-3.5" />
         </button>
       </PopoverTrigger>
       <PopoverContent className="w-64 md:p-3">

@@ -28,7 +28,7 @@ export function StatCard({ label, value, icon: Icon, delta, isLoading, href, cla
         <p className="w-0 grow truncate text-muted-text">{label}</p>
         {Icon && (
           <span className="grid size-9 shrink-0 place-items-center rounded-control bg-brand text-brand-foreground">
-            <Icon aria-hidden className="size-4.5" strokeWidth={1.75} />
+            <Icon aria-hidden className="size-4.5" />
           </span>
         )}
       </div>

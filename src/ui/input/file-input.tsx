@@ -20,7 +20,7 @@ export function FileInput({ onChoose, className, ...props }: FileInputProps) {
         className,
       )}
     >
-      <FileUp aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+      <FileUp aria-hidden className="size-4 shrink-0 text-muted-text" />
       <span aria-hidden className={cn('min-w-0 truncate', !name && 'text-muted-text')}>
         {name ?? 'Choose a file'}
       </span>

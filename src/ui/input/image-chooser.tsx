@@ -102,7 +102,7 @@ interface WayProps {
 
 const Way = ({ icon: Icon, label, hint, onClick }: WayProps) => (
   <button type="button" onClick={onClick} className="flex items-center gap-3 rounded-control bg-muted p-3 text-start">
-    <Icon aria-hidden className="size-5 text-primary" strokeWidth={1.75} />
+    <Icon aria-hidden className="size-5 text-primary" />
     <span>
       <span className="block font-medium text-heading">{label}</span>
       <span className="block text-small text-muted-text">{hint}</span>

@@ -46,7 +46,7 @@ export const ImageGallery = ({
           onClick={() => onChange(value.filter((one) => one.id !== picture.id))}
           className="touch-target absolute top-1 right-1 grid size-8 place-items-center rounded-small border border-border-strong bg-card text-heading hover:bg-muted md:size-7 md:mouse:opacity-0 md:mouse:group-hover:opacity-100 md:mouse:focus-visible:opacity-100"
         >
-          <X aria-hidden className="size-4" strokeWidth={1.75} />
+          <X aria-hidden className="size-4" />
         </button>
       </div>
     ))}

@@ -114,7 +114,7 @@ export function ImageUpload({
         ) : (
           <>
             <ImageChooser {...chooser} label="Upload" className={emptyClass}>
-              <ImageUp aria-hidden className="size-5 @max-[9rem]:hidden" strokeWidth={1.75} />
+              <ImageUp aria-hidden className="size-5 @max-[9rem]:hidden" />
               Upload
             </ImageChooser>
             <div className="absolute top-1.5 right-1.5 flex gap-1">{otherWays}</div>
@@ -164,7 +164,7 @@ const overlayClass = cn(
 
 const toolClass = cn(
   'relative touch-target grid size-8 place-items-center rounded-small @max-[9rem]:size-7 border border-border-strong bg-card text-heading hover:bg-muted',
-  '[&_svg]:size-4 [&_svg]:stroke-[1.75]',
+  '[&_svg]:size-4',
 )
 
 interface ToolProps {

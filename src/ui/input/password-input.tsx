@@ -13,7 +13,7 @@ function PasswordToggle({ show, onToggle }: { show: boolean; onToggle: () => voi
       onClick={onToggle}
       className="absolute top-1/2 right-0 grid size-control -translate-y-1/2 place-items-center rounded-control text-muted-text hover:text-heading"
     >
-      <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-4" />
     </button>
   )
 }

@@ -93,7 +93,7 @@ export function FormSheet<Result>({
                 <Waiting when={form.isSending} />
                 {problem && (
                   <p role="alert" className="flex basis-full items-center gap-2 text-table text-destructive">
-                    <TriangleAlert aria-hidden className="size-4 shrink-0" strokeWidth={1.75} />
+                    <TriangleAlert aria-hidden className="size-4 shrink-0" />
                     {problem}
                   </p>
                 )}

@@ -101,7 +101,7 @@ export function LabelPicker<Label extends { id: number; name: string }>({
                   }}
                   className="flex min-h-control w-full items-center gap-2.5 rounded-small px-2.5 text-table text-primary hover:bg-muted"
                 >
-                  <Plus aria-hidden className="size-4" strokeWidth={1.75} />
+                  <Plus aria-hidden className="size-4" />
                   Create new label
                 </button>
               </div>

@@ -23,7 +23,7 @@ export function WarehouseSelect({ value, onChange, className }: WarehouseSelectP
         className,
       )}
     >
-      <Warehouse aria-hidden className="size-4 text-muted-text" strokeWidth={1.75} />
+      <Warehouse aria-hidden className="size-4 text-muted-text" />
       <Combobox
         aria-label="Warehouse"
         placeholder="Warehouse"

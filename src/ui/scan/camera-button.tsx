@@ -26,7 +26,7 @@ export function CameraButton({ onScan, icon: Icon = ScanLine, className }: Camer
         className,
       )}
     >
-      <Icon aria-hidden className="size-4" strokeWidth={1.75} />
+      <Icon aria-hidden className="size-4" />
     </button>
   )
 }

@@ -34,11 +34,7 @@ export function ScanInput({
   }
   return (
     <div className="relative min-w-0">
-      <ScanLine
-        aria-hidden
-        className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text"
-        strokeWidth={1.75}
-      />
+      <ScanLine aria-hidden className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text" />
       <Input
         {...input}
         aria-label={label}

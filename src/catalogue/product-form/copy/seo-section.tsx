@@ -34,7 +34,6 @@ export function SeoSection({ form }: { form: ProductForm }) {
           <ChevronDown
             aria-hidden
             className={cn('size-4 transition-transform duration-(--time-press)', open && 'rotate-180')}
-            strokeWidth={1.75}
           />
         </span>
       </button>

@@ -32,7 +32,7 @@ export function VariationPicture({ value, onChange, name }: VariationPictureProp
       {value ? (
         <img src={value.url} alt="" loading="lazy" className="size-full object-cover" />
       ) : (
-        <ImageUp aria-hidden className="size-4" strokeWidth={1.75} />
+        <ImageUp aria-hidden className="size-4" />
       )}
     </button>
   )

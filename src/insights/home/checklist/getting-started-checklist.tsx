@@ -49,7 +49,7 @@ export function GettingStartedChecklist() {
           {ring}
           <span className="text-title-small font-semibold text-heading">{text('title')}</span>
           {progress}
-          <ChevronDown aria-hidden className="ml-auto size-4" strokeWidth={1.75} />
+          <ChevronDown aria-hidden className="ml-auto size-4" />
         </button>
       ) : (
         <Card>
@@ -85,7 +85,7 @@ function StepRow({ step: { key, isDone, href }, isNext }: { step: Step; isNext: 
   const Icon = isDone ? CircleCheck : Circle
   return (
     <li className="flex min-h-13 items-center gap-2.5 px-4 py-1.5">
-      <Icon aria-hidden className={cn('size-5 shrink-0', isDone ? 'text-success' : 'text-input')} strokeWidth={1.75} />
+      <Icon aria-hidden className={cn('size-5 shrink-0', isDone ? 'text-success' : 'text-input')} />
       <span className={cn('min-w-0', isDone ? 'text-muted-text line-through' : 'font-medium text-heading')}>
         {text(key)}
       </span>
@@ -103,7 +103,7 @@ function StepRow({ step: { key, isDone, href }, isNext }: { step: Step; isNext: 
 
 const TourOffer = () => (
   <div className="mx-4 my-3 flex items-center gap-3 rounded-control border border-dashed border-border-strong p-2 pl-3">
-    <GraduationCap aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+    <GraduationCap aria-hidden className="size-4 shrink-0 text-muted-text" />
     <p className="flex-1">{text('tourHelp')}</p>
     <Button asChild size="sm" variant="outline">
       <Link href={tourStartHref('/dashboard', 1)}>

@@ -25,7 +25,7 @@ export function StorefrontCard({ read }: { read: HomeRead }) {
     <Card className={cn('flex flex-col', !open && 'w-full self-start')}>
       <CardHeader>
         <CardTitle className="flex min-w-0 items-center gap-2">
-          <Store aria-hidden className="size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+          <Store aria-hidden className="size-4 shrink-0 text-muted-text" />
           <span className="truncate">{shop.name}</span>
         </CardTitle>
         <Button

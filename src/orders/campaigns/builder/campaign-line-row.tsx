@@ -79,7 +79,7 @@ interface QuantityStepperProps {
 const stepClass = 'grid h-full w-8 place-items-center text-muted-text hover:text-heading disabled:opacity-50'
 
 const QuantityStepper = ({ quantity, onChange }: QuantityStepperProps) => (
-  <div className="flex h-control shrink-0 items-center rounded-control border border-border-strong [&_svg]:size-4 [&_svg]:stroke-[1.75]">
+  <div className="flex h-control shrink-0 items-center rounded-control border border-border-strong [&_svg]:size-4">
     <button
       type="button"
       aria-label="Decrease quantity"

@@ -15,7 +15,7 @@ interface FormSectionProps {
 export const FormSection = ({ icon: Icon, title, description, children }: FormSectionProps) => (
   <Card className="@container">
     <header className="flex gap-2.5 p-3 md:px-4 md:py-3.5">
-      <Icon aria-hidden className="mt-0.5 size-4 shrink-0 text-muted-text" strokeWidth={1.75} />
+      <Icon aria-hidden className="mt-0.5 size-4 shrink-0 text-muted-text" />
       <div className="grid gap-0.5">
         <CardTitle>{title}</CardTitle>
         <CardDescription>{description}</CardDescription>

@@ -61,11 +61,7 @@ export function ProductFinder({ search, onSearch, found, items, onChange }: Prod
 
 const SearchField = ({ value, onChange }: { value: string; onChange: (text: string) => void }) => (
   <div className="relative -m-px">
-    <Search
-      aria-hidden
-      className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text"
-      strokeWidth={1.75}
-    />
+    <Search aria-hidden className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text" />
     <Input
       type="text"
       role="searchbox"
@@ -85,7 +81,7 @@ const SearchField = ({ value, onChange }: { value: string; onChange: (text: stri
         onClick={() => onChange('')}
         className="absolute inset-y-0 right-0 grid w-control place-items-center text-muted-text hover:text-heading"
       >
-        <X aria-hidden className="size-4" strokeWidth={1.75} />
+        <X aria-hidden className="size-4" />
       </button>
     )}
   </div>

@@ -21,11 +21,7 @@ export const StarRating = ({ value, onChange }: StarRatingProps) => (
         onClick={() => onChange(star === value ? null : star)}
         className="grid h-control min-w-6 place-items-center max-md:w-9 md:h-7"
       >
-        <Star
-          aria-hidden
-          className={cn('size-4', star <= (value ?? 0) ? 'fill-current text-warning' : 'text-input')}
-          strokeWidth={1.75}
-        />
+        <Star aria-hidden className={cn('size-4', star <= (value ?? 0) ? 'fill-current text-warning' : 'text-input')} />
       </button>
     ))}
     {value !== null && (

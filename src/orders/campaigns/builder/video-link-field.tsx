@@ -18,11 +18,7 @@ export function VideoLinkField({ value, onChange, lockedMessage, ...props }: Vid
     <div className="grid min-w-0 gap-1">
       <ProtectedControl ability="sales.campaign_links.video.edit" lockedMessage={lockedMessage}>
         <div className="relative">
-          <Video
-            aria-hidden
-            className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text"
-            strokeWidth={1.75}
-          />
+          <Video aria-hidden className="pointer-events-none absolute inset-y-0 left-3 my-auto size-4 text-muted-text" />
           <Input
             placeholder="https://www.youtube.com/watch?v=…"
             {...props}

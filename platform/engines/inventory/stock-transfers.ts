@@ -36,7 +36,8 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
   if (!(quantity > 0)) throw wrongField('quantity', 'Type a quantity above zero.')
   warehouses(shop).find(to_warehouse_id)
 
-  const source = { product_variant_id: null, ...goods, warehouse_id: from_warehouse_id }
+  const { product_variant_id = null } = goods
+  const source = { ...goods, product_variant_id, warehouse_id: from_warehouse_id }
   const isEnough = (findStock(shop, source)?.quantity ?? 0) >= quantity
   let left = quantity
   for (const { id, quantity: units } of isEnough ? lotsToGive(shop, source, { type: 'transfer', quantity }) : []) {

@@ -119,15 +119,15 @@ test('of goods that were sold before they came, the lot holds only the rest', ()
   expect(lots(shop).newest()[0].quantity).toBe(7)
 })
 
-test('goods take their lots along to another warehouse', () => {
-  const { shop } = platformClient()
+test('goods take their lots along to another warehouse', async () => {
+  const { shop, send } = platformClient()
   const cream = findSku(shop, 'CRE-ALO')
   const [from, to] = warehouses(shop).all()
   const at = (warehouse_id: number) =>
     lotsOf(shop, { product_id: cream?.product_id ?? 0, product_variant_id: null, warehouse_id })
   const [first, second] = at(from.id).map((lot) => ({ expiry_date: lot.expiry_date, quantity: lot.quantity }))
   const move = { product_id: cream?.product_id ?? 0, from_warehouse_id: from.id, to_warehouse_id: to.id }
-  transferStock(shop, { ...move, quantity: first.quantity + 1 })
+  await send('POST /v1/inventory/stocks/transfer', { ...move, product_variant_id: null, quantity: first.quantity + 1 })
   expect(at(to.id)).toMatchObject([first, { ...second, quantity: 1 }])
   expect(() => transferStock(shop, { ...move, quantity: 5000 })).toThrow(/are on hand/)
 })

@@ -10,7 +10,7 @@ import { orders } from 'platform/records/orders'
 import { paymentLinks } from 'platform/records/payment-links'
 import { paymentMethods } from 'platform/records/payment-methods'
 import { purchaseOrders } from 'platform/records/purchases'
-import { lots, movements, products } from 'platform/records/stock'
+import { lots, movements, products, warehouses } from 'platform/records/stock'
 import { counts } from 'platform/resources/cycle-counts'
 import { isReturnable } from '@/data/delivery/delivery-rules'
 import type { platformClient } from './platform-client'
@@ -46,6 +46,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const product = oneOf(products(shop).where((one) => one.is_active && !one.deleted_at))
     return { product_id: product.id, product_variant_id: product.variants.length ? oneOf(product.variants).id : null }
   }
+  const warehouse = () => oneOf(warehouses(shop).all()).id
   const line = () => ({ ...goods(), quantity: whole(1, 4), is_wholesale: isSo(0.2) })
   const pastDay = () => (isSo(0.5) ? undefined : addDays(shop.today(), -whole(0, 40)))
   const splits = (total: number) => [{ payment_method_id: method(), amount: amount(total) }]
@@ -111,7 +112,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const parcel = oneOf(back.length > 0 && isSo(0.6) ? back : recent)
     const { id, order_id } = parcel
     const address = `/v1/delivery/consignments/${id}`
-    if (isSo(0.1)) return [`POST ${address}/${oneOf(['archive', 'restore'])}`]
+    if (isSo(0.1)) return [`POST ${address}/${oneOf(['archive', 'restore', 'give-up'])}`]
     if (!parcel.provider && isSo(0.7)) {
       return [`PUT ${path(order_id)}`, { fulfillment_status: oneOf(['delivered', 'partial_delivered', 'returned']) }]
     }
@@ -254,7 +255,7 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   /** By hand: put in order, taken in, thrown away, found again or carried to the other warehouse. */
   function stock(): Request {
     const at = { ...goods(), warehouse_id: whole(1, 2), quantity: whole(1, 5) }
-    const [from_warehouse_id, to_warehouse_id] = isSo(0.5) ? [1, 2] : [2, 1]
+    const [from_warehouse_id, to_warehouse_id] = [warehouse(), warehouse()]
     const { tracks_expiry, tracks_serial } = products(shop).find(at.product_id)
     const batch = {
       expiry_date: tracks_expiry && isSo(0.8) ? addDays(shop.today(), whole(-5, 200)) : undefined,
@@ -274,11 +275,11 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   function lot(): Request {
     const filled = lots(shop).where((one) => one.quantity > 0)
     if (filled.length === 0) return stock()
-    const { id, quantity, warehouse_id } = oneOf(filled)
+    const { id, quantity } = oneOf(filled)
     const path = `POST /v1/inventory/lots/${id}`
     const some = isSo(0.3) ? {} : { quantity: whole(1, quantity) }
     return oneOf<Request>([
-      [`${path}/transfer`, { ...some, to_warehouse_id: 3 - warehouse_id }],
+      [`${path}/transfer`, { ...some, to_warehouse_id: warehouse() }],
       [`${path}/write-off`, some],
       [`${path}/return-supplier`, some],
     ])
@@ -297,6 +298,43 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
       seconds_ago: whole(0, 12) * 3600,
     })
     return [`${path}/counts`, { items: [found(oneOf(items)), found(oneOf(items))] }]
+  }
+
+  /** Warehouses come and go, and another one serves whatever names none. */
+  function place(): Request {
+    const address = '/v1/inventory/warehouses'
+    return oneOf<Request>([
+      [`POST ${address}`, { name: `Stall ${whole(1, 99)}` }],
+      [`POST ${address}/${warehouse()}/set-default`],
+      [`DELETE ${address}/${warehouse()}`],
+    ])
+  }
+
+  /** A cart that was put aside goes back to a till, or is thrown away. */
+  function cart(): Request {
+    const { id } = oneOf(orders(shop).where((one) => one.status === 'draft')) ?? order()
+    return isSo(0.5) ? [`POST /v1/pos/held/${id}/resume`] : [`DELETE /v1/sales/pos/held/${id}`]
+  }
+
+  /** A row of a list becomes an order, or a product that lies on the shelf. */
+  function row(): Request {
+    const { sku } = oneOf(products(shop).where((one) => !one.deleted_at && one.variants.length === 0))
+    const name = `Row ${whole(1, 999)}`
+    const status = oneOf(['pending', 'completed', 'cancelled', 'refunded', 'draft'])
+    const order = {
+      fulfillment_type: 'pickup',
+      product: sku,
+      quantity: whole(1, 3),
+      discount: whole(0, 2) * 15,
+      status,
+    }
+    return oneOf<Request>([
+      ['POST /v1/sales/orders/bulk', { rows: [order] }],
+      [
+        'POST /v1/catalog/products/bulk-store',
+        { rows: [{ name, price: 90, cost_price: 55, current_stock: whole(0, 9) }] },
+      ],
+    ])
   }
 
   /** Taken out of the catalogue, or back into it. */
@@ -422,6 +460,9 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     stock: [8, stock],
     lot: [3, lot],
     count: [4, count],
+    place: [3, place],
+    cart: [2, cart],
+    row: [4, row],
     product: [2, product],
     form: [4, form],
     rules: [2, rules],

@@ -14,6 +14,7 @@ const CODES = [
 ]
 
 test('a code means the product that carries it, and none whose code it is only a part of', async () => {
+  const labels: Record<string, string> = {}
   await visit('/dashboard/pos', {
     before: ({ world }) => {
       const [shop] = world.shops.values()
@@ -21,6 +22,9 @@ test('a code means the product that carries it, and none whose code it is only a
       for (const [place, codes] of CODES.entries()) Object.assign(simple[place], codes)
       const shirt = products(shop).first(({ variants }) => variants.length > 1)
       Object.assign(shirt?.variants[1] ?? {}, { sku: '10110' })
+      Object.assign(simple[CODES.length], { sku: null, barcode: null })
+      labels[`p:${simple[CODES.length].id}`] = simple[CODES.length].name
+      labels[`v:${shirt?.id}:${shirt?.variants[0].id}`] = shirt?.variants[0].name ?? ''
     },
   })
   const skuOf = async (code: string) => {
@@ -45,4 +49,9 @@ test('a code means the product that carries it, and none whose code it is only a
   const found: Record<string, string | null | undefined> = {}
   for (const code of Object.keys(meant)) found[code] = await skuOf(code)
   expect(found).toEqual(meant)
+  // What is printed for want of a code.
+  for (const [label, name] of Object.entries(labels)) {
+    const labelled = await findProduct(label)
+    expect((labelled?.variant ?? labelled?.product)?.name).toBe(name)
+  }
 })

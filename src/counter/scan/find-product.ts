@@ -1,3 +1,4 @@
+import { getProduct } from '@/data/catalogue/products'
 import { findBarcodes, findPosProducts } from '@/data/counter/counter'
 import type { PosProduct, PosVariant } from '@/data/counter/counter-products'
 
@@ -26,11 +27,24 @@ function findBySku(found: PosProduct[], wanted: string): FoundProduct | undefine
   }
 }
 
+/** What the shop's labels carry for want of any code: "p:12" for a product, "v:12:3" for one of its variants. */
+const LABEL = /^[pv]:(\d+)(?::(\d+))?$/i
+
+/** The counter finds products by their words alone. */
+async function findLabelled([, id, variantId]: RegExpExecArray, signal?: AbortSignal) {
+  const { name } = (await getProduct(Number(id))).data
+  const { data: found } = await findPosProducts(name, signal)
+  const product = found.find((one) => one.id === Number(id))
+  return product && { product, variant: product.variants.find((one) => one.id === Number(variantId)) }
+}
+
 /**
  * What a code or a name means: a barcode, an SKU, a name, else the only product that the search found. The counter's
  * products come without their barcodes, so the catalogue is asked wherever a short code may be one of these.
  */
 export async function findProduct(text: string, signal?: AbortSignal): Promise<FoundProduct | undefined> {
+  const label = LABEL.exec(text)
+  if (label) return findLabelled(label, signal)
   const q = withoutZero(text)
   const wanted = plain(text)
   const { data: found } = await findPosProducts(q, signal)

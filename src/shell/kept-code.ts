@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { getToken } from '@/lib/session'
+import { remember } from '@/lib/storage'
 import { version } from '@/lib/version'
 
 const PAUSE = 20_000
@@ -26,7 +27,7 @@ async function fetchCode() {
   const files: string[] = await (await fetch(`/assets/files-${build}.json`)).json()
   // One after another, so that whatever the user asks for goes first.
   for (const file of files) await fetchScript(file)
-  localStorage.setItem(KEPT, build)
+  remember(KEPT, build)
 }
 
 function savesData() {

@@ -55,7 +55,9 @@ export function CustomerHeader({ customer }: { customer: Customer }) {
         description={`"${customer.name}" will be permanently removed.`}
         confirmLabel="Delete"
         loading={remove.isPending}
-        onConfirm={() => remove.mutate(customer.id, { onSuccess: () => navigate('/dashboard/customers') })}
+        onConfirm={() =>
+          remove.mutate(customer.id, { onSuccess: () => navigate('/dashboard/customers', { replace: true }) })
+        }
       />
     </>
   )

@@ -1,5 +1,6 @@
 import { app } from '@/lib/native/app'
 import { history } from '@/lib/navigation'
+import { pressEscape } from '@/ui/overlay/closed-by-back'
 
 const isShown = (selector: string) => document.querySelector(selector) !== null
 
@@ -7,9 +8,6 @@ const OPEN_OVERLAY = [
   ...['dialog', 'alertdialog', 'menu'].map((role) => `[role=${role}][data-state=open]`),
   '[data-radix-popper-content-wrapper]',
 ].join()
-
-const pressEscape = () =>
-  document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }))
 
 /** The phone's back button closes what is open, else goes back, and leaves the app from its first page. */
 export function goBack(canGoBack: boolean) {

@@ -2,6 +2,7 @@ import { X } from 'lucide-react'
 import type { Dialog as Radix } from 'radix-ui'
 import { type ComponentPropsWithRef, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { cn } from '@/ui/cn'
+import { useClosedByBack } from './closed-by-back'
 import { GrabBar } from './grab-bar'
 import './keyboard-room'
 import { isSecondPress } from './late-press'
@@ -57,6 +58,7 @@ function useKeepInView(id: string, frame: Frame) {
 function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
   const { id, giveFocusBack } = useLayer()
   useKeepInView(id, frame)
+  useClosedByBack(id)
   return (
     <parts.Dialog.Portal>
       <parts.Dialog.Overlay

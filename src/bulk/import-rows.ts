@@ -6,7 +6,7 @@ import type { ImportedRow } from './read-table'
 import { validateRow } from './validation'
 
 const FIGURE =
-  /^(?:৳|tk\.?|bdt)?\s*(-?(?:\d{1,3}(?:,\d{2,3})*,\d{3}|\d+)(?:\.\d+)?)\s*(?:৳|tk\.?|taka|bdt)?(?:\s*\/[-=])?$/i
+  /^(?:৳|tk\.?|taka|bdt|টাকা)?\s*(-?(?:\d{1,3}(?:,\d{2,3})*,\d{3}|\d+)(?:\.\d+)?)\s*(?:৳|tk\.?|taka|bdt|টাকা)?(?:\s*\/[-=])?$/i
 
 /** Reads an amount as people write it: "৳1,250.00" or "Tk. 80/-". What is none stays as it came. */
 function readNumber(text: string) {

@@ -64,7 +64,10 @@ export interface BulkColumn {
 
 /** What shops write over their own lists of people. */
 export const CAPTIONS = {
-  name: ['Name', 'Full name', 'Customer', 'Customer name', 'নাম', 'গ্রাহক', 'গ্রাহকের নাম', 'কাস্টমার', 'কাস্টমারের নাম'],
+  name: [
+    ...['Name', 'Full name', 'Customer', 'Customer name', 'নাম', 'গ্রাহক', 'গ্রাহকের নাম', 'কাস্টমার', 'কাস্টমারের নাম'],
+    ...['ক্রেতা', 'ক্রেতার নাম'],
+  ],
   phone: [
     ...['Phone', 'Phone no', 'Phone number', 'Mobile', 'Mobile no', 'Mobile number', 'Contact', 'Contact no'],
     ...['Contact number', 'Cell', 'Cell no', 'মোবাইল', 'মোবাইল নং', 'মোবাইল নম্বর', 'মোবাইল নাম্বার', 'ফোন'],

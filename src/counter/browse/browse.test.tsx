@@ -1,4 +1,4 @@
-import { withoutTill } from 'tests/counter'
+import { scanCodes, withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
@@ -17,7 +17,7 @@ test('codes scanned in a row are each sold once, whatever button was pressed las
   await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
   platform.switches.drop({ on: 'GET /v1/sales/pos/products' })
   platform.switches.delay({ on: 'GET /v1/sales/pos/products', milliseconds: 800, times: 4 })
-  await userEvent.keyboard('sar-hsl{Enter}KAM-BLO{Enter}KAM-BLO{Enter}nothing{Enter}SAR-HSL{Enter}')
+  await scanCodes('sar-hsl', 'KAM-BLO', 'KAM-BLO', 'nothing', 'SAR-HSL')
   await expect.element(screen.getByText('No exact product match — refine the search')).toBeVisible()
   await expect.poll(() => quantitiesIn(screen)).toEqual(['1', '2', '2'])
 })

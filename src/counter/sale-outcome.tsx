@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { unpaidOf } from '@/data/orders/order-figures'
+import { buyerOf } from '@/data/orders/recipient'
 import { formatExactCurrency } from '@/ui/format'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand, type OverlayProps } from '@/ui/overlay/on-demand'
@@ -23,8 +24,8 @@ export function SaleOutcome({ placing }: { placing: Placing }) {
         receipt={placed?.receipt ?? null}
         asked={placed?.asked}
         orderId={placed?.order.id}
-        customerName={placed?.order.customer?.name}
-        customerPhone={placed?.order.customer?.phone}
+        customerName={placed && buyerOf(placed.order).name}
+        customerPhone={placed && buyerOf(placed.order).phone}
         paymentLinkUrl={placed?.linkUrl}
         onGeneratePaymentLink={placed && unpaidOf(placed.order) > 0 ? placing.sendLinkFromReceipt : undefined}
         onNewSale={closePlaced}

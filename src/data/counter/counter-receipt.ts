@@ -1,4 +1,4 @@
-import { countedPayments, unverifiedOf } from '@/data/orders/order-figures'
+import { countedPayments, creditOf, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order, OrderItem, OrderPayment } from '@/data/orders/orders'
 import { toMoney } from '@/lib/money'
 
@@ -12,6 +12,8 @@ export interface SaleReceipt
   due: string
   /** The part of what is due that the customer says to have paid. */
   unverified?: string
+  /** What was paid beyond what the sale is worth by now. */
+  credit?: string
   /** Handed back to the customer. */
   change: string
   items: Pick<OrderItem, 'name' | 'sku' | 'quantity' | 'price' | 'total'>[]
@@ -31,6 +33,7 @@ export const receiptFromOrder = (order: Order, paid: string, due: string): SaleR
   paid,
   due,
   unverified: toMoney(unverifiedOf(order)),
+  credit: toMoney(creditOf({ ...order, paid })),
   change: '0',
   items: order.items.map(({ name, sku, quantity, price, total }) => ({ name, sku, quantity, price, total })),
   payments: countedPayments(order).map(({ method, amount, reference, paid_at }) => ({

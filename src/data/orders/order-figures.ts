@@ -36,6 +36,10 @@ export function overpaidOf(order: Pick<Order, 'status' | 'archived_at' | 'total'
   return Math.max(0, cents(order.paid ?? '0') - worth) / 100
 }
 
+/** What a buyer gets back, from the shop or from what its courier still holds. */
+export const creditOf = (order: Parameters<typeof overpaidOf>[0] & Pick<Order, 'overcollected'>) =>
+  (cents(String(overpaidOf(order))) + cents(order.overcollected ?? '0')) / 100
+
 /** What is collected at the door: nothing for what was sold on credit, which is paid later. */
 export const cashAtDoor = ({ due, due_date }: Pick<Order, 'due' | 'due_date'>) => (due_date ? '0.00' : due)
 

@@ -11,6 +11,10 @@ export const displayName = (order: Recipient) => order.customer?.name ?? order.r
 
 export const displayPhone = (order: Recipient) => order.customer?.phone ?? order.recipient_phone ?? null
 
+/** Who bought, as papers name them. It is one person: the name of a customer never stands beside a recipient's number. */
+export const buyerOf = ({ customer, recipient_name, recipient_phone }: Recipient) =>
+  customer ?? { name: recipient_name, phone: recipient_phone, email: null }
+
 /** Who takes the parcel, as labels and couriers name them: a customer may have it sent to somebody else. */
 export const recipientName = (order: Recipient) => order.recipient_name || displayName(order)
 
@@ -53,7 +57,7 @@ export function deliveryAddress(order: Delivered): DeliveryAddress {
 }
 
 /** Joins what is there of a text's parts. */
-export const joinKnown = (parts: (string | null | undefined)[], separator = ', ') =>
+export const joinKnown = (parts: (string | null | undefined | false)[], separator = ', ') =>
   parts.filter(Boolean).join(separator)
 
 /** The address on one line, or null when there is none. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import type { Order } from '@/data/orders/orders'
-import { deliveryAddress, joinKnown } from '@/data/orders/recipient'
+import { buyerOf, deliveryAddress, joinKnown } from '@/data/orders/recipient'
 import { formatPhone } from '@/ui/format'
 import { FulfillmentTypeBadge } from '@/ui/status/status-badges'
 
@@ -24,18 +24,17 @@ function addressLines(order: Order) {
 }
 
 export function CustomerView({ order }: { order: Order }) {
-  const { customer } = order
+  const buyer = buyerOf(order)
+  // Attached to no customer, and named by the parcel alone.
+  const isGuest = !order.customer && buyer.name
+  const contact = joinKnown([isGuest && 'Walk-in', shown(buyer.phone), buyer.email], ' · ')
   const lines = addressLines(order)
   return (
     <dl className="grid grid-cols-2 gap-3.5">
       <div className="col-span-2">
         <dt className="sr-only">Customer</dt>
-        <dd className="font-semibold text-heading">{customer?.name ?? 'Walk-in'}</dd>
-        {customer && (
-          <dd className="text-table break-words text-muted-text">
-            {joinKnown([shown(customer.phone), customer.email], ' · ')}
-          </dd>
-        )}
+        <dd className="font-semibold text-heading">{buyer.name || 'Walk-in'}</dd>
+        {contact && <dd className="text-table break-words text-muted-text">{contact}</dd>}
       </div>
       {lines.length > 0 && (
         <Fact label="Delivery address" wide>

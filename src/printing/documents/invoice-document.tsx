@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { countedPayments, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order, OrderPayment } from '@/data/orders/orders'
-import { joinKnown } from '@/data/orders/recipient'
+import { buyerOf, deliveryAddress, joinKnown, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { documentLogoUrl, documentStoreName, useSettings } from '@/data/settings/settings'
 import { taxLabel } from '@/data/settings/tax-label'
 import { usePlatformBranding } from '@/data/shell/branding'
@@ -14,6 +14,7 @@ import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
 import { formatDate, formatDateTime, formatExactCurrency, formatPhone, paymentMethodLabel } from '@/ui/format'
 import { OrderStatusBadge, PaymentStatusBadge } from '@/ui/status/status-badges'
+import { balanceLine } from './balance-line'
 import { PrintDoc, SumLine } from './print-doc'
 
 export interface InvoiceBranding {
@@ -56,7 +57,7 @@ export function InvoiceDocument({ order, paid, due, detailsUrl, branding, ...own
       <Totals order={order} taxLabel={taxLabel(order, settings)} />
       <Ruled className="flex break-inside-avoid flex-wrap items-baseline justify-between gap-x-12 gap-y-4 @max-lg:gap-y-2">
         {parts.payments && <Payments payments={countedPayments(order)} />}
-        <Balance returned={toNumber(order.returned)} unverified={unverifiedOf(order)} paid={paid} due={due} />
+        <Balance order={order} paid={paid} due={due} />
       </Ruled>
       {parts.termsText && (
         <Ruled className="break-inside-avoid">
@@ -146,34 +147,34 @@ function Head({ order, parts, branding }: BlockProps & { branding?: InvoiceBrand
 
 const CLOCK: Intl.DateTimeFormatOptions = { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' }
 
-/** The place where the parcel goes. Cities often repeat the area or the district. */
+/** The place where the parcel goes, if there is one. Cities often repeat the area or the district. */
 const addressOf = (order: Order) => {
-  const { shipping_area: area, shipping_city: city, shipping_district: district } = order
-  const own = [area, city === area || city === district ? null : city, district]
-  return joinKnown(
-    [order.shipping_line1, order.shipping_line2, ...own, order.shipping_postal_code].map((part) => part?.trim()),
-  )
+  if (order.fulfillment_type === 'pickup') return ''
+  const { line1, line2, area, city, district, postal_code } = deliveryAddress(order)
+  const places = [area, city === area || city === district ? null : city, district]
+  return joinKnown([line1, line2, ...places, postal_code].map((part) => part?.trim()))
 }
 
 function Parties({ order, parts }: BlockProps) {
   const address = parts.shippingAddress && addressOf(order)
   if (!parts.billing && !address && !parts.status) return null
-  const { customer } = order
+  const buyer = buyerOf(order)
+  const phone = recipientPhone(order)
   return (
     <div className="flex justify-between gap-8 pt-4.5 @max-sm:flex-wrap @max-sm:gap-3">
       {parts.billing && (
         <div className="min-w-0 max-w-[45%] shrink-0 @max-sm:max-w-full @max-sm:shrink">
           <Heading>Bill to</Heading>
-          <p className="font-semibold">{customer?.name || 'Walk-in customer'}</p>
-          {customer?.phone && <p className="whitespace-nowrap">{formatPhone(customer.phone)}</p>}
-          {customer?.email && <p className="wrap-anywhere">{customer.email}</p>}
+          <p className="font-semibold">{buyer.name || 'Walk-in customer'}</p>
+          {buyer.phone && <p className="whitespace-nowrap">{formatPhone(buyer.phone)}</p>}
+          {buyer.email && <p className="wrap-anywhere">{buyer.email}</p>}
         </div>
       )}
       {address && (
         <div className="max-w-[45%] min-w-0 @max-sm:order-last @max-sm:max-w-full @max-sm:basis-full">
           <Heading>Ship to</Heading>
-          <p className="font-semibold">{order.recipient_name || customer?.name || '—'}</p>
-          {order.recipient_phone && <p className="whitespace-nowrap">{formatPhone(order.recipient_phone)}</p>}
+          <p className="font-semibold">{recipientName(order)}</p>
+          {phone && <p className="whitespace-nowrap">{formatPhone(phone)}</p>}
           <p>{address}</p>
         </div>
       )}
@@ -268,25 +269,20 @@ function Payments({ payments }: { payments: OrderPayment[] }) {
   )
 }
 
-interface BalanceProps {
-  returned: number
-  unverified: number
-  paid: string
-  due: string
-}
-
-function Balance({ returned, unverified, paid, due }: BalanceProps) {
-  const owes = isOwed(due)
+function Balance({ order, paid, due }: Pick<InvoiceDocumentProps, 'order' | 'paid' | 'due'>) {
+  const returned = toNumber(order.returned)
+  const unverified = unverifiedOf(order)
+  const [label, left] = balanceLine(order, paid, due)
   return (
     <div className={sumsClass}>
       {returned > 0 && <SumLine label="Returned">{formatExactCurrency(-returned)}</SumLine>}
       <SumLine label="Paid">{formatExactCurrency(paid)}</SumLine>
       {unverified > 0 && <SumLine label="Awaiting verification">{formatExactCurrency(unverified)}</SumLine>}
       <SumLine
-        label={owes ? 'Balance due' : 'Settled'}
-        className={cn('text-[1.15em] font-bold', owes ? 'text-destructive' : 'text-success')}
+        label={label}
+        className={cn('text-[1.15em] font-bold', isOwed(due) ? 'text-destructive' : 'text-success')}
       >
-        {formatExactCurrency(due)}
+        {formatExactCurrency(left)}
       </SumLine>
     </div>
   )

@@ -25,7 +25,7 @@ export interface ReceiptDocumentProps {
   layout?: ReceiptLayout
   type?: PrintType
   printedAt?: DateValue
-  customer?: { name: string; phone: string | null }
+  customer?: { name?: string | null; phone?: string | null }
   /** Who sold: by default who is signed in. An empty name leaves the line out. */
   cashierName?: string
   id?: string
@@ -65,7 +65,7 @@ export function ReceiptDocument({
         <Fact label="Date">{formatDateTime(printedAt ?? now())}</Fact>
         {parts.cashier && cashier && <Fact label="Served by">{cashier}</Fact>}
         {parts.customer && customer?.name && <Fact label="Customer">{customer.name}</Fact>}
-        {parts.customer && customer?.phone && <Fact label="Phone">{formatPhone(customer.phone)}</Fact>}
+        {parts.customer && customer?.name && customer.phone && <Fact label="Phone">{formatPhone(customer.phone)}</Fact>}
       </div>
       {parts.headerText && (
         <>
@@ -186,6 +186,7 @@ const Payments = ({ receipt }: { receipt: SaleReceipt }) => (
         <SumLine label="Awaiting verification">{formatExactCurrency(receipt.unverified)}</SumLine>
       )}
       {isOwed(receipt.due) && <SumLine label="Balance due">{formatExactCurrency(receipt.due)}</SumLine>}
+      {isOwed(receipt.credit) && <SumLine label="Owed to you">{formatExactCurrency(receipt.credit)}</SumLine>}
       {toNumber(receipt.change) > 0 && <SumLine label="Change">{formatExactCurrency(receipt.change)}</SumLine>}
     </div>
   </div>

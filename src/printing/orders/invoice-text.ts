@@ -1,9 +1,11 @@
 import { unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
+import { buyerOf } from '@/data/orders/recipient'
 import { documentStoreName } from '@/data/settings/settings'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { taxLabel } from '@/data/settings/tax-label'
 import { type Amount, toNumber } from '@/lib/money'
+import { balanceLine } from '@/printing/documents/balance-line'
 import { formatDateTime, formatExactCurrency } from '@/ui/format'
 
 const row = (left: string, right: string) => left.padEnd(22) + right.padStart(12)
@@ -26,7 +28,7 @@ export const invoiceTextLines = ({ order, paid, due, settings, url }: InvoiceTex
     documentStoreName(settings),
     `Invoice ${order.order_number}`,
     order.created_at && formatDateTime(order.created_at),
-    order.customer?.name && `Bill to: ${order.customer.name}`,
+    buyerOf(order).name && `Bill to: ${buyerOf(order).name}`,
     rule,
     ...order.items.flatMap(({ name, quantity, price, total }) => [
       name,
@@ -41,6 +43,6 @@ export const invoiceTextLines = ({ order, paid, due, settings, url }: InvoiceTex
     unlessZero('Returned', -toNumber(order.returned)),
     amount('Paid', paid),
     unlessZero('Awaiting verification', unverifiedOf(order)),
-    amount(toNumber(due) > 0 ? 'Balance due' : 'Settled', due),
+    amount(...balanceLine(order, paid, due)),
     url,
   ].filter((line) => !!line) as string[]

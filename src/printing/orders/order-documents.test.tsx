@@ -58,6 +58,44 @@ test('the invoices of a selection print together, in one job', async () => {
   expect(invoices[0].textContent).toContain('Balance due')
 })
 
+test.each([
+  ['a guest', {}, 'Bill toMd. Rakibul Hasan01911-204417Ship toMd. Rakibul Hasan01911-204417Char Fasson Bazar'],
+  [
+    'a customer who sends to somebody else',
+    { customer_id: 4 },
+    'Bill toNusrat Jahan01755-110022nusrat.jahan@example.comShip toMd. Rakibul Hasan01911-204417Char Fasson Bazar',
+  ],
+  [
+    'a customer, to the saved address',
+    {
+      customer_id: 6,
+      recipient_name: null,
+      recipient_phone: null,
+      shipping_line1: null,
+      shipping_area: null,
+      shipping_city: null,
+      shipping_district: null,
+      shipping_postal_code: null,
+    },
+    'Ship toSharmin Akter01534-88776445 CDA Avenue, Nasirabad, Chattogram, 4203',
+  ],
+  ['a guest who picks it up', { fulfillment_type: 'pickup' }, 'Bill toMd. Rakibul Hasan01911-204417Pending'],
+])('the invoice of %s names who pays, and the place on the parcel', async (_, changes, parties) => {
+  await visit('/dashboard/orders', {
+    before: (platform) => {
+      const [shop] = platform.world.shops.values()
+      Object.assign(
+        shop.value('settings', () => ({})),
+        { invoice_show_shipping_address: true },
+      )
+      Object.assign(findOrder(platform, 'ORD-10485').order, changes)
+    },
+  })
+  await page.getByRole('link', { name: 'ORD-10485' }).click()
+  await press('Invoice')
+  await expect.poll(() => document.querySelector('#order-invoice-print')?.textContent).toContain(parties)
+})
+
 test('an invoice that could not be read says so and loads on demand', async () => {
   const { platform } = await visit('/dashboard/orders')
   const { path } = findOrder(platform, 'ORD-10486')
@@ -113,4 +151,5 @@ test('an invoice as text has its amounts in one column', () => {
     url,
   ])
   expect(invoiceTextLines({ order, paid: '400', due: '250', settings }).at(-1)).toMatch(/^Balance due +৳250.00$/)
+  expect(invoiceTextLines({ order, paid: '400', due: '0', settings }).at(-1)).toMatch(/^Owed to you +৳75.00$/)
 })

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { receiptFromOrder } from '@/data/counter/counter-receipt'
+import { buyerOf, displayPhone } from '@/data/orders/recipient'
 import { useSettings } from '@/data/settings/settings'
 import { PrintedReceipt } from '@/printing/documents/printed-receipt'
 import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
@@ -23,7 +24,6 @@ function Receipt({ order, paid, due, detailsUrl, onClose }: PrintedOrder & { onC
   const copy = useRef<HTMLDivElement>(null)
   const receipt = receiptFromOrder(order, paid, due)
   const soldAt = order.created_at
-  const phone = order.customer?.phone ?? order.recipient_phone
   return (
     <>
       <PrintedReceipt
@@ -31,7 +31,7 @@ function Receipt({ order, paid, due, detailsUrl, onClose }: PrintedOrder & { onC
         receipt={receipt}
         detailsUrl={detailsUrl}
         printedAt={soldAt}
-        customer={order.customer?.name ? { name: order.customer.name, phone } : undefined}
+        customer={buyerOf(order)}
         // Who sold, never who prints it again.
         cashierName={order.placed_by?.name ?? ''}
       />
@@ -41,7 +41,7 @@ function Receipt({ order, paid, due, detailsUrl, onClose }: PrintedOrder & { onC
         url={detailsUrl}
         filename={`receipt-${order.order_number}`}
         title={`Receipt ${order.order_number} — ${formatExactCurrency(order.total)}`}
-        whatsappPhone={phone}
+        whatsappPhone={displayPhone(order)}
         document={{ ref: copy, paper: { widthMm: receiptLayout(settings).widthMm } }}
       >
         <Button variant="outline" size="sm" onClick={onClose}>

@@ -1,6 +1,13 @@
 import type { Consignment } from '@/data/delivery/consignments'
 import type { OrderRow } from '@/data/orders/orders'
-import { displayName, displayPhone, joinKnown } from '@/data/orders/recipient'
+import {
+  deliveryAddress,
+  displayName,
+  displayPhone,
+  joinKnown,
+  recipientName,
+  recipientPhone,
+} from '@/data/orders/recipient'
 import { toNumber } from '@/lib/money'
 import { PlacedBy } from '@/orders/placed-by'
 import { SignedAmount } from '@/ui/figures/signed-amount'
@@ -165,19 +172,19 @@ export const orderColumns = ({
   },
 ]
 
-const ownAddress = (order: OrderRow) =>
-  joinKnown([
-    order.shipping_line1,
-    order.shipping_line2,
-    order.shipping_area,
-    order.shipping_district,
-    order.shipping_postal_code,
-  ])
+/** Where the parcel goes: with who takes it, if that isn't the customer whose name stands beside it. */
+function parcelAddress(order: OrderRow) {
+  if (order.fulfillment_type !== 'delivery') return ''
+  const { line1, line2, area, district, postal_code } = deliveryAddress(order)
+  const name = recipientName(order) !== displayName(order) && recipientName(order)
+  const phone = recipientPhone(order) !== displayPhone(order) && recipientPhone(order)
+  return joinKnown([name, phone, line1, line2, area, district, postal_code])
+}
 
 /** Columns that only exported files have. */
 export const orderExportFields = (consignments: Map<number, Consignment>) => [
   { header: 'Phone', value: (order: OrderRow) => displayPhone(order) ?? '' },
-  { header: 'Address', value: ownAddress },
+  { header: 'Address', value: parcelAddress },
   { header: 'Tracking #', value: (order: OrderRow) => order.tracking_number ?? '' },
   { header: 'Courier status', value: (order: OrderRow) => consignments.get(order.id)?.status ?? '' },
   { header: 'Order link', value: (order: OrderRow) => order.order_link_url ?? '' },

@@ -157,6 +157,19 @@ test('what a colleague moves on meanwhile is left out by name, before and after 
   expect([done, sent, open].map(({ order }) => order.status)).toEqual(['completed', 'processing', 'cancelled'])
 })
 
+test('a question about a selection stays open though all of it has left the list meanwhile', async () => {
+  const { platform } = await visit('/dashboard/orders?status=pending')
+  const chosen = ['ORD-10486', 'ORD-10485'].map((number) => findOrder(platform, number))
+  for (const index of [0, 1]) await page.getByRole('checkbox', { name: 'Select row' }).nth(index).click()
+  for (const { path } of chosen) await put(path, { status: 'completed' })
+  await press('Change status')
+  await message('#ORD-10485: status is Completed.')
+  await expect.element(row('ORD-10485')).not.toBeInTheDocument()
+  await message('2 orders left out')
+  await press('Cancel')
+  await expect.element(page.getByRole('button', { name: 'Change status' })).not.toBeInTheDocument()
+})
+
 test('an order that has moved on while somebody cancels it is not cancelled before he knows', async () => {
   const { platform } = await visit('/dashboard/orders')
   const { order, path } = findOrder(platform, 'ORD-10482')

@@ -65,7 +65,7 @@ function BulkDelete<Row>({ table: { labels, selection, props }, onDelete }: Bulk
         {labels.delete}
       </Button>
       <ConfirmDialog
-        open={isAsking}
+        open={isAsking && selection.rows.length > 0}
         onOpenChange={(open) => selection.isBusy || setAsking(open)}
         title={labels.deleteTitle(selection.rows.length)}
         description={[props.deleteWarning?.(selection.rows.map(({ row }) => row)), labels.deleteDescription]

@@ -21,8 +21,9 @@ export function DataTable<Row>(props: DataTableProps<Row>) {
   const list = useBeginAtTop(table.pages.index, table.isLoading)
   return (
     <div ref={list} className="min-w-0 scroll-mt-2">
-      {hasSelection && (
-        <div ref={bar} className="sticky top-0 z-20 pb-2">
+      {/* What was opened from it stays open though a colleague has moved the selected rows out of this list. */}
+      {table.selection.keys.size > 0 && (
+        <div ref={bar} hidden={!hasSelection} className="sticky top-0 z-20 pb-2">
           <BulkBar table={table} />
         </div>
       )}

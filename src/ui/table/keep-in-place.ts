@@ -23,6 +23,7 @@ export function useKeepInPlace(isThere: boolean) {
     const scrolled = scroller.scrollTop - before
     element.style.marginTop = `${-Math.min(height - scrolled, room)}px`
     return () => {
+      element.style.marginTop = ''
       scroller.scrollTop -= scrolled
     }
   }, [isThere])

@@ -17,7 +17,10 @@ const MEMBERS = [
 ] as const
 
 /** What decides about an order whether its user would still do the same with it. */
-export type Standing = Pick<OrderRow, (typeof MEMBERS)[number]>
+export type Standing = Pick<OrderRow, (typeof MEMBERS)[number]> & {
+  /** It could not be read anew, so that nobody knows. */
+  isUnread?: boolean
+}
 
 export const standingOf = (order: Standing) =>
   Object.fromEntries(MEMBERS.map((name) => [name, order[name]])) as unknown as Standing
@@ -25,6 +28,7 @@ export const standingOf = (order: Standing) =>
 /** What has become of an order since somebody saw it, as in "status is Completed"; none where it stands as it did. */
 export function newsOf(seen: Standing, now?: Standing) {
   if (!now || now.archived_at) return 'deleted'
+  if (now.isUnread) return 'could not be read'
   const facts = [seen, now].map((order) => [
     `status is ${titleize(order.status)}`,
     `fulfillment is ${fulfillmentStatusLabel(order.fulfillment_status, order.fulfillment_type)}`,
@@ -42,7 +46,7 @@ const ENDS: OrderStatus[] = ['cancelled', 'refunded']
  */
 export function obstacleTo(target: OrderStatus, seen: Standing, now?: Standing) {
   const news = newsOf(seen, now)
-  if (!now || now.archived_at || (news && ENDS.includes(target))) return news
+  if (!now || now.archived_at || now.isUnread || (news && ENDS.includes(target))) return news
   const isBack = now.status !== seen.status && ORDER_STATUSES.indexOf(target) < ORDER_STATUSES.indexOf(now.status)
   const isOver = now.status === target && ENDS.includes(target)
   const isRefused = !nextOrderStatuses(now.status).includes(target)

@@ -4,6 +4,7 @@ import type { Location } from '@/data/delivery/locations'
 import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange, WALLET } from '@/data/query'
 import { ApiError, get, patch, post, put, remove } from '@/lib/api'
+import { retryRead } from '@/lib/query-client'
 import { customerFigures } from './order-figures'
 import { withoutSign } from './order-number'
 import type { FulfillmentStatus, FulfillmentType, OrderSource, OrderStatus, PaymentStatus } from './order-status'
@@ -241,13 +242,24 @@ const unlessGone = (error: unknown) => {
   throw error
 }
 
-/** Orders as they are by now, whatever the page shows, without those that are gone. It reads when it is asked to. */
+/**
+ * Orders as they are by now, whatever the page shows, without those that are gone. It reads when it is asked to. One that
+ * can't be read holds up no other: `unread` names it.
+ */
 export const useLatestOrders = (ids: number[]) =>
   useQuery({
     queryKey: ['orders', 'latest', ids.join(',')],
-    queryFn: async () => {
+    queryFn: async ({ client, queryKey }) => {
       const read = ids.map((id) => getOrderDetail(id).then(({ data, meta }) => ({ ...data, ...meta }), unlessGone))
-      return (await Promise.all(read)).flat()
+      const answers = await Promise.allSettled(read)
+      const failures = answers.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason] : []))
+      const tries = client.getQueryState(queryKey)?.fetchFailureCount ?? 0
+      const mayPass = failures.find((reason) => retryRead(tries, reason))
+      if (mayPass || (failures.length > 0 && failures.length === ids.length)) throw mayPass ?? failures[0]
+      return {
+        orders: answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : [])),
+        unread: ids.filter((_, index) => answers[index].status === 'rejected'),
+      }
     },
     enabled: false,
     gcTime: 0,

@@ -16,7 +16,11 @@ export function useLatestStandings(open: boolean, orders: OrderRow[]) {
   const stored = useLatestOrders(seen.map(({ id }) => id))
   const refetch = async () => {
     const { data, isSuccess, error } = await stored.refetch()
-    const now = data?.map(standingOf)
+    const unread = seen.filter(({ id }) => data?.unread.includes(id))
+    const now = data && [
+      ...data.orders.map(standingOf),
+      ...unread.map((order) => ({ ...standingOf(order), isUnread: true })),
+    ]
     // The page behind the question is out of date, too.
     if (now && sortOut(seen, now, newsOf).left.length > 0) void reload(cache, SALES)
     return { data: now, isSuccess, error }

@@ -76,7 +76,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
     )
   const start = () =>
     check(async (row) => {
-      const now = (await latest.refetch()).data?.[0]
+      const now = (await latest.refetch()).data?.orders[0]
       if (now && isPaidTwice(now) && !isPaidTwice(order)) {
         // Now the page says so, too.
         void reload(cache, SALES)

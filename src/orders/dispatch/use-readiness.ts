@@ -9,23 +9,26 @@ import { readyIds } from './readiness'
 
 export type Readiness = ReturnType<typeof useReadiness>
 
-/** Orders of which a payment awaits verification; none where payments could not be read. */
-type Paid = ReadonlySet<number> | undefined
+/** What speaks against sending an order because of its payments; none where no payments could be read. */
+type Notes = ReadonlyMap<number, string> | undefined
 
 const WAITS = 'A payment awaits verification. The courier would collect it again.'
+const UNREAD = 'Its payments could not be read.'
 
 /** Which orders of a batch can go, and which of them shall. */
 export function useReadiness(orderIds: number[], onFailed: () => void) {
   const preflight = usePreflightDispatch()
   const orders = useLatestOrders(orderIds)
-  const [{ rows, paid }, setChecked] = useState<{ rows?: DispatchPreflightRow[]; paid?: Paid }>({})
+  const [{ rows, notes }, setChecked] = useState<{ rows?: DispatchPreflightRow[]; notes?: Notes }>({})
   const [selected, select] = useState<ReadonlySet<number>>(new Set())
   const [isChecking, setChecking] = useState(false)
 
   /** Whoever packs may not see what waits for approval, but does see the orders, unless his role says otherwise. */
-  const readPaid = async () => {
+  const readNotes = async (): Promise<{ notes: Notes; error: unknown }> => {
     const { data, isSuccess, error } = await orders.refetch()
-    return { paid: isSuccess ? new Set(data.filter(isPaidTwice).map(({ id }) => id)) : undefined, error }
+    if (!isSuccess) return { notes: undefined, error }
+    const waiting = data.orders.filter(isPaidTwice).map(({ id }) => [id, WAITS] as const)
+    return { notes: new Map([...waiting, ...data.unread.map((id) => [id, UNREAD] as const)]), error }
   }
   /** Nothing can be sent while the orders are looked at. */
   const look = async (work: () => Promise<void>) => {
@@ -36,10 +39,10 @@ export function useReadiness(orderIds: number[], onFailed: () => void) {
   const check = () =>
     look(async () => {
       try {
-        const [{ data }, { paid }] = await Promise.all([preflight.mutateAsync(orderIds), readPaid()])
-        setChecked({ rows: data, paid })
+        const [{ data }, { notes }] = await Promise.all([preflight.mutateAsync(orderIds), readNotes()])
+        setChecked({ rows: data, notes })
         // Whoever ticks the others has read what stands beside them.
-        select(new Set([...readyIds(data)].filter((id) => !paid?.has(id))))
+        select(new Set([...readyIds(data)].filter((id) => !notes?.has(id))))
       } catch {
         // What was checked before stays in sight.
         rows || onFailed()
@@ -51,23 +54,28 @@ export function useReadiness(orderIds: number[], onFailed: () => void) {
   /** Hands on what was chosen, without the orders for which somebody has paid since they were checked. */
   const send = (go: (ids: number[]) => void) =>
     look(async () => {
-      const { paid: now, error } = await readPaid()
+      const { notes: now, error } = await readNotes()
       if (!now && !isRefused(error)) {
         return tellFailure(error, 'Not sent yet: what was paid meanwhile could not be read. Try again.')
       }
-      const isLeft = (id: number) => Boolean(now?.has(id) && !paid?.has(id))
-      const ids = [...selected].filter((id) => !isLeft(id))
-      setChecked({ rows, paid: now })
+      const newsOf = (id: number) => (now?.get(id) === notes?.get(id) ? undefined : now?.get(id))
+      const ids = [...selected].filter((id) => !newsOf(id))
+      setChecked({ rows, notes: now })
       select(new Set(ids))
-      const left = rows?.filter((row) => selected.has(row.order_id) && isLeft(row.order_id)) ?? []
-      tellLeftOut(left.map((row) => ({ number: row.order_number, why: WAITS })))
+      const chosen = rows?.filter((row) => selected.has(row.order_id)) ?? []
+      tellLeftOut(
+        chosen.flatMap(({ order_id, order_number }) => {
+          const why = newsOf(order_id)
+          return why ? [{ number: order_number, why }] : []
+        }),
+      )
       if (ids.length > 0) go(ids)
     })
 
   return {
     rows,
     /** What is wrong with the payments of an order. */
-    paymentNote: (id: number) => (paid ? (paid.has(id) ? WAITS : undefined) : 'Its payments could not be read.'),
+    paymentNote: (id: number) => (notes ? notes.get(id) : UNREAD),
     selected,
     select,
     check,

@@ -157,6 +157,18 @@ test('what a colleague moves on meanwhile is left out by name, before and after 
   expect([done, sent, open].map(({ order }) => order.status)).toEqual(['completed', 'processing', 'cancelled'])
 })
 
+test('an order that can’t be read holds up no other of its selection', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const [unread, other] = ['ORD-10486', 'ORD-10485'].map((number) => findOrder(platform, number))
+  for (const index of [0, 1]) await page.getByRole('checkbox', { name: 'Select row' }).nth(index).click()
+  platform.switches.fail({ on: `GET ${unread.path}`, status: 429, times: 2 })
+  await press('Change status')
+  await message('#ORD-10486: could not be read.')
+  await press('Update 1 order(s)')
+  await message('1 order(s) marked Processing')
+  expect(sentChanges(platform).map(({ call }) => call)).toEqual([`PUT ${other.path}`])
+})
+
 test('a question about a selection stays open though all of it has left the list meanwhile', async () => {
   const { platform } = await visit('/dashboard/orders?status=pending')
   const chosen = ['ORD-10486', 'ORD-10485'].map((number) => findOrder(platform, number))

@@ -114,7 +114,7 @@ async function ask(address: string, request: RequestInit, patience: number, call
       async (signal, heard) => {
         const response = await fetch(address, { ...request, signal })
         heard()
-        hearTime(response.headers.get('Date'))
+        hearTime(response.headers)
         let text = ''
         for await (const piece of textOf(response, heard)) text += piece
         return { ok: response.ok, status: response.status, text }

@@ -4,9 +4,14 @@ const CLOSE = 120_000
 /** By how many milliseconds this device's clock is behind the platform's. */
 let behind = 0
 
+/** The browser or a proxy may have kept the answer: its `Date` is from then. */
+const mayBeKept = (headers: Headers) =>
+  headers.has('Age') || headers.has('Last-Modified') || /max-?age=[1-9]/.test(headers.get('Cache-Control') ?? '')
+
 /** Takes the time from an answer's `Date`, which another origin may hide. */
-export function hearTime(date: string | null) {
-  const difference = Date.parse(date ?? '') - Date.now()
+export function hearTime(headers: Headers) {
+  if (mayBeKept(headers)) return
+  const difference = Date.parse(headers.get('Date') ?? '') - Date.now()
   if (!Number.isNaN(difference)) behind = Math.abs(difference) < CLOSE ? 0 : difference
 }
 

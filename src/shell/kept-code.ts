@@ -31,8 +31,9 @@ async function fetchCode() {
 }
 
 function savesData() {
-  const { connection } = navigator as Navigator & { connection?: { saveData: boolean; effectiveType: string } }
-  return connection !== undefined && (connection.saveData || connection.effectiveType.endsWith('2g'))
+  const { connection } = navigator as Navigator & { connection?: { saveData: boolean; type?: string } }
+  // All of it is a megabyte, which costs money on a phone's own line.
+  return connection !== undefined && (connection.saveData || connection.type === 'cellular')
 }
 
 /**

@@ -4,7 +4,7 @@ import { EMPTY_DOCUMENT, type SectionSettings, type StorefrontSection } from '@/
 import { CATEGORIES_PER_ROW, sectionType, showKey } from '@/data/storefront/section-types'
 import type { ShopGroup } from '@/data/storefront/shop-catalogue'
 import type { ThemeSettings } from '@/data/storefront/theme-settings'
-import { isWebAddress } from '@/data/storefront/themes'
+import { isWebAddress } from '@/lib/read-url'
 import { shownFields } from '@/storefront/sections/shown-fields'
 import { FormattedText } from './formatted-text'
 import { GoodsShelf } from './goods-shelf'

@@ -1,5 +1,5 @@
 import { DEFAULT_WORDING, labelOf, SOCIAL_PLATFORMS } from '@/data/storefront/theme-vocabularies'
-import { isWebAddress } from '@/data/storefront/themes'
+import { isWebAddress } from '@/lib/read-url'
 import { cssUrl, faded } from './look'
 import { MenuLinks } from './menu-links'
 import { Logo } from './shop-header'

@@ -1,6 +1,7 @@
 import * as z from 'zod/mini'
 import { type Brand, useBrands, useSaveBrand } from '@/data/catalogue/brands'
 import { type MediaRef, pictureChange } from '@/data/catalogue/media'
+import { isWebAddress } from '@/lib/read-url'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
@@ -12,7 +13,6 @@ import { ImageUpload } from '@/ui/input/image-upload'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { slugify } from '@/ui/slug'
-import { isWebAddress } from './web-address'
 
 interface BrandFormProps extends OverlayProps {
   /** Absent for a new one. */

@@ -1,11 +1,11 @@
 import { Award, CircleCheck, Star } from 'lucide-react'
 import { featuredColumn, pictureCell, productsColumn } from '@/catalogue/record-columns'
 import { useBrands, useDeleteBrand, useToggleBrand } from '@/data/catalogue/brands'
+import { isWebAddress } from '@/lib/read-url'
 import { DetailRow } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Absent } from '@/ui/table/column-kinds'
 import { RecordList } from '@/ui/table/record-list'
-import { isWebAddress } from './web-address'
 
 const loadForm = () => import('./brand-form')
 

@@ -5,6 +5,7 @@ import { answerOrLook, failedOrLost } from '@/data/lost-answer'
 import { type List, useChange } from '@/data/query'
 import type { Unpromised } from '@/data/unpromised'
 import { ApiError, get, post, put, remove } from '@/lib/api'
+import { isWebAddress } from '@/lib/read-url'
 import { refuseScriptLinks } from './script-links'
 import { applyThemeChanges, type ThemeChanges } from './theme-changes'
 import { applyPreset, type ThemePreset } from './theme-presets'
@@ -55,8 +56,6 @@ const keepTheme = (
   answer: Unpromised<StoreTheme>,
   settings: ThemeSettings | undefined,
 ) => changeRow(cache, THEMES, isTheme, answer?.data ?? (settings ? { settings } : {}))
-
-export const isWebAddress = (url: string) => /^https?:\/\//i.test(url.trim())
 
 /** Slides without a picture and social links without an address are unfinished: customers don't get them. */
 export const publishedForm = (settings: ThemeSettings): ThemeSettings => ({

@@ -1,7 +1,7 @@
 import { Plus, Trash2 } from 'lucide-react'
 import type { SocialLink, ThemeSettings } from '@/data/storefront/theme-settings'
 import { labelOf, SOCIAL_PLATFORMS } from '@/data/storefront/theme-vocabularies'
-import { isWebAddress } from '@/data/storefront/themes'
+import { isWebAddress } from '@/lib/read-url'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
 import { OptionSelect } from '@/ui/picker/option-select'

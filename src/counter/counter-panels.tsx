@@ -1,4 +1,5 @@
 import type { SessionReport } from '@/data/counter/registers'
+import { useSettings } from '@/data/settings/settings'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import type { useOpenRecord } from '@/ui/overlay/open-record'
 import { orderSummaryLines } from './sale/order-summary'
@@ -29,6 +30,7 @@ interface CounterPanelsProps {
 export function CounterPanels({ counter, held, panels, onReport, onLinked }: CounterPanelsProps) {
   const { sale, change, customer, warehouse } = counter
   const link = panels.panel('link')
+  const settings = useSettings().data?.data
   return (
     <>
       <OnDemand
@@ -63,7 +65,7 @@ export function CounterPanels({ counter, held, panels, onReport, onLinked }: Cou
         {...link}
         defaultPhone={customer?.phone}
         defaultEmail={customer?.email}
-        summaryLines={link.open ? orderSummaryLines(sale, counter.figures.totals) : undefined}
+        summaryLines={link.open ? orderSummaryLines(sale, counter.figures.totals, settings) : undefined}
         onGenerate={async (...wishes: Parameters<HeldCarts['generateOrderLink']>) => {
           const made = await held.generateOrderLink(...wishes)
           if (made) onLinked()

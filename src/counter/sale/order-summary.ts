@@ -1,10 +1,12 @@
+import type { StoreSettings } from '@/data/settings/settings-defaults'
+import { taxLabel } from '@/data/settings/tax-label'
 import { round2 } from '@/lib/money'
 import { formatExactCurrency } from '@/ui/format'
 import { amountRow, amountUnlessZero, minusRow, textRule, toTextLines } from '@/ui/share/text-rows'
 import type { Cart, CartTotals } from '../cart/figures'
 
 /** What a customer is going to order, as a text of 32 columns. */
-export const orderSummaryLines = ({ lines }: Pick<Cart, 'lines'>, totals: CartTotals) =>
+export const orderSummaryLines = ({ lines }: Pick<Cart, 'lines'>, totals: CartTotals, settings?: StoreSettings) =>
   toTextLines([
     'ORDER SUMMARY',
     textRule,
@@ -16,7 +18,7 @@ export const orderSummaryLines = ({ lines }: Pick<Cart, 'lines'>, totals: CartTo
     textRule,
     amountRow('Subtotal', totals.subtotal),
     minusRow('Discount', totals.discount),
-    amountUnlessZero('Tax / VAT', totals.tax),
+    amountUnlessZero(taxLabel(totals, settings, 'Tax / VAT'), totals.tax),
     amountUnlessZero('Shipping', totals.shipping),
     amountRow('Total', totals.total),
   ])

@@ -1,3 +1,4 @@
+import { type Amount, toNumber } from '@/lib/money'
 import type { Order, OrderRow } from './orders'
 
 type Figured = Pick<OrderRow, 'status' | 'paid' | 'due'>
@@ -11,10 +12,10 @@ export const customerFigures = (orders: Figured[]) => ({
     .reduce((sum, order) => sum + Number(order.due ?? 0), 0),
 })
 
-const cents = (money: string) => Math.round(Number(money) * 100)
+const cents = (money: Amount) => Math.round(toNumber(money) * 100)
 
 /** Whether the prices hold the tax already, so that it is named beside the total but not added to it. */
-export const isTaxIncluded = (order: Pick<OrderRow, 'subtotal' | 'discount' | 'shipping' | 'total'>) =>
+export const isTaxIncluded = (order: Record<'subtotal' | 'discount' | 'shipping' | 'total', Amount>) =>
   cents(order.subtotal) - cents(order.discount) + cents(order.shipping) === cents(order.total)
 
 /** The payments that `paid` counts. Others wait until somebody has verified them. */
@@ -27,18 +28,18 @@ export const unverifiedOf = ({ payments }: Pick<Order, 'payments'>) =>
 
 /** What nobody has paid yet: less than is due while payments wait to be verified. */
 export const unpaidOf = ({ due, payments }: Pick<Order, 'due' | 'payments'>) =>
-  Math.max(0, cents(due ?? '0') - cents(String(unverifiedOf({ payments })))) / 100
+  Math.max(0, cents(due) - cents(unverifiedOf({ payments }))) / 100
 
 /** What a buyer has paid to the shop beyond what his order is worth by now. */
 export function overpaidOf(order: Pick<Order, 'status' | 'archived_at' | 'total' | 'returned' | 'paid'>) {
   if (order.status === 'refunded' || order.archived_at) return 0
-  const worth = order.status === 'cancelled' ? 0 : cents(order.total) - cents(order.returned ?? '0')
-  return Math.max(0, cents(order.paid ?? '0') - worth) / 100
+  const worth = order.status === 'cancelled' ? 0 : cents(order.total) - cents(order.returned)
+  return Math.max(0, cents(order.paid) - worth) / 100
 }
 
 /** What a buyer gets back, from the shop or from what its courier still holds. */
 export const creditOf = (order: Parameters<typeof overpaidOf>[0] & Pick<Order, 'overcollected'>) =>
-  (cents(String(overpaidOf(order))) + cents(order.overcollected ?? '0')) / 100
+  (cents(overpaidOf(order)) + cents(order.overcollected)) / 100
 
 /** What is collected at the door: nothing for what was sold on credit, which is paid later. */
 export const cashAtDoor = ({ due, due_date }: Pick<Order, 'due' | 'due_date'>) => (due_date ? '0.00' : due)

@@ -1,5 +1,6 @@
 import { Eye, Pencil, SquareArrowOutUpRight, Star, Trash2 } from 'lucide-react'
 import { useDeleteWarehouse, useSetDefaultWarehouse, type Warehouse } from '@/data/inventory/warehouses'
+import { useCan } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
@@ -28,6 +29,9 @@ export function WarehouseActions({ warehouse, onDeleted, showView = true }: Ware
   const { show, close, panel } = useOpenRecord<Warehouse, 'view' | 'edit' | 'default' | 'delete'>()
   const makeDefault = useSetDefaultWarehouse()
   const remove = useDeleteWarehouse()
+  const can = useCan()
+  const mayDefault = !is_default && can('inventory.warehouses.update')
+  const mayDelete = can('inventory.warehouses.delete')
   return (
     <>
       <RowActions>
@@ -35,30 +39,34 @@ export function WarehouseActions({ warehouse, onDeleted, showView = true }: Ware
         <Can ability="inventory.warehouses.update">
           <RowAction icon={Pencil} label="Edit warehouse" name={name} onPress={() => show('edit')} />
         </Can>
-        <MoreActions name={name}>
-          {showView && (
-            <>
+        {(showView || mayDefault || mayDelete) && (
+          <MoreActions name={name}>
+            {showView && (
               <DropdownMenuItem onClick={() => navigate(warehouseAddress(id))}>
                 <SquareArrowOutUpRight aria-hidden />
                 Full details
               </DropdownMenuItem>
-              <DropdownMenuSeparator />
-            </>
-          )}
-          {!is_default && (
-            <>
-              <DropdownMenuItem onClick={() => show('default')}>
-                <Star aria-hidden />
-                Set as default
-              </DropdownMenuItem>
-              <DropdownMenuSeparator />
-            </>
-          )}
-          <DropdownMenuItem variant="destructive" onClick={() => show('delete')}>
-            <Trash2 aria-hidden />
-            Delete
-          </DropdownMenuItem>
-        </MoreActions>
+            )}
+            {mayDefault && (
+              <>
+                {showView && <DropdownMenuSeparator />}
+                <DropdownMenuItem onClick={() => show('default')}>
+                  <Star aria-hidden />
+                  Set as default
+                </DropdownMenuItem>
+              </>
+            )}
+            {mayDelete && (
+              <>
+                {(showView || mayDefault) && <DropdownMenuSeparator />}
+                <DropdownMenuItem variant="destructive" onClick={() => show('delete')}>
+                  <Trash2 aria-hidden />
+                  Delete
+                </DropdownMenuItem>
+              </>
+            )}
+          </MoreActions>
+        )}
       </RowActions>
       <OnDemand load={loadForm} {...panel('edit')} warehouse={warehouse} />
       <DetailSheet {...panel('view')} title={name}>

@@ -35,3 +35,11 @@ test.each(['?id=99', '?id=x', ''])('the address "%s" names no warehouse', async 
   await visit(`${LIST}/detail${query}`)
   await expect.element(page.getByText('Warehouse not found')).toBeVisible()
 })
+
+test('who may only look at warehouses is offered nothing that would be refused', async () => {
+  await visit(LIST, { as: 'shirin.demo' })
+  await page.getByRole('button', { name: 'More actions for Mirpur depot' }).click()
+  const items = page.getByRole('menuitem')
+  await expect.element(items.first()).toBeVisible()
+  expect(items.elements().map((item) => item.textContent)).toEqual(['Full details'])
+})

@@ -1,6 +1,6 @@
 import type { Consignment } from '@/data/delivery/consignments'
 import { type Order, useOrder } from '@/data/orders/orders'
-import { joinKnown } from '@/data/orders/recipient'
+import { deliveryAddress, hasRecipient, joinKnown, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { Badge } from '@/ui/base/badge'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -38,43 +38,47 @@ export function ShipmentAddressCard({ consignment }: { consignment: Consignment 
 
 const NotResolved = () => <span className="text-muted-text">Not resolved</span>
 
-const Address = ({ order, area }: { order: Order; area: Consignment['resolved_courier_location'] }) => (
-  <>
-    <Facts>
-      <Fact label="Recipient">
-        {order.recipient_name || '—'}
-        {order.recipient_phone && (
-          <>
-            {' · '}
-            <span className="whitespace-nowrap">{formatPhone(order.recipient_phone)}</span>
-          </>
-        )}
-      </Fact>
-      <Fact label="Address">{joinKnown([order.shipping_line1, order.shipping_line2])}</Fact>
-      <Fact label="City / Area">{joinKnown([order.shipping_city, order.shipping_area], ' / ')}</Fact>
-      <Fact label="District">{order.shipping_district}</Fact>
-      <Fact label="Postal code">{order.shipping_postal_code}</Fact>
-    </Facts>
-    <Facts>
-      <Fact label="Mapped location">
-        {order.location?.path ?? (
-          <>
-            {order.shipping_address_needs_review && <Badge variant="destructive">Needs review</Badge>} <NotResolved />
-          </>
-        )}
-      </Fact>
-      <Fact label="Courier area">
-        {area ? (
-          <>
-            {area.path}{' '}
-            <Badge variant="outline" className="capitalize">
-              {area.source}
-            </Badge>
-          </>
-        ) : (
-          <NotResolved />
-        )}
-      </Fact>
-    </Facts>
-  </>
-)
+function Address({ order, area }: { order: Order; area: Consignment['resolved_courier_location'] }) {
+  const { line1, line2, area: quarter, city, district, postal_code } = deliveryAddress(order)
+  const phone = recipientPhone(order)
+  return (
+    <>
+      <Facts>
+        <Fact label="Recipient">
+          {hasRecipient(order) ? recipientName(order) : '—'}
+          {phone && (
+            <>
+              {' · '}
+              <span className="whitespace-nowrap">{formatPhone(phone)}</span>
+            </>
+          )}
+        </Fact>
+        <Fact label="Address">{joinKnown([line1, line2])}</Fact>
+        <Fact label="City / Area">{joinKnown([city, quarter], ' / ')}</Fact>
+        <Fact label="District">{district}</Fact>
+        <Fact label="Postal code">{postal_code}</Fact>
+      </Facts>
+      <Facts>
+        <Fact label="Mapped location">
+          {order.location?.path ?? (
+            <>
+              {order.shipping_address_needs_review && <Badge variant="destructive">Needs review</Badge>} <NotResolved />
+            </>
+          )}
+        </Fact>
+        <Fact label="Courier area">
+          {area ? (
+            <>
+              {area.path}{' '}
+              <Badge variant="outline" className="capitalize">
+                {area.source}
+              </Badge>
+            </>
+          ) : (
+            <NotResolved />
+          )}
+        </Fact>
+      </Facts>
+    </>
+  )
+}

@@ -129,3 +129,16 @@ test('a status is found by its words, and what came back is not deleted without 
   await expect.element(question).toHaveTextContent(/came back and (is|are) not received.*This action cannot be undone/)
   expect(parcel.is_archived).toBe(false)
 })
+
+test('a parcel that went to the saved address of its customer says so', async () => {
+  const { platform } = await visit('/dashboard/shipments', {
+    before: (platform) => {
+      const { parcel } = findParcel(platform, 'in_transit')
+      const nowhere = { shipping_line1: null, shipping_area: null, shipping_city: null, shipping_district: null }
+      const nobody = { recipient_name: null, recipient_phone: null, shipping_postal_code: null }
+      Object.assign(orders(shopOf(platform)).find(parcel.order_id), { customer_id: 6, ...nowhere, ...nobody })
+    },
+  })
+  await findParcel(platform, 'in_transit').row.getByRole('button', { name: 'View shipment' }).click()
+  await expect.element(dialog).toHaveTextContent(/Sharmin Akter · 01534-887764.*45 CDA Avenue/)
+})

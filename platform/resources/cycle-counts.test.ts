@@ -52,3 +52,22 @@ test.each(POINTS)(
     expect(rows).toMatchObject([{ available: lying }])
   },
 )
+
+test('what a count missed comes back at the cost at which it went, and only what was never there before is a gain', async () => {
+  const { send } = platformClient({ store: 2 })
+  const product = { name: 'Rope', price: 90, cost_price: 60, current_stock: 10 }
+  const { data: rope } = await send('POST /v1/catalog/products', product)
+  const [{ id: warehouse_id }] = (await send('GET /v1/inventory/warehouses')).data
+  const profitAfter = async (counted_qty: number) => {
+    const { data: count } = await send('POST /v1/inventory/cycle-counts', { warehouse_id })
+    const items = [{ id: count.items[0].id, counted_qty }]
+    await send(`POST /v1/inventory/cycle-counts/${count.id}/counts`, { items })
+    await send(`POST /v1/inventory/cycle-counts/${count.id}/complete`)
+    return Number((await send('GET /v1/accounting/cashbook')).data.cards.today_profit)
+  }
+  expect(await profitAfter(7)).toBe(-180)
+  await send(`PUT /v1/catalog/products/${rope.id}`, { cost_price: 80 })
+  expect(await profitAfter(6)).toBe(-260)
+  expect(await profitAfter(8)).toBe(-120)
+  expect(await profitAfter(11)).toBe(80)
+})

@@ -6,10 +6,19 @@ import { paged, within } from '../core/query'
 import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
-import { COUNTED, shelves } from '../engines/inventory/shelves'
+import { COUNTED, isCounted, shelves } from '../engines/inventory/shelves'
 import { moveStock } from '../engines/inventory/stock'
 import { settings } from '../records/settings'
-import { isAt, namesOf, products, type StockKey, stockRows, warehouseName, warehouses } from '../records/stock'
+import {
+  isAt,
+  movements,
+  namesOf,
+  products,
+  type StockKey,
+  stockRows,
+  warehouseName,
+  warehouses,
+} from '../records/stock'
 
 interface CountedLine extends StockKey {
   id: number
@@ -106,27 +115,54 @@ function tellOthers(shop: Shop, count: CountRecord, line: CountedLine) {
   }
 }
 
+interface Difference {
+  quantity: number
+  /** Of one unit; what the product costs now, unless told. */
+  cost?: string
+  isBooked?: boolean
+}
+
+/** What earlier counts found missing, the latest first, comes back as it went, whatever the product costs by now. */
+function foundAgain(shop: Shop, line: CountedLine, quantity: number, isBooked: boolean): Difference[] {
+  const missing: Difference[] = []
+  const take = (wanted: number): Difference[] => {
+    if (wanted === 0) return []
+    const last = missing.pop()
+    if (!last) return [{ quantity: wanted, isBooked }]
+    const units = Math.min(wanted, last.quantity)
+    if (last.quantity > units) missing.push({ ...last, quantity: last.quantity - units })
+    return [{ ...last, quantity: units }, ...take(wanted - units)]
+  }
+  for (const { quantity, cost, is_booked } of movements(shop).where((one) => isCounted(one) && isAt(one, line))) {
+    if (quantity < 0) missing.push({ quantity: -quantity, cost, isBooked: is_booked })
+    else take(quantity)
+  }
+  return take(quantity)
+}
+
 /** Books what was counted by its difference, so that what was sold before and after it stays right. */
 function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
   checkOpen(count)
+  const isBooked = settings(shop).auto_sync_accounting
   for (const line of count.items) {
     const { product_id, product_variant_id, warehouse_id, counted_at } = line
     const quantity = varianceOf(line)
     if (counted_at !== null) tellOthers(shop, count, line)
     if (!quantity) continue
-    moveStock(shop, {
-      product_id,
-      product_variant_id,
-      warehouse_id,
-      type: 'adjustment',
-      quantity,
-      reason: COUNTED,
-      reference: referenceOf(count),
-      isRecorded: true,
-      isBooked: settings(shop).auto_sync_accounting,
-      allowNegative: true,
-      at,
-    })
+    for (const part of quantity > 0 ? foundAgain(shop, line, quantity, isBooked) : [{ quantity, isBooked }]) {
+      moveStock(shop, {
+        product_id,
+        product_variant_id,
+        warehouse_id,
+        type: 'adjustment',
+        reason: COUNTED,
+        reference: referenceOf(count),
+        isRecorded: true,
+        allowNegative: true,
+        at,
+        ...part,
+      })
+    }
   }
   Object.assign(count, { status: 'completed', completed_at: at })
 }

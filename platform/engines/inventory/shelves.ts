@@ -7,7 +7,7 @@ import { findStock, type Movement, movements, type StockKey } from '../../record
 export const COUNTED = 'Cycle count'
 
 /** Booked by a count, not by somebody who typed the same reason. */
-const isCounted = ({ reason, reference }: Movement) => reason === COUNTED && reference !== null
+export const isCounted = ({ reason, reference }: Movement) => reason === COUNTED && reference !== null
 
 const placeOf = (at: Omit<StockKey, 'warehouse_id'> & { warehouse_id: number | null }) =>
   `${at.product_id}/${at.product_variant_id}/${at.warehouse_id}`
